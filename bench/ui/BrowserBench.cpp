@@ -86,7 +86,7 @@ static void showAll()
     const AssetPtr<NContainerAsset> all(new NContainerAsset);
     all->initialize({}, QList<DbID>{{catalog, 1}}, true);
     all->reinitialized();
-    Desk::the().browser.setContainer(all);
+    Desk::instance().browser.setContainer(all);
 }
 
 static double slowest(ThumbView &view, int times, const std::function<void(int)> &act)
@@ -132,7 +132,7 @@ static void browse(benchmark::State &state)
         state.counters["2 new: screen full"] = waitFor(*view, last, timer);
         state.counters["3 longest turn meanwhile"] = turnsUntil(isImported).first;
 
-        Desk::the().browser.setContainer(nullptr);
+        Desk::instance().browser.setContainer(nullptr);
         view = std::make_unique<ThumbView>();
         view->setThumbSize(160);
         view->resize(1300, 900);
@@ -157,8 +157,8 @@ static void browse(benchmark::State &state)
                     qFatal("%s", sql);
             query.commit();
         }
-        Desk::the().browser.setContainer(nullptr);
-        ThumbFilter &browser = Desk::the().browser;
+        Desk::instance().browser.setContainer(nullptr);
+        ThumbFilter &browser = Desk::instance().browser;
         QElapsedTimer quiet;
         QObject::connect(&browser, &ThumbFilter::containerChanged, view.get(), [&] { quiet.start(); });
         timer.restart();
@@ -197,7 +197,7 @@ static void browse(benchmark::State &state)
         state.counters["c scrolled during an import, at most"] = longest;
         state.counters["d in 99 of 100 frames"] = most;
     }
-    Desk::the().browser.setContainer(nullptr);
+    Desk::instance().browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();
 }

@@ -16,7 +16,7 @@ static void endOpenCL()
     if (!globals)
         return;
     globals->settings.setValue(CLSettings::enabled, false);
-    UserPrompt::the().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occurred with your OpenCL device.  OpenCL has been disabled.  "
+    UserPrompt::instance().warn(QObject::tr("OpenCL Failure"), QObject::tr("A problem has occurred with your OpenCL device.  OpenCL has been disabled.  "
                                                                       "The program will now restart."));
     if (!globals->isToldToEnd)
         globals->restartZoltri();
@@ -47,7 +47,7 @@ void startOpenCL()
             if (globals)
                 globals->settings.remove(startingKey);
             if (!missing.isEmpty())
-                UserPrompt::the().warn(QObject::tr("OpenCL Initialization Failed"), missing);
+                UserPrompt::instance().warn(QObject::tr("OpenCL Initialization Failed"), missing);
         });
     });
 }

@@ -42,7 +42,7 @@ static void writeSettings()
 {
     const auto ask = [] {
         AssetHub::instance()->clear(); // news of the full or missing disk: this question says the same
-        return UserPrompt::the().tryAgain(
+        return UserPrompt::instance().tryAgain(
             QObject::tr("Changes Not Saved"),
             QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
             QObject::tr("Discard Changes"));

@@ -75,16 +75,16 @@ void DbManager::closeCatalog(DbIndex index)
 
 void DbManager::openCatalog(bool)
 {
-    const QString folder = UserPrompt::the().chooseFolder(tr("Open existing Catalog Folder"), startFolder());
+    const QString folder = UserPrompt::instance().chooseFolder(tr("Open existing Catalog Folder"), startFolder());
     if (folder.isEmpty())
         return;
     qDebug() << "Trying to open " << folder;
     openThenMount([this, folder] { return open(folder, true); }, [this, folder](DbIndex index) {
         if (index) {
-            UserPrompt::the().showStatus(tr("Opened Catalog: ") + folder);
+            UserPrompt::instance().showStatus(tr("Opened Catalog: ") + folder);
             rememberParent(folder);
         } else {
-            UserPrompt::the().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
+            UserPrompt::instance().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
             openCatalog(true);
         }
     });
@@ -92,7 +92,7 @@ void DbManager::openCatalog(bool)
 
 void DbManager::newCatalog(bool)
 {
-    const QString folder = UserPrompt::the().chooseFolder(tr("Create and Choose new Catalog Folder"), startFolder(), true);
+    const QString folder = UserPrompt::instance().chooseFolder(tr("Create and Choose new Catalog Folder"), startFolder(), true);
     if (folder.isEmpty())
         return;
     const QString name = QDir(folder).dirName();
@@ -102,21 +102,21 @@ void DbManager::newCatalog(bool)
         if (isNew)
             mkdirRecursive(folder);
         if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
-            UserPrompt::the().warn(title, tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
+            UserPrompt::instance().warn(title, tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
             return 0;
         }
         const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
         if (!index) {
             if (isNew)
                 QDir().rmdir(folder);
-            UserPrompt::the().warn(title, tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
+            UserPrompt::instance().warn(title, tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
         }
         return index;
     };
     openThenMount(create, [name, folder](DbIndex index) {
         if (!index)
             return;
-        UserPrompt::the().showStatus(tr("Created new catalog: ") + name);
+        UserPrompt::instance().showStatus(tr("Created new catalog: ") + name);
         rememberParent(folder);
     });
 }

@@ -14,7 +14,7 @@ public:
     virtual ~LaterRooms() = default;
 
     /// Null until it is set.
-    static LaterRooms *the() { return s_the; }
+    static LaterRooms *instance() { return s_the; }
     static void set(LaterRooms *rooms) { s_the = rooms; }
 
     /// The asset that runs an import job; null if nobody can.

@@ -79,7 +79,7 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
     }
     const QString question = QObject::tr("The catalog '%1' (%2) needs to be updated. The catalog will not be available until the update is "
                                          "performed. Update now?").arg(spec.localName, spec.folder);
-    if (!isCache && !UserPrompt::the().ask(QObject::tr("Catalog Update"), question)) {
+    if (!isCache && !UserPrompt::instance().ask(QObject::tr("Catalog Update"), question)) {
         WhyClosed::note(question, tr("needs an update"));
         return false;
     }
@@ -104,8 +104,8 @@ static bool editsWait(DbConnection &root, const DbSpec &spec)
 
 bool DbManager::purgeRemoved(const DbSpec &spec)
 {
-    UserPrompt::the().showStatus(QObject::tr("Scheduled cache cleaning"));
-    if (!LaterRooms::the() || editsWait(m_rootDb, spec) || !LaterRooms::the()->reduceCache(spec))
+    UserPrompt::instance().showStatus(QObject::tr("Scheduled cache cleaning"));
+    if (!LaterRooms::instance() || editsWait(m_rootDb, spec) || !LaterRooms::instance()->reduceCache(spec))
         return true;
     bool purged = true;
     BSqlQuery query(spec.index, true);

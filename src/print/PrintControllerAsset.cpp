@@ -160,5 +160,5 @@ void PrintControllerAsset::fail(PrintQueue *queue, const QList<PrintItem> &photo
     queue->giveBack(photos);
     queueChanged();
     qWarning().noquote() << "Print queue" << queue->name() << "pauses:" << problem;
-    UserPrompt::the().warn(tr("%1 was not printed").arg(queue->name()), problem);
+    UserPrompt::instance().warn(tr("%1 was not printed").arg(queue->name()), problem);
 }

@@ -157,16 +157,16 @@ private:
         UberWindow *const window = globals->mainWindow->organizeWindow();
         return window->photo()->mapTo(window, QPoint()).x();
     }
-    static QAction *action(int id) { return Desk::the().actions[id]; }
+    static QAction *action(int id) { return Desk::instance().actions[id]; }
     static ThumbView *thumbs() { return globals->mainWindow->organizeWindow()->thumbView(); }
     static QStringList names()
     {
         QStringList names;
-        for (const FilterEntry &entry : Desk::the().browser.list()->entries)
+        for (const FilterEntry &entry : Desk::instance().browser.list()->entries)
             names += QString::number(entry.id.id);
         return names;
     }
-    static const FilterEntry &photo(int place) { return Desk::the().browser.list()->entries.at(size_t(place)); }
+    static const FilterEntry &photo(int place) { return Desk::instance().browser.list()->entries.at(size_t(place)); }
     static void click(int place, Qt::KeyboardModifiers keys = {})
     {
         thumbs()->ensureVisible(photo(place).hid);
@@ -199,7 +199,7 @@ private:
                 send(QEvent::MouseMove, corners[i - 1] + (corners[i] - corners[i - 1]) * part / 4, Qt::NoButton, Qt::LeftButton);
         send(QEvent::MouseButtonRelease, corners.last(), Qt::LeftButton, {});
     }
-    static double exposure() { return Desk::the().photo.options().get(Options::exposureval); }
+    static double exposure() { return Desk::instance().photo.options().get(Options::exposureval); }
 
     std::unique_ptr<QTemporaryDir> m_home;
     std::unique_ptr<GlintmarkStyle::Style> m_style;
@@ -224,9 +224,9 @@ void WalkTest::fromTheFirstStartToTheNext()
 
     // Sorted, rated, filtered
     const QStringList before = names();
-    Desk::the().browser.setOrders(SortOrder::Descending);
+    Desk::instance().browser.setOrders(SortOrder::Descending);
     QTRY_COMPARE(names().first(), before.last());
-    Desk::the().browser.setOrders(SortOrder::Ascending);
+    Desk::instance().browser.setOrders(SortOrder::Ascending);
     QTRY_COMPARE(names(), before);
     click(2);
     QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
@@ -235,10 +235,10 @@ void WalkTest::fromTheFirstStartToTheNext()
     FilterSpec fourStars;
     fourStars.mask = 1u << 5;
     fourStars.includeSelected = false;
-    Desk::the().browser.setFilterSpec(fourStars);
+    Desk::instance().browser.setFilterSpec(fourStars);
     QTRY_COMPARE(names(), before.mid(2, 1));
     fourStars.mask = 1u << 6; // nobody has five
-    Desk::the().browser.setFilterSpec(fourStars);
+    Desk::instance().browser.setFilterSpec(fourStars);
     QTRY_VERIFY(hint->isVisible());
     emit hint->linkActivated("filter");
     QTRY_COMPARE(names(), before);
@@ -312,7 +312,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTRY_VERIFY(hot() && hot()->version()->dbId() == last);
     QTRY_VERIFY(thumbs()->viewport()->rect().intersects(thumbs()->cellOf(photo(edited).hid)));
     QTRY_VERIFY(exposure() > 0.4);
-    QCOMPARE(Desk::the().photo.options().getString("keywordlist"), "boat");
+    QCOMPARE(Desk::instance().photo.options().getString("keywordlist"), "boat");
     QCOMPARE(int(photo(2).rating), 4);
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
@@ -333,15 +333,15 @@ void WalkTest::whatIsDoneToAPhotoStays()
         const QSizeF size = shown().first()->imageItem()->boundingRect().size() * shown().first()->framing().zoom();
         return picture->rect().center() + QPoint(qRound((x - 0.5) * size.width()), qRound((y - 0.5) * size.height()));
     };
-    const auto takeUp = [](CursorModes::cursorModes tool) { Desk::the().cursor.setCursorMode(tool); };
+    const auto takeUp = [](CursorModes::cursorModes tool) { Desk::instance().cursor.setCursorMode(tool); };
     const auto clickAt = [&](double x, double y) {
         drag(picture, {at(x, y)});
         QTest::qWait(30); // the region follows once the event is over, its handles a little later
     };
     const auto addLayer = [](bool heals) {
-        const int count = CRegionManager::the().layerCount();
-        heals ? CRegionManager::the().addHealCloneLayer() : CRegionManager::the().addLayer();
-        QTRY_COMPARE(CRegionManager::the().layerCount(), count + 1);
+        const int count = CRegionManager::instance().layerCount();
+        heals ? CRegionManager::instance().addHealCloneLayer() : CRegionManager::instance().addLayer();
+        QTRY_COMPARE(CRegionManager::instance().layerCount(), count + 1);
     };
     const auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
     const std::pair<const char *, std::function<void()>> edits[] = {

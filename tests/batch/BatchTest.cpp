@@ -350,10 +350,10 @@ void BatchTest::importsFillQueues()
     BatchControllerAsset::instance()->resumeJobs();
     QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
     const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
-    AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
+    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
     QVERIFY(TestSupport::waitFor([&] { return waiting->completedCount() == 1; }));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
-    AfterImport::the()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
+    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }

@@ -13,7 +13,7 @@ public:
     ~UserFolder() override
     {
         stop();
-        if (&the() == this) // else the next one is there already
+        if (&instance() == this) // else the next one is there already
             set(nullptr);
     }
 

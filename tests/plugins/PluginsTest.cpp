@@ -59,7 +59,7 @@ private slots:
         PhotoCatalog::load(master->cameraReaderAsset());
         master->updateProperties();
         m_version = PhotoCatalog::addVersion(master);
-        Desk::the();
+        Desk::instance();
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(m_version->dbId()));
         PhotoCatalog::load(photo);
         Commander::the()->setHotness(photo);
@@ -109,14 +109,14 @@ private slots:
     void filtersALayerThroughItsMask()
     {
         const int paint = hub().optionIdForName("paint", m_group), before = brightness("Painter", {50, 50}), steps = Commander::the()->index();
-        CRegionManager::the().addLayer();
-        QTRY_COMPARE(CRegionManager::the().layerCount(), 2);
+        CRegionManager::instance().addLayer();
+        QTRY_COMPARE(CRegionManager::instance().layerCount(), 2);
         auto circle = std::make_shared<CircularSettingsRegion>();
         circle->id = circle->position = 0;
         circle->center = {50, 50};
         circle->setRadii(10, 12);
-        QVERIFY(CRegionManager::the().postRegionChange(CRegionManager::the().currentLayer(), circle, "Spot"));
-        QTRY_COMPARE(Desk::the().photo.layer()->regionsByID.size(), 1u);
+        QVERIFY(CRegionManager::instance().postRegionChange(CRegionManager::instance().currentLayer(), circle, "Spot"));
+        QTRY_COMPARE(Desk::instance().photo.layer()->regionsByID.size(), 1u);
         for (const int grey : {30000, 23456, 12345}) {
             QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, grey));
             hub().endSettingChange();
@@ -124,8 +124,8 @@ private slots:
         }
         QCOMPARE(brightness("Painter", {80, 50}), before);
 
-        CRegionManager::the().setCurrentLayer(CRegionManager::the().getLayer(0));
-        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::mainID);
+        CRegionManager::instance().setCurrentLayer(CRegionManager::instance().getLayer(0));
+        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
         QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 2000));
         hub().endSettingChange();
         QTRY_COMPARE(brightness("Painter", {80, 50}), 2000);

@@ -37,7 +37,7 @@ void ChoiceTest::choicesAreSteps()
         DirectoryView &folders = *toolBox.folderTree();
         Commander &commander = *Commander::the();
         const auto shown = [] {
-            const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
+            const AssetPtr<NContainerAsset> container = Desk::instance().browser.container();
             return container ? container->singleContainer() : DbID();
         };
         const auto choose = [&](const QString &folder) {
@@ -51,7 +51,7 @@ void ChoiceTest::choicesAreSteps()
             return isThere;
         };
         QTRY_VERIFY(tree.dbModel()->findID(year).isValid());
-        ViewModes &views = Desk::the().views;
+        ViewModes &views = Desk::instance().views;
         for (int i = 0; i < 2; ++i)
             views.setViewMode(ViewModes::ImageView);
         tree.setCurrentIndex(tree.dbModel()->findID(year));
@@ -118,7 +118,7 @@ void ChoiceTest::choicesAreSteps()
         QVERIFY(selection.selectedList().isEmpty());
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
-        Desk::the().browser.setContainer(nullptr);
+        Desk::instance().browser.setContainer(nullptr);
     }
     Desk::destroy();
     Commander::destroy();

@@ -77,7 +77,7 @@ void CurvesTest::theMouseShapesTheCurve()
     selection.beginChange();
     selection.setList({{{1, 1}, {}, photo->dbId(), SelectionRecord::Hot | SelectionRecord::Visible}});
     selection.endChange();
-    QTRY_VERIFY(Desk::the().photo.version());
+    QTRY_VERIFY(Desk::instance().photo.version());
     {
         QWidget form;
         auto *const curves = new CurvesWidget(&form);
@@ -135,14 +135,14 @@ void CurvesTest::theMouseShapesTheCurve()
         curves->buttonResetAll();
 
         // The layer that heals has no curves
-        CRegionManager::the().addHealCloneLayer();
-        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::healID);
+        CRegionManager::instance().addHealCloneLayer();
+        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::healID);
         const int steps = Commander::the()->count();
         send(QEvent::MouseButtonPress, {138, 138});
         send(QEvent::MouseButtonRelease, {138, 138});
         QCOMPARE(Commander::the()->count(), steps);
         Commander::the()->undo();
-        QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::mainID);
+        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
         curves->copyCurvesToClipboard();
         QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
 

@@ -29,7 +29,7 @@ private:
 
 void DeskTest::aToolLaidOverAnotherComesOff()
 {
-    CursorModes &cursor = Desk::the().cursor;
+    CursorModes &cursor = Desk::instance().cursor;
     QStringList told;
     connect(&cursor, &CursorModes::toolEnabled, this, [&](int tool, bool on) { told << QString::number(on ? tool : -tool); });
     connect(&cursor, &CursorModes::toolPanelToggled, this, [&] { told << "toggled"; });
@@ -55,7 +55,7 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
 {
     m_catalog->addPhoto("a.jpg");
     const DbID id = PhotoCatalog::addVersion(m_catalog->master("a.jpg"))->dbId();
-    const EditedPhoto &shown = Desk::the().photo;
+    const EditedPhoto &shown = Desk::instance().photo;
     QSignalSpy changed(&shown, &EditedPhoto::changed);
     Commander &commander = *Commander::the();
     SelectionList &selection = commander.selection();
@@ -88,7 +88,7 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
 void DeskTest::noTwoActionsShareAKey()
 {
     QWidget window;
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     actions.create(&window);
     QHash<QKeySequence, int> owners;
     for (int id = 0; id < ActionTable::count; ++id) {

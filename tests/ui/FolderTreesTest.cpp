@@ -223,12 +223,12 @@ void FolderTreesTest::bookmarksLast()
     file.close();
     const auto bookmarks = [] {
         QStringList texts;
-        for (const FolderQueue &folder : FolderShortcuts::the().folders())
+        for (const FolderQueue &folder : FolderShortcuts::instance().folders())
             texts += folder.path + '=' + folder.name + '=' + folder.key.toString(QKeySequence::PortableText);
         return texts;
     };
     QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=", "/d=/d="})); // the first one keeps the key
-    QVERIFY(FolderShortcuts::the().setKey("/c", QKeySequence("Ctrl+2")));
+    QVERIFY(FolderShortcuts::instance().setKey("/c", QKeySequence("Ctrl+2")));
     Desk::destroy(); // until the next run
     QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2", "/d=/d="}));
 }
@@ -244,7 +244,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     DirectoryView view;
     view.setDir(m_photos->file("old"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
-    FolderShortcuts::the().add({m_photos->file("old"), m_photos->file("old"), {}});
+    FolderShortcuts::instance().add({m_photos->file("old"), m_photos->file("old"), {}});
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     const auto wait = [&] { return TestSupport::waitFor([&] { return !commander.isBusy(); }); };
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
@@ -252,7 +252,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QCOMPARE(folder->folder(), m_photos->file("new"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     QCOMPARE(view.cleanDir(), m_photos->file("new"));
-    QCOMPARE(FolderShortcuts::the().folders().first().path, m_photos->file("new"));
+    QCOMPARE(FolderShortcuts::instance().folders().first().path, m_photos->file("new"));
     QVERIFY(choices.isEmpty()); // the browser shows the same photos
     QCOMPARE(CatalogFolders::ofDisk(m_photos->file("new"))->dbId(), shown);
     QCOMPARE(imported("new"), catalogued);

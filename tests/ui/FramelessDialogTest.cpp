@@ -197,7 +197,7 @@ private slots:
         const auto *const tools = window->findChild<SettingsWindow *>();
         QVERIFY(tools->isVisible());
         window->hideAllTools();
-        Desk::the().views.setViewMode(ViewModes::ImageView);
+        Desk::instance().views.setViewMode(ViewModes::ImageView);
         QVERIFY(!tools->isVisible());
         window->hideAllTools();
         QVERIFY(tools->isVisible());
@@ -245,7 +245,7 @@ private slots:
         window->toggleVisible(0);
         window->hideAllTools();
         commands->toggleBothLeftRightPanel();
-        Desk::the().views.setViewMode(ViewModes::ThumbnailView);
+        Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
         commands->closeAs();
         QVERIFY(!program.frame->isVisible());
     }

@@ -12,7 +12,7 @@ struct HotPhoto
     {
         catalog.addPhoto("photo.jpg", size);
         version = PhotoCatalog::addVersion(catalog.master("photo.jpg"));
-        Desk::the();
+        Desk::instance();
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(version->dbId()));
         PhotoCatalog::load(photo);
         Commander::the()->setHotness(photo);
@@ -24,7 +24,7 @@ struct HotPhoto
         Commander::destroy();
     }
 
-    const Settings &settings() const { return *Desk::the().photo.settings(); }
+    const Settings &settings() const { return *Desk::instance().photo.settings(); }
     const OptionList &options() const { return *settings().mainLayer()->options; }
     QString lastStep() const { return Commander::the()->undoText(); }
 

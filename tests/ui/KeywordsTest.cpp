@@ -39,8 +39,8 @@ private slots:
     void typedKeywordsReachAllPhotos();
 
 private:
-    static CKeywordsController &keywords() { return CKeywordManager::the().keywords(); }
-    static CKeywordModel *model() { return CKeywordManager::the().keywordModel(); }
+    static CKeywordsController &keywords() { return CKeywordManager::instance().keywords(); }
+    static CKeywordModel *model() { return CKeywordManager::instance().keywordModel(); }
     static CKeyword *add(const QString &name, CKeyword *parent = nullptr)
     {
         CKeyword *const above = parent ? parent : keywords().getRoot();
@@ -108,7 +108,7 @@ void KeywordsTest::undoRestoresKeywordsAndSets()
     add("Big", add("Dogs", animals));
     add("Cats", animals);
     add("Plants");
-    CKeywordSetModel *const sets = CKeywordManager::the().setModel();
+    CKeywordSetModel *const sets = CKeywordManager::instance().setModel();
     sets->addSet();
     sets->addEntries(keywords().sets().list()[0].id, {";Animals;Dogs;Big", ";Plants", ";Animals;Cats"});
     QStringList states{all()};
@@ -159,7 +159,7 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     // Processor time, as others may be busy meanwhile
     const auto now = [] { return qint64(std::clock()) * 1000 / CLOCKS_PER_SEC; };
     const qint64 begin = now();
-    CKeywordManager &manager = CKeywordManager::the();
+    CKeywordManager &manager = CKeywordManager::instance();
     const qint64 read = now();
     CKeywordManagerWidget window(manager, nullptr);
     window.show();

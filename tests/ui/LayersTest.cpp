@@ -29,7 +29,7 @@ private slots:
     void theCurrentLayerStaysMarked();
 
 private:
-    static CRegionManager &manager() { return CRegionManager::the(); }
+    static CRegionManager &manager() { return CRegionManager::instance(); }
     /// From the bottom up, each with its regions.
     static QString tree()
     {

@@ -59,7 +59,7 @@ private:
         }
         selection.setList(records);
         selection.endChange();
-        QTRY_COMPARE(Desk::the().photo.version(), m_photos[hot]);
+        QTRY_COMPARE(Desk::instance().photo.version(), m_photos[hot]);
     }
     template <class Widget> Widget *field(int row) const { return qobject_cast<Widget *>(m_panel->cells()[row]->valueWidget()); }
     QString stored(int photo, const char *name) const { return IptcDataDisplay::getUnModulatedDisplayValue(name, m_photos[photo]); }
@@ -158,12 +158,12 @@ void MetadataPanelTest::frequentValuesAreSuggestedFirst()
 
 void MetadataPanelTest::theViewerFollowsItsSet()
 {
-    CIptcDataSetController &sets = CIptcDataManager::the().sets();
+    CIptcDataSetController &sets = CIptcDataManager::instance().sets();
     sets.setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
     CExifHud viewer(nullptr);
     const auto shown = [&] { return viewer.findChild<CExifWidget *>()->cells().size(); };
     QCOMPARE(shown(), 2);
-    CIptcDataSetModel &model = *CIptcDataManager::the().setModel();
+    CIptcDataSetModel &model = *CIptcDataManager::instance().setModel();
     QVERIFY(model.setData(model.index(1, 0), "Tiny", Qt::EditRole));
     QCOMPARE(QString(Preferences::current()->exifToolIptcDataSet), "Tiny");
     QCOMPARE(shown(), 2);

@@ -48,7 +48,7 @@ class PreferencesTest : public QObject
         }
         return nullptr;
     }
-    static QString key(int action) { return Desk::the().actions[action]->shortcut().toString(); }
+    static QString key(int action) { return Desk::instance().actions[action]->shortcut().toString(); }
     static QByteArray hotkeysFile()
     {
         QFile file(ShortcutSettingsModel::userFile());
@@ -63,7 +63,7 @@ private slots:
     {
         m_catalog = std::make_unique<PhotoCatalog>();
         m_window = std::make_unique<QWidget>();
-        Desk::the().actions.create(m_window.get());
+        Desk::instance().actions.create(m_window.get());
     }
     void cleanup()
     {
@@ -95,7 +95,7 @@ private slots:
     void cancellingBringsTheOldKeysBack()
     {
         const QString before = key(ActionTable::CropMenu);
-        QVERIFY(ShortcutSettingsModel::the().writeKeys());
+        QVERIFY(ShortcutSettingsModel::instance().writeKeys());
         const QByteArray file = hotkeysFile();
         auto *const dialog = new PreferencesDialog(m_window.get());
         auto *const keys = qobject_cast<QSortFilterProxyModel *>(dialog->findChild<QTreeView *>("shortcutSettingsView")->model());
@@ -119,14 +119,14 @@ private slots:
             ~Yes() override { set(nullptr); }
             bool confirm(const QString &, const QString &, const QString &, const QString &) override { return true; }
         } yes;
-        FolderShortcuts::the().add({"Holidays", "/photos/holidays", QKeySequence("F9")});
+        FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("F9")});
         const CopySets copySets(m_window.get());
         auto *const copySet = new CopySetData;
         copySet->name = copySet->displayName = "Colors";
         copySet->settings = std::make_unique<Settings>(true);
         copySets.controller()->addList({copySet});
         const auto owners = [&] {
-            return key(ActionTable::CropMenu) + ' ' + key(ActionTable::StackPhotos) + ' ' + FolderShortcuts::the().find("Holidays")->key.toString() + ' '
+            return key(ActionTable::CropMenu) + ' ' + key(ActionTable::StackPhotos) + ' ' + FolderShortcuts::instance().find("Holidays")->key.toString() + ' '
                 + copySets.controller()->getData(0)->shortcut.toString();
         };
         const QString before = owners();

@@ -50,7 +50,7 @@ private:
             names << item->name + (item->isFolder ? '(' + tree(*item) + ')' : QString());
         return names.join(' ');
     }
-    static QString shownTree() { return tree(*CPresetsController::the()->getPresetsRoot()); }
+    static QString shownTree() { return tree(*CPresetsController::instance()->getPresetsRoot()); }
     AssetPtr<VersionAsset> addPhoto(const QString &name)
     {
         m_catalog->addPhoto(name);
@@ -67,7 +67,7 @@ void PresetsTest::init()
 {
     m_catalog = std::make_unique<PhotoCatalog>();
     globals->settings.remove("Presets");
-    m_presets = CPresetsController::the();
+    m_presets = CPresetsController::instance();
 }
 
 void PresetsTest::cleanup()
@@ -87,7 +87,7 @@ void PresetsTest::theTreeIsThatOfTheFolder()
     QCOMPARE(shownTree(), "Portraits(A b) Soft.Skin");
     const auto favourites = [] {
         QStringList paths;
-        for (const CPresetsItem *item : CPresetsController::the()->menuItems())
+        for (const CPresetsItem *item : CPresetsController::instance()->menuItems())
             paths << item->relativePath();
         return paths.join(' ');
     };
@@ -98,7 +98,7 @@ void PresetsTest::theTreeIsThatOfTheFolder()
     m_presets->setItemShowsInMenu(m_presets->findItem("Presets/Portraits/A"), false);
     QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/Portraits"), "Faces"));
     m_presets.reset(); // all views are closed
-    m_presets = CPresetsController::the();
+    m_presets = CPresetsController::instance();
     QCOMPARE(favourites(), "Presets/Faces/b");
     QVERIFY(m_presets->findItem("Presets/Faces")->isExpanded);
 }

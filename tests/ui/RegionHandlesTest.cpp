@@ -46,14 +46,14 @@ private slots:
     void placesAreThoseOfTheShot();
 
 private:
-    static CRegionManager &manager() { return CRegionManager::the(); }
+    static CRegionManager &manager() { return CRegionManager::instance(); }
     template<class Kind> static const Kind *current() { return dynamic_cast<const Kind *>(manager().currentRegion()); }
     static QString step() { return Commander::the()->undoText(); }
     void takeUp(CursorModes::cursorModes tool, bool heals = false)
     {
         heals ? manager().addHealCloneLayer() : manager().addLayer();
         QTRY_COMPARE(manager().layerCount(), 2);
-        Desk::the().cursor.setCursorMode(tool);
+        Desk::instance().cursor.setCursorMode(tool);
     }
     void click(QPoint at) { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, at); }
     void move(QPointF to, Qt::MouseButtons held = {})

@@ -103,7 +103,7 @@ void SameEditTest::init()
     lensDB = &m_lenses;
     m_catalog = std::make_unique<PhotoCatalog>();
     m_window = std::make_unique<QWidget>();
-    Desk::the().actions.create(m_window.get());
+    Desk::instance().actions.create(m_window.get());
     m_raw = addPhoto("a.dng", 5690, 20);
     m_otherRaw = addPhoto("b.dng", 4300, 50);
     m_jpeg = addPhoto("c.jpg", 5000, 20);
@@ -190,7 +190,7 @@ void SameEditTest::showsTheSame()
     QObject owner;
     QuickAdjustments::connectActions(&owner);
     SettingsReceiver receiver;
-    const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     const QList others{m_otherRaw, m_otherJpeg};
     const QList before{look(others[0]), look(others[1])};
     for (const AssetPtr<VersionAsset> &source : {m_raw, m_jpeg}) {
@@ -236,7 +236,7 @@ void SameEditTest::showsTheSame()
         const QStringList edited = look(source);
         if (key >= 0) {
             Commander::the()->undo();
-            Desk::the().actions[ActionTable::Actions(key)]->trigger();
+            Desk::instance().actions[ActionTable::Actions(key)]->trigger();
             wait();
             QCOMPARE(look(source), edited);
         }

@@ -14,5 +14,5 @@ inline void select(const QList<AssetPtr<VersionAsset>> &photos)
     selection.beginChange();
     selection.setList(records);
     selection.endChange();
-    QTRY_COMPARE(Desk::the().photo.version(), photos.value(0));
+    QTRY_COMPARE(Desk::instance().photo.version(), photos.value(0));
 }

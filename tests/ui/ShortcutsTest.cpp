@@ -33,10 +33,10 @@ class ShortcutsTest : public QObject
 
     static QModelIndex cell(const QString &name)
     {
-        const ShortcutSettingsModel &model = ShortcutSettingsModel::the();
+        const ShortcutSettingsModel &model = ShortcutSettingsModel::instance();
         return model.match(model.index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1);
     }
-    static QString key(int action) { return Desk::the().actions[action]->shortcut().toString(); }
+    static QString key(int action) { return Desk::instance().actions[action]->shortcut().toString(); }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
@@ -46,7 +46,7 @@ private slots:
     {
         m_catalog = std::make_unique<PhotoCatalog>();
         m_window = std::make_unique<QWidget>();
-        Desk::the().actions.create(m_window.get());
+        Desk::instance().actions.create(m_window.get());
     }
     void cleanup()
     {
@@ -67,7 +67,7 @@ private slots:
         QVERIFY(QTest::qWaitForWindowActive(m_window.get()));
         list.setFocus();
         list.setCurrentIndex(model.index(0, 0));
-        QAction *const rename = Desk::the().actions[ActionTable::RenameVersion];
+        QAction *const rename = Desk::instance().actions[ActionTable::RenameVersion];
         rename->setEnabled(true);
         rename->setVisible(true);
         const QSignalSpy renamed(rename, &QAction::triggered);
@@ -83,8 +83,8 @@ private slots:
     void aKeyHasOneOwner()
     {
         Answer answer;
-        ShortcutSettingsModel &model = ShortcutSettingsModel::the();
-        QVERIFY(FolderShortcuts::the().add({"Holidays", "/photos/holidays", QKeySequence("F9")}));
+        ShortcutSettingsModel &model = ShortcutSettingsModel::instance();
+        QVERIFY(FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("F9")}));
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("Ctrl+J")));
         QVERIFY(answer.told.isEmpty());
 
@@ -96,7 +96,7 @@ private slots:
 
         answer.isYes = true;
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("F9")));
-        QVERIFY(FolderShortcuts::the().find("Holidays")->key.isEmpty());
+        QVERIFY(FolderShortcuts::instance().find("Holidays")->key.isEmpty());
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("K")));
         QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "K");
     }
@@ -109,7 +109,7 @@ private slots:
         file.write("<!DOCTYPE Hotkeys>\n<Hotkeys><Action name=\"Crop Menu\" keysequence=\"K\"/><Action name=\"Of a plug-in\" keysequence=\"F12\"/>"
                    "<Action name=\"Pan Menu\" keysequence=\"\"/></Hotkeys>");
         file.close();
-        ShortcutSettingsModel &model = ShortcutSettingsModel::the();
+        ShortcutSettingsModel &model = ShortcutSettingsModel::instance();
         model.readKeys();
         QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos) + key(ActionTable::PanMenu) + key(ActionTable::ExifViewer), "KE");
 
@@ -128,14 +128,14 @@ private slots:
     void foldersAreThereAgain()
     {
         Answer answer;
-        FolderShortcuts &folders = FolderShortcuts::the();
+        FolderShortcuts &folders = FolderShortcuts::instance();
         QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
         QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
         QVERIFY(!folders.add({"x", "/photos/x|||y", {}}));
         QCOMPARE(answer.told.size(), 1);
         Desk::destroy();
-        Desk::the().actions.create(m_window.get());
-        const QList<FolderQueue> &again = FolderShortcuts::the().folders();
+        Desk::instance().actions.create(m_window.get());
+        const QList<FolderQueue> &again = FolderShortcuts::instance().folders();
         QCOMPARE(again.size(), 2);
         QCOMPARE(again[0].path + again[1].name + again[1].path + again[1].key.toString(), "/photos/a bTea/photos/teaCtrl+1");
     }

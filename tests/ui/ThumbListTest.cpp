@@ -101,7 +101,7 @@ void ThumbListTest::followsTheCatalog()
     PhotoCatalog catalog;
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("c.jpg"), catalog.addPhoto("a.jpg"), catalog.addPhoto("B.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
-    ThumbFilter &browser = Desk::the().browser;
+    ThumbFilter &browser = Desk::instance().browser;
     const AssetPtr<NContainerAsset> container(new NContainerAsset);
     container->initialize(opened->photos()[0].entry);
     container->reinitialized();
@@ -203,7 +203,7 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     const AssetPtr<NContainerAsset> folder(new NContainerAsset);
     folder->initialize(tenth.entry);
     folder->reinitialized();
-    ThumbFilter &browser = Desk::the().browser;
+    ThumbFilter &browser = Desk::instance().browser;
     browser.setContainer(folder);
     const SelectionList &selection = Commander::the()->selection();
     QTRY_COMPARE(selection.shownId(), tenth.version);
@@ -254,11 +254,11 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     Commander::the()->push(new ThumbOrderCommand(entry.id, entries, 4, dragged, true));
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(orders(), "04256");
-    QCOMPARE(Desk::the().browser.order().sort1, int(SortFields::Custom));
+    QCOMPARE(Desk::instance().browser.order().sort1, int(SortFields::Custom));
     Commander::the()->undo();
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(orders(), before);
-    QCOMPARE(Desk::the().browser.order().sort1, int(SortFields::Name));
+    QCOMPARE(Desk::instance().browser.order().sort1, int(SortFields::Name));
     Desk::destroy();
     Commander::destroy();
 }

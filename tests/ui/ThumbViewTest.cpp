@@ -177,7 +177,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         const AssetPtr<NContainerAsset> container(new NContainerAsset);
         container->initialize(opened->photos()[0].entry);
         container->reinitialized();
-        Desk::the().browser.setContainer(container);
+        Desk::instance().browser.setContainer(container);
         QTRY_COMPARE(view.positions().count(), 8);
         const auto hid = [&](int photo) { return opened->photos()[size_t(photo)].entry; };
         const auto colour = [&](QPoint place) { return view.viewport()->grab().toImage().pixelColor(place); };
@@ -275,7 +275,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             Commander::the()->undo();
         QTRY_COMPARE(order(), "01234567");
         QTRY_VERIFY(!view.positions().stackOf(*view.positions().entry(2)).isValid());
-        ThumbFilter &browser = Desk::the().browser;
+        ThumbFilter &browser = Desk::instance().browser;
         browser.setOrders(SortOrder::Descending); // then the user's order runs from the end
         QTRY_COMPARE(order(), "76543210");
         drop(0, view.cellOf(hid(7)).topLeft() + QPoint(10, 50));
@@ -316,7 +316,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         panes.setSizes({300, 200});
         panes.show();
         QTRY_COMPARE(strip->viewport()->height(), strip->thumbSize() + 2 * ThumbLayout::margin);
-        Desk::the().browser.setContainer(nullptr);
+        Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
     Desk::destroy();
@@ -338,17 +338,17 @@ void ThumbViewTest::actionsAreForTheSelected()
     };
     {
         QWidget window;
-        Desk::the().actions.create(&window);
+        Desk::instance().actions.create(&window);
         ThumbView view(&window);
         const AssetPtr<NContainerAsset> container(new NContainerAsset);
         container->initialize(entry(0));
         container->reinitialized();
-        Desk::the().browser.setContainer(container);
+        Desk::instance().browser.setContainer(container);
         QTRY_COMPARE(view.positions().count(), 4);
         const auto hot = [] { return Commander::the()->selection().hotness().hid; };
         const auto act = [](int id) {
-            QTRY_VERIFY(!Commander::the()->isBusy() && Desk::the().actions[id]->isEnabled()); // once the photo is loaded
-            Desk::the().actions[id]->trigger();
+            QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled()); // once the photo is loaded
+            Desk::instance().actions[id]->trigger();
         };
 
         view.activateThumb(entry(1), {});
@@ -379,7 +379,7 @@ void ThumbViewTest::actionsAreForTheSelected()
         view.activateThumb(entry(2), {});
         QCOMPARE(hot(), entry(2));
         for (int press = 0; press < 3; ++press)
-            Desk::the().actions[ActionTable::RemoveVersion]->trigger();
+            Desk::instance().actions[ActionTable::RemoveVersion]->trigger();
         mayEnd.release();
         QTRY_COMPARE(view.positions().count(), 3);
         QTRY_VERIFY(!Commander::the()->isBusy());
@@ -387,7 +387,7 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTest::qWait(100);
         QCOMPARE(view.positions().count(), 3);
         QVERIFY(failed.isEmpty());
-        Desk::the().browser.setContainer(nullptr);
+        Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
     Desk::destroy();

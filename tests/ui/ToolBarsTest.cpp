@@ -18,7 +18,7 @@ private slots:
     {
         m_catalog = std::make_unique<PhotoCatalog>();
         m_window = std::make_unique<QWidget>();
-        Desk::the().actions.create(m_window.get());
+        Desk::instance().actions.create(m_window.get());
         for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"}) {
             m_catalog->addPhoto(name);
             m_photos << PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
@@ -32,7 +32,7 @@ private slots:
         }
         selection.setList(records);
         selection.endChange();
-        QTRY_VERIFY(Desk::the().photo.version());
+        QTRY_VERIFY(Desk::instance().photo.version());
     }
     void cleanup()
     {
@@ -50,7 +50,7 @@ private slots:
     void whatWouldDoNothingIsOff();
 
 private:
-    static QAction *action(ActionTable::Actions id) { return Desk::the().actions[id]; }
+    static QAction *action(ActionTable::Actions id) { return Desk::instance().actions[id]; }
     QList<int> labels() const
     {
         QList<int> labels;
@@ -70,13 +70,13 @@ private:
 void ToolBarsTest::aLabelThatThePhotoHasIsTakenAway()
 {
     RatingControls ratings(nullptr);
-    connect(&Desk::the().photo, &EditedPhoto::changed, &ratings, &RatingControls::showPhoto);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, &ratings, &RatingControls::showPhoto);
     action(ActionTable::BlueLabel)->trigger();
     QTRY_COMPARE(labels(), (QList<int>{4, 4, 4}));
-    QTRY_COMPARE(Desk::the().photo.settings()->mainLayer()->options->get(Options::label), 4);
+    QTRY_COMPARE(Desk::instance().photo.settings()->mainLayer()->options->get(Options::label), 4);
     action(ActionTable::RedLabel)->trigger();
     QTRY_COMPARE(labels(), (QList<int>{1, 1, 1}));
-    QTRY_COMPARE(Desk::the().photo.settings()->mainLayer()->options->get(Options::label), 1);
+    QTRY_COMPARE(Desk::instance().photo.settings()->mainLayer()->options->get(Options::label), 1);
     action(ActionTable::RedLabel)->trigger();
     QTRY_COMPARE(labels(), (QList<int>{0, 0, 0}));
     Commander::the()->undo();
@@ -87,7 +87,7 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
 {
     QObject owner;
     QuickAdjustments::connectActions(&owner);
-    const auto exposure = [] { return Desk::the().photo.options().get(Options::exposureval); };
+    const auto exposure = [] { return Desk::instance().photo.options().get(Options::exposureval); };
     double expected = 0;
     for (int step = 0; step < 3; ++step) {
         action(ActionTable::AddThirdStop)->trigger();
@@ -146,14 +146,14 @@ void ToolBarsTest::theToolInUseIsCheckedEverywhere()
     const auto checked = [] {
         QList<int> ids;
         for (int id = 0; id < ActionTable::count; ++id) {
-            if (const QAction *const action = Desk::the().actions[id]; action && action->isChecked() && action->data().isValid())
+            if (const QAction *const action = Desk::instance().actions[id]; action && action->isChecked() && action->data().isValid())
                 ids << id;
         }
         return ids;
     };
     action(ActionTable::CropMenu)->trigger();
     QCOMPARE(checked(), (QList<int>{ActionTable::Crop, ActionTable::CropMenu}));
-    CursorModes &cursor = Desk::the().cursor;
+    CursorModes &cursor = Desk::instance().cursor;
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     action(ActionTable::GreyPointTool)->trigger(); // for one click
     QCOMPARE(checked(), (QList<int>{ActionTable::GreyPointTool}));
@@ -178,9 +178,9 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     for (const ActionTable::Actions id : {FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu})
         action(id)->setVisible(true); // as once its work is connected
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, true}));
-    Desk::the().views.setViewMode(ViewModes::ThumbnailView);
+    Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, false, false}));
-    Desk::the().views.setViewMode(ViewModes::BrowseView);
+    Desk::instance().views.setViewMode(ViewModes::BrowseView);
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
     selection.setList({});

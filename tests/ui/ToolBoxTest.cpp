@@ -88,7 +88,7 @@ private slots:
         m_user.start();
         m_style.reset(GlintmarkStyle::Style::makePlatformStyle());
         globals->style = m_style.get();
-        Desk::the().actions.add(new QAction(QStringLiteral("Left Panel"), this), ActionTable::ToggleLeftPanel);
+        Desk::instance().actions.add(new QAction(QStringLiteral("Left Panel"), this), ActionTable::ToggleLeftPanel);
     }
     void cleanupTestCase()
     {
@@ -149,7 +149,7 @@ private slots:
 
     void collapsesAndOpensByItsActionAndTheTabs()
     {
-        QAction *const toggle = Desk::the().actions[ActionTable::ToggleLeftPanel];
+        QAction *const toggle = Desk::instance().actions[ActionTable::ToggleLeftPanel];
         int width = 0;
         {
             const Box window;

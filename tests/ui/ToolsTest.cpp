@@ -266,7 +266,7 @@ void ToolsTest::typedValuesBelongToTheirPhoto()
     field->setFocus();
     field->selectAll();
     QTest::keyClicks(field, "30");
-    emit Desk::the().photo.changed(); // its preview has come, for instance
+    emit Desk::instance().photo.changed(); // its preview has come, for instance
     select({second}); // as a key does, which leaves the focus
     QCOMPARE(stored(first).get(Options::cont), 30);
     QCOMPARE(stored(second).get(Options::cont), 0);
@@ -333,7 +333,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     layer.addLayer(SettingsLayer(OptionList(true), 1));
     layer.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
-    QTRY_COMPARE(Desk::the().photo.layer()->id, 1);
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
     for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
                                      {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
                                      {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false}})
@@ -343,7 +343,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
-    QTRY_VERIFY(Desk::the().photo.layer()->options->contains(Options::exposureval));
+    QTRY_VERIFY(Desk::instance().photo.layer()->options->contains(Options::exposureval));
     QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
     QVERIFY(!held());
     undo();
@@ -401,7 +401,7 @@ void ToolsTest::aChosenLensIsCorrected()
     auto *const box = shown<QCheckBox>("warpon_check");
     box->setChecked(false);
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: Off");
-    QTRY_VERIFY(!Desk::the().photo.options().get(Options::warpon));
+    QTRY_VERIFY(!Desk::instance().photo.options().get(Options::warpon));
     box->setChecked(true);
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
 }
@@ -459,8 +459,8 @@ void ToolsTest::regionToolsLeadToTheLayers()
         m_window->resize(1000, height);
         m_tools->toolBox()->setCurrentTabIndex(2);
         QVERIFY(!layers->isVisible());
-        Desk::the().cursor.setCursorMode(CursorModes::PanMode);
-        Desk::the().cursor.setCursorMode(CursorModes::CircleRegionMode);
+        Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
+        Desk::instance().cursor.setCursorMode(CursorModes::CircleRegionMode);
         QTRY_VERIFY(layers->visibleRegion().boundingRect().height() >= std::min(layers->height(), 300));
     }
 }

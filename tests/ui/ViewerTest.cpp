@@ -61,14 +61,14 @@ private:
             records.append({HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
         Commander::the()->push(new SelectionCommand("Select", [records](SelectionList &list) { list.setList(records); }));
         QTRY_COMPARE(m_view->items().size(), Preferences::current()->multiView ? count : 1);
-        QTRY_VERIFY(Desk::the().photo.version() && Desk::the().photo.version()->dbId() == m_photos[0]);
+        QTRY_VERIFY(Desk::instance().photo.version() && Desk::instance().photo.version()->dbId() == m_photos[0]);
         QTRY_VERIFY(m_view->items().first()->imageItem()->photo()->id == m_photos[0] && m_view->items().first()->imageItem()->isReady());
     }
     bool step(int i)
     {
         const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
         Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
-        return TestSupport::waitFor([&] { return Desk::the().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
+        return TestSupport::waitFor([&] { return Desk::instance().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
     }
     void wheel(QPoint at, int delta, Qt::KeyboardModifiers modifiers = {})
     {
@@ -91,12 +91,12 @@ void ViewerTest::zoomsAndMoves()
     for (int i = 0; i < 8; ++i)
         wheel({450, 300}, 15); // a touchpad
     QCOMPARE(framing().level(), 0);
-    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode); // the wheel is the hand's
+    Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode); // the wheel is the hand's
     wheel({450, 300}, 120);
     QCOMPARE(framing().level(), 0);
     wheel({450, 300}, 120, Qt::ControlModifier);
     QCOMPARE(framing().level(), 1);
-    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     wheel({450, 300}, -120);
 
     const QPointF before = framing().state().center;
@@ -130,7 +130,7 @@ void ViewerTest::framesWhatComes()
 
     // Without its crop there is more to be seen
     QVERIFY(Edits::mainLayer("Crop", [](OptionList &options) { options.set(Options::cropon, true); }));
-    QTRY_VERIFY(Desk::the().photo.options().get(Options::cropon));
+    QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     QVERIFY(!framing().isFitted());
     Commander::the()->undo();
     QTRY_VERIFY(framing().isFitted());
@@ -166,20 +166,20 @@ void ViewerTest::showsSeveralTogether()
 void ViewerTest::picksWhite()
 {
     select(1);
-    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
-    QTRY_COMPARE(Desk::the().photo.options().get(Options::whitetype), 6);
+    QTRY_COMPARE(Desk::instance().photo.options().get(Options::whitetype), 6);
     // It is grey now
     const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
 
-    Desk::the().cursor.setCursorMode(CursorModes::WhitePointMode, true);
+    Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
-    QCOMPARE(Desk::the().cursor.cursorMode(), CursorModes::ClickWhiteMode);
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
     QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
-    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
 }
 
 void ViewerTest::addsRegionsWhileThereIsRoom()
@@ -195,9 +195,9 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     layers.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
     layers.curLayer = SettingsLayer::healID;
     Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, layers, "Heal"));
-    QTRY_COMPARE(Desk::the().photo.layer()->id, SettingsLayer::healID);
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::healID);
     const auto click = [&](CursorModes::cursorModes tool, int times) {
-        Desk::the().cursor.setCursorMode(tool);
+        Desk::instance().cursor.setCursorMode(tool);
         for (int i = 0; i < times; ++i) {
             const QPoint place(100 + 40 * (i % 16), 100 + 40 * (i / 16));
             if (tool == CursorModes::PolygonRegionMode) // clicks would go on with the first one
@@ -207,12 +207,12 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
             QTest::qWait(1);
         }
     };
-    const auto count = [] { return Desk::the().photo.layer()->regionsByID.size(); };
+    const auto count = [] { return Desk::instance().photo.layer()->regionsByID.size(); };
     click(CursorModes::PolygonRegionMode, 11);
     QTRY_COMPARE(count(), 11u);
-    addNewRegion(CursorModes::CircleRegionMode, QPoint(Desk::the().photo.version()->mipSize(0).width() - 5, 5), true);
+    addNewRegion(CursorModes::CircleRegionMode, QPoint(Desk::instance().photo.version()->mipSize(0).width() - 5, 5), true);
     QTRY_COMPARE(count(), 12u);
-    const auto *const spot = dynamic_cast<const ICloneRegion *>(Desk::the().photo.layer()->regionsByID.rbegin()->second.get());
+    const auto *const spot = dynamic_cast<const ICloneRegion *>(Desk::instance().photo.layer()->regionsByID.rbegin()->second.get());
     QVERIFY(spot && spot->offset().x() < 0 && spot->offset().y() > 0); // its pixels come from within the photo
     click(CursorModes::CircleRegionMode, 39);
     QTRY_COMPARE(count(), 51u);
@@ -221,9 +221,9 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
         addNewRegion(tool, {700, 500}, true);
     QCOMPARE(count(), 51u);
     QCOMPARE(prompt.warnings, QStringList({"Region Limit", "Region Limit"}));
-    const SettingsRegion *const last = Desk::the().photo.layer()->regionsByID.rbegin()->second.get();
+    const SettingsRegion *const last = Desk::instance().photo.layer()->regionsByID.rbegin()->second.get();
     QCOMPARE(last->position, 50);
-    Desk::the().cursor.setCursorMode(CursorModes::PanMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     UserPrompt::set(nullptr);
 }
 

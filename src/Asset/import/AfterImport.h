@@ -13,7 +13,7 @@ class AfterImport
 public:
     virtual ~AfterImport() = default;
 
-    static AfterImport *the() { return s_the; }
+    static AfterImport *instance() { return s_the; }
     static void set(AfterImport *after) { s_the = after; }
 
     /// Puts the entries of versions into a batch or print queue, portion by portion, and last of all none: then the job has ended,

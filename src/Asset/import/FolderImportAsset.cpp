@@ -124,7 +124,7 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(tr("The import settings are damaged. No photos were changed."));
         return 1;
     }
-    if (wantsQueue() && !AfterImport::the()) {
+    if (wantsQueue() && !AfterImport::instance()) {
         tellUser(tr("The batch %1 that should receive the photos does not exist. Nothing was imported.").arg(m_settings.queueName));
         return 1;
     }
@@ -191,7 +191,7 @@ TMReturnStatus FolderImportAsset::end(int error)
         }
         if (m_names)
             m_names->forget();
-        if (wantsQueue() && AfterImport::the())
+        if (wantsQueue() && AfterImport::instance())
             sendEntriesToQueue({});
         m_finished.clear();
         m_leftOut.clear();
@@ -220,7 +220,7 @@ void FolderImportAsset::tellUser(const QString &text)
     if (m_isScan)
         return;
     AssetHub::instance()->send(new NotifyFollowers(
-        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::the().warn(tr("Import"), text); }));
+        BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::instance().warn(tr("Import"), text); }));
 }
 
 /// About a file that can't be copied or moved.
@@ -231,7 +231,7 @@ PhotoTransfer::Answer FolderImportAsset::askAbout(const QString &file) const
     constexpr PhotoTransfer::Answer answers[]{PhotoTransfer::Retry, PhotoTransfer::Ignore, PhotoTransfer::Abort};
     int chosen = 2; // if the program ends first
     AssetHub::instance()->ask([&] {
-        chosen = UserPrompt::the().choose(tr("Importing folder: ") + description(), text + file, {tr("Retry"), tr("Ignore"), tr("Abort")});
+        chosen = UserPrompt::instance().choose(tr("Importing folder: ") + description(), text + file, {tr("Retry"), tr("Ignore"), tr("Abort")});
     });
     return answers[chosen];
 }
@@ -248,7 +248,7 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
     bool goesOn = false; // if the program ends first
     AssetHub::instance()->ask([&] {
         if (answers == m_roomAnswers) {
-            m_goesOn = UserPrompt::the().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop"));
+            m_goesOn = UserPrompt::instance().tryAgain(tr("Importing folder: ") + description(), text, tr("Stop"));
             m_isAnswerNew = true;
             ++m_roomAnswers;
         }
@@ -655,7 +655,7 @@ void FolderImportAsset::finishOutside(const Batch &photos)
         return;
     if (wantsPreviews()) {
         CatalogTables::instance().importPreviewTable.addVersions(versions, m_isScan);
-        if (AfterImport *after = AfterImport::the())
+        if (AfterImport *after = AfterImport::instance())
             after->previewsQueued();
     }
     sendToQueue(versions);
@@ -677,6 +677,6 @@ void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries)
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {},
         [job = m_job, type = ImportSettings::QueueType(m_settings.queueType), queue = m_settings.queueName, entries] {
-            AfterImport::the()->queueVersions(job, type, queue, entries);
+            AfterImport::instance()->queueVersions(job, type, queue, entries);
         }));
 }

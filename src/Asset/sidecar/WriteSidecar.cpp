@@ -40,7 +40,7 @@ struct WrittenItem
 static void showSidecarStatus(const QString &text)
 {
     qWarning().noquote() << text;
-    AssetHub::instance()->send(new OnGuiThread([text] { UserPrompt::the().showStatus(text); }));
+    AssetHub::instance()->send(new OnGuiThread([text] { UserPrompt::instance().showStatus(text); }));
 }
 
 bool ImageMasterAsset::sidecarsWanted() const

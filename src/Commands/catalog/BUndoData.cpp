@@ -365,7 +365,7 @@ static void tellOfFailure(const QString &from, const QString &to)
     if (room > 0 && QFile::encodeName(target.fileName()).size() > room)
         text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "That name is too long for the disk.");
     onGuiThread(AssetHub::instance(), [text] {
-        UserPrompt::the().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."), text);
+        UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."), text);
     });
 }
 

@@ -53,5 +53,5 @@ bool CatalogCommand::write(bool forward)
 void CatalogCommand::tell(bool forward)
 {
     if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.hasLeftFiles(); }))
-        UserPrompt::the().warn(text(), forward ? tr("Error Deleting files") : tr("Error undoing the deletion of files"));
+        UserPrompt::instance().warn(text(), forward ? tr("Error Deleting files") : tr("Error undoing the deletion of files"));
 }

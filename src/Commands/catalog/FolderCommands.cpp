@@ -150,7 +150,7 @@ MoveContainerCommand::MoveContainerCommand(const DbID &target, const QList<DbID>
 
 bool MoveContainerCommand::confirm(bool staysOnDisk)
 {
-    const bool accepted = UserPrompt::the().confirm(
+    const bool accepted = UserPrompt::instance().confirm(
         tr("Are you sure you want to move the selected folder?"), QStringLiteral("MoveContainer"),
         staysOnDisk ? tr("Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.")
                     : tr("Moving a folder in your catalog will also move the associated files on your drive/computer."),

@@ -57,5 +57,5 @@ void BulkSettingsChangedCmd::tell(bool)
     for (const auto &catalog : m_catalogs)
         catalog->tell();
     if (m_hasFailed)
-        UserPrompt::the().warn(text(), tr("One of the catalogs can't be written to. Its photos are unchanged."));
+        UserPrompt::instance().warn(text(), tr("One of the catalogs can't be written to. Its photos are unchanged."));
 }

@@ -10,7 +10,7 @@
 ///
 ///     Settings change(true);
 ///     change.mainLayer()->options->set(Options::rating, 3);
-///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::the().targets(), &change, tr("3 Stars")));
+///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::instance().targets(), &change, tr("3 Stars")));
 class BulkSettingsChangedCmd : public BCommand, public LongStep
 {
     Q_DECLARE_TR_FUNCTIONS(BulkSettingsChangedCmd)

@@ -96,7 +96,7 @@ void SetToDefaultsCommand::tell(bool forward)
 {
     SettingsGroupCommand::tell(forward);
     if (const QStringList files = std::exchange(m_unreadable, {}); !files.isEmpty())
-        UserPrompt::the().warn(text(), tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files.join(QLatin1String(", "))));
+        UserPrompt::instance().warn(text(), tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files.join(QLatin1String(", "))));
 }
 
 // As they were imported

@@ -93,7 +93,7 @@ static bool launch(const QString &program, const QStringList &arguments)
 void ExternalEditor::open(const QStringList &files)
 {
     if (!QFileInfo::exists(editor.path) || !launch(editor.path, editor.arguments(files)))
-        UserPrompt::the().warn(tr("External Editor"), tr("The editor can't be started. The photos were saved next to their originals:") + QLatin1String("\n\n")
+        UserPrompt::instance().warn(tr("External Editor"), tr("The editor can't be started. The photos were saved next to their originals:") + QLatin1String("\n\n")
                                                           + files.join(u'\n'));
 }
 
@@ -103,5 +103,5 @@ void ExternalEditor::openHDR(const QString &hdrMode, const QStringList &files)
     QStringList arguments = hdrMode.isEmpty() ? QStringList() : QStringList(hdrMode);
     arguments += files + QStringList{QStringLiteral("-lang"), Globals::nameForHDRLanguage(globals->language).toUpper()};
     if (!QFileInfo::exists(program) || !launch(program, arguments))
-        UserPrompt::the().warn(QStringLiteral("Glintmark 2"), tr("Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
+        UserPrompt::instance().warn(QStringLiteral("Glintmark 2"), tr("Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
 }

@@ -59,5 +59,5 @@ void Queue::refuse(const QString &file, const QString &text)
 {
     const QString said = text.arg(QFileInfo(file).completeBaseName());
     qWarning().noquote() << file << "is left alone:" << said;
-    UserPrompt::the().showStatus(said);
+    UserPrompt::instance().showStatus(said);
 }

@@ -38,7 +38,7 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
         BatchQueue::Answers answers{queue ? queue->lastJobName : QString(), queue ? queue->dstDir : QString()};
         const bool isAnswered = queue && (queue->isTempQueue || queue->prompt(answers));
         if (!queue)
-            UserPrompt::the().warn(BatchQueue::tr("Import"), BatchQueue::tr("The batch %1 that should receive the photos does not exist. The "
+            UserPrompt::instance().warn(BatchQueue::tr("Import"), BatchQueue::tr("The batch %1 that should receive the photos does not exist. The "
                                                                             "photos were only imported.").arg(name));
         // While the user was asked, other imports may have been added to the map: so `import` may point nowhere
         m_imports[job].answers = answers;

@@ -174,7 +174,7 @@ void BatchControllerAsset::postpone(size_t position)
     if (wasPaused)
         return;
     onGuiThread(this, [name = staged.queue->name(), folder = staged.asset->folder()] {
-        UserPrompt::the().warn(name, tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(folder));
+        UserPrompt::instance().warn(name, tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(folder));
     });
 }
 
@@ -198,7 +198,7 @@ void BatchControllerAsset::sayIfDone()
         Commander::the()->showMessage(message, 10, !failed.isEmpty());
     if (failed.isEmpty())
         return;
-    UserPrompt::the().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + failed.join(u'\n'));
+    UserPrompt::instance().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + failed.join(u'\n'));
 }
 
 // --- After a crash

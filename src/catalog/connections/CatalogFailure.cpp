@@ -65,11 +65,11 @@ public:
     void run() override
     {
         if (m_trouble.kind == DiskTrouble::Full)
-            UserPrompt::the().warn(QObject::tr("Disk Full"),
+            UserPrompt::instance().warn(QObject::tr("Disk Full"),
                                    QObject::tr("The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is "
                                                "space. Until then, nothing else can be changed there.").arg(m_trouble.folder));
         else
-            UserPrompt::the().warn(QObject::tr("Catalog Unavailable"),
+            UserPrompt::instance().warn(QObject::tr("Catalog Unavailable"),
                                    QObject::tr("The disk with %1 isn't connected, or it is failing. Changes to photos are kept in memory and saved "
                                                "as soon as it is back. Until then, nothing else can be changed there.").arg(m_trouble.folder));
     }
@@ -122,5 +122,5 @@ bool WhyClosed::note(const QString &text, const QString &brief)
 void tellWhyClosed(const QString &title, const QString &text, const QString &brief)
 {
     if (!WhyClosed::note(text, brief))
-        UserPrompt::the().warn(title, text);
+        UserPrompt::instance().warn(title, text);
 }

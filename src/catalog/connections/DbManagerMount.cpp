@@ -39,7 +39,7 @@ bool DbManager::lockCatalog(const DbSpec &spec)
             break;
         const QString text = tr("The disk with the catalog %1 (%2) is full. Free some space there to open the catalog.")
                                  .arg(spec.localName, spec.folder);
-        if (UserPrompt::the().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
+        if (UserPrompt::instance().tryAgain(tr("Disk Full"), text, tr("Leave It Closed")))
             return lockCatalog(spec);
         WhyClosed::note(text, tr("disk full"));
         return false;

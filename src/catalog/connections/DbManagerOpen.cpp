@@ -224,7 +224,7 @@ DbIndex DbManager::open(quint64 id)
     };
     if (!known.isCache && isAway(spec.folder)) {
         if (const WaitingCatalog waiting = away(spec); !WhyClosed::note(waiting.reason, waiting.brief))
-            UserPrompt::the().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
+            UserPrompt::instance().warn(tr("Catalog Missing"), tr("Could not locate the catalog: %1 (%2:%3)").arg(spec.localName, spec.name, spec.folder));
         return 0;
     }
     return fillSlot(known);

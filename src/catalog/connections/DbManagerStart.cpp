@@ -20,7 +20,7 @@
 /// Tells why the program can't go on without that database; the start-up ends it.
 [[noreturn]] static void giveUp(const QString &title, const QString &text)
 {
-    UserPrompt::the().warn(title, text);
+    UserPrompt::instance().warn(title, text);
     throw CatalogsUnusable();
 }
 
@@ -29,7 +29,7 @@ static void waitForRoom(const QString &folder)
 {
     while (isDiskFull(folder)) {
         const QString text = DbManager::tr("The disk with %1 is full. Free some space there to start Glintmark.").arg(folder);
-        if (!UserPrompt::the().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
+        if (!UserPrompt::instance().tryAgain(DbManager::tr("Disk Full"), text, DbManager::tr("Close")))
             throw CatalogsUnusable();
     }
 }
@@ -148,7 +148,7 @@ static void setAside(const QString &cache)
     releaseName(kept);
     if (!QFile::rename(cache, kept))
         giveUp(DbManager::tr("Cache Unavailable"), DbManager::tr("The old cache catalog in %1 cannot be removed.").arg(cache));
-    UserPrompt::the().warn(DbManager::tr("Damaged Cache"),
+    UserPrompt::instance().warn(DbManager::tr("Damaged Cache"),
                            DbManager::tr("The catalog of the photos that you have browsed on disks was damaged and has been replaced by a new one. "
                                          "Changes that were never saved in XMP files are missing there. The old one is kept as %1.").arg(kept));
 }

@@ -61,9 +61,9 @@ void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
 {
     for (const ImportJobTable::ImportJob &job : jobs) {
         const auto tmpRunning = std::count_if(m_running.cbegin(), m_running.cend(), [](const Running &running) { return running.tmp; });
-        if (!LaterRooms::the() || m_running.contains(job.uid) || m_cancelled.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
+        if (!LaterRooms::instance() || m_running.contains(job.uid) || m_cancelled.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
             continue;
-        const BaseAssetPtr import = LaterRooms::the()->makeImport(job.uid);
+        const BaseAssetPtr import = LaterRooms::instance()->makeImport(job.uid);
         m_running.insert(job.uid, {import, job.tmp});
         addAsset(import, job.uid == m_topJob ? topPriority : 0);
         startAsset(import);
@@ -84,7 +84,7 @@ void ImportManager::cancelJob(const QUuid &job)
     const BaseAssetPtr import = m_running.value(job).import;
     if (import) {
         m_cancelled.insert(job);
-        LaterRooms::the()->cancelImport(import);
+        LaterRooms::instance()->cancelImport(import);
     } else if (!m_running.contains(job)) { // it hasn't begun yet
         m_cancelled.insert(job);
         m_chores.run([job] { CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}}); }, [this, job] { m_cancelled.remove(job); });
@@ -128,7 +128,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
         m_running.remove(uid);
         emit fireJob();
         if (failed && end->progress.first < end->progress.second) // without any file listed, the import itself has said why it couldn't begin
-            UserPrompt::the().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
+            UserPrompt::instance().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
                                                             .arg(end->catalog)
                                                             .arg(end->progress.second - end->progress.first)
                                                             .arg(end->progress.second));

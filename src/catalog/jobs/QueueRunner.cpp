@@ -64,7 +64,7 @@ void QueueRunner::refill()
         if (std::exchange(m_refillAgain, false))
             refill();
         if (!exchange->complaint.isEmpty())
-            UserPrompt::the().warn(name(), exchange->complaint);
+            UserPrompt::instance().warn(name(), exchange->complaint);
     });
 }
 

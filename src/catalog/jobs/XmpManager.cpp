@@ -49,12 +49,12 @@ WorkQueue &XmpManager::queue() const
 
 BaseAssetPtr XmpManager::makeWorker(const DbID &master)
 {
-    return LaterRooms::the()->makeSidecarWriter(master, m_ownFormat);
+    return LaterRooms::instance()->makeSidecarWriter(master, m_ownFormat);
 }
 
 void XmpManager::itemAdded()
 {
-    if (LaterRooms::the())
+    if (LaterRooms::instance())
         QueueRunner::itemAdded();
 }
 

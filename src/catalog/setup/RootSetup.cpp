@@ -61,7 +61,7 @@ static void askWhetherToResume(DbConnection &root)
     }
     if (!somethingToResume)
         return;
-    AssetDB::s_removeImports = !UserPrompt::the().resumeAfterCrash();
+    AssetDB::s_removeImports = !UserPrompt::instance().resumeAfterCrash();
     if (AssetDB::s_removeImports) {
         globals->settings.setValue(QStringLiteral("LastSelection/active"), QStringLiteral("Invalid"));
     } else {

@@ -14,7 +14,7 @@ static BString lastNameOfPath(const QString &path)
 
 static void tellPathAdded(const BString &path, DbIndex db)
 {
-    if (LaterRooms *const rooms = LaterRooms::the())
+    if (LaterRooms *const rooms = LaterRooms::instance())
         rooms->metadataAdded(path, db);
 }
 

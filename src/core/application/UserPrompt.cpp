@@ -5,7 +5,7 @@
 
 static UserPrompt *s_userPrompt = nullptr;
 
-UserPrompt &UserPrompt::the()
+UserPrompt &UserPrompt::instance()
 {
     static UserPrompt silent;
     return s_userPrompt ? *s_userPrompt : silent;

@@ -9,7 +9,7 @@ class UserPrompt
 public:
     virtual ~UserPrompt() = default;
 
-    static UserPrompt &the();
+    static UserPrompt &instance();
     /// Null takes it back.
     static void set(UserPrompt *prompt);
 

@@ -35,7 +35,7 @@ CopyState askToReplace(const QString &path)
     const QStringList answers{QCoreApplication::translate("FileUtils", "Yes"), QCoreApplication::translate("FileUtils", "No"),
                               QCoreApplication::translate("FileUtils", "Yes to all"), QCoreApplication::translate("FileUtils", "No to all"),
                               QCoreApplication::translate("FileUtils", "Cancel")};
-    return states[UserPrompt::the().choose(
+    return states[UserPrompt::instance().choose(
         QCoreApplication::translate("FileUtils", "Replace File"),
         QCoreApplication::translate("FileUtils", "Do you want to replace the existing file?"), answers,
         QCoreApplication::translate("FileUtils", "The folder already contains a file named:\n %1").arg(path))];

@@ -38,7 +38,7 @@ void UserFile::write()
         QString problem;
         if (!QDir().mkpath(QFileInfo(path).path()) || !SafeFile::write(path, document(content), &problem)) {
             qWarning().noquote() << "Can't write" << path << problem;
-            onGuiThread(this, [=] { UserPrompt::the().warn(tr("Changes Not Saved"), tr("\"%1\" can't be written: %2").arg(path, problem)); });
+            onGuiThread(this, [=] { UserPrompt::instance().warn(tr("Changes Not Saved"), tr("\"%1\" can't be written: %2").arg(path, problem)); });
         }
     });
 }
@@ -85,7 +85,7 @@ bool UserFile::read(const std::function<void(QXmlStreamReader &)> &readContent)
     const bool isKept = QFile::rename(m_path, kept) || (file.isOpen() && SafeFile::write(kept, (file.seek(0), file.readAll())));
     qWarning().noquote() << "Can't read" << m_path << problem;
     onGuiThread(this, [=, path = m_path] {
-        UserPrompt::the().warn(tr("Unreadable File"), tr("\"%1\" can't be read (%2).").arg(path, problem)
+        UserPrompt::instance().warn(tr("Unreadable File"), tr("\"%1\" can't be read (%2).").arg(path, problem)
                                    + (isKept ? u' ' + tr("Glintmark creates a new one and keeps the old one as \"%1\".").arg(kept) : QString()));
     });
     return false;

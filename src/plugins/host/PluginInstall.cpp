@@ -25,7 +25,7 @@ void PluginManager::installPlugins(const QStringList &files)
     if (installed.isEmpty())
         return;
     const QStringList answers{tr("Restart Now"), tr("Restart Later")}; // the last one also stands for a closed window
-    if (UserPrompt::the().choose(tr("Plugin Successfully Installed"), installed + tr("Restart the application to apply the plugin changes. Restart now?"), answers) == 0)
+    if (UserPrompt::instance().choose(tr("Plugin Successfully Installed"), installed + tr("Restart the application to apply the plugin changes. Restart now?"), answers) == 0)
         globals->restartZoltri();
 }
 
@@ -100,8 +100,8 @@ Question questionFor(const PluginFileData &package, const QString &existing)
 bool isAccepted(const Question &question)
 {
     if (!question.settingName.isEmpty())
-        return UserPrompt::the().confirm(question.title, question.settingName, question.text, question.accept);
-    return UserPrompt::the().choose(question.title, question.text, {question.accept, PluginManager::tr("Cancel")}) == 0;
+        return UserPrompt::instance().confirm(question.title, question.settingName, question.text, question.accept);
+    return UserPrompt::instance().choose(question.title, question.text, {question.accept, PluginManager::tr("Cancel")}) == 0;
 }
 
 /// What the old plug-in has in its folder beyond what its manifest names is the user's, or made by the plug-in: it stays.
@@ -174,7 +174,7 @@ QString PluginManager::installPlugin(const QString &file)
         qDebug() << "Error installing plugin: " << file;
         qDebug() << "   " << problem;
         const QString website = package.website().isEmpty() ? QString() : QStringLiteral(" (%1)").arg(package.website());
-        UserPrompt::the().warn(tr("There was an error installing the plugin:"),
+        UserPrompt::instance().warn(tr("There was an error installing the plugin:"),
                                QStringLiteral("%1\n\n%2\n\n").arg(file, problem) + tr("Please contact the plugin author") + website + u'.');
     }
     return {};

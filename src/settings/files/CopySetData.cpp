@@ -50,7 +50,7 @@ void CopySetData::registerShortcut(QShortcut *shortcut)
 
 void CopySetData::trigger()
 {
-    CopySetHost *const host = CopySetHost::the();
+    CopySetHost *const host = CopySetHost::instance();
     const std::shared_ptr<const Settings> edited = host ? host->editedSettings() : nullptr;
     if (!edited)
         return;
@@ -60,7 +60,7 @@ void CopySetData::trigger()
     if (!copied.writeToString(packet))
         return;
     QGuiApplication::clipboard()->setText(packet);
-    UserPrompt::the().showStatus(tr("Copy Set: %1").arg(displayName));
+    UserPrompt::instance().showStatus(tr("Copy Set: %1").arg(displayName));
 }
 
 void CopySetData::triggerAmbiguous()

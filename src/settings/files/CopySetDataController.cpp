@@ -122,7 +122,7 @@ void CopySetDataController::addList(const QList<CopySetData *> &copySets)
     }
     registerActions();
     if (!failed.isEmpty())
-        UserPrompt::the().warn(tr("Copy Sets"), tr("These copy sets could not be saved: %1").arg(failed.join(QLatin1String(", "))));
+        UserPrompt::instance().warn(tr("Copy Sets"), tr("These copy sets could not be saved: %1").arg(failed.join(QLatin1String(", "))));
 }
 
 void CopySetDataController::registerActions()
@@ -135,14 +135,14 @@ void CopySetDataController::registerActions()
 
 bool CopySetDataController::setCopySetHotkey(const QKeySequence &key, CopySetData *copySet, bool warn)
 {
-    CopySetHost *const host = CopySetHost::the();
+    CopySetHost *const host = CopySetHost::instance();
     if (!copySet || !host)
         return false;
     copySet->registerShortcut(nullptr); // or its own key would count as taken
     QString holder;
     if (!key.isEmpty() && host->hotkeyInUse(key, holder)) {
         if (warn)
-            UserPrompt::the().warn(tr("The shortcut was not set."), tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
+            UserPrompt::instance().warn(tr("The shortcut was not set."), tr("The shortcut %1 is being used by %2").arg(key.toString(), holder));
         qDebug() << "The shortcut " << key.toString() << "is in use by " << holder;
         copySet->shortcut = {};
         return false;

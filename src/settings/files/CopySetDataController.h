@@ -13,7 +13,7 @@ public:
     virtual ~CopySetHost() = default;
 
     /// Null until it is set.
-    static CopySetHost *the() { return s_the; }
+    static CopySetHost *instance() { return s_the; }
     static void set(CopySetHost *host) { s_the = host; }
 
     /// Where their shortcuts work: the main window.

@@ -44,11 +44,11 @@ bool CopySetDataModel::setData(const QModelIndex &index, const QVariant &value, 
     if (index.column() != CopySetShortcutColumn)
         return true;
     const QKeySequence key(value.toString(), QKeySequence::PortableText);
-    CopySetHost *const host = CopySetHost::the();
+    CopySetHost *const host = CopySetHost::instance();
     QString holder;
     if (host && host->hotkeyInUse(key, holder)) {
         const QString name = holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder;
-        if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
+        if (!UserPrompt::instance().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
                                        tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
         host->takeHotkeyFrom(holder, key);

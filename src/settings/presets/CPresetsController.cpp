@@ -9,7 +9,7 @@
 
 static std::weak_ptr<CPresetsController> s_shownPresets;
 
-std::shared_ptr<CPresetsController> CPresetsController::the()
+std::shared_ptr<CPresetsController> CPresetsController::instance()
 {
     std::shared_ptr<CPresetsController> presets = s_shownPresets.lock();
     if (!presets)

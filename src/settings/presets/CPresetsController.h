@@ -11,16 +11,16 @@ class Settings;
 /// The user's presets: settings under a name, each a file in the presets folder or in a folder there. All who show them share one
 /// tree, which is read when first wanted.
 ///
-///     const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+///     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
 ///     if (CPresetsItem *preset = presets->findItem("Presets/Portraits/Soft"))
-///         presets->postSettingsChange(preset, Desk::the().targets());
+///         presets->postSettingsChange(preset, Desk::instance().targets());
 class CPresetsController : public QObject
 {
     Q_OBJECT
 
 public:
     /// Lives as long as somebody holds it.
-    static std::shared_ptr<CPresetsController> the();
+    static std::shared_ptr<CPresetsController> instance();
     /// To be called after changes of preset files: if presets are shown, they are read again.
     static void reloadShown();
     /// To be called after preset files were moved: favourites stay favourites.

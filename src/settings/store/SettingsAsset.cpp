@@ -171,7 +171,7 @@ class NotifyUnwritten : public AssetNotification
 public:
     void run() override
     {
-        UserPrompt::the().warn(QObject::tr("Settings not saved"),
+        UserPrompt::instance().warn(QObject::tr("Settings not saved"),
                                       QObject::tr("The latest changes to a photo could not be saved in its catalog. Glintmark keeps them and will "
                                                   "try again."));
     }

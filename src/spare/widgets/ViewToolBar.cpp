@@ -9,5 +9,5 @@ ViewToolBar::ViewToolBar(QWidget *parent) : QToolBar(parent)
     if (globals->style)
         globals->style->applyTo(this);
     for (const auto id : {ActionTable::ImageView, ActionTable::StandardView, ActionTable::ThumbnailView, ActionTable::FullScreen})
-        addAction(Desk::the().actions[id]);
+        addAction(Desk::instance().actions[id]);
 }

@@ -191,7 +191,7 @@ void NotifyAssetChanged::run()
 
 static void sayAndClose(const QString &title, const QString &text)
 {
-    UserPrompt::the().warn(title, text);
+    UserPrompt::instance().warn(title, text);
     QApplication::closeAllWindows();
     QCoreApplication::exit(1);
 }

@@ -24,7 +24,7 @@ CatalogsDWidget::CatalogsDWidget(DBModel *model, QWidget *parent)
     setTitleWidget(m_tree->titleWidget());
 
     const auto connectAction = [this](ActionTable::Actions id, auto work) {
-        if (QAction *const action = Desk::the().actions[id]) {
+        if (QAction *const action = Desk::instance().actions[id]) {
             connect(action, &QAction::triggered, m_tree, work);
             action->setVisible(true);
         }

@@ -22,7 +22,7 @@ DBDialog::DBDialog(QWidget *parent, Qt::WindowFlags flags) : QDialog(parent, fla
 
     auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
     for (const int id : {ActionTable::OpenCatalog, ActionTable::NewCatalog}) {
-        QAction *const action = Desk::the().actions[id];
+        QAction *const action = Desk::instance().actions[id];
         if (!action)
             continue;
         QPushButton *const button = buttons->addButton(action->text(), QDialogButtonBox::ActionRole);

@@ -232,7 +232,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
         menu.addSeparator();
     }
     QMenu *const catalog = menu.addMenu(tr("Catalog"));
-    if (const QActionGroup *const group = Desk::the().actions.group(10))
+    if (const QActionGroup *const group = Desk::instance().actions.group(10))
         catalog->addActions(group->actions());
     catalog->menuAction()->setVisible(!catalog->isEmpty());
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(m_contextIndex).bottomLeft()) : event->globalPos());

@@ -19,14 +19,14 @@
 
 static AssetPtr<TileStack> wholePhoto()
 {
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     return photo ? photo->tileStack(0, false) : nullptr;
 }
 
 std::shared_ptr<const OptionList> CropEdits::options()
 {
     // Not as the panels show it: several edits may come before they do
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     return main && main->options ? std::shared_ptr<const OptionList>(settings, &*main->options) : nullptr;
@@ -44,12 +44,12 @@ QRectF CropEdits::rect()
     const std::shared_ptr<const OptionList> now = options();
     if (!stack || !now || !now->get(Options::cropon))
         return {};
-    return CropFilter::cropRect(*Desk::the().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
+    return CropFilter::cropRect(*Desk::instance().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
 }
 
 bool CropEdits::isPhotoShape(QSizeF shape)
 {
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const std::shared_ptr<const OptionList> now = options();
     const QSizeF own = now && photo->cameraReader() ? PhotoFacts(*now, *photo->cameraReader()).picture : QSizeF();
     return !own.isEmpty() && shape.width() * own.height() == shape.height() * own.width();
@@ -78,12 +78,12 @@ static std::pair<DbID, std::shared_ptr<const OptionList>> s_begun;
 void CropEdits::begin()
 {
     if (const std::shared_ptr<const OptionList> now = options())
-        s_begun = {Desk::the().photo.version()->dbId(), now};
+        s_begun = {Desk::instance().photo.version()->dbId(), now};
 }
 
 void CropEdits::takeBack()
 {
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const std::shared_ptr<const OptionList> now = options();
     if (!now || s_begun.first != photo->dbId())
         return;

@@ -92,10 +92,10 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     });
     connect(m_units, &QComboBox::activated, this, &CropToolWidget::unitsChanged);
     connect(m_lock, &QToolButton::clicked, this, &CropToolWidget::setLockAspect);
-    connect(done, &QPushButton::clicked, this, [] { Desk::the().cursor.setCursorMode(CursorModes::PanMode); });
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CropToolWidget::showCrop);
-    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, [this] { m_aspect = {}; });
-    connect(&CropPresets::the(), &CropPresets::saved, this, &CropToolWidget::reloadSettings);
+    connect(done, &QPushButton::clicked, this, [] { Desk::instance().cursor.setCursorMode(CursorModes::PanMode); });
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CropToolWidget::showCrop);
+    connect(&Desk::instance().photo, &EditedPhoto::aboutToChange, this, [this] { m_aspect = {}; });
+    connect(&CropPresets::instance(), &CropPresets::saved, this, &CropToolWidget::reloadSettings);
     reloadSettings();
 }
 
@@ -257,7 +257,7 @@ void CropToolWidget::saveCropPreset()
         if (name.isEmpty())
             return;
         if (isTaken || !CropSettings::isName(name)) {
-            UserPrompt::the().warn(tr("Crop Preset Name"), isTaken ? tr("That name is already in the list. Please enter a different name.")
+            UserPrompt::instance().warn(tr("Crop Preset Name"), isTaken ? tr("That name is already in the list. Please enter a different name.")
                                                                    : tr("A name can't contain a semicolon."));
             saveCropPreset();
             return;
@@ -265,7 +265,7 @@ void CropToolWidget::saveCropPreset()
         QList<CropSettings> presets = m_presets;
         presets += CropSettings{name, width, height, isRatio ? 300.f : 1.f, isRatio};
         if (!CropPresets::save(presets))
-            UserPrompt::the().warn(tr("Crop Preset Name"), tr("The preset can't be saved. Please check that your disk is not full."));
+            UserPrompt::instance().warn(tr("Crop Preset Name"), tr("The preset can't be saved. Please check that your disk is not full."));
         reloadSettings();
     });
     dialog->open();

@@ -16,11 +16,11 @@ CroppingItem::CroppingItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(
     setAcceptHoverEvents(true);
     connect(photo, &ShownPhoto::edited, this, &CroppingItem::takeCrop);
     connect(photo, &ShownPhoto::geometryChanged, this, &CroppingItem::takeCrop);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CroppingItem::takeCrop);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CroppingItem::takeCrop);
     takeCrop();
 }
 
-bool CroppingItem::isEdited() const { return Desk::the().photo.version() == m_photo->version(); }
+bool CroppingItem::isEdited() const { return Desk::instance().photo.version() == m_photo->version(); }
 
 void CroppingItem::takeCrop()
 {

@@ -28,7 +28,7 @@ double StraightenTool::newAngle(const QLineF &line, double angleNow)
 
 void StraightenTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
-    const bool isEdited = Desk::the().photo.version() == m_photo->version();
+    const bool isEdited = Desk::instance().photo.version() == m_photo->version();
     if (event->button() == Qt::LeftButton && isEdited)
         m_line = QLineF(event->pos(), event->pos());
     else

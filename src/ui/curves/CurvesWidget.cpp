@@ -50,7 +50,7 @@ CurvesWidget::CurvesWidget(QWidget *parent, const char *name, Qt::WindowFlags fl
     setMouseTracking(true);
     connect(Commander::the(), &Commander::hotnessChanged, this, &CurvesWidget::hotnessChanged);
     connect(Commander::the(), &Commander::hotnessChangedAWhileAgo, this, &CurvesWidget::hotnessChangedAWhileAgo);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CurvesWidget::settingsChanged);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CurvesWidget::settingsChanged);
     setBasePriority(200000);
 }
 
@@ -93,7 +93,7 @@ void CurvesWidget::contextMenuEvent(QContextMenuEvent *event) { event->accept();
 
 void CurvesWidget::settingsChanged()
 {
-    m_curves = ToneCurves(Desk::the().photo.options());
+    m_curves = ToneCurves(Desk::instance().photo.options());
     if (m_currentPoint >= m_curves.pointCount(m_channel))
         m_currentPoint.reset();
     status(true);
@@ -405,8 +405,8 @@ void CurvesWidget::status(bool update)
 /// Whether the layer can be adjusted, as for the other tools.
 bool CurvesWidget::canEdit() const
 {
-    const SettingsLayer *const layer = Desk::the().photo.layer();
-    return m_edit && layer && layer->enabled() && layer->id != SettingsLayer::healID && Desk::the().photo.hasFile();
+    const SettingsLayer *const layer = Desk::instance().photo.layer();
+    return m_edit && layer && layer->enabled() && layer->id != SettingsLayer::healID && Desk::instance().photo.hasFile();
 }
 
 bool CurvesWidget::commit(const QString &text, const ToneCurves &curves, const std::function<void(OptionList &)> &change)
@@ -452,7 +452,7 @@ void CurvesWidget::beginDrag(const Handle &handle)
     m_dragged = handle;
     if (handle) {
         m_stepBeforeDrag = Commander::the()->lastStep();
-        Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+        Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
     }
 }
 
@@ -477,7 +477,7 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
         if (!handle.point) {
             ToneCurves changed = m_curves;
             handle.point = changed.insert(m_channel, place);
-            Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+            Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
             if (handle.point && !commit(tr("Curve Point"), changed, [&](OptionList &options) {
                     changed.writePoints(options, true);
                     options.set(Options::curveson, true);
@@ -549,7 +549,7 @@ void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*v
         return;
     ToneCurves changed = m_curves;
     (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, ToneCurves::highest)));
-    Desk::the().photo.version()->settingsAsset()->closeCurrentHistory();
+    Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
     commit(text, changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }
 
@@ -587,7 +587,7 @@ void CurvesWidget::buttonResetAll()
 /// The histogram may have to be counted first.
 void CurvesWidget::autoContrast()
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     if (!version || m_autoLevels)
         return;
     if (!version->cameraReader()) {
@@ -606,7 +606,7 @@ void CurvesWidget::autoContrast()
 void CurvesWidget::applyAutoContrast()
 {
     const std::shared_ptr<const HistogramAssetData> data = AssetPtr<HistogramAsset>(m_autoLevels)->data();
-    const OptionList &shown = Desk::the().photo.options();
+    const OptionList &shown = Desk::instance().photo.options();
     if (!data || !canEdit())
         return;
     const auto [low, high] = ToneCurves::levelsOf(*data, shown.get(Options::shadowval), shown.get(Options::highlightval));
@@ -622,7 +622,7 @@ void CurvesWidget::applyAutoContrast()
 
 void CurvesWidget::copyCurvesToClipboard()
 {
-    if (Desk::the().photo.layer())
+    if (Desk::instance().photo.layer())
         QGuiApplication::clipboard()->setText(m_curves.text());
 }
 
@@ -631,7 +631,7 @@ void CurvesWidget::copyCurvesToClipboard()
 void CurvesWidget::pickAt(int mode)
 {
     window()->setFocus(Qt::OtherFocusReason); // single keys reach the program
-    Desk::the().cursor.setCursorMode(CursorModes::cursorModes(mode), true);
+    Desk::instance().cursor.setCursorMode(CursorModes::cursorModes(mode), true);
 }
 
 void CurvesWidget::buttonClickWhite() { pickAt(CursorModes::WhitePointMode); }
@@ -641,5 +641,5 @@ void CurvesWidget::buttonClickBlack() { pickAt(CursorModes::BlackPointMode); }
 void CurvesWidget::curvesDropper()
 {
     if (const auto *const picker = qobject_cast<QAction *>(sender()))
-        Desk::the().cursor.setCursorMode(CursorModes::cursorModes(picker->data().toInt()), true);
+        Desk::instance().cursor.setCursorMode(CursorModes::cursorModes(picker->data().toInt()), true);
 }

@@ -258,8 +258,8 @@ void ActionTable::create(QWidget *window)
     m_actions[ToggleMultiView]->setChecked(Preferences::current()->multiView);
     m_actions[LockZoom]->setChecked(Preferences::current()->lockZoom);
     const auto follow = [this] { setupActions(); };
-    QObject::connect(&Desk::the().photo, &EditedPhoto::changed, window, follow);
-    QObject::connect(&Desk::the().views, &ViewModes::panesChanged, window, follow);
+    QObject::connect(&Desk::instance().photo, &EditedPhoto::changed, window, follow);
+    QObject::connect(&Desk::instance().views, &ViewModes::panesChanged, window, follow);
     QObject::connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), window, follow);
     setupActions();
 }
@@ -275,7 +275,7 @@ void ActionTable::add(QAction *action, Actions id)
 
 void ActionTable::setupActions()
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const bool isHot = bool(photo.version()), hasFile = photo.hasFile();
     m_actions[SaveRawDefault]->setEnabled(photo.isRaw());
     m_actions[SaveCameraDefault]->setEnabled(photo.isRaw());
@@ -300,7 +300,7 @@ void ActionTable::setupActions()
     group(5)->setEnabled(isAnySelected);
     group(8)->setEnabled(isAnySelected && (hasFile || !isHot));
     // What needs a picture on the screen
-    const bool showsPicture = Desk::the().views.shows(ViewModes::ImagePane);
+    const bool showsPicture = Desk::instance().views.shows(ViewModes::ImagePane);
     for (const int number : {11, 12})
         group(number)->setEnabled(showsPicture);
     for (const int number : {14, 15})

@@ -12,7 +12,7 @@
 /// All that the program can be told to do. Menus, tool bars and keys share these actions; the place that does an action's work
 /// connects it, all others trigger it. Until then nobody sees it.
 ///
-///     Desk::the().actions.connect(ActionTable::ImportFolder, this, &ImportDialog::open);
+///     Desk::instance().actions.connect(ActionTable::ImportFolder, this, &ImportDialog::open);
 class ActionTable
 {
     Q_DECLARE_TR_FUNCTIONS(ActionTable)

@@ -6,7 +6,7 @@
 
 static constinit Sole<Desk> s_desk;
 
-Desk &Desk::the() { return *s_desk.get(); }
+Desk &Desk::instance() { return *s_desk.get(); }
 void Desk::destroy() { s_desk.destroy(); }
 
 QList<DbID> Desk::targets() const

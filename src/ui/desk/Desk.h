@@ -18,6 +18,6 @@ struct Desk
     /// The photos that ratings, keywords and presets go to: the selected ones; where several are shown side by side, the active.
     QList<DbID> targets() const;
 
-    static Desk &the();
+    static Desk &instance();
     static void destroy();
 };

@@ -75,7 +75,7 @@ struct ThumbOrder
 /// the catalogs, and keeps the selection told of who is visible. A photo that the user marks stays, though its new mark doesn't pass the
 /// filter, until he turns to another one.
 ///
-///     connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::the().browser.list()); });
+///     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::instance().browser.list()); });
 class ThumbFilter : public QObject, public AssetRequestor, private SettingsSnooper, private ContainerSnooper, private StackSnooper
 {
     Q_OBJECT

@@ -51,7 +51,7 @@ CameraProfilingWidget::CameraProfilingWidget(QWidget *parent)
         Edits::layer(isOn ? tr("Enable Input Profile") : tr("Disable Input Profile"), [=](OptionList &options) { options.set(Options::enableInputProfile, isOn); });
     });
     connect(m_profiles, &QListView::clicked, this, &CameraProfilingWidget::chooseProfile);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CameraProfilingWidget::updateUi);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CameraProfilingWidget::updateUi);
     updateUi();
 }
 
@@ -89,11 +89,11 @@ void CameraProfilingWidget::measure(bool wantsProfile)
         const auto folder = [](const char *key) { return globals->settings.value(QLatin1String("ArgyllCms/") + QLatin1String(key)).toString(); };
         m_profiler = std::make_unique<ArgyllCameraProfiler>(folder("binPath"), folder("refPath"));
     } catch (const BError &error) {
-        return UserPrompt::the().warn(tr("Camera Profiling"), QString::fromUtf8(error.what()));
+        return UserPrompt::instance().warn(tr("Camera Profiling"), QString::fromUtf8(error.what()));
     }
     connect(m_profiler.get(), &ArgyllCameraProfiler::finished, this, &CameraProfilingWidget::showResult);
     m_result->setText(tr("Measuring..."));
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     if (wantsProfile)
         m_profiler->createProfile(version, ArgyllCameraProfiler::eChartType(m_chart->currentIndex()));
     else
@@ -118,7 +118,7 @@ void CameraProfilingWidget::chooseProfile(const QModelIndex &index)
 
 void CameraProfilingWidget::updateUi()
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const bool isBusy = m_profiler && m_profiler->isBusy();
     setEnabled(photo.layer() || isBusy);
     m_createProfile->setEnabled(photo.isRaw() && !isBusy);

@@ -18,7 +18,7 @@ static void addMenu(QMenuBar *menus)
 {
     QMenu *const menu = menus->addMenu(QStringLiteral("Developer"));
     QAction *const correction = menu->addAction(QStringLiteral("Automatic Correction..."), menu, [=] { (new PerfectlyClearConfigDialog(menus->window()))->open(); });
-    QObject::connect(menu, &QMenu::aboutToShow, correction, [=] { correction->setEnabled(Desk::the().photo.layer()); });
+    QObject::connect(menu, &QMenu::aboutToShow, correction, [=] { correction->setEnabled(Desk::instance().photo.layer()); });
 }
 
 void DeveloperWidget::addTo(QToolBar *bar, QMenuBar *menus)

@@ -113,7 +113,7 @@ void CatalogPathRemapDialog::addRow(const std::shared_ptr<MovablePath> &path)
     });
     connect(set, &QPushButton::clicked, this, [=] {
         const QString start = path->localFolder.isEmpty() ? globals->settings.value(s_lastFolder).toString() : path->localFolder;
-        if (const QString chosen = UserPrompt::the().chooseFolder(tr("Select a local directory"), start); !chosen.isEmpty())
+        if (const QString chosen = UserPrompt::instance().chooseFolder(tr("Select a local directory"), start); !chosen.isEmpty())
             path->localFolder = chosen;
         show();
     });
@@ -126,7 +126,7 @@ void CatalogPathRemapDialog::addRow(const std::shared_ptr<MovablePath> &path)
 void CatalogPathRemapDialog::addPath()
 {
     const QString start = globals->settings.value(s_lastFolder, globals->settings.value(QStringLiteral("Browser/lastselectedpath"))).toString();
-    const QString folder = UserPrompt::the().chooseFolder(tr("Select a local directory"), start);
+    const QString folder = UserPrompt::instance().chooseFolder(tr("Select a local directory"), start);
     if (folder.isEmpty())
         return;
     globals->settings.setValue(s_lastFolder, folder);
@@ -145,7 +145,7 @@ void CatalogPathRemapDialog::store()
         if (problem->isEmpty())
             accept();
         else
-            UserPrompt::the().warn(windowTitle(), *problem);
+            UserPrompt::instance().warn(windowTitle(), *problem);
     });
 }
 

@@ -103,7 +103,7 @@ void ImportDialog::chooseSource()
     const QString start = m_settings.importPath.isEmpty()
         ? globals->settings.value(s_lastSource, QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)).toString()
         : QString(m_settings.importPath);
-    const QString folder = UserPrompt::the().chooseFolder(tr("Select a directory to import from"), start);
+    const QString folder = UserPrompt::instance().chooseFolder(tr("Select a directory to import from"), start);
     if (folder.isEmpty())
         return;
     globals->settings.setValue(s_lastSource, folder);
@@ -135,7 +135,7 @@ void ImportDialog::fillCatalogs()
     }
     m_catalogs->addSeparator();
     for (const int id : {ActionTable::OpenCatalog, ActionTable::NewCatalog})
-        if (QAction *const action = Desk::the().actions[id])
+        if (QAction *const action = Desk::instance().actions[id])
             m_catalogs->addAction(action);
 }
 
@@ -201,7 +201,7 @@ void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog
 {
     if (folder.isEmpty()) {
         const QString key = QStringLiteral("Browser/lastselectedpath"), pictures = QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
-        folder = UserPrompt::the().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
+        folder = UserPrompt::instance().chooseFolder(tr("Select a folder containing photos that you want to import into a catalog."),
                                                 globals->settings.value(key, pictures).toString());
         if (folder.isEmpty()) {
             Commander::the()->showMessage(tr("Import cancelled"), 1.0, false);

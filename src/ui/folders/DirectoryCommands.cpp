@@ -91,7 +91,7 @@ bool DirViewRenameFolderCommand::write(bool forward)
 void DirViewRenameFolderCommand::tell(bool forward)
 {
     CatalogCommand::tell(forward);
-    FolderShortcuts::the().follow(forward ? m_from : m_to, forward ? m_to : m_from);
+    FolderShortcuts::instance().follow(forward ? m_from : m_to, forward ? m_to : m_from);
 }
 
 DirViewRemoveEmptyFolderCommand::DirViewRemoveEmptyFolderCommand(const QString &path) : CatalogCommand(tr("Remove Folder '%1'").arg(path)), m_path(path)

@@ -65,7 +65,7 @@ public:
     bool undo() override { return apply(!m_isAdded); }
 
 private:
-    bool apply(bool add) const { return add ? FolderShortcuts::the().add(m_folder) : FolderShortcuts::the().remove(m_folder.name); }
+    bool apply(bool add) const { return add ? FolderShortcuts::instance().add(m_folder) : FolderShortcuts::instance().remove(m_folder.name); }
 
     const FolderQueue m_folder;
     const bool m_isAdded;

@@ -49,9 +49,9 @@ DirectoryView::DirectoryView(QWidget *parent)
         if (const QModelIndex row = currentIndex(); row.isValid() && m_model->item(row)->isBookmark)
             setDir(chosen); // a bookmark: shows the folder itself in the tree
     });
-    connect(&FolderShortcuts::the(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
-    connect(&FolderShortcuts::the(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
-    connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, &DirectoryView::followFolder);
+    connect(&FolderShortcuts::instance(), &FolderShortcuts::changed, this, &DirectoryView::followBookmarks);
+    connect(&FolderShortcuts::instance(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
+    connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, &DirectoryView::followFolder);
     followBookmarks();
     connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
         if (text.startsWith(DirViewRenameFolderCommand::tr("Rename Folder '%1'").section(u'%', 0, 0)))
@@ -128,7 +128,7 @@ void DirectoryView::goOn()
 void DirectoryView::followBookmarks()
 {
     QList<DirectoryModel::Bookmark> bookmarks;
-    for (const FolderQueue &folder : FolderShortcuts::the().folders()) {
+    for (const FolderQueue &folder : FolderShortcuts::instance().folders()) {
         const QString name = folder.name.size() > 1 && folder.name.endsWith(u'/') ? folder.name.chopped(1) : folder.name;
         bookmarks.append({folder.path, folder.key.isEmpty() ? name : u'<' + folder.key.toString(QKeySequence::NativeText) + QLatin1String(">  ") + name});
     }
@@ -159,7 +159,7 @@ const Directory *DirectoryView::target() const
 
 static const FolderQueue *shortcutOf(const QString &path)
 {
-    const QList<FolderQueue> &folders = FolderShortcuts::the().folders();
+    const QList<FolderQueue> &folders = FolderShortcuts::instance().folders();
     const auto found = std::ranges::find(folders, path, &FolderQueue::path);
     return found == folders.end() ? nullptr : &*found;
 }
@@ -205,7 +205,7 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
 void DirectoryView::askForKey(const QString &bookmark)
 {
     auto *const dialog = new HotkeyDialog(window());
-    connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::the().setKey(bookmark, dialog->sequence()); });
+    connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::instance().setKey(bookmark, dialog->sequence()); });
     dialog->open();
 }
 
@@ -251,7 +251,7 @@ void DirectoryView::removeFolder()
                  [isEmpty, path = folder->path] {
                      if (!*isEmpty)
                          Commander::the()->showMessage(tr("The folder isn't empty."), 2, true);
-                     else if (UserPrompt::the().choose(tr("Confirm delete"), tr("Are you sure you want to delete this folder?"), {tr("OK"), tr("Cancel")}) == 0)
+                     else if (UserPrompt::instance().choose(tr("Confirm delete"), tr("Are you sure you want to delete this folder?"), {tr("OK"), tr("Cancel")}) == 0)
                          Commander::the()->push(new DirViewRemoveEmptyFolderCommand(path));
                  }, true);
 }

@@ -82,7 +82,7 @@ FramelessDialog::FramelessDialog(QWidget *parent)
     surround(contents);
 
     if (globals->mainWindow) {
-        ActionTable &actions = Desk::the().actions;
+        ActionTable &actions = Desk::instance().actions;
         actions.connect(ActionTable::FullScreen, this, &FramelessDialog::toggleFullScreen);
         actions.connect(ActionTable::FullScreenMenu, this, &FramelessDialog::toggleFullScreen);
         actions.connect(ActionTable::Exit, this, &QWidget::close);

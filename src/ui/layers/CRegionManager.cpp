@@ -15,18 +15,18 @@ QEvent::Type DeleteRegionEvent::type()
     return Type(type);
 }
 
-CRegionManager &CRegionManager::the()
+CRegionManager &CRegionManager::instance()
 {
     static QPointer<CRegionManager> s_manager;
     if (!s_manager)
-        s_manager = new CRegionManager(&Desk::the().photo);
+        s_manager = new CRegionManager(&Desk::instance().photo);
     return *s_manager;
 }
 
-CRegionManager::CRegionManager(QObject *parent) : QObject(parent), m_settings(Desk::the().photo.settings())
+CRegionManager::CRegionManager(QObject *parent) : QObject(parent), m_settings(Desk::instance().photo.settings())
 {
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] {
-        const std::shared_ptr<const Settings> before = std::exchange(m_settings, Desk::the().photo.settings());
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, [this] {
+        const std::shared_ptr<const Settings> before = std::exchange(m_settings, Desk::instance().photo.settings());
         if (m_settings != before)
             emit changed();
     });
@@ -74,7 +74,7 @@ QString CRegionManager::layerName(const SettingsLayer *layer)
 
 bool CRegionManager::push(const Settings &change, const QString &text)
 {
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     return photo && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 

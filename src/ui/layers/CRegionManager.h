@@ -21,8 +21,8 @@ public:
 /// The layers and regions of the photo that is being edited: what all panels and handles show, and how they change it. Each edit is
 /// a step.
 ///
-///     const SettingsLayer *layer = CRegionManager::the().currentLayer();
-///     CRegionManager::the().setLayerName(layer, tr("Sky"));
+///     const SettingsLayer *layer = CRegionManager::instance().currentLayer();
+///     CRegionManager::instance().setLayerName(layer, tr("Sky"));
 ///
 /// Layers and regions never change, and last until changed(): then ask for them again.
 class CRegionManager : public QObject
@@ -31,7 +31,7 @@ class CRegionManager : public QObject
 
 public:
     /// It lives as long as the desk.
-    static CRegionManager &the();
+    static CRegionManager &instance();
 
     static constexpr int mostLayers = 11;
 

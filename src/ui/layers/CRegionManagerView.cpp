@@ -19,7 +19,7 @@
 
 QList<ToolPage> layersPages(QWidget *parent)
 {
-    auto *const panel = new CRegionManagerView(parent, &CRegionManager::the());
+    auto *const panel = new CRegionManagerView(parent, &CRegionManager::instance());
     panel->setWindowTitle(CRegionManagerView::tr("Layers"));
     return {{QStringLiteral("Adjust"), 3, panel}};
 }
@@ -107,7 +107,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     setFocusPolicy(Qt::StrongFocus);
 
     connect(m_modes, &QButtonGroup::idClicked, this, [this](int mode) { setRegionMode(CursorModes::cursorModes(mode)); });
-    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
+    connect(&Desk::instance().cursor, &CursorModes::cursorModeChanged, this, &CRegionManagerView::changeCursorMode);
     connect(m_tree->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (selected.isEmpty())
             updateTreeSelection(); // a click beside all layers changes nothing
@@ -115,7 +115,7 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
             selectCurrent(selected.indexes().value(0));
     });
     m_manager->addView(this);
-    changeCursorMode(Desk::the().cursor.cursorMode());
+    changeCursorMode(Desk::instance().cursor.cursorMode());
     updateControls();
 }
 
@@ -147,8 +147,8 @@ void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)
 {
     if (CursorModes::isRegionMode(mode))
         m_regionMode = mode;
-    if (mode != Desk::the().cursor.cursorMode())
-        Desk::the().cursor.setCursorMode(mode);
+    if (mode != Desk::instance().cursor.cursorMode())
+        Desk::instance().cursor.setCursorMode(mode);
 }
 
 /// With any other tool no button is down.

@@ -14,7 +14,7 @@ bool CRegionManager::canAddLayer(bool healClone) const
 bool CRegionManager::hasRoom() const
 {
     if (m_settings && !canAddLayer(false))
-        UserPrompt::the().warn(tr("Too Many Layers"), tr("You've reached the maximum number of layers allowed."));
+        UserPrompt::instance().warn(tr("Too Many Layers"), tr("You've reached the maximum number of layers allowed."));
     return canAddLayer(false);
 }
 

@@ -14,7 +14,7 @@ FileCommands::FileCommands(QWidget *window)
     : QObject(window)
     , m_window(window)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     actions.connect(ActionTable::NewCatalog, this, [](bool on) { DbManager::instance()->newCatalog(on); });
     actions.connect(ActionTable::OpenCatalog, this, [](bool on) { DbManager::instance()->openCatalog(on); });
     actions.connect(ActionTable::OpenFile, this, &FileCommands::fileOpen);
@@ -58,9 +58,9 @@ void FileCommands::importKeywords(DbIndex catalog)
             *problem = MetadataTree::importKeywords(list, {catalog, 0}) ? QString() : tr("the catalog can't be written to");
         }, [=] {
             if (problem->isEmpty())
-                UserPrompt::the().showStatus(tr("The keywords have been imported."));
+                UserPrompt::instance().showStatus(tr("The keywords have been imported."));
             else
-                UserPrompt::the().warn(tr("Import Keywords"), tr("The keywords of \"%1\" could not be imported: %2").arg(path, *problem));
+                UserPrompt::instance().warn(tr("Import Keywords"), tr("The keywords of \"%1\" could not be imported: %2").arg(path, *problem));
         }, true);
     });
     dialog->open();

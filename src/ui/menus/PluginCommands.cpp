@@ -10,7 +10,7 @@
 
 PluginCommands::PluginCommands(QWidget *window) : QObject(window)
 {
-    Desk::the().actions.connect(ActionTable::InstallPlugin, this, &PluginCommands::installPlugin);
+    Desk::instance().actions.connect(ActionTable::InstallPlugin, this, &PluginCommands::installPlugin);
 }
 
 void PluginCommands::installPlugin()

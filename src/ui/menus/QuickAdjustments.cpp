@@ -11,7 +11,7 @@
 
 void QuickAdjustments::connectActions(QObject *owner)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     const auto connect = [&](std::initializer_list<ActionTable::Actions> ids, void (*adjust)(const QAction *)) {
         for (const ActionTable::Actions id : ids)
             actions.connect(id, owner, [adjust, action = actions[id]] { adjust(action); });
@@ -62,7 +62,7 @@ void QuickAdjustments::adjustWBAsShot(const QAction *action)
 
 void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)
 {
-    const QList<DbID> photos = Desk::the().targets();
+    const QList<DbID> photos = Desk::instance().targets();
     if (photos.isEmpty())
         return;
     Settings change(true);

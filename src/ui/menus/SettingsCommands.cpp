@@ -16,7 +16,7 @@
 SettingsCommands::SettingsCommands(QObject *parent)
     : QObject(parent)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     Commander *const commander = Commander::the();
     actions.connect(ActionTable::CopySettings, commander, &Commander::copySettings);
     actions.connect(ActionTable::CopySelectiveSettings, this, &SettingsCommands::copySelectiveSettings);
@@ -38,7 +38,7 @@ void SettingsCommands::rebuildPreviews()
 
 CSettingsTreeDialog *SettingsCommands::newDialog() const
 {
-    const std::shared_ptr<const Settings> edited = Desk::the().photo.settings();
+    const std::shared_ptr<const Settings> edited = Desk::instance().photo.settings();
     if (!edited || !edited->mainLayer())
         return nullptr;
     auto *const dialog = new CSettingsTreeDialog(qobject_cast<QWidget *>(parent()), false);
@@ -66,7 +66,7 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
     CSettingsTreeDialog *const dialog = newDialog();
     if (!dialog)
         return;
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const BString name = defaultsName(photo.version()->imageMaster()->cameraReaderAsset(), perCamera);
     dialog->setImportSettings(factorySettings());
     dialog->setWindowTitle(!photo.isRaw() ? tr("Default Settings for JPEG and TIFF Files")

@@ -53,7 +53,7 @@ ZoltriMenuBar::ZoltriMenuBar(QWidget *parent)
 
 QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> lines)
 {
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     QMenu *const menu = addMenu(title);
     for (const Line &line : lines) {
         if (!line.submenu) {
@@ -67,7 +67,7 @@ QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> line
             submenu->setIcon(quietIcon(QLatin1String(line.icon)));
         connect(menu, &QMenu::aboutToShow, submenu, [=] {
             submenu->clear();
-            submenu->addActions(Desk::the().actions.group(line.group)->actions());
+            submenu->addActions(Desk::instance().actions.group(line.group)->actions());
             const QList<QAction *> entries = submenu->actions();
             submenu->menuAction()->setVisible(std::ranges::any_of(entries, [](const QAction *entry) { return entry->isVisible() && !entry->isSeparator(); }));
         });

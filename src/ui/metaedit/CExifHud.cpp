@@ -28,9 +28,9 @@ CExifHud::CExifHud(QWidget *parent)
     connect(m_exifWidget, &CExifWidget::photoShown, this, [this](const AssetPtr<VersionAsset> &photo) { setWindowTitle(photo ? QString(photo->name()) : QString()); });
     connect(Commander::the(), &Commander::versionHover, this, &CExifHud::follow);
     connect(Commander::the(), &Commander::hoverLeave, &m_leaving, qOverload<>(&QTimer::start));
-    connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CExifHud::updateWidget);
+    connect(&CIptcDataManager::instance().sets(), &NamedSets::changed, this, &CExifHud::updateWidget);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &CExifHud::updateWidget);
-    Desk::the().actions.connect(ActionTable::ExifViewer, this, [this] { switchOn(!m_isOn); });
+    Desk::instance().actions.connect(ActionTable::ExifViewer, this, [this] { switchOn(!m_isOn); });
     updateWidget();
 }
 
@@ -62,7 +62,7 @@ void CExifHud::follow()
 /// The preference names a set, and follows when that gets another name.
 void CExifHud::updateWidget()
 {
-    const CIptcDataSetController &sets = CIptcDataManager::the().sets();
+    const CIptcDataSetController &sets = CIptcDataManager::instance().sets();
     const QString wanted = Preferences::current()->exifToolIptcDataSet;
     const NamedSet *const before = sets.find(m_set.id);
     const bool isRenamed = before && m_set.name == wanted && before->name != wanted;

@@ -23,7 +23,7 @@ CExifWidget::CExifWidget(QWidget *parent)
     m_grid->setVerticalSpacing(2);
     m_grid->setColumnMinimumWidth(1, 100);
     m_grid->setColumnStretch(1, 1);
-    const EditedPhoto &edited = Desk::the().photo;
+    const EditedPhoto &edited = Desk::instance().photo;
     connect(&edited, &EditedPhoto::aboutToChange, this, &CExifWidget::finishTyping);
     connect(&edited, &EditedPhoto::changed, this, &CExifWidget::followHotPhoto);
     connect(Commander::the(), &Commander::versionHover, this, &CExifWidget::versionHover);
@@ -40,7 +40,7 @@ CExifWidget::~CExifWidget() { qDeleteAll(m_cells); }
 
 void CExifWidget::followHotPhoto()
 {
-    const AssetPtr<VersionAsset> hot = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> hot = Desk::instance().photo.version();
     if (hot != std::exchange(m_hot, hot))
         hotnessChanged(hot);
     else if (hot && hot == version()) // it has other settings

@@ -39,14 +39,14 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     m_head->setContentsMargins(2, 0, 2, 0);
     m_head->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the panel
     connect(m_exifWidget, &CExifWidget::photoShown, this, &CMetadataWidget::updateHead);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead); // it may have another name
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead); // it may have another name
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CMetadataWidget::updateHead);
     updateHead();
 
     m_exifWidget->setUpdateOnMouseOver(Preferences::current()->metadataViewerUpdatesOnMouseOver);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this,
             [this](const Preferences &, const Preferences &now) { m_exifWidget->setUpdateOnMouseOver(now.metadataViewerUpdatesOnMouseOver); });
-    connect(manage, &QPushButton::clicked, this, [] { CIptcDataManager::the().showView(); });
+    connect(manage, &QPushButton::clicked, this, [] { CIptcDataManager::instance().showView(); });
     connect(m_setCombo, &QComboBox::currentIndexChanged, this, &CMetadataWidget::comboSelectionChanged);
 }
 
@@ -60,9 +60,9 @@ void CMetadataWidget::showEvent(QShowEvent *event)
                 break;
             }
         const QString last = globals->settings.value(registryKey(), QStringLiteral("Default")).toString();
-        connect(&CIptcDataManager::the().sets(), &NamedSets::changed, this, &CMetadataWidget::updateMenu);
+        connect(&CIptcDataManager::instance().sets(), &NamedSets::changed, this, &CMetadataWidget::updateMenu);
         updateMenu();
-        for (const NamedSet &set : CIptcDataManager::the().sets().list())
+        for (const NamedSet &set : CIptcDataManager::instance().sets().list())
             if (set.name == last)
                 m_setCombo->setCurrentIndex(m_setCombo->findData(set.id));
     }
@@ -88,7 +88,7 @@ void CMetadataWidget::updateMenu()
     const QSignalBlocker silent(m_setCombo);
     const int place = std::max(0, m_setCombo->currentIndex()), id = m_setCombo->currentData().toInt();
     m_setCombo->clear();
-    for (const NamedSet &set : CIptcDataManager::the().sets().list())
+    for (const NamedSet &set : CIptcDataManager::instance().sets().list())
         m_setCombo->addItem(CIptcDataSetController::shownName(set.name), set.id);
     const int now = m_setCombo->findData(id);
     m_setCombo->setCurrentIndex(now >= 0 ? now : std::min(place, m_setCombo->count() - 1));
@@ -97,13 +97,13 @@ void CMetadataWidget::updateMenu()
 
 void CMetadataWidget::updateWidget()
 {
-    const NamedSet *const set = CIptcDataManager::the().sets().find(m_setCombo->currentData().toInt());
+    const NamedSet *const set = CIptcDataManager::instance().sets().find(m_setCombo->currentData().toInt());
     m_exifWidget->setExifProperties(set ? CIptcDataSetController::fieldsOf(*set) : QStringList());
 }
 
 void CMetadataWidget::comboSelectionChanged()
 {
     updateWidget();
-    if (const NamedSet *const set = CIptcDataManager::the().sets().find(m_setCombo->currentData().toInt()))
+    if (const NamedSet *const set = CIptcDataManager::instance().sets().find(m_setCombo->currentData().toInt()))
         globals->settings.setValue(registryKey(), set->name);
 }

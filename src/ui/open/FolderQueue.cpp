@@ -12,11 +12,11 @@ static const QString fieldSeparator = QStringLiteral("|||");
 
 static QString foldersFile() { return globals->userHome + QLatin1String("/folders.txt"); }
 
-FolderShortcuts &FolderShortcuts::the()
+FolderShortcuts &FolderShortcuts::instance()
 {
     static QPointer<FolderShortcuts> s_all;
     if (!s_all)
-        s_all = new FolderShortcuts(&Desk::the().views);
+        s_all = new FolderShortcuts(&Desk::instance().views);
     return *s_all;
 }
 
@@ -27,11 +27,11 @@ FolderShortcuts::FolderShortcuts(QObject *parent)
     makeKeys();
     Hotkeys::addKind({QStringLiteral("Folder"),
                       [](const QKeySequence &key) {
-                          const QList<FolderQueue> &all = the().m_folders;
+                          const QList<FolderQueue> &all = instance().m_folders;
                           const auto owner = std::ranges::find(all, key, &FolderQueue::key);
                           return owner == all.end() ? QString() : owner->name;
                       },
-                      [](const QString &name, const QKeySequence &key) { the().setKey(name, key); }});
+                      [](const QString &name, const QKeySequence &key) { instance().setKey(name, key); }});
 }
 
 const FolderQueue *FolderShortcuts::find(const QString &name) const
@@ -44,7 +44,7 @@ bool FolderShortcuts::add(const FolderQueue &folder)
 {
     const auto canStand = [](const QString &text) { return !text.trimmed().isEmpty() && !text.contains(fieldSeparator) && !text.contains(u'\n') && !text.contains(u'\r'); };
     if (!canStand(folder.name) || !canStand(folder.path)) {
-        UserPrompt::the().warn(tr("Folder Shortcuts"), tr("A folder with such a name can't have a shortcut: %1").arg(folder.path.simplified()));
+        UserPrompt::instance().warn(tr("Folder Shortcuts"), tr("A folder with such a name can't have a shortcut: %1").arg(folder.path.simplified()));
         return false;
     }
     m_folders.removeIf([&](const FolderQueue &other) { return other.name == folder.name; });
@@ -96,7 +96,7 @@ void FolderShortcuts::makeKeys()
         action->setShortcut(folder.key);
         action->setShortcutContext(Qt::ApplicationShortcut);
         connect(action, &QAction::triggered, this, [this, path = folder.path] { emit chosen(path); });
-        Desk::the().actions.add(action, ActionTable::OfTheWindowOnly);
+        Desk::instance().actions.add(action, ActionTable::OfTheWindowOnly);
         m_keys += action;
     }
 }
@@ -129,6 +129,6 @@ bool FolderShortcuts::saveAllQueues()
         text += folder.path + fieldSeparator + folder.name + fieldSeparator + folder.key.toString(QKeySequence::PortableText) + u'\n';
     if (SafeFile::write(foldersFile(), text.toUtf8(), &problem))
         return true;
-    UserPrompt::the().warn(tr("Folder Shortcuts"), tr("The folder shortcuts could not be saved: %1").arg(problem));
+    UserPrompt::instance().warn(tr("Folder Shortcuts"), tr("The folder shortcuts could not be saved: %1").arg(problem));
     return false;
 }

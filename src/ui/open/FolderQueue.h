@@ -15,14 +15,14 @@ struct FolderQueue
 
 /// All of them, in the order of the folder tree, as they stand in the user's "folders.txt". Each change is stored at once.
 ///
-///     FolderShortcuts::the().add({path, path, {}});
+///     FolderShortcuts::instance().add({path, path, {}});
 class FolderShortcuts : public QObject
 {
     Q_OBJECT
 
 public:
     /// They live as long as the desk. Their keys work in the main window.
-    static FolderShortcuts &the();
+    static FolderShortcuts &instance();
 
     const QList<FolderQueue> &folders() const { return m_folders; }
     /// The one of that name, or null.

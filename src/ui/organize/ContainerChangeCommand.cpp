@@ -24,7 +24,7 @@ void ContainerChangeCommand::show(const Choice &choice) const
 {
     for (qsizetype panel = 0; panel < m_panels.size(); ++panel)
         m_panels[panel]->setState(choice.states.value(panel));
-    Desk::the().browser.setContainer(choice.container);
+    Desk::instance().browser.setContainer(choice.container);
 }
 
 bool ContainerChangeCommand::undo()
@@ -36,8 +36,8 @@ bool ContainerChangeCommand::undo()
 bool ContainerChangeCommand::redo()
 {
     if (std::exchange(m_isFirst, false)) {
-        m_before.container = Desk::the().browser.container(); // choices before it in line have been made by now
-        Desk::the().browser.setContainer(m_after.container);
+        m_before.container = Desk::instance().browser.container(); // choices before it in line have been made by now
+        Desk::instance().browser.setContainer(m_after.container);
     } else {
         show(m_after);
     }

@@ -45,7 +45,7 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         connect(&panel->choice, &ContainerChoice::changed, this, [this, panel](bool keepOthers) { changed(panel, keepOthers); });
     }
     followSearchField();
-    connect(&FolderShortcuts::the(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
+    connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
     connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
@@ -140,11 +140,11 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         Commander::the()->setLastFSSelection();
     else
         Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
-    if (Desk::the().browser.container())
+    if (Desk::instance().browser.container())
         Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
     else // there is nothing to go back to
-        Desk::the().browser.setContainer(chosen());
-    ViewModes &views = Desk::the().views;
+        Desk::instance().browser.setContainer(chosen());
+    ViewModes &views = Desk::instance().views;
     if (views.viewMode() == ViewModes::ImageView)
         views.restoreLastViewMode();
     if (views.viewMode() == ViewModes::ImageView) // chosen twice
@@ -193,5 +193,5 @@ AssetPtr<NContainerAsset> ContainerSelectionController::chosen() const
 void ContainerSelectionController::updateThumbView()
 {
     updateMetaView();
-    Desk::the().browser.setContainer(chosen());
+    Desk::instance().browser.setContainer(chosen());
 }

@@ -31,11 +31,11 @@ PictureTools::PictureTools(QMainWindow *window) : QObject(window)
 
     const auto addPanel = [&](CursorModes::cursorModes tool, QDockWidget *panel) {
         panel->hide();
-        connect(&Desk::the().cursor, &CursorModes::toolEnabled, panel, [=](CursorModes::cursorModes changed, bool on) {
+        connect(&Desk::instance().cursor, &CursorModes::toolEnabled, panel, [=](CursorModes::cursorModes changed, bool on) {
             if (changed == tool)
                 panel->setVisible(on);
         });
-        connect(&Desk::the().cursor, &CursorModes::toolPanelToggled, panel, [=](CursorModes::cursorModes chosen) {
+        connect(&Desk::instance().cursor, &CursorModes::toolPanelToggled, panel, [=](CursorModes::cursorModes chosen) {
             if (chosen == tool)
                 panel->setVisible(!panel->isVisible());
         });
@@ -45,7 +45,7 @@ PictureTools::PictureTools(QMainWindow *window) : QObject(window)
 
     using enum ActionTable::Actions;
     for (const ActionTable::Actions id : {Crop, CropMenu, Redeye, RedeyeMenu, Straighten, StraightenMenu, CircleRegion, PolygonRegion, CurveRegion, BrushRegion}) {
-        if (QAction *const action = Desk::the().actions[id])
+        if (QAction *const action = Desk::instance().actions[id])
             action->setVisible(true);
     }
 }

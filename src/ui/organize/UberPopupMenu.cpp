@@ -14,7 +14,7 @@ UberPopupMenu::UberPopupMenu(UberWindow *window, QWidget *widget)
     , m_later(addAction(tr("Move panel right"), this, &UberPopupMenu::doDown))
 {
     addSeparator();
-    addAction(Desk::the().actions[ActionTable::ToggleOrientation]);
+    addAction(Desk::instance().actions[ActionTable::ToggleOrientation]);
     addAction(tr("Reset Panels"), this, &UberPopupMenu::doReset);
     connect(this, &QMenu::aboutToShow, this, &UberPopupMenu::updateMenu);
     widget->setContextMenuPolicy(Qt::CustomContextMenu);
@@ -71,17 +71,17 @@ void UberPopupMenu::doReset() { m_window->resetView(); }
 
 void UberPopupMenu::doShow(int pane)
 {
-    ViewModes &views = Desk::the().views;
+    ViewModes &views = Desk::instance().views;
     if (pane >= ViewModes::ToolBoxPane && pane <= ViewModes::ToolsPane)
         views.showPane(ViewModes::Pane(pane), !views.shows(ViewModes::Pane(pane)));
 }
 
-void UberPopupMenu::doHide() { Desk::the().views.showPane(ViewModes::Pane(m_pane), false); }
+void UberPopupMenu::doHide() { Desk::instance().views.showPane(ViewModes::Pane(m_pane), false); }
 
 /// Above each other, the picture is always above.
 void UberPopupMenu::updateMenu()
 {
-    const ViewModes &views = Desk::the().views;
+    const ViewModes &views = Desk::instance().views;
     const int other = m_pane == ViewModes::ImagePane ? ViewModes::ThumbnailPane : ViewModes::ImagePane;
     const bool canMove = m_window->layoutNumber() % 2 == 0 && views.shows(ViewModes::ThumbnailPane) && views.shows(ViewModes::ImagePane);
     const bool isFirst = priority() < m_window->priorities()[size_t(other)];

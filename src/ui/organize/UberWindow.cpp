@@ -79,7 +79,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     m_saveTimer.setSingleShot(true);
     m_saveTimer.setInterval(300ms);
     connect(&m_saveTimer, &QTimer::timeout, this, &UberWindow::saveSettings);
-    connect(&Desk::the().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &UberWindow::followPanes);
     // Arrow keys go to the photos as soon as no other control needs them. Else the next star would go to the same photo again
     connect(qApp, &QApplication::focusChanged, this, [this](QWidget *before, QWidget *now) {
         const QWidget *const active = QApplication::activeWindow();
@@ -89,7 +89,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
         else if (isFree && qobject_cast<const QDockWidget *>(active) && !qobject_cast<QComboBox *>(now)) // floating tools
             window()->activateWindow();
     });
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
     setView(isOtherOrientation ? 5 : 1);
@@ -122,7 +122,7 @@ QWidget *UberWindow::createToolBoxPane()
     connect(m_toolBox, &BToolBox::maximized, work, &CMinimizableWidget::maximize);
     for (const auto change : {&BToolBox::minimized, &BToolBox::maximized})
         connect(m_toolBox, change, this, &UberWindow::placeToolBox);
-    if (QAction *const collapse = Desk::the().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
+    if (QAction *const collapse = Desk::instance().actions[ActionTable::ToggleLeftPanel]) // the tool box has the button
         collapse->setVisible(true);
     m_toolBox->restoreDisclosed();
     return pane;
@@ -167,7 +167,7 @@ QWidget *UberWindow::createImagePane()
 
 static bool isBrowserEmpty()
 {
-    const ThumbFilter &browser = Desk::the().browser;
+    const ThumbFilter &browser = Desk::instance().browser;
     return browser.container() && browser.container()->valid() && browser.list()->entries.empty() && !Commander::the()->hotness();
 }
 
@@ -188,7 +188,7 @@ void UberWindow::createHint()
         if (link == subfoldersLink)
             m_toolBox->dbView()->chooseRecursive(true);
         else
-            Desk::the().browser.clearFilter();
+            Desk::instance().browser.clearFilter();
     });
 }
 
@@ -228,7 +228,7 @@ void UberWindow::placeHint()
 
 void UberWindow::followPanes()
 {
-    const ViewModes &views = Desk::the().views;
+    const ViewModes &views = Desk::instance().views;
     for (const int pane : {boxPane, thumbnails, image})
         m_panes[size_t(pane)]->setVisible(views.shows(ViewModes::Pane(pane)));
     focusPhotos();
@@ -237,7 +237,7 @@ void UberWindow::followPanes()
 
 void UberWindow::focusPhotos()
 {
-    if (Desk::the().views.shows(ViewModes::ThumbnailPane))
+    if (Desk::instance().views.shows(ViewModes::ThumbnailPane))
         m_thumbView->setFocus();
     else
         m_photo->setFocus(); // from where keys reach the thumbnails, too
@@ -266,13 +266,13 @@ void UberWindow::followBrowser()
 {
     if (!isBrowserEmpty()) {
         m_hint->hide();
-    } else if (Desk::the().browser.list()->total) {
+    } else if (Desk::instance().browser.list()->total) {
         showHint(tr("The filter hides all photos here.") + linked(filterLink, tr("Show them")));
     } else { // empty for an empty folder, as long as the catalog has photos elsewhere
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
-        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::the().browser.container()->singleContainer(),
+        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
             if (!browsed.isEmpty()) {
                 if (hasOnlyFolders(browsed))
@@ -287,14 +287,14 @@ void UberWindow::followBrowser()
             else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
         }, [this, hint] {
-            if (!Desk::the().browser.list()->total) // otherwise photos have come meanwhile, and there is another hint
+            if (!Desk::instance().browser.list()->total) // otherwise photos have come meanwhile, and there is another hint
                 showHint(*hint);
         });
     }
     restoreSelection();
     if (m_revealed.isValid()) { // the thumbnails before it get their widths only with the last list
         m_thumbView->ensureVisible(m_revealed);
-        const AssetPtr<NContainerAsset> shown = Desk::the().browser.container();
+        const AssetPtr<NContainerAsset> shown = Desk::instance().browser.container();
         if (!shown || shown->valid())
             m_revealed = {};
     }
@@ -320,7 +320,7 @@ void UberWindow::setView(int mode, bool force)
     m_outer->setSizes(settings.outerSizes);
     m_inner->setSizes(settings.innerSizes);
     for (const int pane : {boxPane, thumbnails, image})
-        Desk::the().views.showPane(ViewModes::Pane(pane), !settings.hidden[size_t(pane)]);
+        Desk::instance().views.showPane(ViewModes::Pane(pane), !settings.hidden[size_t(pane)]);
     followPanes();
     placeToolBox();
 }
@@ -432,7 +432,7 @@ void UberWindow::restoreLastRun()
         return; // these are shown instead
     m_lastPhoto = LastSelection::read();
     Commander::the()->restoreLastSelection();
-    if (!Desk::the().browser.container())
+    if (!Desk::instance().browser.container())
         m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
 }
 
@@ -446,7 +446,7 @@ void UberWindow::restoreSelection()
         m_lastPhoto = {};
         return;
     }
-    const auto list = Desk::the().browser.list();
+    const auto list = Desk::instance().browser.list();
     const auto place = list->places.constFind(m_lastPhoto);
     if (place == list->places.cend())
         return;
@@ -459,7 +459,7 @@ void UberWindow::restoreSelection()
 
 void UberWindow::showContainer(const DbID &container)
 {
-    const AssetPtr<NContainerAsset> shown = Desk::the().browser.container();
+    const AssetPtr<NContainerAsset> shown = Desk::instance().browser.container();
     if (!shown || shown->singleContainer() != container)
         m_controller->showOnly(container);
 }
@@ -476,11 +476,11 @@ void UberWindow::setBrowseDir(const QString &path, bool show)
 {
     if (show)
         setView(m_viewMode > 4 ? 5 : 1);
-    Desk::the().browser.setContainer(m_browsedFolder.open(path));
+    Desk::instance().browser.setContainer(m_browsedFolder.open(path));
 }
 
 void UberWindow::refresh()
 {
     if (const AssetPtr<NContainerAsset> container = m_browsedFolder.refresh())
-        Desk::the().browser.setContainer(container);
+        Desk::instance().browser.setContainer(container);
 }

@@ -17,7 +17,7 @@ class QSplitter;
 class QueueToolBox;
 class ThumbView;
 
-/// The working area of the main window: the tool box, the thumbnails and the picture. Desk::the().views says which of them are
+/// The working area of the main window: the tool box, the thumbnails and the picture. Desk::instance().views says which of them are
 /// shown; how they stand is one of eight view modes, see ModeSettings. All is found again as the user has left it.
 class UberWindow : public QWidget
 {

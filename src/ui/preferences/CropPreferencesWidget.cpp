@@ -112,5 +112,5 @@ void CropPreferencesWidget::saveSettings()
         return;
     m_isChanged = !CropPresets::save(m_sizes);
     if (m_isChanged)
-        UserPrompt::the().warn(tr("Crop Sizes"), tr("The crop sizes could not be saved."));
+        UserPrompt::instance().warn(tr("Crop Sizes"), tr("The crop sizes could not be saved."));
 }

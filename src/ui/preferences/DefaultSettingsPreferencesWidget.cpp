@@ -126,6 +126,6 @@ void DefaultSettingsPreferencesWidget::saveSettings()
             failed += name;
     }
     if (!failed.isEmpty())
-        UserPrompt::the().warn(tr("Default Settings"), tr("These files could not be changed: %1").arg(failed.join(QLatin1String(", "))));
+        UserPrompt::instance().warn(tr("Default Settings"), tr("These files could not be changed: %1").arg(failed.join(QLatin1String(", "))));
     enableButtons();
 }

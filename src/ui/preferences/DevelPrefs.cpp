@@ -41,7 +41,7 @@ void DevelPrefs::addFolder(QFormLayout *form, const QString &label, const QStrin
     choose->setIconSize({20, 20});
     choose->setToolTip(buttonTip);
     connect(choose, &CIconButton::clicked, folder, [=] {
-        if (const QString chosen = UserPrompt::the().chooseFolder(question, folder->text()); QFileInfo(chosen).isDir())
+        if (const QString chosen = UserPrompt::instance().chooseFolder(question, folder->text()); QFileInfo(chosen).isDir())
             folder->setText(chosen);
     });
     auto *const parts = new QHBoxLayout(line);

@@ -105,5 +105,5 @@ void RenamePreferencesWidget::saveSettings()
         formats.add(m_table->item(row, 0)->text(), m_table->item(row, 1)->text(), false);
     m_isChanged = !formats.save();
     if (m_isChanged)
-        UserPrompt::the().warn(tr("Renaming Formats"), tr("The formats could not be saved."));
+        UserPrompt::instance().warn(tr("Renaming Formats"), tr("The formats could not be saved."));
 }

@@ -11,8 +11,8 @@
 
 ShortcutWidget::ShortcutWidget(QWidget *parent)
     : PreferencePane(parent)
-    , m_before(ShortcutSettingsModel::the())
-    , m_edited(ShortcutSettingsModel::the())
+    , m_before(ShortcutSettingsModel::instance())
+    , m_edited(ShortcutSettingsModel::instance())
 {
     m_edited.beginEditing();
     auto *const column = new QVBoxLayout(addGroup(tr("Keyboard Shortcuts"), 1));
@@ -60,8 +60,8 @@ void ShortcutWidget::load()
 void ShortcutWidget::saveSettings()
 {
     m_view->setCurrentIndex({}); // takes what is still being typed
-    ShortcutSettingsModel::the().copyFrom(m_edited);
-    ShortcutSettingsModel::the().writeKeys();
+    ShortcutSettingsModel::instance().copyFrom(m_edited);
+    ShortcutSettingsModel::instance().writeKeys();
     m_wasApplied = true;
 }
 
@@ -69,6 +69,6 @@ void ShortcutWidget::cancelChanges()
 {
     if (!m_wasApplied)
         return;
-    ShortcutSettingsModel::the().copyFrom(m_before);
-    ShortcutSettingsModel::the().writeKeys();
+    ShortcutSettingsModel::instance().copyFrom(m_before);
+    ShortcutSettingsModel::instance().writeKeys();
 }

@@ -58,5 +58,5 @@ void SoftProofingPreferencesWidget::saveSettings()
     if (SoftProofingDataController::save(profiles))
         return;
     m_isChanged = true;
-    UserPrompt::the().warn(tr("Soft Proofing"), tr("The list of profiles could not be saved."));
+    UserPrompt::instance().warn(tr("Soft Proofing"), tr("The list of profiles could not be saved."));
 }

@@ -140,7 +140,7 @@ void CPresetsWidget::apply(CPresetsItem *preset)
     if (!preset->settings())
         return;
     m_applied = preset->displayName();
-    m_model->controller().postSettingsChange(preset, Desk::the().targets());
+    m_model->controller().postSettingsChange(preset, Desk::instance().targets());
 }
 
 void CPresetsWidget::treeSelectionChanged(const QItemSelection &selected)
@@ -284,7 +284,7 @@ void CPresetsWidget::viewSelected()
 /// The new preset stands beside the one that is selected, or in the folder that is.
 void CPresetsWidget::addPresetDialog()
 {
-    if (!Desk::the().photo.settings())
+    if (!Desk::instance().photo.settings())
         return;
     CPresetsController &presets = m_model->controller();
     const QModelIndex current = m_tree->currentIndex();

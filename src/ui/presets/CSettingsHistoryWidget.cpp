@@ -15,7 +15,7 @@ void CSettingsHistoryModel::createHistoryItems()
 {
     QStringList steps;
     int current = 0;
-    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version()) {
+    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version()) {
         const AssetPtr<SettingsAsset> settings = photo->settingsAsset();
         for (const HistoryRecordPtr &step : settings->history())
             steps << step->name;
@@ -55,7 +55,7 @@ CSettingsHistoryWidget::CSettingsHistoryWidget(QWidget *parent)
     m_list->setUniformItemSizes(true);
     m_list->setAlternatingRowColors(Preferences::current()->altRowColor);
     m_list->setMinimumSize(220, 190);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &CSettingsHistoryWidget::update);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CSettingsHistoryWidget::update);
     connect(m_list->selectionModel(), &QItemSelectionModel::selectionChanged, this, [this](const QItemSelection &selected) {
         if (!m_isUpdating && !selected.isEmpty())
             revertToHistory(selected.indexes().first().row());
@@ -67,7 +67,7 @@ void CSettingsHistoryWidget::createPanel(QWidget *window)
     auto *const panel = new CHudWidget(tr("History"), QStringLiteral("historyTool"), window, CHudWidget::HudFreeSize);
     panel->setWidget(new CSettingsHistoryWidget(panel));
     panel->resize(240, 260);
-    Desk::the().actions.connect(ActionTable::History, panel, [panel] {
+    Desk::instance().actions.connect(ActionTable::History, panel, [panel] {
         if (panel->isVisible()) {
             panel->beginClose();
             return;
@@ -95,6 +95,6 @@ void CSettingsHistoryWidget::update()
 
 void CSettingsHistoryWidget::revertToHistory(int row)
 {
-    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version())
+    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version())
         Commander::the()->push(new CHistoryCommand(photo->dbId(), row, tr("Revert History")));
 }

@@ -18,7 +18,7 @@ void BatchConvertDialog::staticDoConvert()
 {
     const QList<Queue *> queues = QueueKind::batch().queues();
     if (queues.isEmpty()) {
-        UserPrompt::the().warn(tr("Batch Convert"), tr("There are no batches in the job list."));
+        UserPrompt::instance().warn(tr("Batch Convert"), tr("There are no batches in the job list."));
         return;
     }
     auto *const dialog = new BatchConvertDialog(queues, QApplication::activeWindow());

@@ -24,7 +24,7 @@ static bool hasPresets(const BatchQueue &queue)
             if (output->enabled && !QFileInfo::exists(presetFile(preset)))
                 missing += QFileInfo(preset).fileName();
     return missing.isEmpty()
-        || UserPrompt::the().ask(queue.name(), BatchQueue::tr("These presets no longer exist:\n\n%1\n\nDo you want to continue without them?")
+        || UserPrompt::instance().ask(queue.name(), BatchQueue::tr("These presets no longer exist:\n\n%1\n\nDo you want to continue without them?")
                                                    .arg(missing.join(u'\n')));
 }
 
@@ -54,7 +54,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
     const QString key = QStringLiteral("LastPrompt/destDirName");
     const QString last = globals->settings.value(key).toString();
     const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
-    folder = UserPrompt::the().chooseFolder(BatchQueue::tr("Select a destination"), start);
+    folder = UserPrompt::instance().chooseFolder(BatchQueue::tr("Select a destination"), start);
     if (folder.isEmpty())
         return false;
     globals->settings.setValue(key, folder);

@@ -12,17 +12,17 @@
 
 EditorActions::EditorActions(QObject *parent) : QObject(parent)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     actions.connect(ActionTable::ExposureMerge, this, [this] { openHDR(QStringLiteral("-h"), false); });
     actions.connect(ActionTable::SingleRawPhoto, this, [this] { openHDR(QStringLiteral("-a"), true); });
     actions.connect(ActionTable::BatchMerge, this, [this] { openHDR(QStringLiteral("-b"), false); });
     actions.add(ExternalEditor::instance()->action, ActionTable::OfTheWindowOnly);
     const auto followPhoto = [] {
         const qsizetype selected = Commander::the()->selection().visibleList().size();
-        const EditedPhoto &photo = Desk::the().photo;
-        Desk::the().actions[ActionTable::SingleRawPhoto]->setEnabled(selected == 0 || (selected == 1 && (!photo.version() || photo.isRaw())));
+        const EditedPhoto &photo = Desk::instance().photo;
+        Desk::instance().actions[ActionTable::SingleRawPhoto]->setEnabled(selected == 0 || (selected == 1 && (!photo.version() || photo.isRaw())));
     };
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, followPhoto);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, followPhoto);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, followPhoto);
 }
 
@@ -50,10 +50,10 @@ void EditorActions::openHDR(const QString &mode, bool onlyFirst)
 void ExternalEditor::editSelectedImages()
 {
     if (!QFileInfo(editor.path).isFile()) {
-        const int answer = UserPrompt::the().choose(tr("The editor is not configured."),
+        const int answer = UserPrompt::instance().choose(tr("The editor is not configured."),
                                                     tr("The editor can be configured in the Preferences. Would you like to configure it now?"),
                                                     {tr("Preferences..."), tr("Cancel")});
-        if (QAction *const preferences = Desk::the().actions[ActionTable::OpenPreferences]; preferences && answer == 0) {
+        if (QAction *const preferences = Desk::instance().actions[ActionTable::OpenPreferences]; preferences && answer == 0) {
             preferences->setData(QStringLiteral("External Editor")); // the pane
             preferences->trigger();
             preferences->setData({});

@@ -28,7 +28,7 @@ static constexpr int exportGroup = 27, presetGroup = 28, noGroup = -1;
 
 ExportActions::ExportActions(QObject *parent) : QObject(parent)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     const std::pair<ActionTable::Actions, FileExportBatch::Kind> exports[] = {
         {ActionTable::ExportFiles, FileExportBatch::Export}, {ActionTable::MakeACopy, FileExportBatch::MakeCopy},
         {ActionTable::CreateWebGallery, FileExportBatch::WebGallery}};
@@ -45,8 +45,8 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
     actions.connect(ActionTable::Print, this, &ExportActions::print);
     QAction *const dng = addEntry(exportGroup, tr("DNG Export"));
     connect(dng, &QAction::triggered, this, &ExportActions::exportDNG);
-    const auto followPhoto = [dng] { dng->setEnabled(Desk::the().photo.version() && Desk::the().photo.isRaw()); };
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, followPhoto);
+    const auto followPhoto = [dng] { dng->setEnabled(Desk::instance().photo.version() && Desk::instance().photo.isRaw()); };
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, followPhoto);
     followPhoto();
     QAction *const convert = addEntry(presetGroup, tr("Batch Convert..."));
     convert->setProperty("AsksForPhotos", true);
@@ -87,9 +87,9 @@ ExportActions::ExportActions(QObject *parent) : QObject(parent)
 QAction *ExportActions::addEntry(int group, const QString &text)
 {
     auto *const action = new QAction(text, this);
-    Desk::the().actions.add(action, ActionTable::OfTheWindowOnly);
-    if (Desk::the().actions.group(group))
-        Desk::the().actions.group(group)->addAction(action);
+    Desk::instance().actions.add(action, ActionTable::OfTheWindowOnly);
+    if (Desk::instance().actions.group(group))
+        Desk::instance().actions.group(group)->addAction(action);
     return action;
 }
 
@@ -101,7 +101,7 @@ void ExportActions::updateExportPresetMenu()
         for (Queue *const queue : kind->queues()) {
             QAction *const action = addEntry(kind == &QueueKind::batch() ? presetGroup : noGroup, QString(queue->name()).replace(u'&', QLatin1String("&&")));
             action->setIconText(queue->name());
-            action->setEnabled(kind == &QueueKind::print() || Desk::the().photo.version());
+            action->setEnabled(kind == &QueueKind::print() || Desk::instance().photo.version());
             action->setShortcut(queue->hotkey);
             connect(action, &QAction::triggered, queue, [kind, queue] { kind->send(queue, selectedEntries()); });
             m_entries.append({queue, action});
@@ -119,10 +119,10 @@ void ExportActions::print()
 /// The raw data of the photo being edited, in a file beside it. That never takes the place of another, which may be the photo itself.
 void ExportActions::exportDNG()
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     if (!version)
         return;
-    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
+    const std::shared_ptr<const Settings> settings = Desk::instance().photo.settings();
     const auto file = std::make_shared<QString>();
     const auto isWritten = std::make_shared<bool>(false);
     const auto work = [version, settings, file, isWritten] {
@@ -144,7 +144,7 @@ void ExportActions::exportDNG()
         if (*isWritten)
             Commander::the()->showMessage(*file, 10, false);
         else
-            UserPrompt::the().warn(tr("DNG Export"), tr("%1 can't be written.").arg(*file));
+            UserPrompt::instance().warn(tr("DNG Export"), tr("%1 can't be written.").arg(*file));
     }, true);
 }
 
@@ -164,7 +164,7 @@ static void addQueues(QMenu *menu, const QString &toBatch, const QString &toPrin
 void ExportActions::addForSelected(QMenu *menu)
 {
     menu->addSeparator();
-    menu->addMenu(tr("Export"))->addActions(Desk::the().actions.group(exportGroup)->actions());
+    menu->addMenu(tr("Export"))->addActions(Desk::instance().actions.group(exportGroup)->actions());
     addQueues(menu, tr("Send selected files to batch"), tr("Send selected files to print"),
               [](const QueueKind &kind, Queue *queue) { kind.send(queue, selectedEntries()); });
 }

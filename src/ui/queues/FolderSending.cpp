@@ -58,8 +58,8 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
         if (*isStarted) {
             ImportManager::instance()->setTopJob(job);
         } else {
-            AfterImport::the()->queueVersions(job, ImportSettings::BatchQueue, {}, {}); // none will come
-            UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("The photos in %1 can't be read.").arg(folder));
+            AfterImport::instance()->queueVersions(job, ImportSettings::BatchQueue, {}, {}); // none will come
+            UserPrompt::instance().warn(QObject::tr("The batch was not started"), QObject::tr("The photos in %1 can't be read.").arg(folder));
         }
     }, true);
 }
@@ -68,7 +68,7 @@ static bool isThere(const QString &folder)
 {
     if (QFileInfo(folder).isDir())
         return true;
-    UserPrompt::the().warn(QObject::tr("The batch was not started"), QObject::tr("The folder %1 doesn't exist.").arg(folder));
+    UserPrompt::instance().warn(QObject::tr("The batch was not started"), QObject::tr("The folder %1 doesn't exist.").arg(folder));
     return false;
 }
 

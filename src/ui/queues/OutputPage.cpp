@@ -135,13 +135,13 @@ void OutputPage::addNames(OutputFormat &output)
 /// The name that the photo being edited would get.
 void OutputPage::showExample()
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const std::shared_ptr<const ExifList> exif = version ? version->imageMaster()->exifAsset()->exifList() : nullptr;
     m_example->setVisible(exif != nullptr);
     if (!exif)
         return;
     const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
-    const Rename::Photo photo{version->filePathName(), *exif, Desk::the().photo.options(), version->name(), picture ? picture->extension() : QString()};
+    const Rename::Photo photo{version->filePathName(), *exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
     m_example->setText(Rename::Session(*globals->renamer, true)->generateFilename(photo, m_values->fileTemplate()));
 }
 

@@ -35,7 +35,7 @@ void choosePresets(QWidget *window, const QStringList &chosen, std::function<voi
     auto *const column = new QVBoxLayout(dialog);
     column->addWidget(tree, 1);
     column->addWidget(buttons);
-    const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     fillPresets(tree->invisibleRootItem(), *presets->getPresetsRoot(), chosen);
     const auto order = std::make_shared<QStringList>(chosen);
     QObject::connect(tree, &QTreeWidget::itemChanged, dialog, [order](const QTreeWidgetItem *row) {
@@ -60,7 +60,7 @@ void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
         if (ICCManager::validOutputProfile(path))
             then(path);
         else
-            UserPrompt::the().warn(QObject::tr("Select a Profile"), QObject::tr("Pictures can't be converted to the colors of %1.").arg(path));
+            UserPrompt::instance().warn(QObject::tr("Select a Profile"), QObject::tr("Pictures can't be converted to the colors of %1.").arg(path));
     });
     dialog->open();
 }

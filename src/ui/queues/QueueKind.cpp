@@ -47,10 +47,10 @@ void QueueKind::rename(Queue *queue, const QString &name) const
 void QueueKind::remove(Queue *queue) const
 {
     if (queue->isInUse()) {
-        UserPrompt::the().warn(tr("Delete"), inUse());
+        UserPrompt::instance().warn(tr("Delete"), inUse());
         return;
     }
-    if (UserPrompt::the().choose(tr("Confirm delete"), reallyDelete(), {tr("OK"), tr("Cancel")}) == 0)
+    if (UserPrompt::instance().choose(tr("Confirm delete"), reallyDelete(), {tr("OK"), tr("Cancel")}) == 0)
         Commander::the()->push(new DeleteQueueCommand({queue->filePath()}, tr("Delete batch '%1'").arg(queue->name())));
 }
 

@@ -19,14 +19,14 @@ RedeyeItem::RedeyeItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(phot
     setAcceptHoverEvents(true);
     setCursor(Qt::CrossCursor);
     connect(photo, &ShownPhoto::geometryChanged, this, [this] { prepareGeometryChange(); });
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] { update(); }); // the size may be another
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, [this] { update(); }); // the size may be another
 }
 
 QRectF RedeyeItem::boundingRect() const { return m_photo->boundingRect(); }
 
-bool RedeyeItem::isEdited() const { return Desk::the().photo.version() == m_photo->version(); }
+bool RedeyeItem::isEdited() const { return Desk::instance().photo.version() == m_photo->version(); }
 
-static const OptionList &mainOptions() { return *Desk::the().photo.settings()->mainLayer()->options; }
+static const OptionList &mainOptions() { return *Desk::instance().photo.settings()->mainLayer()->options; }
 
 static double radius() { return mainOptions().get(Options::redeyeSize) / 2.0; }
 

@@ -23,13 +23,13 @@ RedeyeToolSetting::RedeyeToolSetting(QWidget *parent) : QWidget(parent), m_check
         Edits::beginStep();
         Edits::mainLayer(tr("Enable/disable redeye"), [on](OptionList &options) { options.set(Options::redeyeEnable, on); });
     });
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &RedeyeToolSetting::updateUI);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &RedeyeToolSetting::updateUI);
     updateUI();
 }
 
 void RedeyeToolSetting::updateUI()
 {
-    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
+    const std::shared_ptr<const Settings> settings = Desk::instance().photo.settings();
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     setEnabled(main && main->options);
     if (!isEnabled())

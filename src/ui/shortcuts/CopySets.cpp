@@ -48,6 +48,6 @@ void CopySets::takeHotkeyFrom(const QString &holder, const QKeySequence &key)
     ShortcutSettingsModel::edited().takeKey({isAction ? QString() : holder.section(u'|', 0, 0), isAction ? holder : holder.section(u'|', 1)}, key);
 }
 
-std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::the().photo.settings(); }
+std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::instance().photo.settings(); }
 
-void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::the().photo.version()).makeCommon(copied); }
+void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::instance().photo.version()).makeCommon(copied); }

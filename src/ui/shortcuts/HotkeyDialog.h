@@ -10,7 +10,7 @@ class QPushButton;
 /// Has the user press the new key of a folder, a queue or the like; none takes it away. One that something else has isn't accepted.
 ///
 ///     auto *const dialog = new HotkeyDialog(window);
-///     connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::the().setKey(name, dialog->sequence()); });
+///     connect(dialog, &QDialog::accepted, this, [=] { FolderShortcuts::instance().setKey(name, dialog->sequence()); });
 ///     dialog->open();
 class HotkeyDialog : public QDialog
 {

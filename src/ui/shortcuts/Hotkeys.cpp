@@ -23,7 +23,7 @@ Hotkeys::Owner Hotkeys::hotkeyInUse(const QKeySequence &key, const ShortcutSetti
         if (owner && !(model && model->hasTaken(owner, key)))
             return owner;
     }
-    return {{}, (model ? *model : ShortcutSettingsModel::the()).keyInUse(key)};
+    return {{}, (model ? *model : ShortcutSettingsModel::instance()).keyInUse(key)};
 }
 
 bool Hotkeys::isEditedInPreferences(const QString &kind)

@@ -19,13 +19,13 @@ ShortcutSettingsModel::ShortcutSettingsModel(const ShortcutSettingsModel &other)
         row.action = nullptr;
 }
 
-ShortcutSettingsModel &ShortcutSettingsModel::the()
+ShortcutSettingsModel &ShortcutSettingsModel::instance()
 {
     static QPointer<ShortcutSettingsModel> s_model;
     if (!s_model) {
-        s_model = new ShortcutSettingsModel(&Desk::the().views);
+        s_model = new ShortcutSettingsModel(&Desk::instance().views);
         for (int id = 0; id < ActionTable::count; ++id) {
-            QAction *const action = Desk::the().actions[id];
+            QAction *const action = Desk::instance().actions[id];
             if (action && action->property("HasKey").toBool())
                 s_model->addAction(action, action->objectName(), action->text());
         }
@@ -101,7 +101,7 @@ void ShortcutSettingsModel::takeKey(const Hotkeys::Owner &owner, const QKeySeque
 {
     if (owner.isAction())
         setKeyforAction(owner.name, {});
-    else if (this == &the() || Hotkeys::isEditedInPreferences(owner.kind))
+    else if (this == &instance() || Hotkeys::isEditedInPreferences(owner.kind))
         Hotkeys::takeKey(owner, key);
     else
         m_taken += {owner, key};
@@ -161,7 +161,7 @@ bool ShortcutSettingsModel::setData(const QModelIndex &index, const QVariant &va
     if (owner && owner.name != m_rows[index.row()].name) {
         const qsizetype row = owner.isAction() ? find(owner.name) : -1;
         const QString name = row >= 0 ? data(this->index(int(row), ActionColumn)).toString() : owner.name;
-        if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
+        if (!UserPrompt::instance().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
             return false;
         takeKey(owner, key);
     }
@@ -195,7 +195,7 @@ bool ShortcutSettingsModel::writeKeys(const QString &path) const
     QString problem;
     if (SafeFile::write(path, text, &problem))
         return true;
-    UserPrompt::the().warn(tr("Keyboard Shortcuts"), tr("The shortcuts could not be saved: %1").arg(problem));
+    UserPrompt::instance().warn(tr("Keyboard Shortcuts"), tr("The shortcuts could not be saved: %1").arg(problem));
     return false;
 }
 

@@ -11,7 +11,7 @@ class QAction;
 /// The keys of the program's actions, as a table that the user can change, and as a file. Its rows are known by the actions' names,
 /// which are the same in every language.
 ///
-///     ShortcutSettingsModel::the().addAction(action, "My Command", action->text());
+///     ShortcutSettingsModel::instance().addAction(action, "My Command", action->text());
 class ShortcutSettingsModel : public QAbstractTableModel
 {
     Q_OBJECT
@@ -25,9 +25,9 @@ public:
     ShortcutSettingsModel(const ShortcutSettingsModel &other);
 
     /// The keys in force. It lives as long as the desk, whose actions it holds.
-    static ShortcutSettingsModel &the();
+    static ShortcutSettingsModel &instance();
     /// The copy that the user edits in the preferences, or those in force.
-    static ShortcutSettingsModel &edited() { return s_edited ? *s_edited : the(); }
+    static ShortcutSettingsModel &edited() { return s_edited ? *s_edited : instance(); }
     void beginEditing() { s_edited = this; }
 
     /// With the key that the action has. If there is such a name already, the action takes its place and its key.

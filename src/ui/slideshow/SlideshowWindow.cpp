@@ -44,7 +44,7 @@ void SlideshowWindow::connectActions(QWidget *parent, CSlideshowSettingsView::Fi
         window->start();
     };
     for (const auto id : {ActionTable::Slideshow, ActionTable::SlideshowMenu})
-        Desk::the().actions.connect(id, parent, open);
+        Desk::instance().actions.connect(id, parent, open);
 }
 
 QList<DbID> SlideshowWindow::photos()
@@ -53,7 +53,7 @@ QList<DbID> SlideshowWindow::photos()
     if (photos.size() > 1)
         return photos;
     photos.clear();
-    for (const FilterEntry &entry : Desk::the().browser.list()->entries)
+    for (const FilterEntry &entry : Desk::instance().browser.list()->entries)
         photos << entry.id;
     return photos;
 }

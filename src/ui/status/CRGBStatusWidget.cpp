@@ -64,7 +64,7 @@ CRGBStatusWidget::CRGBStatusWidget(QWidget *parent)
     connect(Commander::the(), &Commander::versionHover, this, &CRGBStatusWidget::mouseHover);
     connect(Commander::the(), &Commander::hoverLeave, this, [this] { setPoint({-1, -1}); });
     connect(Commander::the(), &Commander::hotnessChanged, this, [this] { setPoint({-1, -1}); });
-    connect(&Desk::the().photo, &EditedPhoto::changed, &m_nextReading, qOverload<>(&QTimer::start));
+    connect(&Desk::instance().photo, &EditedPhoto::changed, &m_nextReading, qOverload<>(&QTimer::start));
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this] { m_toMonitor.reset(); });
     clear();
 }
@@ -119,7 +119,7 @@ void CRGBStatusWidget::showMenu(bool withSource)
 
 void CRGBStatusWidget::mouseHover(const DbID &id, const QPointF &position)
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     if (version && version->dbId() == id)
         setPoint({int(std::floor(position.x() + 0.5)), int(std::floor(position.y() + 0.5))});
 }
@@ -173,7 +173,7 @@ void CRGBStatusWidget::assetComplete(const BaseAssetPtr &asset, int error)
 
 void CRGBStatusWidget::updateUi()
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const AssetPtr<TileStack> stack = version && m_point.x() >= 0 && m_point.y() >= 0 ? version->tileStack(0) : nullptr;
     if (!stack) {
         clear();

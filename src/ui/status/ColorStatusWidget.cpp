@@ -39,7 +39,7 @@ QToolButton *ColorStatusWidget::addSwitch(const char *name, int id, const QStrin
     button->setAutoRaise(true);
     button->setFocusPolicy(Qt::NoFocus);
     m_row->addWidget(button);
-    if (QAction *const action = Desk::the().actions[id]) {
+    if (QAction *const action = Desk::instance().actions[id]) {
         connect(button, &QToolButton::clicked, action, &QAction::trigger);
         const auto follow = [button, action] {
             button->setChecked(action->isChecked());

@@ -38,19 +38,19 @@ public:
 CImageCountWidget::CImageCountWidget(QWidget *parent)
     : QLabel(parent)
 {
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &CImageCountWidget::imageCountChanged);
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &CImageCountWidget::imageCountChanged);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CImageCountWidget::imageCountChanged);
     imageCountChanged();
 }
 
 void CImageCountWidget::imageCountChanged()
 {
-    const auto list = Desk::the().browser.list();
+    const auto list = Desk::instance().browser.list();
     const auto shown = qsizetype(list->entries.size()), selected = Commander::the()->selection().visibleList().size();
     QString text = selected > 0 ? QObject::tr("%1 selected of %2 image(s)").arg(selected).arg(shown) : tr("%1 image(s)").arg(shown);
     if (list->total != shown)
         text += QObject::tr(" (%1 hidden)").arg(list->total - shown);
-    const AssetPtr<NContainerAsset> container = Desk::the().browser.container();
+    const AssetPtr<NContainerAsset> container = Desk::instance().browser.container();
     const QMap<QString, QString> unread = container ? m_unread.value(container->singleContainer()) : QMap<QString, QString>();
     QStringList reasons;
     for (const auto &[name, reason] : unread.asKeyValueRange())
@@ -85,13 +85,13 @@ FileStatusWidget::FileStatusWidget(QWidget *parent)
     row->addWidget(m_folder);
     row->addSpacing(20);
     row->addWidget(m_name, 1);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &FileStatusWidget::updateUi);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &FileStatusWidget::updateUi);
     updateUi();
 }
 
 void FileStatusWidget::updateUi()
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const QString path = version ? QDir::toNativeSeparators(version->filePathName()) : QString();
     const QFileInfo file(path);
     static_cast<NameLabel *>(m_name)->show(version ? QString(version->name()) : QString(), path);

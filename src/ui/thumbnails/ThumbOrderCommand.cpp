@@ -74,7 +74,7 @@ void ThumbOrderCommand::tell(bool forward)
 {
     if (!m_reorders)
         return;
-    ThumbFilter &browser = Desk::the().browser;
+    ThumbFilter &browser = Desk::instance().browser;
     if (forward && m_isFolder)
         m_sortBefore = browser.order().sort1;
     if (m_isFolder && m_sortBefore != SortFields::Custom)

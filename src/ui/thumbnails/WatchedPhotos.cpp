@@ -13,7 +13,7 @@ WatchedPhotos::WatchedPhotos(QObject *parent) : QObject(parent), m_search(new Th
     m_pause.setSingleShot(true);
     m_pause.setInterval(2000);
     connect(&m_pause, &QTimer::timeout, this, &WatchedPhotos::followList);
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, &m_pause, qOverload<>(&QTimer::start));
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, &m_pause, qOverload<>(&QTimer::start));
 }
 
 WatchedPhotos::~WatchedPhotos()
@@ -26,7 +26,7 @@ void WatchedPhotos::followList()
 {
     {
         const std::lock_guard lock(m_lock);
-        m_list = Desk::the().browser.list();
+        m_list = Desk::instance().browser.list();
         m_isResting = false;
     }
     m_search->restart();

@@ -20,10 +20,10 @@ FilterControls::FilterControls(QWidget *bar, QWidget *window)
     m_tool->setFloatingTarget(m_button, CFloatingTool::BelowToo);
     connect(m_button, &QToolButton::toggled, m_tool, &QWidget::setVisible);
     connect(m_tool, &CHudWidget::closed, m_button, [this] { m_button->setChecked(false); });
-    Desk::the().actions.connect(ActionTable::FilterPanel, m_button, &QToolButton::toggle);
+    Desk::instance().actions.connect(ActionTable::FilterPanel, m_button, &QToolButton::toggle);
     connect(filter, &FilterWidget::customFilterChanged, this, &FilterControls::customFilterChanged);
-    connect(&Desk::the().browser, &ThumbFilter::orderChanged, filter, [filter] {
-        if (!Desk::the().browser.order().filter.isOn()) // such as by the hint that it hides all photos
+    connect(&Desk::instance().browser, &ThumbFilter::orderChanged, filter, [filter] {
+        if (!Desk::instance().browser.order().filter.isOn()) // such as by the hint that it hides all photos
             filter->clear();
     });
     filter->generateFilter();
@@ -49,7 +49,7 @@ void FilterControls::customFilterChanged(const FilterSpec &filter)
     const QString text = summary(filter);
     m_button->setIcon(drawnIcon(text.isEmpty() ? QStringLiteral("filter") : QStringLiteral("filter-on")));
     m_button->setToolTip(text.isEmpty() ? tr("Show Filter Tool") : text);
-    Desk::the().browser.setFilterSpec(filter);
+    Desk::instance().browser.setFilterSpec(filter);
     if (m_tool->isActiveWindow() && m_tool->underMouse()) // who clicks here goes on with keys among the photos
         m_tool->parentWidget()->window()->activateWindow();
 }

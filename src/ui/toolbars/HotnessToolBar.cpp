@@ -9,7 +9,7 @@ HotnessToolBar::HotnessToolBar(QWidget *parent)
 {
     setMovable(false);
     setIconSize(m_isSmall ? QSize(18, 18) : QSize(24, 24));
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &HotnessToolBar::photoChanged);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &HotnessToolBar::photoChanged);
 }
 
 void HotnessToolBar::addSpace(int width)

@@ -2,7 +2,7 @@
 
 #include <QToolBar>
 
-/// A tool bar that shows what the photo being edited has. Heirs ask Desk::the().photo.
+/// A tool bar that shows what the photo being edited has. Heirs ask Desk::instance().photo.
 class HotnessToolBar : public QToolBar
 {
     Q_OBJECT

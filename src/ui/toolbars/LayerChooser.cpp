@@ -5,7 +5,7 @@
 LayerChooser::LayerChooser(QWidget *parent)
     : QComboBox(parent)
 {
-    CRegionManager &manager = CRegionManager::the();
+    CRegionManager &manager = CRegionManager::instance();
     setToolTip(tr("Select Current Layer"));
     setFocusPolicy(Qt::NoFocus); // keys go on to the photos
     setFixedWidth(120); // a long name doesn't move the other controls
@@ -19,7 +19,7 @@ LayerChooser::LayerChooser(QWidget *parent)
 
 void LayerChooser::showLayers()
 {
-    const CRegionManager &manager = CRegionManager::the();
+    const CRegionManager &manager = CRegionManager::instance();
     clear();
     for (int position = 0; position < manager.layerCount(); ++position) {
         const SettingsLayer *const layer = manager.getLayer(position);

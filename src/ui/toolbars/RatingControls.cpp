@@ -13,7 +13,7 @@
 RatingControls::RatingControls(QObject *parent)
     : QObject(parent)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     for (int stars = 0; stars <= 5; ++stars) {
         for (const int first : {ActionTable::NoStars, ActionTable::NoStarsMenu}) {
             actions.connect(ActionTable::Actions(first + stars), this, [=, this] { rate(stars); });
@@ -39,7 +39,7 @@ QToolButton *RatingControls::createLabelButton(QWidget *parent)
     m_labelButton = new QToolButton(parent);
     m_labelButton->setFocusPolicy(Qt::NoFocus);
     auto *const menu = new QMenu(m_labelButton);
-    menu->addActions(Desk::the().actions.group(6)->actions());
+    menu->addActions(Desk::instance().actions.group(6)->actions());
     setButtonMenu(m_labelButton, menu);
     connect(m_labelButton, &QToolButton::clicked, this, [this] { setLabel(std::max(1, m_labelButton->property("label").toInt())); });
     return m_labelButton;
@@ -50,19 +50,19 @@ QToolButton *RatingControls::createLabelButton(QWidget *parent)
 /// Of the whole photo, whichever layer is being edited.
 static int valueOfPhoto(const Option<int> &option)
 {
-    const std::shared_ptr<const Settings> settings = Desk::the().photo.settings();
+    const std::shared_ptr<const Settings> settings = Desk::instance().photo.settings();
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     return main && main->options ? main->options->held(option).value_or(0) : 0;
 }
 
 void RatingControls::showPhoto()
 {
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     const auto show = [&](int id, const char *icon) { actions[id]->setIcon(drawnIcon(QLatin1String(icon))); };
     const int stars = valueOfPhoto(Options::rating), flag = valueOfPhoto(Options::tag), label = valueOfPhoto(Options::label);
     for (int star = 1; star <= 5; ++star)
         show(ActionTable::NoStars + star, star <= stars ? "star_on" : "star_off");
-    const bool isHot = bool(Desk::the().photo.version());
+    const bool isHot = bool(Desk::instance().photo.version());
     show(ActionTable::FlagAsPick, flag == 1 ? "action-pick-on" : "action-pick-off");
     show(ActionTable::FlagAsReject, flag == 2 ? "action-reject-on" : "action-reject-off");
     show(ActionTable::ClearFlag, isHot && flag == 0 ? "action-pick-clear" : "action-pick-clear-off");
@@ -89,7 +89,7 @@ static void finishTyping()
 
 static void editPhotos(const QString &text, const Option<int> &option, int value)
 {
-    const QList<DbID> photos = Desk::the().targets();
+    const QList<DbID> photos = Desk::instance().targets();
     if (photos.isEmpty())
         return;
     finishTyping();
@@ -107,7 +107,7 @@ void RatingControls::rate(int stars)
 /// Of the photo that the user has turned to, which may yet have to be loaded.
 static int selectedLabel()
 {
-    const auto list = Desk::the().browser.list();
+    const auto list = Desk::instance().browser.list();
     const auto place = list->places.constFind(Commander::the()->selection().hotness().hid);
     return place == list->places.cend() ? valueOfPhoto(Options::label) : list->entries[size_t(*place)].label;
 }
@@ -129,6 +129,6 @@ void RatingControls::setFlag(int flag)
 
 void RatingControls::rotate(int turns)
 {
-    if (const QList<DbID> photos = Desk::the().targets(); !photos.isEmpty())
+    if (const QList<DbID> photos = Desk::instance().targets(); !photos.isEmpty())
         Commander::the()->push(new IncrementalChangeCommand(photos, QLatin1String(Options::autorotate.name), turns, tr("Rotate")));
 }

@@ -15,7 +15,7 @@ SortControls::SortControls(QWidget *parent)
     , m_chooser(new QComboBox(parent))
     , m_order(new QToolButton(parent))
 {
-    ThumbFilter &browser = Desk::the().browser;
+    ThumbFilter &browser = Desk::instance().browser;
     for (const SortField &field : SortFields::all())
         m_chooser->addItem(field.name);
     m_chooser->setMaxVisibleItems(m_chooser->count());
@@ -34,7 +34,7 @@ SortControls::SortControls(QWidget *parent)
     connect(m_order, &QToolButton::clicked, &browser, [&browser](bool on) { browser.setOrders(on ? SortOrder::Descending : SortOrder::Ascending); });
     connect(&browser, &ThumbFilter::orderChanged, this, [this] {
         showOrder();
-        const ThumbOrder &order = Desk::the().browser.order();
+        const ThumbOrder &order = Desk::instance().browser.order();
         globals->settings.setValue(sortModeKey, order.sort1);
         globals->settings.setValue(sortDescendingKey, order.isDescending);
     });
@@ -42,7 +42,7 @@ SortControls::SortControls(QWidget *parent)
 
 void SortControls::showOrder()
 {
-    const ThumbOrder &order = Desk::the().browser.order();
+    const ThumbOrder &order = Desk::instance().browser.order();
     m_chooser->setCurrentIndex(order.sort1);
     m_order->setChecked(order.isDescending);
     m_order->setIcon(quietIcon(order.isDescending ? QStringLiteral("SortIn") : QStringLiteral("SortOut")));

@@ -15,7 +15,7 @@ TopToolBar::TopToolBar(QWidget *parent)
 {
     setWindowTitle(tr("Top Toolbar"));
     setObjectName(QStringLiteral("TopToolBar"));
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     const auto add = [&](std::initializer_list<ActionTable::Actions> ids) {
         for (const ActionTable::Actions id : ids)
             addAction(actions[id]);
@@ -24,12 +24,12 @@ TopToolBar::TopToolBar(QWidget *parent)
 
     add({ThumbnailView, StandardView, ImageView});
     const auto showMode = [&actions] {
-        const ViewModes::viewModes mode = Desk::the().views.viewMode();
+        const ViewModes::viewModes mode = Desk::instance().views.viewMode();
         actions[ThumbnailView]->setChecked(mode == ViewModes::ThumbnailView);
         actions[StandardView]->setChecked(mode == ViewModes::BrowseView);
         actions[ImageView]->setChecked(mode == ViewModes::ImageView);
     };
-    connect(&Desk::the().views, &ViewModes::panesChanged, this, showMode);
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, showMode);
     showMode();
     addSpace(10);
     auto *const sort = new SortControls(this);

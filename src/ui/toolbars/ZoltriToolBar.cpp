@@ -19,8 +19,8 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     setWindowTitle(tr("Glintmark 2 Toolbar"));
     setObjectName(QStringLiteral("ZoltriToolBar"));
     using enum ActionTable::Actions;
-    const ActionTable &actions = Desk::the().actions;
-    CursorModes &cursor = Desk::the().cursor;
+    const ActionTable &actions = Desk::instance().actions;
+    CursorModes &cursor = Desk::instance().cursor;
     for (const ActionTable::Actions id : {Pan, ClickWhite, Crop, Redeye, Straighten})
         addAction(actions[id]);
     for (const ActionTable::Actions id : {Pan, PanMenu, ClickWhite, ClickWhiteMenu})
@@ -78,7 +78,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
 
 void ZoltriToolBar::showMode(CursorModes::cursorModes mode)
 {
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     for (const int group : {11, 12, 25})
         for (QAction *const action : actions.group(group)->actions())
             action->setChecked(action->data().toInt() == mode);
@@ -93,20 +93,20 @@ void ZoltriToolBar::showMode(CursorModes::cursorModes mode)
 /// Regions need a layer of their own.
 void ZoltriToolBar::photoChanged()
 {
-    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const SettingsLayer *const layer = Desk::instance().photo.layer();
     const bool isMainLayer = layer && layer->id == SettingsLayer::mainID;
     const QString hint = isMainLayer ? tr("\nYou must create a Layer in order to add regions.") : QString();
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     m_regions->setToolTip(tr("Region Cursors") + hint);
     actions[ActionTable::CircleRegion]->setToolTip(tr("Circle") + hint);
     actions[ActionTable::PolygonRegion]->setToolTip(tr("Polygon") + hint);
     actions[ActionTable::CurveRegion]->setToolTip(tr("Curve") + hint);
     actions[ActionTable::BrushRegion]->setToolTip(tr("Brush") + hint);
     actions[ActionTable::BrushRegion]->setEnabled(!layer || layer->id != SettingsLayer::healID);
-    CursorModes &cursor = Desk::the().cursor;
+    CursorModes &cursor = Desk::instance().cursor;
     if (isMainLayer && CursorModes::isRegionMode(cursor.cursorMode()))
         cursor.setCursorMode(CursorModes::PanMode);
-    if (!Desk::the().photo.version())
+    if (!Desk::instance().photo.version())
         m_zoomText->clear();
 }
 

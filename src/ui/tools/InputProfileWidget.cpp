@@ -39,7 +39,7 @@ InputProfileWidget::InputProfileWidget(QWidget *parent)
     for (const auto signal : {&QFileSystemModel::rowsInserted, &QFileSystemModel::rowsRemoved})
         connect(m_profiles, signal, this, &InputProfileWidget::updateUi, Qt::QueuedConnection);
     connect(m_profiles, &QFileSystemModel::directoryLoaded, this, &InputProfileWidget::updateUi, Qt::QueuedConnection);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &InputProfileWidget::updateUi);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &InputProfileWidget::updateUi);
     updateUi();
 }
 
@@ -47,7 +47,7 @@ InputProfileWidget::~InputProfileWidget() = default;
 
 void InputProfileWidget::updateUi()
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const QSignalBlocker boxBlocker(m_form->chkInputProfile), listBlocker(m_form->cbbProfiles);
     const SettingsLayer *const layer = photo.layer();
     const QString name = layer ? photo.options().get(Options::inputProfile) : QString();
@@ -113,10 +113,10 @@ void InputProfileWidget::importProfile(const QString &path)
         else
             *result = {{}, tr("Unable to copy profile."),
                        tr("The profile could not be copied to the User Profiles folder:\n\n %1\nPlease check the file permissions.").arg(folder)};
-    }, [=, this, photo = BaseAssetPtr(Desk::the().photo.version())] {
+    }, [=, this, photo = BaseAssetPtr(Desk::instance().photo.version())] {
         if (!result->problem.isEmpty())
             CWarningDialog::inform(window(), result->title, result->problem);
-        else if (photo == BaseAssetPtr(Desk::the().photo.version())) // the user hasn't gone on meanwhile
+        else if (photo == BaseAssetPtr(Desk::instance().photo.version())) // the user hasn't gone on meanwhile
             setProfile(result->name);
     }, true);
 }

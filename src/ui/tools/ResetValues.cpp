@@ -7,13 +7,13 @@
 ResetValues::ResetValues(QObject *parent)
     : QObject(parent)
 {
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, &ResetValues::follow);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, &ResetValues::follow);
     follow();
 }
 
 void ResetValues::follow()
 {
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     if (m_photo == BaseAssetPtr(photo))
         return;
     m_photo = photo;

@@ -64,7 +64,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
         if (isVisible())
             settingsChanged();
     });
-    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, &SettingsForm::finishTyping);
+    connect(&Desk::instance().photo, &EditedPhoto::aboutToChange, this, &SettingsForm::finishTyping);
 }
 
 /// As catalogs name it; empty for a widget that names none.
@@ -122,7 +122,7 @@ void SettingsForm::bindButton(QAbstractButton *button)
 /// Without a text it takes that of the action, and its icon.
 void SettingsForm::bindAction(QAbstractButton *button, int number)
 {
-    QAction *const action = Desk::the().actions[number];
+    QAction *const action = Desk::instance().actions[number];
     if (!action) {
         button->hide();
         return;

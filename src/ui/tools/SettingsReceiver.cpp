@@ -18,14 +18,14 @@
 
 static bool isInLocalLayer()
 {
-    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const SettingsLayer *const layer = Desk::instance().photo.layer();
     return layer && layer->id != SettingsLayer::mainID;
 }
 
 SettingsReceiver::SettingsReceiver(QObject *parent)
     : QObject(parent)
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     connect(&photo, &EditedPhoto::aboutToChange, this, &SettingsReceiver::finish);
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
     connect(&m_resetValues, &ResetValues::changed, this, &SettingsReceiver::changed);
@@ -36,7 +36,7 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
         const Light light = Light::shown(photo.options(), photo.isRaw());
@@ -52,12 +52,12 @@ QVariant SettingsReceiver::value(const QString &option) const
 
 bool SettingsReceiver::offers(const QString &option, const QVariant &value) const
 {
-    return option != QLatin1String(Options::whitetype.name) || Light::isOffered(value.toInt(), Desk::the().photo.isRaw());
+    return option != QLatin1String(Options::whitetype.name) || Light::isOffered(value.toInt(), Desk::instance().photo.isRaw());
 }
 
 bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const SettingsLayer *const layer = photo.layer();
     if (!layer || !photo.hasFile() || !layer->enabled() || layer->id == SettingsLayer::healID)
         return false;
@@ -69,7 +69,7 @@ bool SettingsReceiver::isOn(const QString &option, const QString &condition) con
 
 bool SettingsReceiver::wouldReset(const QStringList &options) const
 {
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     const SettingsLayer *const layer = photo.layer();
     if (!layer || !layer->options || !m_resetValues.options())
         return false;
@@ -87,8 +87,8 @@ bool SettingsReceiver::wouldReset(const QStringList &options) const
 
 QList<DbID> SettingsReceiver::otherPhotos() const
 {
-    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
-    QList<DbID> photos = Desk::the().targets();
+    const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
+    QList<DbID> photos = Desk::instance().targets();
     // If the edited photo isn't among them, the user has turned to other photos already, for which this edit isn't meant.
     if (!edited || isInLocalLayer() || !photos.removeOne(edited->dbId()))
         return {};
@@ -98,7 +98,7 @@ QList<DbID> SettingsReceiver::otherPhotos() const
 void SettingsReceiver::begin()
 {
     finish(); // the slider's release was lost
-    const AssetPtr<VersionAsset> photo = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     if (!photo)
         return;
     m_isOpen = true;
@@ -111,7 +111,7 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
 {
     if (!isHeld || !m_isOpen)
         begin();
-    const EditedPhoto &photo = Desk::the().photo;
+    const EditedPhoto &photo = Desk::instance().photo;
     if (!m_isOpen || !photo.layer()) {
         emit changed();
         return;
@@ -152,7 +152,7 @@ void SettingsReceiver::finish()
 void SettingsReceiver::reset(const QStringList &options, const QString &text)
 {
     finish();
-    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited)
         return;
     const QStringList all = ToolEdits::withCompanions(options);
@@ -173,7 +173,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
 void SettingsReceiver::resetAll()
 {
     finish();
-    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited)
         return;
     if (!isInLocalLayer()) {
@@ -190,7 +190,7 @@ void SettingsReceiver::resetAll()
 /// Takes the options' values out of a local layer.
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {
-    const SettingsLayer &current = *Desk::the().photo.layer();
+    const SettingsLayer &current = *Desk::instance().photo.layer();
     SettingsLayer layer(OptionList(true), current.id, current.position);
     layer.keepsEnabled = true;
     layer.removedOptions.emplace(true);
@@ -202,7 +202,7 @@ void SettingsReceiver::resetInLayer(const QStringList &options, const QString &t
     Settings change(false);
     change.addLayer(layer, current.position);
     change.curLayer = current.id;
-    Commander::the()->push(new SettingsChangedCmd({Desk::the().photo.version()->dbId()}, change, text));
+    Commander::the()->push(new SettingsChangedCmd({Desk::instance().photo.version()->dbId()}, change, text));
 }
 
 // Buttons
@@ -211,13 +211,13 @@ void SettingsReceiver::buttonClickWhite()
 {
     if (QWidget *const window = QApplication::activeWindow())
         window->setFocus(Qt::OtherFocusReason); // single keys reach the program
-    Desk::the().cursor.setCursorMode(CursorModes::ClickWhiteMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
 }
 
 void SettingsReceiver::recognizeLens()
 {
     finish();
-    const AssetPtr<VersionAsset> edited = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited || !lensDB)
         return;
     Commander::the()->push(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {

@@ -57,9 +57,9 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     followFloating(false);
     parent->addDockWidget(Qt::RightDockWidgetArea, this);
     s_toolWindows += this;
-    connect(&Desk::the().views, &ViewModes::panesChanged, this, [this] { setVisible(Desk::the().views.shows(ViewModes::ToolsPane)); });
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, [this] { setVisible(Desk::instance().views.shows(ViewModes::ToolsPane)); });
 
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
     actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
     actions.connect(ActionTable::ShowFloatingToolsPanel, this, &SettingsWindow::askedToShowHideFloating);
@@ -97,7 +97,7 @@ void SettingsWindow::defaultSetup()
         m_box->addWidget(widget, tr("Plug-ins"), int(left.size() + widgets.indexOf(widget)), true);
     for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
-        connect(&Desk::the().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
+        connect(&Desk::instance().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
             if (on && CursorModes::isRegionMode(tool) && !page.content->underMouse()) // else it would move away under the pointer
                 m_box->reveal(page.content);
         });
@@ -138,7 +138,7 @@ void SettingsWindow::addForm(const SettingsFile &file, const QString &tab, int p
     m_box->addWidget(form, tab, position, true);
     if (auto *const curves = form->findChild<CurvesWidget *>(QStringLiteral("curvesWidget")))
         for (const auto picker : {ActionTable::BlackPointTool, ActionTable::GreyPointTool, ActionTable::WhitePointTool})
-            Desk::the().actions.connect(picker, curves, &CurvesWidget::curvesDropper);
+            Desk::instance().actions.connect(picker, curves, &CurvesWidget::curvesDropper);
 }
 
 SettingsWindow *SettingsWindow::findByName(const QString &name, bool isTitle)
@@ -209,6 +209,6 @@ void SettingsWindow::askedToShowHideFloating()
 
 void SettingsWindow::askedToBeVisible()
 {
-    Desk::the().views.showPane(ViewModes::ToolsPane, true);
+    Desk::instance().views.showPane(ViewModes::ToolsPane, true);
     show();
 }

@@ -13,8 +13,8 @@
 
 void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
-    const CursorModes::cursorModes tool = Desk::the().cursor.cursorMode();
-    const bool isEdited = Desk::the().photo.version() == version();
+    const CursorModes::cursorModes tool = Desk::instance().cursor.cursorMode();
+    const bool isEdited = Desk::instance().photo.version() == version();
     if (!m_surface || event->button() != Qt::LeftButton || !isEdited || (!Picking::isPicker(tool) && !CursorModes::isRegionMode(tool))) {
         event->ignore();
         return;
@@ -41,22 +41,22 @@ void ImageItem::assetComplete(const BaseAssetPtr &asset, int error)
         return;
     const AssetPtr<PatchAsset> patch = std::exchange(m_patch, nullptr);
     removeAsset(patch);
-    if (!error && Desk::the().photo.version() == version())
+    if (!error && Desk::instance().photo.version() == version())
         Picking::apply(*this, m_picker, patch->color());
 }
 
 /// The points of the curves are picked by one click each.
 void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 {
-    if (Desk::the().cursor.cursorMode() >= CursorModes::WhitePointMode)
-        Desk::the().cursor.restoreCursorMode();
+    if (Desk::instance().cursor.cursorMode() >= CursorModes::WhitePointMode)
+        Desk::instance().cursor.restoreCursorMode();
     ShownPhoto::mouseReleaseEvent(event);
 }
 
 /// The brush paints into a region that is there as soon as the pointer is.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
-    if (Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::the().photo.version() == version())
+    if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::instance().photo.version() == version())
         addNewRegion(CursorModes::BrushRegionMode, {}, false);
     ShownPhoto::hoverEnterEvent(event);
 }

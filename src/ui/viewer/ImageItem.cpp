@@ -40,7 +40,7 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
     for (const BaseAssetPtr &asset : followed(version()))
         addAsset(asset, 0);
 
-    const CursorModes &cursor = Desk::the().cursor;
+    const CursorModes &cursor = Desk::instance().cursor;
     connect(&cursor, &CursorModes::toolEnabled, this, &ImageItem::toolEnabled);
     m_isUncropped = m_viewImage->uncropped = cursor.cursorMode() == CursorModes::CropMode;
     if (hasTools) {

@@ -47,8 +47,8 @@ MultiImageView::MultiImageView(QWidget *parent) : QGraphicsView(parent), m_ahead
     connect(&m_patience, &QTimer::timeout, this, &MultiImageView::showWanted);
 
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &MultiImageView::updateItems);
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &MultiImageView::updateItems);
-    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &MultiImageView::doCursor);
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &MultiImageView::updateItems);
+    connect(&Desk::instance().cursor, &CursorModes::cursorModeChanged, this, &MultiImageView::doCursor);
     connectActions();
     doCursor();
     updateItems();
@@ -64,7 +64,7 @@ MultiImageView::~MultiImageView()
 void MultiImageView::connectActions()
 {
     const auto zooms = [this](ActionTable::Actions id, void (ImageViewportItem::*command)()) {
-        Desk::the().actions.connect(id, this, [this, command] {
+        Desk::instance().actions.connect(id, this, [this, command] {
             if (ImageViewportItem *const item = hotItem())
                 (item->*command)();
         });
@@ -77,7 +77,7 @@ void MultiImageView::connectActions()
     zooms(ActionTable::ToggleFitMenu, &ImageViewportItem::toggleZoomFit);
     zooms(ActionTable::IncreaseZoom, &ImageViewportItem::incrementZoom);
     zooms(ActionTable::DecreaseZoom, &ImageViewportItem::decrementZoom);
-    if (QAction *const multi = Desk::the().actions[ActionTable::ToggleMultiView]) {
+    if (QAction *const multi = Desk::instance().actions[ActionTable::ToggleMultiView]) {
         multi->setVisible(true);
         multi->setChecked(Preferences::current()->multiView);
         connect(multi, &QAction::toggled, this, &MultiImageView::doMulti);
@@ -122,7 +122,7 @@ void MultiImageView::updateItems()
     QList<DbID> wanted;
     if (Preferences::current()->multiView) {
         const SelectionList::Records &visible = selection.visibleList();
-        const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+        const std::shared_ptr<const ThumbList> list = Desk::instance().browser.list();
         std::vector<std::pair<int, qsizetype>> places; // each looked up once: all photos of a catalog may be selected
         for (qsizetype i = 0; i < visible.size(); ++i)
             places.emplace_back(list->places.value(visible[i].hid, INT_MAX), i);
@@ -269,7 +269,7 @@ void MultiImageView::showWanted()
 /// Whoever follows the pointer, such as the magnifier, hears what lies under it now, although it hasn't moved.
 void MultiImageView::tellHover()
 {
-    const bool wouldPaint = Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode; // it begins a region wherever the pointer comes
+    const bool wouldPaint = Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode; // it begins a region wherever the pointer comes
     if (!viewport()->underMouse() || QApplication::mouseButtons() || wouldPaint)
         return;
     const QPoint pointer = QCursor::pos();
@@ -363,7 +363,7 @@ void MultiImageView::doCursor()
         return pixmap.isNull() ? QCursor(Qt::CrossCursor) : QCursor(pixmap, 2, 22);
     };
     const auto cursor = [&]() -> QCursor {
-        switch (Desk::the().cursor.cursorMode()) {
+        switch (Desk::instance().cursor.cursorMode()) {
         case CursorModes::PanMode: return Qt::OpenHandCursor;
         case CursorModes::StraightenMode: return Qt::UpArrowCursor;
         case CursorModes::ClickWhiteMode:

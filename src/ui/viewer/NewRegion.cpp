@@ -67,7 +67,7 @@ static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &
 
 bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
 {
-    const std::shared_ptr<const Settings> settings = settingsOf(Desk::the().photo.version());
+    const std::shared_ptr<const Settings> settings = settingsOf(Desk::instance().photo.version());
     const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
     const SettingsRegion *const begun = layer ? layer->regionsByID.byID(layer->curRegion) : nullptr;
     std::shared_ptr<SettingsRegion> next = begun ? begun->duplicate() : nullptr;
@@ -76,12 +76,12 @@ bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
     if (!shape || !alike || shape->type() != alike->type() || shape->points().isEmpty() || shape->points().size() >= 3)
         return false;
     shape->addPoint(place - shape->pos(), -1);
-    return CRegionManager::the().postRegionChange(layer, next, ImageItem::tr("Add Point"));
+    return CRegionManager::instance().postRegionChange(layer, next, ImageItem::tr("Add Point"));
 }
 
 bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
 {
-    const AssetPtr<VersionAsset> version = Desk::the().photo.version();
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const std::shared_ptr<const Settings> settings = settingsOf(version);
     const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
     if (!layer)
@@ -100,7 +100,7 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return false; // all strokes go there
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
-            UserPrompt::the().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
+            UserPrompt::instance().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
         return false;
     }
     std::unique_ptr<SettingsRegion> region = make(tool, layer->id == SettingsLayer::healID, place);

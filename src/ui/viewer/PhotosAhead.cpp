@@ -28,7 +28,7 @@ void PhotosAhead::drop(Photo &photo)
 
 void PhotosAhead::prepare(const HID &shown, QSize screen)
 {
-    const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+    const std::shared_ptr<const ThumbList> list = Desk::instance().browser.list();
     const int place = list->places.value(shown, -1);
     QList<DbID> wanted;
     for (const int neighbour : {place, place + 1, place - 1})

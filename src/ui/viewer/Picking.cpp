@@ -51,7 +51,7 @@ static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Col
 {
     const auto encoded = [](double linear) { return Vuzuduza::sRgbLut().lut[int(std::clamp(linear, 0.0, 65535.0))]; };
     const quint16 picked[] = {encoded(color.red), encoded(color.green), encoded(color.blue)};
-    const OptionList &now = Desk::the().photo.options();
+    const OptionList &now = Desk::instance().photo.options();
 
     const auto setEnds = [&](const QString &text, const Option<int2Array> &option) {
         int2Array ends = now.get(option);
@@ -89,7 +89,7 @@ static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Col
 
 void Picking::apply(const ShownPhoto &photo, CursorModes::cursorModes picker, const PatchAsset::Color &color)
 {
-    const SettingsLayer *const layer = Desk::the().photo.layer();
+    const SettingsLayer *const layer = Desk::instance().photo.layer();
     const std::shared_ptr<const CameraReader> file = photo.version()->cameraReader();
     if (!layer)
         return;

@@ -55,7 +55,7 @@ void ViewportItem::showContent(const QTransform &transform, bool animated)
 
 bool ViewportItem::takesPress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers)
 {
-    const bool movesPicture = modifiers & Qt::ControlModifier || Desk::the().cursor.cursorMode() == CursorModes::PanMode;
+    const bool movesPicture = modifiers & Qt::ControlModifier || Desk::instance().cursor.cursorMode() == CursorModes::PanMode;
     return button == Qt::MiddleButton || (button == Qt::LeftButton && movesPicture);
 }
 
@@ -84,7 +84,7 @@ bool ViewportItem::take(QGraphicsSceneMouseEvent &event)
 /// The wheel zooms. With other tools than the hand it does so only together with Ctrl.
 void ViewportItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
-    if (!(event->modifiers() & Qt::ControlModifier) && Desk::the().cursor.cursorMode() != CursorModes::PanMode)
+    if (!(event->modifiers() & Qt::ControlModifier) && Desk::instance().cursor.cursorMode() != CursorModes::PanMode)
         return;
     m_wheel += event->delta();
     const int notches = m_wheel / 120;

@@ -47,7 +47,7 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     if (Commander::the()->isBusy()) {
         m_closesSoon = true; // once the last step is written
     } else if (mayEnd()) {
-        Desk::the().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
+        Desk::instance().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
         BatchControllerAsset *const batches = BatchControllerAsset::instance();
         batches->finishUp();
         if (batches->isBusy() && !globals->isToldToEnd)

@@ -7,7 +7,7 @@
 /// Hides the panels. The desk has to know of it, or they would come back with the next view mode.
 static void hidePanels(const QList<SettingsWindow *> &panels)
 {
-    Desk::the().views.showPane(ViewModes::ToolsPane, false);
+    Desk::instance().views.showPane(ViewModes::ToolsPane, false);
     for (SettingsWindow *const panel : panels)
         panel->hide();
 }

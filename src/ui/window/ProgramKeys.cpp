@@ -24,28 +24,28 @@ ProgramKeys::~ProgramKeys()
 bool ProgramKeys::isReady() const { return m_window->isVisible(); }
 const QObject *ProgramKeys::mainWindow() const { return m_window; }
 void ProgramKeys::openFile(const QString &path) { m_window->openFiles({path}); }
-bool ProgramKeys::clearImageOnlyMode() { return Desk::the().views.clearImageOnlyMode(); }
+bool ProgramKeys::clearImageOnlyMode() { return Desk::instance().views.clearImageOnlyMode(); }
 
 QKeySequence ProgramKeys::panKey() const
 {
-    const QAction *const pan = Desk::the().actions[ActionTable::PanOverride];
+    const QAction *const pan = Desk::instance().actions[ActionTable::PanOverride];
     return pan ? pan->shortcut() : QKeySequence();
 }
 
 void ProgramKeys::beginPanOverride()
 {
     if (!std::exchange(m_isPanOverride, true))
-        Desk::the().cursor.setCursorMode(CursorModes::PanMode, true);
+        Desk::instance().cursor.setCursorMode(CursorModes::PanMode, true);
 }
 
 void ProgramKeys::endPanOverride()
 {
     if (std::exchange(m_isPanOverride, false))
-        Desk::the().cursor.restoreCursorMode();
+        Desk::instance().cursor.restoreCursorMode();
 }
 
-bool ProgramKeys::isCropping() const { return Desk::the().cursor.cursorMode() == CursorModes::CropMode; }
-void ProgramKeys::choosePanTool() { Desk::the().cursor.setCursorMode(CursorModes::PanMode); }
+bool ProgramKeys::isCropping() const { return Desk::instance().cursor.cursorMode() == CursorModes::CropMode; }
+void ProgramKeys::choosePanTool() { Desk::instance().cursor.setCursorMode(CursorModes::PanMode); }
 
 void ProgramKeys::cancelCrop()
 {

@@ -24,7 +24,7 @@
 
 static const QString statusBarKey = QStringLiteral("MainWindow/StatusBar");
 
-static void showLock(bool locked) { Desk::the().actions[ActionTable::LockZoom]->setIcon(quietIcon(locked ? QStringLiteral("lock") : QStringLiteral("unlock"))); }
+static void showLock(bool locked) { Desk::instance().actions[ActionTable::LockZoom]->setIcon(quietIcon(locked ? QStringLiteral("lock") : QStringLiteral("unlock"))); }
 
 ViewCommands::ViewCommands(ZoltriMainWindow *window) : QObject(window), m_window(window)
 {
@@ -32,7 +32,7 @@ ViewCommands::ViewCommands(ZoltriMainWindow *window) : QObject(window), m_window
     connectToolBars();
     createMagnifier();
     m_window->statusBar()->setVisible(globals->settings.value(statusBarKey, true).toBool());
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     actions.connect(ToggleStatusBar, this, &ViewCommands::toggleStatusBar);
     actions.connect(ToggleBothPanels, this, &ViewCommands::toggleBothLeftRightPanel);
     actions.connect(RefreshFileSystem, this, &ViewCommands::refreshFileSystem);
@@ -44,10 +44,10 @@ ViewCommands::ViewCommands(ZoltriMainWindow *window) : QObject(window), m_window
 
 void ViewCommands::connectPanes()
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     const auto shows = [&](ActionTable::Actions button, ActionTable::Actions entry, ViewModes::viewModes mode) {
         for (const auto id : {button, entry})
-            actions.connect(id, this, [mode] { Desk::the().views.setViewMode(mode); });
+            actions.connect(id, this, [mode] { Desk::instance().views.setViewMode(mode); });
     };
     shows(ImageView, ImageViewMenu, ViewModes::ImageView);
     shows(StandardView, StandardViewMenu, ViewModes::BrowseView);
@@ -55,7 +55,7 @@ void ViewCommands::connectPanes()
     actions.connect(NextImage, this, [this] { m_window->organizeWindow()->thumbView()->selectNext(); });
     actions.connect(PreviousImage, this, [this] { m_window->organizeWindow()->thumbView()->selectPrevious(); });
     actions.connect(ToggleOrientation, this, [this] {
-        const ViewModes &views = Desk::the().views;
+        const ViewModes &views = Desk::instance().views;
         if (views.shows(ViewModes::ThumbnailPane) && views.shows(ViewModes::ImagePane))
             m_window->organizeWindow()->toggleOrientation();
     });
@@ -64,7 +64,7 @@ void ViewCommands::connectPanes()
 /// One entry of the menu for each bar, and those for the place of the tools panel.
 void ViewCommands::connectToolBars()
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     QActionGroup *const group = actions.group(24);
     group->setExclusionPolicy(QActionGroup::ExclusionPolicy::None);
     const auto add = [&](ActionTable::Actions id, QToolBar *bar, const char *name) {
@@ -75,7 +75,7 @@ void ViewCommands::connectToolBars()
         group->addAction(shows);
         actions.add(shows, id);
         m_window->addAction(shows);
-        ShortcutSettingsModel::the().addAction(shows, QLatin1String(name), shows->text());
+        ShortcutSettingsModel::instance().addAction(shows, QLatin1String(name), shows->text());
     };
     add(ShowTopToolBar, m_window->findChild<TopToolBar *>(), "Top Toolbar");
     add(ShowThumbZoomBar, m_window->findChild<ThumbZoomBar *>(), "Thumb Zoom Toolbar");
@@ -96,7 +96,7 @@ void ViewCommands::createMagnifier()
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, m_magnifier,
             [this, flags](const Preferences &, const Preferences &now) { m_magnifier->setFlags(flags(now)); });
 
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     for (const auto id : {Magnifier, MagnifierMenu})
         actions.connect(id, this, &ViewCommands::toggleAntKillerView);
     actions.connect(ExifViewer, m_magnifier, &QWidget::hide);
@@ -105,7 +105,7 @@ void ViewCommands::createMagnifier()
     actions.connect(IncreaseMagnifierSize, view, &CAntKillerView::increaseSize);
     actions.connect(DecreaseMagnifierSize, view, &CAntKillerView::decreaseSize);
     actions.group(16)->setEnabled(false);
-    connect(m_magnifier, &CHudWidget::closed, actions.group(16), [] { Desk::the().actions.group(16)->setEnabled(false); });
+    connect(m_magnifier, &CHudWidget::closed, actions.group(16), [] { Desk::instance().actions.group(16)->setEnabled(false); });
 }
 
 void ViewCommands::toggleStatusBar()
@@ -118,7 +118,7 @@ void ViewCommands::toggleStatusBar()
 void ViewCommands::toggleBothLeftRightPanel()
 {
     for (const int side : {ToggleLeftPanel, ToggleRightPanel})
-        Desk::the().actions[side]->trigger();
+        Desk::instance().actions[side]->trigger();
 }
 
 /// Only one of them has its place beside the pointer.
@@ -126,7 +126,7 @@ void ViewCommands::toggleAntKillerView()
 {
     m_window->findChild<CExifHud *>()->switchOn(false);
     m_magnifier->setVisible(!m_magnifier->isVisible());
-    Desk::the().actions.group(16)->setEnabled(m_magnifier->isVisible());
+    Desk::instance().actions.group(16)->setEnabled(m_magnifier->isVisible());
 }
 
 void ViewCommands::setLockedZoom(bool locked)
@@ -191,7 +191,7 @@ void ViewCommands::doView(bool)
 void ViewCommands::doPanel(bool on)
 {
     if (const int pane = numberOf(sender()); pane >= ViewModes::ToolBoxPane && pane <= ViewModes::ToolsPane)
-        Desk::the().views.showPane(ViewModes::Pane(pane), on);
+        Desk::instance().views.showPane(ViewModes::Pane(pane), on);
 }
 
 void ViewCommands::copySettingsSet()

@@ -55,7 +55,7 @@ ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
     globals->mainWindow = this;
     globals->ceHandler = new CEHandler(this);
     globals->style->applyTo(this);
-    Desk::the().actions.create(this);
+    Desk::instance().actions.create(this);
     createMenus();
     m_keys = std::make_unique<ProgramKeys>(this);
     new ItemKeys(this);
@@ -100,13 +100,13 @@ void ZoltriMainWindow::createPanes()
     (new SettingsWindow(m_theWindow))->defaultSetup();
     new PictureTools(m_theWindow);
     new CExifHud(this);
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
     new WatchedPhotos(this);
 }
 
 void ZoltriMainWindow::createMenus()
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     auto *const files = new FileCommands(this);
     connect(files, &FileCommands::filesChosen, this, [this](const QStringList &chosen) { openFiles(chosen); });
     actions.connect(ImportKeywords, this, [=, this] { files->importKeywords(m_organizeWindow->toolBox()->dbView()->catalog()); });
@@ -134,7 +134,7 @@ void ZoltriMainWindow::createMenus()
     auto *const bar = new TopToolBar(this);
     addToolBar(bar);
     DeveloperWidget::addTo(bar, menuBar());
-    ShortcutSettingsModel::the().readKeys();
+    ShortcutSettingsModel::instance().readKeys();
     new CopySets(this);
 }
 
@@ -189,7 +189,7 @@ void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
 
 void ZoltriMainWindow::updateStatus()
 {
-    const bool isAny = !Desk::the().browser.list()->entries.empty();
+    const bool isAny = !Desk::instance().browser.list()->entries.empty();
     for (const Actions id : {PreviousImage, NextImage, SelectAll})
         action(id)->setEnabled(isAny);
     m_status->setText(m_organizeWindow->photo()->problem());

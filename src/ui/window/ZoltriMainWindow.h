@@ -21,7 +21,7 @@ public:
     ~ZoltriMainWindow() override;
 
     /// The action of that number, or null.
-    QAction *action(Actions id) const { return Desk::the().actions[id]; }
+    QAction *action(Actions id) const { return Desk::instance().actions[id]; }
 
     UberWindow *organizeWindow() const { return m_organizeWindow; }
 

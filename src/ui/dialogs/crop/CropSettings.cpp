@@ -66,11 +66,11 @@ bool CropPresets::save(const QList<CropSettings> &presets)
     const QString file = presetsFile();
     const bool isSaved = QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, lines.toUtf8());
     if (isSaved)
-        emit the().saved();
+        emit instance().saved();
     return isSaved;
 }
 
-CropPresets &CropPresets::the()
+CropPresets &CropPresets::instance()
 {
     static CropPresets presets;
     return presets;

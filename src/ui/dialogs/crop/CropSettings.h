@@ -34,7 +34,7 @@ public:
     /// False if the file can't be written. It is then as before.
     static bool save(const QList<CropSettings> &presets);
 
-    static CropPresets &the();
+    static CropPresets &instance();
 
 signals:
     void saved();

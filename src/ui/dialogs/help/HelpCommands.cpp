@@ -15,7 +15,7 @@
 HelpCommands::HelpCommands(QWidget *window)
     : QObject(window), m_window(window)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     auto *const updates = new CheckForUpdate(window);
     auto *const help = new GetHelp(window);
     actions.connect(ActionTable::CheckForUpdates, updates, [=] { updates->Check(true); });

@@ -71,7 +71,7 @@ bool CPresetsDataModel::setData(const QModelIndex &index, const QVariant &value,
     if (m_presets->setItemName(item, value.toString()))
         return true;
     const QString problem = m_presets->problemOfName(value.toString().trimmed(), item->parent);
-    UserPrompt::the().showStatus(problem.isEmpty() ? tr("\"%1\" can't be renamed.").arg(item->displayName()) : problem);
+    UserPrompt::instance().showStatus(problem.isEmpty() ? tr("\"%1\" can't be renamed.").arg(item->displayName()) : problem);
     return false;
 }
 

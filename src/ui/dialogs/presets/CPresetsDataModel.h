@@ -38,6 +38,6 @@ public:
     bool dropMimeData(const QMimeData *data, Qt::DropAction action, int row, int column, const QModelIndex &parent) override;
 
 private:
-    const std::shared_ptr<CPresetsController> m_presets = CPresetsController::the();
+    const std::shared_ptr<CPresetsController> m_presets = CPresetsController::instance();
     bool m_isManaged = false;
 };

@@ -64,7 +64,7 @@ QStringList PresetList::presets() const
 void PresetList::setPresets(const QStringList &paths)
 {
     m_list->clear();
-    const std::shared_ptr<CPresetsController> presets = CPresetsController::the();
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     for (const QString &path : paths)
         if (const CPresetsItem *const preset = presets->findItem(path); preset && !preset->isFolder)
             addItem(*preset);

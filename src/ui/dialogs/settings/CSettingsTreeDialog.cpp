@@ -72,7 +72,7 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
 
     m_tabs->setCurrentIndex(globals->settings.value(s_dialogTab, 0).toInt());
     resize(globals->settings.value(s_dialogSize, QSize(500, 460)).toSize());
-    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version())
+    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version())
         setImportSettings(referenceSettings(photo->imageMaster()->cameraReaderAsset()));
 }
 
@@ -139,11 +139,11 @@ void CSettingsTreeDialog::enableButtons()
 
 void CSettingsTreeDialog::setImportSettings(const Settings &reference)
 {
-    const std::shared_ptr<const Settings> edited = Desk::the().photo.settings();
+    const std::shared_ptr<const Settings> edited = Desk::instance().photo.settings();
     if (!edited || !edited->mainLayer())
         return;
     Settings shown(*edited), untouched(reference);
-    PhotoEdits::showLight(shown, Desk::the().photo.isRaw());
+    PhotoEdits::showLight(shown, Desk::instance().photo.isRaw());
     untouched.mainLayer()->options->copyImageSpecificData(&*shown.mainLayer()->options);
     m_isOfPhoto = true;
     m_controller->setSettings(shown, &untouched);
@@ -190,7 +190,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
 Settings CSettingsTreeDialog::copyEnabledSettings() const
 {
     Settings copied = m_controller->copyEnabledSettings();
-    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version(); m_isOfPhoto && photo)
+    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version(); m_isOfPhoto && photo)
         PhotoEdits::makeCommon(copied, ToolPhoto(photo).exif().get());
     return copied;
 }

@@ -50,13 +50,13 @@ BrushContextView::BrushContextView(QWidget *parent)
     connect(m_paintMode, &QButtonGroup::idClicked, this, [](int mode) { CBrushRegion::setPaintMode(CBrushRegion::PaintMode(mode)); });
     connect(m_strokes, &QCheckBox::toggled, this, [](bool on) {
         CBrushRegion::setShowStrokes(on);
-        emit CRegionManager::the().strokesShownChanged();
+        emit CRegionManager::instance().strokesShownChanged();
     });
     connect(m_color, &CColorWell::colorChanged, this, [](const QColor &color) {
         CBrushRegion::setBrushColor(color);
-        emit CRegionManager::the().strokesShownChanged();
+        emit CRegionManager::instance().strokesShownChanged();
     });
-    connect(&CRegionManager::the(), &CRegionManager::brushChanged, this, [this] {
+    connect(&CRegionManager::instance(), &CRegionManager::brushChanged, this, [this] {
         if (const SettingsRegion *brush = region())
             showValues(*brush);
     });

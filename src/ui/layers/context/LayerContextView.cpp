@@ -21,11 +21,11 @@ void LayerContextView::update(const ILayer *subject)
 
 void LayerContextView::setOpacity(double opacity) const
 {
-    const SettingsLayer *const layer = CRegionManager::the().currentLayer();
+    const SettingsLayer *const layer = CRegionManager::instance().currentLayer();
     if (!layer || layer->id != m_layer)
         return;
     SettingsLayer change(OptionList(true), layer->id, layer->position);
     change.keepsEnabled = true;
     change.options->set(Options::layerOpacity, opacity);
-    CRegionManager::the().postLayerChange(change, tr("Layer Opacity"));
+    CRegionManager::instance().postLayerChange(change, tr("Layer Opacity"));
 }

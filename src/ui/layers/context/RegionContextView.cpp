@@ -24,7 +24,7 @@ void RegionContextView::addBlending()
 void RegionContextView::update(const ILayer *subject)
 {
     const auto *const region = dynamic_cast<const SettingsRegion *>(subject);
-    const SettingsLayer *const layer = CRegionManager::the().layerForRegion(region);
+    const SettingsLayer *const layer = CRegionManager::instance().layerForRegion(region);
     const bool isMine = layer && LayerContextViewFactory::type(region) == contextViewType();
     m_layer = isMine ? layer->id : -1;
     m_region = isMine ? region->id : -1;
@@ -37,7 +37,7 @@ void RegionContextView::update(const ILayer *subject)
 
 static const SettingsLayer *layerWithID(int id)
 {
-    const CRegionManager &manager = CRegionManager::the();
+    const CRegionManager &manager = CRegionManager::instance();
     for (int position = 0; position < manager.layerCount(); ++position) {
         if (const SettingsLayer *layer = manager.getLayer(position); layer && layer->id == id)
             return layer;
@@ -60,5 +60,5 @@ void RegionContextView::edit(const QString &text, const std::function<void(Setti
     std::shared_ptr<SettingsRegion> copy = region->duplicate();
     change(*copy);
     if (!(*copy == *region))
-        CRegionManager::the().postRegionChange(layerWithID(m_layer), copy, text);
+        CRegionManager::instance().postRegionChange(layerWithID(m_layer), copy, text);
 }

@@ -43,7 +43,7 @@ static int widestFeather(const CShapeRegion &shape, QSize photo)
 void ShapeContextView::showValues(const SettingsRegion &region)
 {
     const auto &shape = dynamic_cast<const CShapeRegion &>(region);
-    if (const AssetPtr<VersionAsset> photo = Desk::the().photo.version())
+    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version())
         m_feather->setMaximum(std::max(widestFeather(shape, photo->mipSize(0)), 400));
     m_feather->setValue(shape.getFeatherRadius());
 }

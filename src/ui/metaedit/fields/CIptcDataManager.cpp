@@ -6,11 +6,11 @@
 
 #include <QApplication>
 
-CIptcDataManager &CIptcDataManager::the()
+CIptcDataManager &CIptcDataManager::instance()
 {
     static QPointer<CIptcDataManager> s_manager;
     if (!s_manager)
-        s_manager = new CIptcDataManager(&Desk::the().views);
+        s_manager = new CIptcDataManager(&Desk::instance().views);
     return *s_manager;
 }
 

@@ -13,7 +13,7 @@ class CIptcDataManager : public QObject
     Q_OBJECT
 public:
     /// It lives as long as the desk.
-    static CIptcDataManager &the();
+    static CIptcDataManager &instance();
 
     CIptcDataSetController &sets() { return m_sets; }
     CIptcDataSetModel *setModel() const { return m_model; }

@@ -12,11 +12,11 @@
 
 #include <QApplication>
 
-CKeywordManager &CKeywordManager::the()
+CKeywordManager &CKeywordManager::instance()
 {
     static QPointer<CKeywordManager> s_manager;
     if (!s_manager)
-        s_manager = new CKeywordManager(&Desk::the().views);
+        s_manager = new CKeywordManager(&Desk::instance().views);
     return *s_manager;
 }
 
@@ -43,7 +43,7 @@ void CKeywordManager::showView()
 
 void CKeywordManager::applyKeywords(const QString &keywords)
 {
-    const QList<DbID> photos = Desk::the().targets();
+    const QList<DbID> photos = Desk::instance().targets();
     const QString list = trimKeywordList(keywords);
     if (photos.isEmpty() || list.isEmpty())
         return;

@@ -14,7 +14,7 @@ class CKeywordManager : public QObject
     Q_OBJECT
 public:
     /// It lives as long as the desk.
-    static CKeywordManager &the();
+    static CKeywordManager &instance();
 
     CKeywordsController &keywords() { return m_keywords; }
     CKeywordModel *keywordModel() const { return m_keywordModel; }

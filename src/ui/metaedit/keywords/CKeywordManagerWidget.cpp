@@ -78,7 +78,7 @@ void CKeywordManagerWidget::exportKeywords()
     connect(dialog, &QFileDialog::fileSelected, this, [this](const QString &path) {
         QString problem;
         if (!m_manager.keywords().saveKeywords(path, &problem))
-            UserPrompt::the().warn(windowTitle(), tr("The keywords could not be exported: %1").arg(problem));
+            UserPrompt::instance().warn(windowTitle(), tr("The keywords could not be exported: %1").arg(problem));
     });
     dialog->open();
 }

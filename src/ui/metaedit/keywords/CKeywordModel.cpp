@@ -80,7 +80,7 @@ bool CKeywordModel::setKeywordName(CKeyword *keyword, const QString &typed)
     if (name.isEmpty() || name == keyword->name)
         return false;
     if (keyword->parent()->findChild(name)) {
-        UserPrompt::the().showStatus(tr("The keyword \"%1\" already exists.").arg(name));
+        UserPrompt::instance().showStatus(tr("The keyword \"%1\" already exists.").arg(name));
         return false;
     }
     return Commander::the()->push(new CKeywordNameCmd(m_keywords, tr("rename keyword"), keyword, name));

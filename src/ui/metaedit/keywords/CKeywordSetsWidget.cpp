@@ -17,7 +17,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     , m_tree(new QTreeView(this))
     , m_sets(new QComboBox(this))
 {
-    CKeywordManager &manager = CKeywordManager::the();
+    CKeywordManager &manager = CKeywordManager::instance();
     m_sets->setMinimumContentsLength(11);
     m_sets->setSizeAdjustPolicy(QComboBox::AdjustToMinimumContentsLengthWithIcon);
     m_sets->setMaxVisibleItems(11);
@@ -46,7 +46,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     connect(manage, &QPushButton::clicked, &manager, &CKeywordManager::showView);
     connect(m_sets, &QComboBox::currentIndexChanged, this, &CKeywordSetsWidget::showSet);
     connect(m_tree, &QTreeView::clicked, this, [this](const QModelIndex &index) {
-        const NamedSetItem *const item = CKeywordManager::the().setModel()->item(index);
+        const NamedSetItem *const item = CKeywordManager::instance().setModel()->item(index);
         if (index.isValid() && !item->path.isEmpty())
             CKeywordManager::applyKeywords((QGuiApplication::keyboardModifiers() & Qt::ControlModifier ? QStringLiteral("-") : QString()) + item->path.mid(1));
     });
@@ -63,7 +63,7 @@ void CKeywordSetsWidget::updateMenu()
     const int shown = m_sets->currentData().toInt();
     const QSignalBlocker blocker(m_sets);
     m_sets->clear();
-    for (const NamedSet &set : CKeywordManager::the().keywords().sets().list())
+    for (const NamedSet &set : CKeywordManager::instance().keywords().sets().list())
         m_sets->addItem(set.name, set.id);
     m_sets->setCurrentIndex(qMax(0, m_sets->findData(shown)));
     m_sets->setEnabled(m_sets->count() > 0);
@@ -72,7 +72,7 @@ void CKeywordSetsWidget::updateMenu()
 
 void CKeywordSetsWidget::showSet()
 {
-    const QModelIndex set = CKeywordManager::the().setModel()->indexOfSet(m_sets->currentData().toInt());
+    const QModelIndex set = CKeywordManager::instance().setModel()->indexOfSet(m_sets->currentData().toInt());
     if (m_tree->rootIndex() != set)
         m_tree->setRootIndex(set);
 }

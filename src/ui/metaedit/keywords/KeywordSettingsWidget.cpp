@@ -32,7 +32,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     m_edit->viewport()->installEventFilter(this);
     if (field == QLatin1String("keywordlist")) {
         m_edit->setPlaceholderText(tr("Keywords, separated by commas"));
-        new CKeywordCompleter(CKeywordManager::the().keywords(), m_edit);
+        new CKeywordCompleter(CKeywordManager::instance().keywords(), m_edit);
     }
     auto *const all = new QVBoxLayout(this);
     all->setContentsMargins({});
@@ -47,9 +47,9 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
         if (!step)
             follow();
     });
-    connect(&Desk::the().photo, &EditedPhoto::aboutToChange, this, &KeywordSettingsWidget::editChanged);
-    connect(&Desk::the().photo, &EditedPhoto::changed, this, [this] {
-        const QString keywords = Desk::the().photo.options().getString(m_field);
+    connect(&Desk::instance().photo, &EditedPhoto::aboutToChange, this, &KeywordSettingsWidget::editChanged);
+    connect(&Desk::instance().photo, &EditedPhoto::changed, this, [this] {
+        const QString keywords = Desk::instance().photo.options().getString(m_field);
         if (std::exchange(m_hotKeywords, keywords) != keywords)
             follow();
     });
@@ -69,7 +69,7 @@ void KeywordSettingsWidget::versionHover(const AssetPtr<VersionAsset> &version)
 /// Texts and counts come together; until then nobody types, as what he doesn't see would go from all photos.
 void KeywordSettingsWidget::follow()
 {
-    const QList<DbID> photos = !m_isSingle ? Desk::the().targets() : m_single.isValid() ? QList<DbID>{m_single} : QList<DbID>();
+    const QList<DbID> photos = !m_isSingle ? Desk::instance().targets() : m_single.isValid() ? QList<DbID>{m_single} : QList<DbID>();
     if (photos != m_photos) {
         editChanged();
         m_photos = photos;

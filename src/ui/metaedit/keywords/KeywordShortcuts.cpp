@@ -75,7 +75,7 @@ void KeywordShortcuts::registerActions()
         auto *const action = new QAction(key.name, this);
         action->setShortcut(key.key);
         connect(action, &QAction::triggered, this, [=, this] { key.set ? emit setPressed(key.set) : emit keywordPressed(key.name); });
-        Desk::the().actions.add(action, ActionTable::OfTheWindowOnly);
+        Desk::instance().actions.add(action, ActionTable::OfTheWindowOnly);
         m_actions += action;
     }
 }
@@ -85,10 +85,10 @@ bool KeywordShortcuts::makeFree(const QKeySequence &key)
     const Hotkeys::Owner owner = Hotkeys::hotkeyInUse(key);
     if (!owner)
         return true;
-    ShortcutSettingsModel &actions = ShortcutSettingsModel::the();
+    ShortcutSettingsModel &actions = ShortcutSettingsModel::instance();
     const QAction *const action = owner.isAction() ? actions.getAction(owner.name) : nullptr;
     const QString name = action ? action->text().remove(u'&') : owner.name;
-    if (!UserPrompt::the().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
+    if (!UserPrompt::instance().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
         return false;
     if (!owner.isAction()) {
         Hotkeys::setHotkeyForQueue(owner.kind, owner.name, {});

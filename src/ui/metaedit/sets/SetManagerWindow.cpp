@@ -20,7 +20,7 @@ SetManagerWindow::SetManagerWindow(const QString &settingsGroup, QSize size, QWi
 {
     (new QVBoxLayout(this))->addWidget(m_panes);
     for (const ActionTable::Actions id : {ActionTable::Undo, ActionTable::Redo})
-        if (QAction *const action = Desk::the().actions[id])
+        if (QAction *const action = Desk::instance().actions[id])
             addAction(action); // its key works here too
     resize(globals->settings.value(m_sizeKey, size).toSize().expandedTo({300, 200}));
 }

@@ -47,11 +47,11 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(ShowMasterFile, [this] { showMasterFile(); });
     connectAction(ImportSelected, [this] { importSelected(true); });
     connectAction(QuickImportSelected, [this] { importSelected(false); });
-    if (Desk::the().actions[SelectAll]) {
-        Desk::the().actions.connect(SelectAll, &view, &ThumbView::selectAll);
-        Desk::the().actions.connect(DeselectAll, &view, &ThumbView::selectNone);
+    if (Desk::instance().actions[SelectAll]) {
+        Desk::instance().actions.connect(SelectAll, &view, &ThumbView::selectAll);
+        Desk::instance().actions.connect(DeselectAll, &view, &ThumbView::selectNone);
         connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &PhotoActions::enableStacking);
-        connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &PhotoActions::enableStacking);
+        connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &PhotoActions::enableStacking);
         enableStacking();
     }
 }
@@ -60,9 +60,9 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
 void PhotoActions::enableStacking()
 {
     const SelectionList::Records &selected = Commander::the()->selection().selectedList();
-    const std::shared_ptr<const ThumbList> list = Desk::the().browser.list();
+    const std::shared_ptr<const ThumbList> list = Desk::instance().browser.list();
     const bool isAnyStacked = std::ranges::any_of(selected, [&](const SelectionRecord &photo) { return list->stacks.contains(photo.parentId); });
-    const ActionTable &actions = Desk::the().actions;
+    const ActionTable &actions = Desk::instance().actions;
     actions[ActionTable::StackPhotos]->setEnabled(selected.size() > 1);
     for (const int id : {ActionTable::UnstackPhotos, ActionTable::ToggleStack})
         actions[id]->setEnabled(isAnyStacked);
@@ -70,9 +70,9 @@ void PhotoActions::enableStacking()
 
 void PhotoActions::connectAction(int id, const std::function<void()> &work)
 {
-    if (!Desk::the().actions[id])
+    if (!Desk::instance().actions[id])
         return; // a browser without a window
-    Desk::the().actions.connect(ActionTable::Actions(id), this, [this, work] {
+    Desk::instance().actions.connect(ActionTable::Actions(id), this, [this, work] {
         inTurn([this, work, photos = targetIds()] {
             if (!m_isRemoving && !photos.isEmpty() && targetIds() == photos)
                 work();
@@ -100,7 +100,7 @@ void PhotoActions::inTurn(const std::function<void()> &work)
 SelectionList::Records PhotoActions::targets() const
 {
     const SelectionList &selection = Commander::the()->selection();
-    return Preferences::current()->multiView && Desk::the().views.shows(ViewModes::ImagePane) ? selection.activeList() : selection.visibleList();
+    return Preferences::current()->multiView && Desk::instance().views.shows(ViewModes::ImagePane) ? selection.activeList() : selection.visibleList();
 }
 
 QList<DbID> PhotoActions::targetIds() const
@@ -136,7 +136,7 @@ void PhotoActions::makeVersions(int source)
     SelectionList list;
     fill(list, photos);
     auto *const step = new NewVersionCommand(list, source);
-    step->setText(Desk::the().actions[source]->text());
+    step->setText(Desk::instance().actions[source]->text());
     Commander::the()->push(step);
 }
 
@@ -346,7 +346,7 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
         if (!merge->versions.isEmpty())
             Commander::the()->push(new ReloadMetadataCommand(merge->versions));
         if (!merge->problems.isEmpty())
-            UserPrompt::the().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
+            UserPrompt::instance().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
         return;
     }
     if (merge->box) {
@@ -375,7 +375,7 @@ void PhotoActions::showMasterFile()
     }, [file] {
         const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());
         if (file->isEmpty() || !QDesktopServices::openUrl(folder))
-            UserPrompt::the().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(folder.toLocalFile()));
+            UserPrompt::instance().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(folder.toLocalFile()));
     });
 }
 

@@ -45,7 +45,7 @@ ThumbView::ThumbView(QWidget *parent)
         viewport()->update();
     });
     connect(&m_pictures, &ThumbPictures::pictureCame, this, &ThumbView::pictureCame);
-    connect(&Desk::the().browser, &ThumbFilter::containerChanged, this, &ThumbView::listChanged);
+    connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &ThumbView::listChanged);
     connect(&selection(), qOverload<>(&SelectionList::selectionChanged), this, [this] {
         viewport()->update();
         if (const HID hot = selection().hotness().hid; std::exchange(m_hot, hot) != hot)
@@ -107,9 +107,9 @@ QRect ThumbView::cellOf(const HID &entry) const
 void ThumbView::listChanged()
 {
     const auto before = m_layout;
-    const BaseAssetPtr container = Desk::the().browser.container();
+    const BaseAssetPtr container = Desk::instance().browser.container();
     const bool isSame = container == m_container && before->count();
-    if (isSame && m_mode == Mode::Grid && before->isGridOf(Desk::the().browser.list(), m_side, viewport()->size()))
+    if (isSame && m_mode == Mode::Grid && before->isGridOf(Desk::instance().browser.list(), m_side, viewport()->size()))
         return;
     const HID hot = selection().hotness().hid;
     const bool wasSeen = viewport()->rect().intersects(cellOf(hot));
@@ -133,7 +133,7 @@ void ThumbView::listChanged()
 
 void ThumbView::assignPositions()
 {
-    m_layout = std::make_shared<const ThumbLayout>(Desk::the().browser.list(), m_mode, m_side, viewport()->size());
+    m_layout = std::make_shared<const ThumbLayout>(Desk::instance().browser.list(), m_mode, m_side, viewport()->size());
     const QSize extent = m_layout->extent(), page = viewport()->size();
     const int cell = m_side + 2 * ThumbLayout::margin;
     const auto range = [cell](QScrollBar *bar, int all, int shown) {
@@ -522,9 +522,9 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     case Qt::Key_Return:
     case Qt::Key_Enter:
         if (!isVisible())
-            Desk::the().views.clearImageOnlyMode(); // and back
+            Desk::instance().views.clearImageOnlyMode(); // and back
         else if (position >= 0)
-            Desk::the().views.setImageOnlyMode();
+            Desk::instance().views.setImageOnlyMode();
         break;
     case Qt::Key_Plus:
     case Qt::Key_Equal: setThumbSize(m_side + sizeStep); break;
@@ -669,7 +669,7 @@ void ThumbView::mouseDoubleClickEvent(QMouseEvent *event)
     const QPoint point = event->position().toPoint() + offset();
     const int position = m_layout->positionAt(point);
     if (event->button() == Qt::LeftButton && position >= 0 && item(position).featureAt(point) == ImageLayout::NoFeature)
-        Desk::the().views.setImageOnlyMode();
+        Desk::instance().views.setImageOnlyMode();
 }
 
 /// The whole selection, or a photo that doesn't belong to it.
@@ -746,7 +746,7 @@ void ThumbView::fillMenu(QMenu *menu, const FilterEntry &photo)
         menu->addAction(editor);
     const std::pair<QString, int> groups[] = {{tr("Edit with Glintmark HDR"), 0}, {tr("Settings"), 1}, {tr("Version"), 3}, {tr("Stacking"), 2}, {tr("XMP"), 21}};
     for (const auto &[title, number] : groups) {
-        const QList<QAction *> actions = Desk::the().actions.group(number)->actions();
+        const QList<QAction *> actions = Desk::instance().actions.group(number)->actions();
         if (std::ranges::any_of(actions, [](const QAction *action) { return action->isVisible() && !action->isSeparator(); }))
             menu->addMenu(title)->addActions(actions);
     }
@@ -755,7 +755,7 @@ void ThumbView::fillMenu(QMenu *menu, const FilterEntry &photo)
     if (photo.hid.db == DbManager::s_tmpDb) {
         menu->addSeparator();
         for (const int id : {ActionTable::QuickImportSelected, ActionTable::ImportSelected})
-            if (QAction *const action = Desk::the().actions[id])
+            if (QAction *const action = Desk::instance().actions[id])
                 menu->addAction(action);
     }
 }
@@ -767,7 +767,7 @@ static const SelectionMime *photosOf(const QDropEvent *event) { return qobject_c
 /// Only a whole container has an order of its own.
 bool ThumbView::takesOrder() const
 {
-    const ThumbFilter &browser = Desk::the().browser;
+    const ThumbFilter &browser = Desk::instance().browser;
     const AssetPtr<NContainerAsset> container = browser.container();
     return container && container->singleContainer().isValid() && !browser.order().filter.isOn();
 }
@@ -814,11 +814,11 @@ void ThumbView::moveSelected(int direction)
 
 void ThumbView::drop(const ThumbLayout::Gap &gap, const SelectionList::Records &photos)
 {
-    const DbID target = gap.stack.isValid() ? gap.stack : Desk::the().browser.container()->singleContainer();
+    const DbID target = gap.stack.isValid() ? gap.stack : Desk::instance().browser.container()->singleContainer();
     int place = 0;
     QList<HID> order = m_layout->photosAround(gap, &place);
     SelectionList::Records records = screenOrder(photos);
-    const ThumbOrder &shown = Desk::the().browser.order();
+    const ThumbOrder &shown = Desk::instance().browser.order();
     if (shown.isDescending) { // the user's order runs from the end, too
         std::ranges::reverse(order);
         std::ranges::reverse(records);

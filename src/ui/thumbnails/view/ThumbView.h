@@ -17,7 +17,7 @@
 class LabelPopup;
 class QSplitter;
 
-/// The photos of Desk::the().browser as thumbnails: in a grid, or as a strip where there is only room for one row or column. One
+/// The photos of Desk::instance().browser as thumbnails: in a grid, or as a strip where there is only room for one row or column. One
 /// widget paints all cells. The user selects here, rates, flags and labels, opens stacks and puts photos in order; all of these are
 /// steps that can be taken back.
 ///

@@ -15,20 +15,20 @@ CBrushRegionItem::CBrushRegionItem(ImageItem *photo, const SettingsLayer &layer,
         m_strokes = {};
         update();
     };
-    connect(&CRegionManager::the(), &CRegionManager::strokesShownChanged, this, show);
-    connect(&CRegionManager::the(), &CRegionManager::brushChanged, this, show);
+    connect(&CRegionManager::instance(), &CRegionManager::strokesShownChanged, this, show);
+    connect(&CRegionManager::instance(), &CRegionManager::brushChanged, this, show);
 }
 
 void CBrushRegionItem::myUpdate(const SettingsRegion &region, const SettingsLayer &layer)
 {
     m_strokes = {};
     SettingsRegionItem::myUpdate(region, layer);
-    setZValue(Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode ? 10000 : -10000);
+    setZValue(Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode ? 10000 : -10000);
 }
 
 SettingsRegionItem::Grip CBrushRegionItem::gripAt(QPointF) const
 {
-    return {Desk::the().cursor.cursorMode() == CursorModes::BrushRegionMode ? Grip::Inside : Grip::Nothing};
+    return {Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode ? Grip::Inside : Grip::Nothing};
 }
 
 static QPainterPath pathOf(const QList<QPoint> &points, QPoint place)
@@ -87,7 +87,7 @@ QString CBrushRegionItem::enlarge(double factor)
 {
     const int size = qRound(CBrushRegion::brushSize() * factor);
     CBrushRegion::setBrushSize(size != CBrushRegion::brushSize() ? size : size + (factor > 1 ? 1 : -1));
-    emit CRegionManager::the().brushChanged();
+    emit CRegionManager::instance().brushChanged();
     return {};
 }
 

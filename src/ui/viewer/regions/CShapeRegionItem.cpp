@@ -25,7 +25,7 @@ void CShapeRegionItem::myUpdate(const SettingsRegion &region, const SettingsLaye
 bool CShapeRegionItem::isTool() const
 {
     const bool isCurve = regionType() == SettingsRegion::Bezier || regionType() == SettingsRegion::BezierClone;
-    return Desk::the().cursor.cursorMode() == (isCurve ? CursorModes::CurveRegionMode : CursorModes::PolygonRegionMode);
+    return Desk::instance().cursor.cursorMode() == (isCurve ? CursorModes::CurveRegionMode : CursorModes::PolygonRegionMode);
 }
 
 QRectF CShapeRegionItem::outlineRect() const
@@ -173,8 +173,8 @@ void CShapeRegionItem::removePoint(int point)
 {
     auto &shape = as<CShapeRegion>();
     if (shape.points().size() <= fewestPoints) {
-        if (const SettingsLayer *layer = CRegionManager::the().currentLayer())
-            QCoreApplication::postEvent(&CRegionManager::the(), new DeleteRegionEvent(layer->id, shape.id));
+        if (const SettingsLayer *layer = CRegionManager::instance().currentLayer())
+            QCoreApplication::postEvent(&CRegionManager::instance(), new DeleteRegionEvent(layer->id, shape.id));
         return;
     }
     beginGesture();

@@ -8,9 +8,9 @@
 
 RegionItems::RegionItems(ImageItem *photo) : QObject(photo), m_photo(photo)
 {
-    connect(&CRegionManager::the(), &CRegionManager::changed, this, &RegionItems::updateRegions);
+    connect(&CRegionManager::instance(), &CRegionManager::changed, this, &RegionItems::updateRegions);
     connect(photo, &ImageItem::edited, this, &RegionItems::updateRegions);
-    connect(&Desk::the().cursor, &CursorModes::cursorModeChanged, this, &RegionItems::updateRegions);
+    connect(&Desk::instance().cursor, &CursorModes::cursorModeChanged, this, &RegionItems::updateRegions);
     updateRegions();
 }
 
@@ -18,9 +18,9 @@ RegionItems::~RegionItems() { qDeleteAll(m_items); }
 
 void RegionItems::updateRegions()
 {
-    const bool isEdited = Desk::the().photo.version() == m_photo->version();
-    const SettingsLayer *layer = isEdited ? CRegionManager::the().currentLayer() : nullptr;
-    if (layer && (!layer->enabled() || !CursorModes::isRegionMode(Desk::the().cursor.cursorMode())))
+    const bool isEdited = Desk::instance().photo.version() == m_photo->version();
+    const SettingsLayer *layer = isEdited ? CRegionManager::instance().currentLayer() : nullptr;
+    if (layer && (!layer->enabled() || !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode())))
         layer = nullptr;
     m_items.removeIf([&](const auto &entry) {
         const SettingsRegion *const region = layer && layer->id == m_layer ? layer->regionsByID.byID(entry.key()) : nullptr;

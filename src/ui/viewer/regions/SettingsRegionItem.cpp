@@ -171,10 +171,10 @@ void SettingsRegionItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     m_atPress.reset();
     if (m_isCurrent)
         return;
-    QMetaObject::invokeMethod(&CRegionManager::the(), [layer = m_layerID, region = m_region->id] {
-        const SettingsLayer *const current = CRegionManager::the().currentLayer();
+    QMetaObject::invokeMethod(&CRegionManager::instance(), [layer = m_layerID, region = m_region->id] {
+        const SettingsLayer *const current = CRegionManager::instance().currentLayer();
         if (current && current->id == layer)
-            CRegionManager::the().setCurrentRegion(current->regionsByID.byID(region));
+            CRegionManager::instance().setCurrentRegion(current->regionsByID.byID(region));
     }, Qt::QueuedConnection);
 }
 
@@ -204,11 +204,11 @@ void SettingsRegionItem::contextMenuEvent(QGraphicsSceneContextMenuEvent *event)
     view->setContentsMargins(8, 8, 8, 8);
     popup->setWidget(view);
     const auto show = [view, layer = m_layerID, region = m_region->id] {
-        const SettingsLayer *const current = CRegionManager::the().currentLayer();
+        const SettingsLayer *const current = CRegionManager::instance().currentLayer();
         view->update(current && current->id == layer ? current->regionsByID.byID(region) : nullptr);
     };
     show();
-    QObject::connect(&CRegionManager::the(), &CRegionManager::changed, view, show);
+    QObject::connect(&CRegionManager::instance(), &CRegionManager::changed, view, show);
     QObject::connect(popup, &CHudWidget::closed, popup, [popup] {
         // The popup hides while a colour is chosen in a window of its own
         if (const auto *const dialog = popup->findChild<QDialog *>())

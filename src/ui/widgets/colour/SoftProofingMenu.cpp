@@ -43,7 +43,7 @@ void SoftProofingMenu::toggleSoftProofing(bool on)
 
 void SoftProofingMenu::connectAction(QObject *owner)
 {
-    ActionTable &actions = Desk::the().actions;
+    ActionTable &actions = Desk::instance().actions;
     QAction *const action = actions[ActionTable::ToggleSoftProofing];
     if (!action)
         return;

@@ -95,7 +95,7 @@ QWidget *BToolBoxContainer::makeResetAllRow()
     column->addWidget(button, 0, Qt::AlignCenter);
     column->addSpacing(1);
 
-    if (QAction *const reset = Desk::the().actions[ActionTable::ResetAllSettings]) {
+    if (QAction *const reset = Desk::instance().actions[ActionTable::ResetAllSettings]) {
         connect(button, &QPushButton::clicked, reset, &QAction::trigger);
         const auto follow = [button, reset] { button->setEnabled(reset->isEnabled()); };
         connect(reset, &QAction::changed, button, follow);

@@ -70,7 +70,7 @@ void BToolBoxTabBar::setCollapseButtonAction()
         m_button->removeAction(m_action);
         m_action->disconnect(this);
     }
-    m_action = Desk::the().actions[m_isLeft ? ActionTable::ToggleLeftPanel : ActionTable::ToggleRightPanel];
+    m_action = Desk::instance().actions[m_isLeft ? ActionTable::ToggleLeftPanel : ActionTable::ToggleRightPanel];
     if (m_action) {
         m_button->setDefaultAction(m_action);
         // The button takes the action's own icon, each time that anything about the action changes.
