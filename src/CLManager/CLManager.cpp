@@ -119,7 +119,7 @@ void CLManager::clFatal(int status, const char *message)
         tellOfFailure();
 }
 
-// Programs and memory
+// --- Programs and memory
 
 void CLManager::createProgram(const QString &path, const QByteArray &extraSource)
 {

@@ -29,7 +29,7 @@ CSlideshowController::~CSlideshowController()
     m_fullScreenView.reset(); // first, as the view asks this controller what to show
 }
 
-// Views
+// --- Views
 
 CBasicImageView *CSlideshowController::createImageView(QWidget *parent)
 {
@@ -110,7 +110,7 @@ double CSlideshowController::zoom() const
     return photo.isEmpty() || !currentView() ? 1 : double(SlideLayout(m_settings, currentView()->size(), photo).image.width()) / photo.width();
 }
 
-// Slides
+// --- Slides
 
 void CSlideshowController::setVersionList(const QList<DbID> &photos)
 {
@@ -187,7 +187,7 @@ void CSlideshowController::followSlides()
     updateView();
 }
 
-// Playing
+// --- Playing
 
 void CSlideshowController::startShow()
 {
@@ -222,7 +222,7 @@ void CSlideshowController::restartTimer()
         m_slideTimer.start(int(1000 * m_settings.slideTime()));
 }
 
-// Settings
+// --- Settings
 
 void CSlideshowController::settingsUpdated()
 {

@@ -98,7 +98,7 @@ public:
 
 const Numbers &numbers(const ProcessingSettings &settings) { return static_cast<const Numbers &>(settings); }
 
-// What each step makes of a pixel, whatever its coordinates
+// --- What each step makes of a pixel, whatever its coordinates
 
 quint16 source(const Numbers &n, int x, int y, int c) { return quint16((x * 7 + y * 131 + c * 977 + n.value[Source]) * 2531 >> 2); }
 quint16 sourceInside(const Numbers &n, int x, int y, int c)

@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-// What is wanted
+// --- What is wanted
 
 void MetaCountingAsset::change(const std::function<void()> &edit)
 {
@@ -54,7 +54,7 @@ std::shared_ptr<const MetaCountingAsset::Counts> MetaCountingAsset::counts() con
     return m_counts;
 }
 
-// The work
+// --- The work
 
 namespace {
 

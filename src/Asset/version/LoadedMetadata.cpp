@@ -36,7 +36,7 @@ TMReturnStatus LoadedMetadata::run()
     return endRun(this);
 }
 
-// What the fields of a version hold
+// --- What the fields of a version hold
 
 static void load(const BaseAssetPtr &asset, AutoUser &user)
 {

@@ -26,7 +26,7 @@ public:
     /// The tile stack of the editing pipe at a mip level, 0 to 4, made when first asked for.
     virtual AssetPtr<TileStack> tileStack(int mip, bool crop = true) = 0;
 
-    // Of the master
+    // --- Of the master
 
     /// The reader's stored name, such as "GenericJpeg".
     virtual BString camera() const = 0;

@@ -26,7 +26,7 @@ static quint64 findRow(DbIndex catalog, const QString &sql, const QVariantList &
     return query.exec(sql, values) && query.next() ? query.number(0) : 0;
 }
 
-// New
+// --- New
 
 /// The folder's own row of Paths, and the folder on the disk.
 static std::optional<DbID> makePath(const DbID &parent, const QString &name)
@@ -85,7 +85,7 @@ bool DBNewFolderCommand::make(BUndoData &change, const DbID &parent, const QStri
     return true;
 }
 
-// Another name or place
+// --- Another name or place
 
 static bool moveFolder(BUndoData &change, const ContainerItem &folder, const DbID &parent, const QString &name)
 {
@@ -160,7 +160,7 @@ bool MoveContainerCommand::confirm(bool staysOnDisk)
     return accepted;
 }
 
-// Removal
+// --- Removal
 
 bool removeFolderRows(BUndoData &change, const DbID &folder)
 {

@@ -20,7 +20,7 @@ bool KeywordCommand::undo()
     return true;
 }
 
-// Add
+// --- Add
 
 CKeywordAddCmd::CKeywordAddCmd(CKeywordsController &keywords, CKeyword *parent, const QList<const CKeyword *> &originals, int row)
     : KeywordCommand(keywords, originals.size() > 1 ? tr("add keywords") : tr("add keyword"))
@@ -43,7 +43,7 @@ bool CKeywordAddCmd::change()
 
 void CKeywordAddCmd::changeBack() { m_absent = keywords().doRemoveKeywords(std::exchange(m_added, {})); }
 
-// Move
+// --- Move
 
 CKeywordMoveCmd::CKeywordMoveCmd(CKeywordsController &keywords, CKeyword *parent, const QList<CKeyword *> &moved, int row)
     : KeywordCommand(keywords, moved.size() > 1 ? tr("move keywords") : tr("move keyword"))
@@ -84,7 +84,7 @@ void CKeywordMoveCmd::changeBack()
         keywords().doMoveKeyword(before.parent, before.keyword, before.row);
 }
 
-// Remove
+// --- Remove
 
 CKeywordRemoveCmd::CKeywordRemoveCmd(CKeywordsController &keywords, const QList<CKeyword *> &removed)
     : KeywordCommand(keywords, removed.size() > 1 ? tr("remove keywords") : tr("remove keyword"))

@@ -8,7 +8,7 @@
 
 #include <QFileInfo>
 
-// Presets for photos
+// --- Presets for photos
 
 ApplyPresetCmd::ApplyPresetCmd(const QList<DbID> &photos, const Settings &change, const QString &preset)
     : SharedEditCommand(tr("Apply Preset: ") + preset, photos, change), m_news(tr("Applied Preset: ") + preset)
@@ -52,7 +52,7 @@ void CPresetsController::postSettingsChange(CPresetsItem *preset, const QList<Db
     Commander::the()->push(new ApplyPresetCmd(photos, change, preset->displayName()));
 }
 
-// The files of presets
+// --- The files of presets
 
 CPresetsMoveCmd::CPresetsMoveCmd(const QString &folder, const QStringList &files)
     : BCommand(files.size() < 2 ? tr("move preset") : tr("move presets"))

@@ -109,7 +109,7 @@ void CatalogSettingsStep::selectPhotos(StepQuery &query) const
               {QVariant(u'[' + rows.join(u',') + u']')});
 }
 
-// The first time
+// --- The first time
 
 void CatalogSettingsStep::record(StepQuery &query)
 {
@@ -302,7 +302,7 @@ void CatalogSettingsStep::readPhotos(StepQuery &query)
         m_replaced[query.value(1).toLongLong()] << query.number(0);
 }
 
-// Every time
+// --- Every time
 
 /// What the step has noted for the photos. Many have changed alike.
 void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
@@ -457,7 +457,7 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
     m_nodes += MetadataBranch(query, m_catalog, path).file(photos);
 }
 
-// Afterwards
+// --- Afterwards
 
 /// What all are to hear.
 void CatalogSettingsStep::makeNews(bool forward)

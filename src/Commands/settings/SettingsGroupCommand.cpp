@@ -44,7 +44,7 @@ void SettingsGroupCommand::tell(bool forward)
         group->tell(forward);
 }
 
-// Defaults
+// --- Defaults
 
 static void replaceAllAdjustments(Settings &change)
 {
@@ -99,7 +99,7 @@ void SetToDefaultsCommand::tell(bool forward)
         UserPrompt::instance().warn(text(), tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files.join(QLatin1String(", "))));
 }
 
-// As they were imported
+// --- As they were imported
 
 bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
 {
@@ -141,7 +141,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
     return !groups.empty();
 }
 
-// Steps from each photo's own value
+// --- Steps from each photo's own value
 
 bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
 {

@@ -12,7 +12,7 @@ StepLine::StepLine(QObject *parent) : BUndoStack(parent) { m_chores.setBasePrior
 
 StepLine::~StepLine() = default;
 
-// What is asked for
+// --- What is asked for
 
 void StepLine::Expected::add(const Request &request)
 {
@@ -144,7 +144,7 @@ void StepLine::cancel()
         m_written->isCancelled = true;
 }
 
-// One after the other
+// --- One after the other
 
 void StepLine::goOn()
 {

@@ -46,7 +46,7 @@ AssetPtr<TileStack> StackTile::stack() const { return AssetPtr<TileStack>(m_stac
 
 QSize StackTile::activeSize() const { return m_stack->activeSize(col, row, step); }
 
-// Pictures
+// --- Pictures
 
 TilePictures *StackTile::picturesInWork() const
 {
@@ -144,7 +144,7 @@ void StackTile::copyIntoMainLayerImage(const BImage *image)
         copy.reset(BImage::createCopy(image));
 }
 
-// Work of layer filters
+// --- Work of layer filters
 
 BImage *StackTile::alphaImage(int position) const
 {
@@ -212,7 +212,7 @@ bool StackTile::needsBlending() const
 }
 void StackTile::setNeedsBlending(bool needed) { pictures().needsBlending = needed; }
 
-// What the picture is
+// --- What the picture is
 
 int StackTile::workingSpace() const
 {
@@ -246,7 +246,7 @@ PluginTileImpl *StackTile::proxy()
     return m_proxy.get();
 }
 
-// As an asset
+// --- As an asset
 
 bool StackTile::valid()
 {
@@ -283,7 +283,7 @@ void StackTile::dequeued()
     Asset::dequeued();
 }
 
-// What others deliver
+// --- What others deliver
 
 void StackTile::setCachedRevision(const std::shared_ptr<BImage> &image, int revision, int workingSpace,
                                   const QMap<QString, QVariant> &properties)

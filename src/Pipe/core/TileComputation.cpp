@@ -183,7 +183,7 @@ void StackTile::finishStep()
     }
 }
 
-// On an OpenCL device
+// --- On an OpenCL device
 
 /// A batch of this step and those that follow it, up to the first that only the processor can do. Null if that is this step.
 std::shared_ptr<CLBatch> StackTile::batchForDevice() const
@@ -236,7 +236,7 @@ bool StackTile::runOnDevice()
     return true;
 }
 
-// Inputs
+// --- Inputs
 
 QList<BaseAssetPtr> StackTile::prerequisites() const
 {

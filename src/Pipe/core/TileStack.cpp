@@ -53,7 +53,7 @@ TMReturnStatus TileStack::run()
     return {TMReturnStatus::Done, waitList()};
 }
 
-// The plan
+// --- The plan
 
 std::shared_ptr<const StackPlan> TileStack::currentPlan() const
 {
@@ -241,7 +241,7 @@ void TileStack::setWorkingSpace(int space)
     m_workingSpace = space;
 }
 
-// Tiles
+// --- Tiles
 
 AssetPtr<StackTile> TileStack::tileOf(Cell cell, bool onlyKept)
 {

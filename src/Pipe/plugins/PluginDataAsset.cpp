@@ -30,7 +30,7 @@ QList<BaseAssetPtr> assetsOf(const QList<PluginDependency *> &dependencies, Pipe
     return assets + stacks;
 }
 
-// All data of a photo
+// --- All data of a photo
 
 PluginDataAsset::PluginDataAsset(const AssetPtr<TileStack> &stack) : Asset(stack, Asset::s_allocator) {}
 
@@ -97,7 +97,7 @@ void PluginDataAsset::effectiveZeroRefs()
         gone.swap(m_wrappers);
 }
 
-// One piece of data
+// --- One piece of data
 
 PluginDataWrapperAsset::PluginDataWrapperAsset(PluginDataAsset *all, const QString &name, PluginData_0 *data)
     : Asset(BaseAssetPtr(all), Asset::s_allocator), name(name), data(data), m_filter(data->filterName()), m_usesDisk(data->requiresDisk())

@@ -31,7 +31,7 @@ static void prepareImage(const PipeSettings &pipe, StackTile &tile)
         image->copy(before.get());
 }
 
-// Filters
+// --- Filters
 
 QString PluginPipeFilter::name() const { return m_filter.name(); }
 
@@ -82,7 +82,7 @@ void PluginPipeFilter::run(const ProcessingSettings &settings, const PipeSetting
         throw BError(QStringLiteral("Old tile list"), BError::StaleTileList);
 }
 
-// Filters of layers
+// --- Filters of layers
 
 QString PluginPipeLayerFilter::name() const { return m_filter.name(); }
 

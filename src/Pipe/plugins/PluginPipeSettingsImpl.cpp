@@ -104,7 +104,7 @@ QList<PluginDependency *> PluginPipeSettingsImpl::tilesIn(QRect rect, int step, 
     return tiles;
 }
 
-// During a run
+// --- During a run
 
 PluginPipeSettingsTileMapper::PluginPipeSettingsTileMapper(const PipeSettings &pipe, const TileMapper &tiles, const QList<BaseAssetPtr> &prerequisites)
     : PluginPipeSettingsImpl(pipe), m_tiles(tiles)

@@ -23,7 +23,7 @@ QString CKeywordsController::usableName(const QString &name)
     return trimKeywordList(usable);
 }
 
-// What steps do
+// --- What steps do
 
 void CKeywordsController::endChange()
 {

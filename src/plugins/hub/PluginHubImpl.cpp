@@ -42,7 +42,7 @@ QString PluginHubImpl::pluginStorageHome() const
     return home.absoluteFilePath(QStringLiteral("PluginData"));
 }
 
-// Filters
+// --- Filters
 
 void PluginHubImpl::addFilters(ImagePipeline &pipeline)
 {
@@ -86,7 +86,7 @@ QString PluginHubImpl::filterNameForStep(int step)
     return step >= 0 && step < pipe.count ? pipe.filter(step)->name() : QString();
 }
 
-// Options
+// --- Options
 
 int PluginHubImpl::groupId(const QString &group) const { return PluginManager::instance()->groupId(group); }
 QString PluginHubImpl::groupName(int owner) const { return PluginManager::instance()->groupName(owner); }
@@ -137,7 +137,7 @@ int PluginHubImpl::optionIdForName(const QString &optionName, int owner)
 
 int PluginHubImpl::exifIdForName(const QString &optionName) { return ExifList::s_table ? ExifList::exifIdFromName(optionName) : -1; }
 
-// The photo being edited
+// --- The photo being edited
 
 void PluginHubImpl::followPhoto()
 {
@@ -218,7 +218,7 @@ void PluginHubImpl::endSettingChange()
     Commander::the()->push(new SettingsChangedCmd({change->photo->dbId()}, settings, change->text));
 }
 
-// Data
+// --- Data
 
 PluginData_0 *PluginHubImpl::makeData(const QString &name)
 {
@@ -264,7 +264,7 @@ void PluginHubImpl::assetChanged(const BaseAssetPtr &asset)
     }
 }
 
-// Tools
+// --- Tools
 
 const QList<PluginHubImpl::Tools> &PluginHubImpl::tools()
 {

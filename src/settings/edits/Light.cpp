@@ -28,7 +28,7 @@ Light Light::otherSide() const
     return {qRound(million / std::clamp(2 * mired(neutral.kelvin) - mired(kelvin), 20.0, 500.0)), 2 * neutral.tint - tint};
 }
 
-// What is shown
+// --- What is shown
 
 Light Light::shown(const OptionList &stored, bool isRaw)
 {
@@ -51,7 +51,7 @@ int Light::shownType(const OptionList &stored, bool isRaw)
 
 bool Light::isOffered(int type, bool isRaw) { return isRaw || type == AsShot || type == ClickedWhite || type == CustomKelvin; }
 
-// Edits
+// --- Edits
 
 static bool touchesLight(const OptionList &edit)
 {

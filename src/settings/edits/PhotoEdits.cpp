@@ -24,7 +24,7 @@ PhotoFacts::PhotoFacts(const OptionList &options, const MasterTableItem &photo)
 
 template<class... T> static bool touches(const OptionList &edit, const Option<T> &...options) { return (edit.contains(options) || ...); }
 
-// Lens
+// --- Lens
 
 static bool touchesLens(const OptionList &edit)
 {
@@ -70,7 +70,7 @@ static void makeLensCommon(OptionList &copied, const ExifList *exif)
         clear(Options::profilemake, Options::profilemodel, Options::profilelens);
 }
 
-// Crop
+// --- Crop
 
 static bool bringsCrop(const OptionList &edit)
 {
@@ -128,7 +128,7 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
 }
 
-// All
+// --- All
 
 std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
 {

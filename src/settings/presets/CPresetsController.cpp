@@ -27,7 +27,7 @@ BString CPresetsController::presetsHome() { return globals->userHome + QLatin1St
 
 CPresetsController::CPresetsController() { checkAndCreate(presetsHome()); }
 
-// The tree
+// --- The tree
 
 static void loadPresetsItem(CPresetsItem &folder)
 {
@@ -131,7 +131,7 @@ CPresetsItem *CPresetsController::findItem(const QString &relativePath)
     return result;
 }
 
-// Favourites, and which folders are open
+// --- Favourites, and which folders are open
 
 const QList<CPresetsItem *> &CPresetsController::menuItems()
 {
@@ -176,7 +176,7 @@ void CPresetsController::setItemExpanded(CPresetsItem *item, bool isExpanded)
     writePresetPaths(s_expanded, paths);
 }
 
-// Names
+// --- Names
 
 static bool isTaken(const QString &name, const CPresetsItem &folder)
 {
@@ -227,7 +227,7 @@ QString CPresetsController::freeName(const QString &name, const CPresetsItem *fo
     return free;
 }
 
-// New ones
+// --- New ones
 
 QString CPresetsController::addFolder()
 {

@@ -101,7 +101,7 @@ bool CLosslessJpegDngDecoder::decode(TBufferedPointer<unsigned short> &out, cons
     return decodeInto(out, in, task, [table] { return table; });
 }
 
-// A row at a time
+// --- A row at a time
 
 bool jhead::init(const TBufferedPointer<unsigned char> &in)
 {

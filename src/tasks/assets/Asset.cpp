@@ -50,7 +50,7 @@ void Asset::queued()
 
 void Asset::dequeued() { removeReference(); }
 
-// Waiting
+// --- Waiting
 
 TMWaitList *Asset::waitRedispatchLocked()
 {
@@ -140,7 +140,7 @@ int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
     return error;
 }
 
-// Counting
+// --- Counting
 
 int Asset::effectiveRefs() const
 {
@@ -250,7 +250,7 @@ void Asset::tryRelease(BaseAssetPtr &pointer)
     pointer.clear();
 }
 
-// Stored form and news
+// --- Stored form and news
 
 bool Asset::read(const BaseAssetPtr &)
 {

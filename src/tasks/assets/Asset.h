@@ -45,7 +45,7 @@ public:
     void dequeued() override;
     Asset *asAsset() final { return this; }
 
-    // Waiting for this asset
+    // --- Waiting for this asset
 
     /// In a run: goes on if the asset is valid, else parks the run until it is. Ends the run if an input has failed.
     void need(AutoUser &user);

@@ -167,7 +167,7 @@ bool AssetHub::ask(const std::function<void()> &question)
     return answer.get();
 }
 
-// Notifications
+// --- Notifications
 
 void NotifyFollowers::run()
 {

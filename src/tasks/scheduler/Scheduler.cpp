@@ -47,7 +47,7 @@ void Scheduler::Hold::wait(std::condition_variable &news)
     }
 }
 
-// Queues
+// --- Queues
 
 bool Scheduler::isWaitedFor(const TmTask *task)
 {
@@ -198,7 +198,7 @@ void Scheduler::serve(TMThread *me, Hold &hold)
     }
 }
 
-// Wait lists
+// --- Wait lists
 
 void Scheduler::link(Waiter *waiter, TMWaitList *list)
 {
@@ -409,7 +409,7 @@ bool Scheduler::processOne(Hold &hold, TMResource *resource)
     return true;
 }
 
-// Running
+// --- Running
 
 void Scheduler::run(TmTask *task, bool mark)
 {
@@ -596,7 +596,7 @@ void Scheduler::finishAll(Execution &execution, TmTask *task, int error)
         finish(execution, task, nullptr);
 }
 
-// The end
+// --- The end
 
 /// Ends a task that will never run: who waits for it gets an error.
 void Scheduler::abandon(TmTask *task)

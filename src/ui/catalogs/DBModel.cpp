@@ -30,7 +30,7 @@ void DBModel::setFonts(const QFont &normal, const QFont &withContent)
     m_contentFont = withContent;
 }
 
-// Reading
+// --- Reading
 
 void DBModel::readSoon()
 {
@@ -107,7 +107,7 @@ void DBModel::followAll(DBItem &parent, DBItem::Items &&wanted)
     });
 }
 
-// Rows
+// --- Rows
 
 QModelIndex DBModel::findID(const DbID &container) const
 {
@@ -177,7 +177,7 @@ Qt::ItemFlags DBModel::flags(const QModelIndex &index) const
     return item(index)->isCatalog() || item(index)->isManaged() ? all : all | Qt::ItemIsEditable;
 }
 
-// Drags
+// --- Drags
 
 QStringList DBModel::mimeTypes() const { return {QStringLiteral("application/x-qabstractitemmodeldatalist")}; }
 

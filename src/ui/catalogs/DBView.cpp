@@ -67,7 +67,7 @@ void DBView::setModel(DBModel *model)
     });
 }
 
-// What is chosen
+// --- What is chosen
 
 QList<DbID> DBView::selectedContainerIds() const
 {
@@ -202,7 +202,7 @@ void DBView::setState(const QVariant &state)
     forceSelection(containers);
 }
 
-// The menu, and what it does
+// --- The menu, and what it does
 
 const DBItem *DBView::target() const
 {
@@ -320,7 +320,7 @@ void DBView::outputXMPs(bool isStandard)
     }, true);
 }
 
-// Drops
+// --- Drops
 
 const DBItem *DBView::itemAt(QPoint place) const
 {

@@ -89,7 +89,7 @@ void CurvesWidget::showEvent(QShowEvent *event)
 
 void CurvesWidget::contextMenuEvent(QContextMenuEvent *event) { event->accept(); }
 
-// The photo
+// --- The photo
 
 void CurvesWidget::settingsChanged()
 {
@@ -197,7 +197,7 @@ void CurvesWidget::changeHistogramType(int index)
     startHistogram();
 }
 
-// Drawing
+// --- Drawing
 
 /// When it can be seen.
 void CurvesWidget::drawAnew()
@@ -400,7 +400,7 @@ void CurvesWidget::status(bool update)
     }
 }
 
-// Edits
+// --- Edits
 
 /// Whether the layer can be adjusted, as for the other tools.
 bool CurvesWidget::canEdit() const
@@ -626,7 +626,7 @@ void CurvesWidget::copyCurvesToClipboard()
         QGuiApplication::clipboard()->setText(m_curves.text());
 }
 
-// Pickers
+// --- Pickers
 
 void CurvesWidget::pickAt(int mode)
 {

@@ -6,7 +6,7 @@
 #include "core/values/BError.h"
 #include "ui/desk/SortFields.h"
 
-// What is wanted
+// --- What is wanted
 
 unsigned ThumbDataAsset::change(const std::function<void(Wanted &)> &edit)
 {
@@ -64,7 +64,7 @@ bool ThumbDataAsset::isUpToDate() const
     return container->valid() && container->entries() == entries;
 }
 
-// The work
+// --- The work
 
 TMReturnStatus ThumbDataAsset::run()
 {

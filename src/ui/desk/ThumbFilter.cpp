@@ -31,7 +31,7 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
     m_asked = m_data->show(container);
 }
 
-// What has changed
+// --- What has changed
 
 void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }
 
@@ -117,7 +117,7 @@ void ThumbFilter::snoopedFolderScanned(const DbID &folder, const QStringList &, 
     selectFirst();
 }
 
-// The list
+// --- The list
 
 void ThumbFilter::assetComplete(const BaseAssetPtr &asset, int)
 {
@@ -245,7 +245,7 @@ void ThumbFilter::selectFirst()
     selection.endChange();
 }
 
-// The order
+// --- The order
 
 void ThumbFilter::setOrder(const ThumbOrder &order)
 {

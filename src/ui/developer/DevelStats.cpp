@@ -19,7 +19,7 @@
 #include <QPushButton>
 #include <QTableView>
 
-// Table
+// --- Table
 
 void DSModel::show(const RawStatistics &statistics)
 {
@@ -42,7 +42,7 @@ QVariant DSModel::headerData(int section, Qt::Orientation orientation, int role)
     return orientation == Qt::Horizontal ? columns[section] : rows[section];
 }
 
-// Widget
+// --- Widget
 
 static const QString centreKey = QStringLiteral("DevelSettings/processCenter");
 

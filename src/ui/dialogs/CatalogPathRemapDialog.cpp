@@ -149,7 +149,7 @@ void CatalogPathRemapDialog::store()
     });
 }
 
-// In the databases
+// --- In the databases
 
 static QString localKey(DbIndex catalog, const QString &id) { return s_localKey.arg(DbManager::instance()->guid(catalog).toString()) + id; }
 

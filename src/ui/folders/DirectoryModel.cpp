@@ -46,7 +46,7 @@ void DirectoryModel::setBookmarks(const QList<Bookmark> &bookmarks)
     follow(*root(), std::move(top), [](Directory &old, const Directory &newer) { return std::exchange(old.label, newer.label) != newer.label; });
 }
 
-// Listing
+// --- Listing
 
 static std::vector<std::unique_ptr<Directory>> foldersIn(const QString &path, bool &isReadable)
 {
@@ -123,7 +123,7 @@ void DirectoryModel::refresh()
     relist();
 }
 
-// Rows
+// --- Rows
 
 QModelIndex DirectoryModel::nearest(const QString &path) const
 {

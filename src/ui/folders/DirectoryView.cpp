@@ -60,7 +60,7 @@ DirectoryView::DirectoryView(QWidget *parent)
     expand(m_model->index(m_model->rowCount() - 1, 0));
 }
 
-// What is chosen
+// --- What is chosen
 
 QString DirectoryView::cleanDir() const
 {
@@ -147,7 +147,7 @@ void DirectoryView::followFolder(const QString &from, const QString &to)
     m_model->fetchMore(m_model->nearest(QFileInfo(to).path()));
 }
 
-// The menu, and what it does
+// --- The menu, and what it does
 
 void DirectoryView::refresh() { m_model->refresh(); }
 
@@ -256,7 +256,7 @@ void DirectoryView::removeFolder()
                  }, true);
 }
 
-// Drops
+// --- Drops
 
 /// Photos that lie in no catalog, and folders of this tree.
 bool DirectoryView::takes(const QDropEvent *event) const

@@ -41,7 +41,7 @@ BrowseMetaWidget::BrowseMetaWidget(QWidget *parent)
             [this] { m_refine->setEnabled(m_view->selectionModel()->hasSelection()); });
 }
 
-// What is chosen
+// --- What is chosen
 
 static QVariantList stored(const QList<BrowseMetaView::Selected> &values)
 {
@@ -96,7 +96,7 @@ RefinementStrings BrowseMetaWidget::refinementString() const
     return inAllCatalogs(lockedCondition()) & inAllCatalogs(createMetadataQuery(values));
 }
 
-// Locked values
+// --- Locked values
 
 void BrowseMetaWidget::doRefine()
 {
@@ -161,7 +161,7 @@ QWidget *BrowseMetaWidget::createRow(qsizetype place)
     return row;
 }
 
-// What counts
+// --- What counts
 
 void BrowseMetaWidget::useContainers(const QList<DbID> &containers, bool recursive, const QString &search)
 {

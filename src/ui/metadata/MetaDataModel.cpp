@@ -25,7 +25,7 @@ MetaDataModel::MetaDataModel(QObject *parent)
     m_counter->addPath({});
 }
 
-// What counts
+// --- What counts
 
 void MetaDataModel::setScope(const Refinement &condition, const QList<DbID> &containers, bool recursive)
 {
@@ -71,7 +71,7 @@ void MetaDataModel::assetComplete(const BaseAssetPtr &asset, int)
 
 void MetaDataModel::assetChanged(const BaseAssetPtr &asset) { assetComplete(asset, 0); }
 
-// The tree follows the numbers
+// --- The tree follows the numbers
 
 void MetaDataModel::updateTree()
 {
@@ -100,7 +100,7 @@ void MetaDataModel::updateTree()
     update(update, *root());
 }
 
-// As a view asks
+// --- As a view asks
 
 QModelIndex MetaDataModel::index(const QString &path) const
 {

@@ -36,7 +36,7 @@ CExifWidget::CExifWidget(QWidget *parent)
 
 CExifWidget::~CExifWidget() { qDeleteAll(m_cells); }
 
-// Which photo
+// --- Which photo
 
 void CExifWidget::followHotPhoto()
 {
@@ -113,7 +113,7 @@ void CExifWidget::showPhoto(const AssetPtr<LoadedMetadata> &photo)
     emit photoShown(version());
 }
 
-// What it shows of it
+// --- What it shows of it
 
 void CExifWidget::setFloating(bool isFloating)
 {

@@ -101,7 +101,7 @@ void FolderShortcuts::makeKeys()
     }
 }
 
-// The file: a line for each folder, with path, name and key
+// --- The file: a line for each folder, with path, name and key
 
 void FolderShortcuts::loadAllQueues()
 {

@@ -103,7 +103,7 @@ UberWindow::~UberWindow()
         globals->removeWindow(this);
 }
 
-// The panes
+// --- The panes
 
 /// The tool box, over the running work.
 QWidget *UberWindow::createToolBoxPane()
@@ -300,7 +300,7 @@ void UberWindow::followBrowser()
     }
 }
 
-// How they stand
+// --- How they stand
 
 int UberWindow::paneOf(const QWidget *widget) const
 {
@@ -400,7 +400,7 @@ bool UberWindow::eventFilter(QObject *watched, QEvent *event)
     return QWidget::eventFilter(watched, event);
 }
 
-// From run to run
+// --- From run to run
 
 void UberWindow::saveSettings()
 {
@@ -464,7 +464,7 @@ void UberWindow::showContainer(const DbID &container)
         m_controller->showOnly(container);
 }
 
-// A folder of the disk
+// --- A folder of the disk
 
 void UberWindow::showFolder(const QString &path)
 {

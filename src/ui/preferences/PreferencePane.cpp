@@ -46,7 +46,7 @@ void PreferencePane::saveSettings()
         globals->settings.setValue(stored.key, shownValue(stored.control));
 }
 
-// Layout
+// --- Layout
 
 void PreferencePane::add(QWidget *widget, int stretch)
 {

@@ -133,7 +133,7 @@ void CPresetsWidget::addedToDWidget(DWidget *section)
     section->setTitleWidget(m_title);
 }
 
-// Giving them to photos
+// --- Giving them to photos
 
 void CPresetsWidget::apply(CPresetsItem *preset)
 {
@@ -220,7 +220,7 @@ void CPresetsWidget::expandPresets()
     }
 }
 
-// Managing them
+// --- Managing them
 
 void CPresetsWidget::setManageMode(bool isOn)
 {

@@ -33,7 +33,7 @@ ShortcutSettingsModel &ShortcutSettingsModel::instance()
     return *s_model;
 }
 
-// Rows
+// --- Rows
 
 qsizetype ShortcutSettingsModel::find(const QString &name) const
 {
@@ -122,7 +122,7 @@ void ShortcutSettingsModel::resetToDefaults()
         setKey(row, m_rows[row].defaultKey);
 }
 
-// As a table
+// --- As a table
 
 QVariant ShortcutSettingsModel::data(const QModelIndex &index, int role) const
 {
@@ -169,7 +169,7 @@ bool ShortcutSettingsModel::setData(const QModelIndex &index, const QVariant &va
     return true;
 }
 
-// As a file
+// --- As a file
 
 QString ShortcutSettingsModel::userFile() { return globals->userHome + QLatin1String("/hotkeys.xml"); }
 

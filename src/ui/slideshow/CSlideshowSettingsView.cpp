@@ -130,7 +130,7 @@ QWidget *CSlideshowSettingsView::makePosition(int position, Setter<CSlideshowSet
     return grid;
 }
 
-// Sections
+// --- Sections
 
 void CSlideshowSettingsView::fillPlayback(QVBoxLayout *column)
 {
@@ -232,7 +232,7 @@ void CSlideshowSettingsView::fillExif(QVBoxLayout *column)
     updateExifList();
 }
 
-// Metadata fields: a row of the list is one of the settings' list
+// --- Metadata fields: a row of the list is one of the settings' list
 
 void CSlideshowSettingsView::updateExifList()
 {
@@ -264,7 +264,7 @@ void CSlideshowSettingsView::removeExifAction()
     updateExifList();
 }
 
-// Playing
+// --- Playing
 
 QWidget *CSlideshowSettingsView::makePlayRow()
 {

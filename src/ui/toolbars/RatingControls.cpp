@@ -45,7 +45,7 @@ QToolButton *RatingControls::createLabelButton(QWidget *parent)
     return m_labelButton;
 }
 
-// What the photo has
+// --- What the photo has
 
 /// Of the whole photo, whichever layer is being edited.
 static int valueOfPhoto(const Option<int> &option)
@@ -75,7 +75,7 @@ void RatingControls::showPhoto()
     m_labelButton->setToolTip(hasLabel ? tr("Clear Label") : actions[ActionTable::RedLabel]->toolTip());
 }
 
-// Edits
+// --- Edits
 
 /// What is being typed belongs to the photos as they were.
 static void finishTyping()

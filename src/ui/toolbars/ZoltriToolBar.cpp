@@ -74,7 +74,7 @@ ZoltriToolBar::ZoltriToolBar(QWidget *parent)
     photoChanged();
 }
 
-// The tool in the user's hand
+// --- The tool in the user's hand
 
 void ZoltriToolBar::showMode(CursorModes::cursorModes mode)
 {
@@ -110,7 +110,7 @@ void ZoltriToolBar::photoChanged()
         m_zoomText->clear();
 }
 
-// The picture's zoom
+// --- The picture's zoom
 
 static QString percent(double zoom) { return QString::number(int(zoom * 100 + 0.5)) + u'%'; }
 

@@ -140,7 +140,7 @@ void SettingsForm::bindAction(QAbstractButton *button, int number)
     follow();
 }
 
-// What the settings hold
+// --- What the settings hold
 
 void SettingsForm::showEvent(QShowEvent *event)
 {
@@ -188,7 +188,7 @@ void SettingsForm::addedToDWidget(DWidget *section)
     m_resetButton->hide();
 }
 
-// Keys and wheel
+// --- Keys and wheel
 
 /// What is being typed belongs to the photo that is still there.
 void SettingsForm::finishTyping()

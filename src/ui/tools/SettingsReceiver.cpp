@@ -32,7 +32,7 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
 }
 
-// What controls show
+// --- What controls show
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
@@ -83,7 +83,7 @@ bool SettingsReceiver::wouldReset(const QStringList &options) const
     });
 }
 
-// Edits
+// --- Edits
 
 QList<DbID> SettingsReceiver::otherPhotos() const
 {
@@ -205,7 +205,7 @@ void SettingsReceiver::resetInLayer(const QStringList &options, const QString &t
     Commander::the()->push(new SettingsChangedCmd({Desk::instance().photo.version()->dbId()}, change, text));
 }
 
-// Buttons
+// --- Buttons
 
 void SettingsReceiver::buttonClickWhite()
 {

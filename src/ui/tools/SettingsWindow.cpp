@@ -70,7 +70,7 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
 
 SettingsWindow::~SettingsWindow() { s_toolWindows.removeOne(this); }
 
-// Tools
+// --- Tools
 
 void SettingsWindow::defaultSetup()
 {
@@ -174,7 +174,7 @@ bool SettingsWindow::focusNextPrevChild(bool next)
     return true;
 }
 
-// Its place
+// --- Its place
 
 /// Docked it needs no title bar.
 void SettingsWindow::followFloating(bool isFloating)

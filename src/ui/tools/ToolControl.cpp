@@ -49,7 +49,7 @@ void ToolControl::edit(QVariantMap values, const QString &shown, bool isHeld)
     m_receiver->edit(values, m_label ? tr("%1: %2").arg(name(), shown) : shown, isHeld);
 }
 
-// Numbers
+// --- Numbers
 
 NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlider *slider, SettingsReceiver *receiver)
     : ToolControl({option}, field, receiver)
@@ -141,7 +141,7 @@ void NumberControl::store(double value, bool isHeld)
 /// Shows the stored value, after all news that is on its way. A value that can't be kept may change nothing, and then there is no news.
 void NumberControl::showSoon() { QMetaObject::invokeMethod(this, [this] { show(); }, Qt::QueuedConnection); }
 
-// Boxes
+// --- Boxes
 
 CheckControl::CheckControl(const QString &option, QCheckBox *box, SettingsReceiver *receiver)
     : ToolControl({option}, box, receiver)
@@ -162,7 +162,7 @@ void CheckControl::show()
     m_box->setChecked(value().toBool());
 }
 
-// Lists
+// --- Lists
 
 QList<QVariantMap> ChoiceControl::entriesOf(const QComboBox &list, const QString &prefix)
 {
@@ -213,7 +213,7 @@ void ChoiceControl::show()
     m_list->setCurrentIndex(current);
 }
 
-// Texts
+// --- Texts
 
 bool TextControl::isFor(const QWidget &widget) { return widget.metaObject()->indexOfMethod("setDataText(QString)") >= 0; }
 

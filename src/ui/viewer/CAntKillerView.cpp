@@ -43,7 +43,7 @@ CAntKillerView::~CAntKillerView()
     setScene(nullptr);
 }
 
-// The photo
+// --- The photo
 
 void CAntKillerView::versionHover(const DbID &version, const QPointF &point)
 {
@@ -94,7 +94,7 @@ void CAntKillerView::center()
     m_image->viewportChanged(size() * ratio, place * QTransform::fromScale(ratio, ratio));
 }
 
-// The panel
+// --- The panel
 
 void CAntKillerView::movePanel(QPoint pointer, bool swings)
 {

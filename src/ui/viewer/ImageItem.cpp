@@ -64,7 +64,7 @@ ImageItem::~ImageItem()
     delete m_viewImage;
 }
 
-// Tools
+// --- Tools
 
 /// A magnifier has none, but shows the same part of the photo.
 void ImageItem::makeTool(CursorModes::cursorModes tool)
@@ -87,7 +87,7 @@ void ImageItem::toolEnabled(CursorModes::cursorModes tool, bool on)
     computeAnew();
 }
 
-// What is shown
+// --- What is shown
 
 int ImageItem::turnsOf(VersionAsset &version)
 {
@@ -220,7 +220,7 @@ void ImageItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidg
         QTimer::singleShot(0, this, &ImageItem::letChange); // it may change what is being painted
 }
 
-// Following the photo
+// --- Following the photo
 
 void ImageItem::computeAnew()
 {
@@ -291,7 +291,7 @@ void ImageItem::letChange()
         wait->submitState(this, ReadyWait::Ready);
 }
 
-// Edits of regions
+// --- Edits of regions
 
 void ImageItem::scheduleChange(int layer, const RegionPtr &region, const QString &text, bool last)
 {

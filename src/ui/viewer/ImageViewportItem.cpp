@@ -59,7 +59,7 @@ void ImageViewportItem::follow(bool animated)
     emit framingChanged();
 }
 
-// Together
+// --- Together
 
 static bool isLocked()
 {
@@ -98,7 +98,7 @@ void ImageViewportItem::wheelTurned(int notches, QPointF at)
 
 void ImageViewportItem::doubleClicked(QPointF at) { toggleFit(at); }
 
-// Commands
+// --- Commands
 
 void ImageViewportItem::setZoomIndex(int level)
 {

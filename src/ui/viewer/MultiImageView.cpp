@@ -107,7 +107,7 @@ QString MultiImageView::problem() const
 /// room.
 static bool isChosen(const Framing &framing) { return framing.isFitted() || framing.level() != 0 || framing.canMove(); }
 
-// Which photos
+// --- Which photos
 
 void MultiImageView::doMulti(bool on)
 {
@@ -277,7 +277,7 @@ void MultiImageView::tellHover()
     QCoreApplication::sendEvent(viewport(), &move);
 }
 
-// Where they stand
+// --- Where they stand
 
 /// Of the selected photos, for the line below; however few the user wants to see at once, it counts from the seventh.
 qsizetype MultiImageView::othersCount() const
@@ -338,7 +338,7 @@ void MultiImageView::drawForeground(QPainter *painter, const QRectF &)
     }
 }
 
-// The user
+// --- The user
 
 void MultiImageView::setZoomIndex(int level)
 {

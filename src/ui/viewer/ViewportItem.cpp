@@ -51,7 +51,7 @@ void ViewportItem::showContent(const QTransform &transform, bool animated)
         m_content->setTransform(transform);
 }
 
-// The mouse
+// --- The mouse
 
 bool ViewportItem::takesPress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers)
 {

@@ -59,7 +59,7 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     }
 }
 
-// Files that are dropped anywhere on the window
+// --- Files that are dropped anywhere on the window
 
 /// They stay where they are: a file manager that had them moved might remove them.
 static void acceptCopy(QDropEvent *event)

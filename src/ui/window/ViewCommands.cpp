@@ -162,7 +162,7 @@ void ViewCommands::showOpenedFiles()
         });
 }
 
-// The organize window
+// --- The organize window
 
 void ViewCommands::newUber()
 {

@@ -153,7 +153,7 @@ void ZoltriMainWindow::triggerFullScreen()
         action(FullScreen)->trigger();
 }
 
-// Photos
+// --- Photos
 
 void ZoltriMainWindow::openSig(const QString &message)
 {

@@ -84,7 +84,7 @@ QVariant CPresetsDataModel::headerData(int section, Qt::Orientation orientation,
     return role == Qt::ToolTipRole && section ? tr("Show in My Favorites presets Menu") : QVariant();
 }
 
-// Dragging, as files
+// --- Dragging, as files
 
 QStringList CPresetsDataModel::mimeTypes() const { return {QStringLiteral("text/uri-list")}; }
 

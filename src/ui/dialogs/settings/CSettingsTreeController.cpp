@@ -20,7 +20,7 @@ void CSettingsItem::setEnabled(Qt::CheckState state)
         setting.enabled = asBefore ? setting.initiallyEnabled : state != Qt::Unchecked && !(isPart && setting.isOfThePhoto);
 }
 
-// Settings of the main layer
+// --- Settings of the main layer
 
 static bool isCurve(const OptionDefinition &option)
 {
@@ -148,7 +148,7 @@ Settings CSettingsTreeController::copyEnabledSettings() const
     }, m_isCopySet);
 }
 
-// Local layers
+// --- Local layers
 
 /// The choices of a copy set, in the order in which they are shown.
 static constexpr CopySetData::CopyLayers copySetChoices[] = {CopySetData::HealLayer, CopySetData::AllLayers, CopySetData::CurrentLayer,

@@ -105,7 +105,7 @@ void CSettingsTreeDialog::hideEvent(QHideEvent *event)
     QDialog::hideEvent(event);
 }
 
-// The name
+// --- The name
 
 QString CSettingsTreeDialog::filename() const { return m_name ? m_name->text().trimmed() : QString(); }
 
@@ -135,7 +135,7 @@ void CSettingsTreeDialog::enableButtons()
     m_ok->setEnabled(problem.isEmpty());
 }
 
-// What it shows
+// --- What it shows
 
 void CSettingsTreeDialog::setImportSettings(const Settings &reference)
 {
@@ -185,7 +185,7 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
     expandEnabledGroups();
 }
 
-// What the user has chosen
+// --- What the user has chosen
 
 Settings CSettingsTreeDialog::copyEnabledSettings() const
 {

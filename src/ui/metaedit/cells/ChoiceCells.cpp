@@ -9,7 +9,7 @@
 
 #include <QHBoxLayout>
 
-// The lens
+// --- The lens
 
 /// Is filled when the user opens it.
 class CComboPropertyCell::Choice : public QComboBox
@@ -68,7 +68,7 @@ void CComboPropertyCell::choose()
         commit(m_choice->currentText());
 }
 
-// Buttons
+// --- Buttons
 
 ButtonPropertyCell::ButtonPropertyCell(const QString &property, QWidget *parent, const QList<Button> &buttons)
     : IPropertyCell(property, new QWidget(parent))

@@ -60,7 +60,7 @@ void IPropertyCell::commit(const QVariant &value)
     emit edited(m_version->dbId(), change);
 }
 
-// What other photos have
+// --- What other photos have
 
 void IPropertyCell::enableSuggestions()
 {

@@ -10,7 +10,7 @@ static constexpr int lineHeight = 20;
 
 static QString joined(const QString &text, const QString &more) { return text.isEmpty() ? more : text + QLatin1String(", ") + more; }
 
-// A label
+// --- A label
 
 CLabelPropertyCell::CLabelPropertyCell(const QString &property, QWidget *parent)
     : IPropertyCell(property, new QLabel(parent))
@@ -28,7 +28,7 @@ void CLabelPropertyCell::showValue()
     m_text->setToolTip(plainToolTip(text));
 }
 
-// A line
+// --- A line
 
 CSingleLinePropertyCell::CSingleLinePropertyCell(const QString &property, QWidget *parent)
     : IPropertyCell(property, new QLineEdit(parent))
@@ -74,7 +74,7 @@ void CSingleLinePropertyCell::takeSuggestion(const QString &text)
     finish();
 }
 
-// Several lines
+// --- Several lines
 
 PropertyCellMultiLineWidget::PropertyCellMultiLineWidget(QWidget *parent)
     : QTextEdit(parent)

@@ -52,7 +52,7 @@ QModelIndex CKeywordModel::index(int row, int column, const QModelIndex &parent)
     return child && column >= 0 && column < columns ? createIndex(row, column, child) : QModelIndex();
 }
 
-// What the user does
+// --- What the user does
 
 void CKeywordModel::pushAddKeyword(CKeyword *parent)
 {
@@ -108,7 +108,7 @@ bool CKeywordModel::setData(const QModelIndex &index, const QVariant &value, int
     return role == Qt::EditRole && index.column() == Shortcut && setKeywordHotkey(keyword(index), UserFile::storedKey(value.toString()));
 }
 
-// As a tree
+// --- As a tree
 
 QVariant CKeywordModel::data(const QModelIndex &index, int role) const
 {

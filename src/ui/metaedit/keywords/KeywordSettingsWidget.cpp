@@ -56,7 +56,7 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     follow();
 }
 
-// Whose keywords
+// --- Whose keywords
 
 void KeywordSettingsWidget::versionHover(const AssetPtr<VersionAsset> &version)
 {
@@ -106,7 +106,7 @@ void KeywordSettingsWidget::read()
     });
 }
 
-// As text
+// --- As text
 
 void KeywordSettingsWidget::showKeywords(const Keywords &keywords)
 {

@@ -54,7 +54,7 @@ QModelIndex NamedSetModel::indexOfSet(int id) const
     return set == root()->children.end() ? QModelIndex() : indexOf(set->get());
 }
 
-// What the user does
+// --- What the user does
 
 bool NamedSetModel::push(Step step, qsizetype count, std::function<bool(Sets &)> change)
 {
@@ -163,7 +163,7 @@ void NamedSetModel::copySets(const QList<int> &ids, int row)
     });
 }
 
-// As a tree
+// --- As a tree
 
 QVariant NamedSetModel::data(const QModelIndex &index, int role) const
 {

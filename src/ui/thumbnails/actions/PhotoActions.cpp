@@ -95,7 +95,7 @@ void PhotoActions::inTurn(const std::function<void()> &work)
     });
 }
 
-// Whom an action is for
+// --- Whom an action is for
 
 SelectionList::Records PhotoActions::targets() const
 {
@@ -126,7 +126,7 @@ bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const Q
     return false;
 }
 
-// Versions and stacks
+// --- Versions and stacks
 
 void PhotoActions::makeVersions(int source)
 {
@@ -160,7 +160,7 @@ void PhotoActions::stack()
         Commander::the()->push(new StackCommand(selection));
 }
 
-// Removal
+// --- Removal
 
 struct PhotoActions::Removal
 {
@@ -282,7 +282,7 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
     return {};
 }
 
-// Files
+// --- Files
 
 static QString fileOf(const DbID &master)
 {
@@ -379,7 +379,7 @@ void PhotoActions::showMasterFile()
     });
 }
 
-// Import
+// --- Import
 
 void PhotoActions::importSelected(bool asksAlways)
 {

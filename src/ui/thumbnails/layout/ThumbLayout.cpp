@@ -139,7 +139,7 @@ int ThumbLayout::positionAt(QPoint point) const
     return -1;
 }
 
-// Stacks
+// --- Stacks
 
 DbID ThumbLayout::stackAt(int position) const
 {
@@ -201,7 +201,7 @@ DbID ThumbLayout::frameAt(QPoint point) const
     return {};
 }
 
-// Dropping
+// --- Dropping
 
 ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
 {

@@ -88,7 +88,7 @@ ThumbView::~ThumbView() { m_gliding.disconnect(); }
 
 SelectionList &ThumbView::selection() { return Commander::the()->selection(); }
 
-// The layout
+// --- The layout
 
 QPoint ThumbView::offset() const { return {horizontalScrollBar()->value(), verticalScrollBar()->value()}; }
 
@@ -285,7 +285,7 @@ void ThumbView::ensureVisible(const HID &entry)
         scrollTo({0, moved(cell.top() - ThumbLayout::margin, cell.bottom() + ThumbLayout::margin, view.y(), view.height())});
 }
 
-// Gliding to new places
+// --- Gliding to new places
 
 void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen)
 {
@@ -322,7 +322,7 @@ void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbI
     m_gliding.start();
 }
 
-// Painting
+// --- Painting
 
 void ThumbView::markSelected(ThumbItem &item)
 {
@@ -395,7 +395,7 @@ DbID ThumbView::hoveredStack() const
     return photo ? m_layout->stackOf(*photo) : m_hoveredFrame;
 }
 
-// Selecting
+// --- Selecting
 
 /// Photos are numbered, printed and shown in the order in which they were selected, so a range follows the screen, also where it began elsewhere.
 static void addInTurn(SelectionList &list, const FilterEntry &photo)
@@ -545,7 +545,7 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     }
 }
 
-// The pointer
+// --- The pointer
 
 void ThumbView::hover(QPoint point)
 {
@@ -717,7 +717,7 @@ void ThumbView::toggleStack(const DbID &stack)
     Commander::the()->push(new ToggleStackCommand(list));
 }
 
-// The menu
+// --- The menu
 
 void ThumbView::contextMenuEvent(QContextMenuEvent *event)
 {
@@ -760,7 +760,7 @@ void ThumbView::fillMenu(QMenu *menu, const FilterEntry &photo)
     }
 }
 
-// Dropping photos
+// --- Dropping photos
 
 static const SelectionMime *photosOf(const QDropEvent *event) { return qobject_cast<const SelectionMime *>(event->mimeData()); }
 

@@ -56,7 +56,7 @@ void SettingsRegionItem::myUpdate(const SettingsRegion &region, const SettingsLa
     outlineChanged();
 }
 
-// Places
+// --- Places
 
 double SettingsRegionItem::reach() const { return 7 / m_photo->zoom(); }
 
@@ -81,7 +81,7 @@ const ICloneRegion *SettingsRegionItem::cloneSource() const
     return clone && clone->compositionMode() == ICloneRegion::Clone ? clone : nullptr;
 }
 
-// Drawing
+// --- Drawing
 
 void SettingsRegionItem::drawLine(QPainter &painter, const QPainterPath &line, Qt::PenStyle style) const
 {
@@ -110,7 +110,7 @@ void SettingsRegionItem::drawPoint(QPainter &painter, QPointF place) const
     painter.setBrush(Qt::NoBrush);
 }
 
-// Gestures
+// --- Gestures
 
 void SettingsRegionItem::beginGesture()
 {
