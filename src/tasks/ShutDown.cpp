@@ -24,6 +24,7 @@ void dropAssets()
 
 void destroyTaskRoom()
 {
+    Sweeper::destroy(); // another one, if assets went with what was shut down since
     MemoryManager::destroy();
     AssetHub::destroy();
 }

@@ -23,7 +23,13 @@ class ManagerTest : public QObject
 
 private slots:
     void init() { m_user = std::make_unique<UserFolder>(); }
-    void cleanup() { m_user.reset(); }
+    void cleanup()
+    {
+        if (m_tasks)
+            m_tasks->endAllWork();
+        m_user.reset();
+        m_tasks.reset();
+    }
 
     void theFirstStartMakesACacheAndACatalog()
     {
@@ -76,7 +82,7 @@ private slots:
 
     void aNewCatalogGetsItsFolder()
     {
-        const TaskRoom tasks;
+        m_tasks = std::make_unique<TaskRoom>();
         DbManager *manager = m_user->start();
         m_user->folder = m_user->file("catalogs/Holidays");
         manager->newCatalog(true);
@@ -129,7 +135,7 @@ private slots:
     void aCatalogThatCantBeOpenedWaits()
     {
         QFETCH(QString, obstacle);
-        const TaskRoom tasks;
+        m_tasks = std::make_unique<TaskRoom>();
         const DbSpec catalog = m_user->start()->firstSpec();
         const QString away = m_user->file("away"), other = m_user->file("other");
         QDir().mkpath(other);
@@ -235,7 +241,7 @@ private slots:
     {
         QFETCH(QString, file);
         QFETCH(bool, isCache);
-        const TaskRoom tasks;
+        m_tasks = std::make_unique<TaskRoom>();
         DbManager *manager = m_user->start();
         const DbIndex index = isCache ? 1 : 2;
         const DbSpec catalog = manager->spec(index);
@@ -581,6 +587,7 @@ private slots:
     }
 
 private:
+    std::unique_ptr<TaskRoom> m_tasks; ///< for tests with chores
     std::unique_ptr<UserFolder> m_user;
 };
 
