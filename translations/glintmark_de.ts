@@ -10543,10 +10543,6 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>Auswahl</translation>
     </message>
     <message>
-        <source>... and %1 more.</source>
-        <translation>... und %1 weitere.</translation>
-    </message>
-    <message>
         <source>Open File</source>
         <translation>Datei öffnen</translation>
     </message>

@@ -10543,10 +10543,6 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Sélection</translation>
     </message>
     <message>
-        <source>... and %1 more.</source>
-        <translation>... et %1 de plus.</translation>
-    </message>
-    <message>
         <source>Open File</source>
         <translation>Ouvrir un fichier</translation>
     </message>

@@ -10543,10 +10543,6 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Selezione</translation>
     </message>
     <message>
-        <source>... and %1 more.</source>
-        <translation>... e altri %1.</translation>
-    </message>
-    <message>
         <source>Open File</source>
         <translation>Apri file</translation>
     </message>

@@ -10539,10 +10539,6 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>選択</translation>
     </message>
     <message>
-        <source>... and %1 more.</source>
-        <translation>... ほか%1件。</translation>
-    </message>
-    <message>
         <source>Open File</source>
         <translation>ファイルを開く</translation>
     </message>

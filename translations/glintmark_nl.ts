@@ -10543,10 +10543,6 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>Selectie</translation>
     </message>
     <message>
-        <source>... and %1 more.</source>
-        <translation>... en nog %1.</translation>
-    </message>
-    <message>
         <source>Open File</source>
         <translation>Bestand openen</translation>
     </message>
