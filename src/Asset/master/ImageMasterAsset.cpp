@@ -10,6 +10,7 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "cameras/readers/CameraReader.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/PreviewRequestor.h"
@@ -147,6 +148,7 @@ QSize ImageMasterAsset::mipSize(int mip) const
 
 bool ImageMasterAsset::update()
 {
+    const BSqlQuery turn(dbId().db, true); // first: if two threads store the row, the later one must write the newer state
     MasterTableItem row = item();
     return CatalogTables::instance().masterTable.updateItem(row);
 }
