@@ -72,8 +72,13 @@ private:
 
 int finished(const BaseAssetPtr &output)
 {
-    AutoUser user;
-    return output->waitBlock(user);
+    const int references = output->refs();
+    const int result = [&] {
+        AutoUser user;
+        return output->waitBlock(user);
+    }();
+    // Its task still frees tiles, for which it needs the test's pipe.
+    return QTest::qWaitFor([&] { return output->refs() <= references; }) ? result : -1;
 }
 
 /// Settings that are there without a catalog.
