@@ -21,6 +21,7 @@ GroupEngine::Photo photoAt(int milliseconds, const QString &path = {})
 {
     auto photo = std::make_shared<HDRThumbnailImage>();
     photo->ownAttributes().filePath = path;
+    photo->ownAttributes().exif.exifMake = "Cam";
     photo->thumbnail = QImage(1, 1, QImage::Format_RGB32);
     if (milliseconds >= 0)
         photo->ownAttributes().exif.dateTimeValue = QDateTime::fromMSecsSinceEpoch(1'000'000 + milliseconds);
@@ -50,8 +51,9 @@ private slots:
         QVERIFY(!brackets.setGroupBy(GroupEngine::GroupByDateTime, 1000));
         brackets.setGroupBy(GroupEngine::GroupBySets, 2);
         QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2, 1}));
-        brackets.removeThumbnails({brackets.groupThumbnails()[1][0]});
-        QCOMPARE(sizesOf(brackets), (QList<qsizetype>{2, 2, 2}));
+        const QList<GroupEngine::Group> before = brackets.groupThumbnails();
+        brackets.removeThumbnails({before[1][0], before[2][1]});
+        QCOMPARE(brackets.groupThumbnails(), (QList<GroupEngine::Group>{before[0], {before[1][1], before[2][0]}, before[3]}));
 
         GroupEngine timed;
         timed.setGroupBy(GroupEngine::GroupByDateTime, 1000);
@@ -148,10 +150,13 @@ private slots:
         options.directory = folder.path();
         options.align = ImageAlignEngine::FeatureBased;
         options.autoCrop = true;
+        options.type = BatchOptions::Tiff16;
         DefaultProgressDelegate delegate;
         const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
         QCOMPARE(result.saved.size(), 1);
-        const QSize size = QImage(folder.filePath("0.jpg")).size();
+        const QImage saved(folder.filePath("0.tiff"));
+        QCOMPARE(saved.depth(), 64);
+        const QSize size = saved.size();
         QVERIFY2(qAbs(size.width() - 380) < 5 && qAbs(size.height() - 300) < 5, qPrintable(QString("%1 x %2").arg(size.width()).arg(size.height())));
     }
 
@@ -193,8 +198,11 @@ private slots:
         QCOMPARE(delegate.value(), 100);
         const QStringList made = QDir(folder.path()).entryList({"day.??0_*.jpg"});
         QCOMPARE(made.size(), bracketCount - 1);
-        for (const QString &name : made)
-            QCOMPARE(HDRImageReader().read(folder.filePath(name)).imageSize(), QSize(64, 48));
+        for (const QString &name : made) {
+            const HDRImage merged = HDRImageReader().read(folder.filePath(name));
+            QCOMPARE(merged.imageSize(), QSize(64, 48));
+            QCOMPARE(merged.exifMake(), "Cam");
+        }
         first.seek(0);
         QCOMPARE(first.readAll(), before);
 

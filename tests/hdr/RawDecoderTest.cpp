@@ -1,5 +1,7 @@
 #include "EngineAdapt/CCameraRawObj.h"
 #include "EngineAdapt/HDRImageReader.h"
+#include "base/ProgressDelegate.h"
+#include "batch/BatchProcess.h"
 #include "support/TestMain.h"
 
 #include <QFile>
@@ -363,6 +365,14 @@ private slots:
         QCOMPARE(image.imageSize(), QSize(72, 56));
         QVERIFY(!image.damage().isEmpty());
         QVERIFY(HDRImageReader().read(m_dng).damage().isEmpty());
+
+        // Nobody looks at the merges of a batch before they are saved
+        const auto photo = std::make_shared<HDRThumbnailImage>();
+        photo->ownAttributes().filePath = path;
+        BatchOptions options;
+        options.directory = m_folder.path();
+        DefaultProgressDelegate delegate;
+        QCOMPARE(BatchProcess::run({{photo}}, options, delegate, [](int, const QString &) {}).problems.size(), 1);
     }
 
     void reportsEachStageAndStopsAtIt()

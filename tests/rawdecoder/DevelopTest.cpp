@@ -226,33 +226,31 @@ private slots:
     void makesPixelsSquareAndTurns()
     {
         RawFrame frame = mosaic(40, 30, rggb, [](int x, int y, int) { return 1000 * x + 100 * y; });
-        for (const double aspect : {0.5, 2.0}) {
-            frame.pixelAspect = aspect;
-            const Developed developed = develop(frame, {.balance = {.camera = false}});
-            QCOMPARE(developed.picture.width(), aspect > 1 ? 80 : 40);
-            QCOMPARE(developed.picture.height(), aspect > 1 ? 30 : 60);
-            const PictureSize size = developedSize(40, 30, true, false, 0, aspect);
-            QCOMPARE(size.width, developed.picture.width());
-            QCOMPARE(size.height, developed.picture.height());
-        }
-        frame.pixelAspect = 1;
         const Developed developed = develop(frame, {.balance = {.camera = false}});
-        // Where the right bottom and the right top corner end up for each flip.
-        const QPoint bottom[8] = {{39, 29}, {0, 29}, {39, 0}, {0, 0}, {29, 39}, {29, 0}, {0, 39}, {0, 0}};
-        const QPoint top[8] = {{39, 0}, {0, 0}, {39, 29}, {0, 29}, {0, 39}, {0, 0}, {29, 39}, {29, 0}};
-        QList<int> seen[2];
+        const Plane &shown = developed.picture.planes[0];
+        for (const auto &[aspect, width, height] : {std::tuple(0.7, 40, 43), {0.5, 40, 60}, {2.0, 80, 30}, {1.39, 56, 30}}) {
+            frame.pixelAspect = aspect;
+            const Developed square = develop(frame, {.balance = {.camera = false}});
+            QCOMPARE(std::pair(square.picture.width(), square.picture.height()), std::pair(width, height));
+            const PictureSize size = developedSize(40, 30, true, false, 0, aspect);
+            QCOMPARE(std::pair(size.width, size.height), std::pair(width, height));
+            QVERIFY(std::abs(square.picture.planes[0].row(height / 2)[width / 4] - shown.row(15)[10]) < 600);
+        }
+        std::vector<std::uint16_t> shot, back(40 * 30 * 3);
         for (int flip = 0; flip < 8; ++flip) {
             deliver(developed, {.flip = flip}, [&](int y, const std::uint16_t *row) {
-                if (y == bottom[flip].y())
-                    seen[0] << row[3 * bottom[flip].x()];
-                if (y == top[flip].y())
-                    seen[1] << row[3 * top[flip].x()];
+                for (int x = 0; x < (flip & 4 ? 30 : 40); ++x) {
+                    const QPoint upright = flip & 4 ? QPoint(y, x) : QPoint(x, y);
+                    const QPoint place(flip & 1 ? 39 - upright.x() : upright.x(), flip & 2 ? 29 - upright.y() : upright.y());
+                    std::copy_n(row + 3 * x, 3, back.begin() + 3 * (place.y() * 40 + place.x()));
+                }
                 return true;
             });
+            if (flip == 0)
+                shot = back;
+            QVERIFY2(back == shot, qPrintable(QString::number(flip)));
         }
-        QVERIFY(seen[0][0] > seen[1][0]);
-        for (const QList<int> &corner : seen)
-            QCOMPARE(corner, QList<int>(8, corner[0]));
+        QVERIFY(shot.back() > shot.front());
     }
 
     void turnsDiagonalSensorsUpright()

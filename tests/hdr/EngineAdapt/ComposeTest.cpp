@@ -15,9 +15,12 @@ using namespace HDREngine;
 
 namespace {
 
+/// By what exposures differ, as the photos tell it.
+enum class Told { Shutter, Aperture, Nothing };
+
 /// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
 /// what the camera cuts off.
-HDRImage shot(double seconds, bool knowsTime = true)
+HDRImage shot(double seconds, Told told = Told::Shutter)
 {
     HDRImage image(40, 10, HDRFormatRGB161616);
     double sum = 0;
@@ -29,7 +32,9 @@ HDRImage shot(double seconds, bool knowsTime = true)
         }
     }
     HDRBaseImageAttributes &attributes = image.ownAttributes();
-    attributes.exif.shutterSpeedEx = knowsTime ? seconds : 0;
+    attributes.exif.shutterSpeedEx = told == Told::Shutter ? seconds : told == Told::Aperture;
+    attributes.exif.fStop = told == Told::Aperture ? 1 / std::sqrt(seconds) : 0;
+    attributes.exif.transltedExposureTime = told == Told::Aperture ? seconds : 0;
     attributes.exif.brightnessMean = sum / 1200;
     return image;
 }
@@ -88,10 +93,10 @@ void ComposeTest::anyOrderGivesTheSameLight()
     QCOMPARE(sorted.size(), QSize(40, 10));
     for (int x = 5; x < 30; x += 10)
         QVERIFY(light(sorted, x + 10) > 5 * light(sorted, x));
-    for (const bool knowsTime : {true, false}) {
+    for (const Told told : {Told::Shutter, Told::Aperture, Told::Nothing}) {
         ComposeOptions options = rawCurve();
         options.setFStop(6.64f);
-        const ComposedDataSet set = ImageComposeEngine().compose({shot(1, knowsTime), shot(100, knowsTime), shot(0.01, knowsTime)}, options, nullptr);
+        const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);
         for (int x = 5; x < 40; x += 10) // without times the light is known but for its amount
             QVERIFY(std::abs(light(set, x) / light(set, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
     }
@@ -151,6 +156,7 @@ void ComposeTest::smallerMergesTakeTheirMasksAlong()
     const auto near = [&](double value) { return std::abs(value / expected - 1) < 0.1; };
     QVERIFY(!near(light(ImageComposeEngine().compose({clean, disturbed}, options, nullptr), 25)));
     QVERIFY(near(light(ImageComposeEngine().compose({clean, disturbed}, masks, options, nullptr), 25)));
+    QVERIFY(near(light(ImageComposeEngine().compose({disturbed, clean}, {masks[1], masks[0]}, options, nullptr), 25)));
     options.setComposeRect({0, 0, 20, 10});
     const ComposedDataSet small = ImageComposeEngine().compose({clean, disturbed}, masks, options, nullptr);
     QCOMPARE(small.size(), QSize(20, 10));

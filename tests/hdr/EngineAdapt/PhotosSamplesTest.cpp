@@ -43,11 +43,13 @@ private slots:
         QCOMPARE(images.size(), 3);
         QVERIFY(images[1].isHDRImage());
         QCOMPARE(images[1].brightnessMean(), single.brightnessMean());
-        QCOMPARE(images[1].shutterSpeedEx(), single.shutterSpeedEx());
         QCOMPARE(images[0].exposureValue(), -1);
         QVERIFY(images[0].brightnessMean() < images[1].brightnessMean() && images[1].brightnessMean() < images[2].brightnessMean());
-        QCOMPARE(images[0].shutterSpeedEx() / single.shutterSpeedEx(), 0.75);
-        QCOMPARE(images[2].shutterSpeedEx() / single.shutterSpeedEx(), 1.75);
+        const double factors[] = {0.75, 1, 1.75};
+        for (int i = 0; i < 3; ++i) {
+            QCOMPARE(images[i].shutterSpeedEx() / single.shutterSpeedEx(), factors[i]);
+            QCOMPARE(images[i].transltedExposureTime() / single.transltedExposureTime(), factors[i]);
+        }
     }
 
     void aCancelEndsADecodeAtAnyMoment()

@@ -114,7 +114,8 @@ private slots:
         for (const bool bigEndian : {false, true}) {
             const QByteArray block = "Exif" + QByteArray(2, '\0') + main.toBlock(bigEndian);
             const quint16 size = qToBigEndian(quint16(block.size() + 2));
-            write(path("shot.jpg"), contentOf(path("photo.jpg")).insert(2, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
+            const int place = bigEndian ? 2 : 20; // before JFIF's own segment, or behind it
+            write(path("shot.jpg"), contentOf(path("photo.jpg")).insert(place, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
             const HDRImage cropped = ImageCropEngine().adjust(HDRImageReader().read(path("shot.jpg")), CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
             for (const char *name : {"saved.jpg", "saved.tif"}) {
                 HDRImageWriter().write(cropped, path(name));

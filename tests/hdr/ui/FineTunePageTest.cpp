@@ -11,10 +11,14 @@
 
 #include <QAbstractButton>
 #include <QAction>
+#include <QFileDialog>
 #include <QListWidget>
 #include <QMenu>
+#include <QMessageBox>
+#include <QPushButton>
 #include <QSlider>
 #include <QSpinBox>
+#include <QTemporaryDir>
 
 /// Works on the page as a user does, with mouse and keys.
 class FineTunePageTest : public QObject
@@ -34,6 +38,7 @@ private slots:
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
     void framesFitThePicture();
+    void isSavedUnderAnEndingThatCanBeWritten();
 
 private:
     UndoHDRImageScenePivot &pivot() { return static_cast<UndoHDRImageScenePivot &>(*m_page->pivot()); }
@@ -262,6 +267,18 @@ void FineTunePageTest::framesFitThePicture()
         turned = frame.turned(pointer, frame.centre + QPointF(std::sin(i) * 50, std::cos(i) * 50));
     QCOMPARE(turned.centre, frame.centre);
     QCOMPARE(frame.turned(pointer, pointer).angle, frame.angle);
+}
+
+void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
+{
+    const QTemporaryDir folder;
+    for (auto *const button : m_window->findChildren<QPushButton *>()) {
+        if (button->text() == "Save and close")
+            button->click();
+    }
+    emit m_window->findChild<QFileDialog *>()->fileSelected(folder.filePath("photo.nef"));
+    m_window->findChild<QMessageBox *>()->accept(); // 8 bits are enough
+    QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList{"photo.nef.jpg"});
 }
 
 GLINTMARK_TEST(FineTunePageTest)
