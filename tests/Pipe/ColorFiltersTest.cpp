@@ -112,6 +112,19 @@ private slots:
             bench.options.set(Options::whiteauto, true);
             bench.showSettings();
             QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
+            if (camera == jpeg)
+                continue;
+
+            // The light that the shot was taken in changes nothing, until it gets another tint
+            bench.reader->getWB(red, green, blue, 8);
+            QVERIFY(bench.reader->calcTemp(red, green, blue, &temperature, &tint));
+            bench.options.set(Options::whitetype, 7);
+            bench.options.set(Options::kelvin, temperature);
+            for (const int more : {0, 20}) {
+                bench.options.set(Options::tint, tint + more);
+                bench.showSettings();
+                QCOMPARE(bench.colorAt(0, 0) == grey, more == 0);
+            }
         }
     }
 

@@ -36,6 +36,7 @@ public:
         wish.queueType = ImportSettings::NoQueue;
         wish.importPath = photos();
         wish.libraryID = 1;
+        wish.keywordList = "Sea";
         wish.libraryUuid = DbManager::instance()->guid(catalog).toString();
         const QUuid uid = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, uid);

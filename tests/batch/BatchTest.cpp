@@ -10,6 +10,7 @@
 #include "support/SmallDisk.h"
 
 #include <QImageReader>
+#include <QPainter>
 #include <QSignalSpy>
 
 #include <sys/wait.h>
@@ -24,6 +25,7 @@ private slots:
     void init() { m_queues = std::make_unique<BatchQueues>(); }
     void cleanup() { m_queues.reset(); }
     void everyFormat();
+    void filesHoldWhatIsWished();
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
@@ -68,6 +70,40 @@ void BatchTest::everyFormat()
         QVERIFY2(std::abs(green.green() - 128) < 4 && green.red() < 12, name);
     }
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+void BatchTest::filesHoldWhatIsWished()
+{
+    QImage picture(300, 200, QImage::Format_RGB32);
+    picture.fill(Qt::darkGray);
+    QPainter(&picture).fillRect(100, 50, 100, 100, Qt::gray);
+    QVERIFY(picture.save(m_queues->file("a.jpg"), "JPG", 98));
+    m_queues->importPhotos();
+    const std::pair<bool FileOutputFormat::*, QByteArray> parts[] = {{&FileOutputFormat::embedProfile, "ICC_PROFILE"},
+                                                                     {&FileOutputFormat::embedExif, QByteArray("\x87\x69\0\4", 4)},
+                                                                     {&FileOutputFormat::embedXmp, "http://ns.adobe.com/xap"},
+                                                                     {&FileOutputFormat::embedIptc, "Photoshop 3.0"}};
+    QList<OutputFormat *> outputs;
+    for (const auto &[wished, mark] : parts) {
+        auto *const output = new FileOutputFormat;
+        for (const auto &[part, ownMark] : parts)
+            output->*part = part == wished;
+        outputs += output;
+    }
+    for (const double radius : {0.5, 8.0}) {
+        auto *const output = new FileOutputFormat;
+        output->outputSharpOn = true;
+        output->outputSharpRad = radius;
+        outputs += output;
+    }
+    QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
+    for (int i = 0; i < 4; ++i) {
+        const QByteArray content = m_queues->contentOf(m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg"));
+        for (int part = 0; part < 4; ++part)
+            QVERIFY2(content.contains(parts[part].second) == (part == i), qPrintable(QString("%1 in %2").arg(part).arg(i)));
+    }
+    const auto besideTheEdge = [&](const char *name) { return qGray(QImage(m_queues->out(name)).pixel(96, 100)); };
+    QVERIFY(besideTheEdge("a_5.jpg") != besideTheEdge("a_4.jpg"));
 }
 
 /// What is written of a large photo leaves the memory.

@@ -137,9 +137,11 @@ private slots:
         useProfile("Apple.icm");
         QVERIFY(colors.getMonitorProfile(name));
         QCOMPARE(name, BString("Apple.icm"));
-        useProfile(room.file("gone.icc"));
-        QVERIFY(colors.getMonitorProfile(name));
-        QCOMPARE(name, ICCManager::getDefaultMonitorProfileName());
+        for (const BString &unfit : {BString(room.file("gone.icc")), BString(ICCManager::labProfile)}) {
+            useProfile(unfit);
+            QVERIFY(colors.getMonitorProfile(name));
+            QCOMPARE(name, ICCManager::getDefaultMonitorProfileName());
+        }
     }
 
     void threadsShareOneTransform()

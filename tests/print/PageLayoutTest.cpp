@@ -1,4 +1,4 @@
-#include "print/PageLayout.h"
+#include "print/PageFormat.h"
 #include "support/TestMain.h"
 
 /// Where pictures lie on paper, in numbers.
@@ -43,7 +43,7 @@ void PageLayoutTest::printsOfOneSizeLieAsManyAsFit()
 
 void PageLayoutTest::photosAreFittedOrCut()
 {
-    const QRectF box(10, 20, 100, 100), standing(0, 0, 100, 150);
+    const QRectF box(10, 20, 100, 100), standing(0, 0, 100, 200);
     const QSizeF photo(6000, 4000);
     Placement placement = place(photo, box, false, true);
     QCOMPARE(placement.target, QRectF(10, 20 + 100.0 / 6, 100, 200.0 / 3));
@@ -53,13 +53,16 @@ void PageLayoutTest::photosAreFittedOrCut()
     QCOMPARE(placement.target, box);
     QCOMPARE(placement.part, QRectF(1 / 6.0, 0, 2 / 3.0, 1));
     placement = place(photo, standing, true, false);
-    QCOMPARE(placement.part.width(), 4 / 9.0);
+    QCOMPARE(placement.part, QRectF(1 / 3.0, 0, 1 / 3.0, 1));
     placement = place(photo, standing, true, true);
     QVERIFY(placement.turned);
-    QCOMPARE(placement.part, QRectF(0, 0, 1, 1));
+    QCOMPARE(placement.part, QRectF(0, 1 / 8.0, 1, 3 / 4.0));
     placement = place({4000, 4000}, standing, true, true);
     QVERIFY(!placement.turned);
     QVERIFY(place({}, box, true, true).target.isEmpty());
+    PageFormat contacts; // each right above its caption
+    contacts.layout = PageFormat::Contact;
+    QCOMPARE(contacts.place(photo, {box, {}, 0}).target, QRectF(10, 20 + 100 / 3.0, 100, 200.0 / 3));
 }
 
 GLINTMARK_TEST(PageLayoutTest)

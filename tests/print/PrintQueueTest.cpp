@@ -83,7 +83,7 @@ void PrintQueueTest::settingsComeBack()
     QVERIFY(found.fixed.width == 89 && found.fixed.height == 127.5 && found.fixed.spacing == 3 && !found.fixed.crop);
     QVERIFY(found.nxm.rows == 16 && found.nxm.columns == 1 && found.nxm.spacing == 0 && !found.nxm.bestFit && found.nxm.crop);
     QVERIFY(found.contact.rows == 2 && found.contact.columns == 3 && found.contact.textSize == 9 && found.contact.caption == "[oname], [date]");
-    QCOMPARE(found.margins, format.margins);
+    QCOMPARE(found.margins, QMarginsF(1, 2.5, 3, 4));
     QCOMPARE(found.paperSize(), QSizeF(150, 100));
     QCOMPARE(found.profile, format.profile);
     QCOMPARE(found.presets, format.presets);

@@ -27,14 +27,19 @@ private:
     AssetPtr<VersionAsset> m_version;
 };
 
-/// Red, green, blue and grey: each corner tells how a photo lies.
+static QRect middleOf(const QSize &picture) { return {picture.width() / 2 - 8, picture.height() / 2 - 8, 16, 16}; }
+
+/// Red, green, blue and grey: each corner tells how a photo lies. Fine lines in the middle tell how sharp it is.
 static QImage fourCorners(QSize size)
 {
     QImage picture(size, QImage::Format_RGB32);
     for (int y = 0; y < size.height(); ++y)
         for (int x = 0; x < size.width(); ++x) {
             const bool right = x * 2 >= size.width(), lower = y * 2 >= size.height();
-            picture.setPixel(x, y, lower ? right ? qRgb(90, 90, 90) : qRgb(20, 40, 200) : right ? qRgb(20, 160, 40) : qRgb(200, 30, 30));
+            if (middleOf(size).contains(x, y))
+                picture.setPixel(x, y, x % 2 ? qRgb(0, 0, 0) : qRgb(255, 255, 255));
+            else
+                picture.setPixel(x, y, lower ? right ? qRgb(90, 90, 90) : qRgb(20, 40, 200) : right ? qRgb(20, 160, 40) : qRgb(200, 30, 30));
         }
     return picture;
 }
@@ -89,6 +94,12 @@ void PrintedPageTest::picturesLieWhereTheLayoutSays()
     const QList<PageCell> cells = format.cells();
     const AssetPtr<PrintPageAsset> page(new PrintPageAsset(format, cells, {{{}, m_version->dbId(), "corners"}}));
     QCOMPARE(PhotoCatalog::load(page), 0);
+    const QImage printed = page->page().pictures[0].image, middle = printed.copy(middleOf(printed.size()));
+    QList<int> greys;
+    for (int i = 0; i < middle.width() * middle.height(); ++i)
+        greys << qGray(middle.pixel(i % middle.width(), i / middle.width()));
+    const auto [darkest, brightest] = std::ranges::minmax(greys);
+    QVERIFY2(brightest - darkest > 100, qPrintable(QString::number(brightest - darkest)));
     const QString file = m_photos->user().file("page.pdf");
     PrintDocument document({"Corners", file, {}, format.pageLayout(), format.dpi});
     QVERIFY(document.print(page->page()));

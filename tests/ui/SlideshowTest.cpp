@@ -144,6 +144,10 @@ void SlideshowTest::placesPhotoAndCaptions()
         }
         const auto values = [&](int line) { return lines[line].origin.x() + QFontMetrics(lines[line].font).horizontalAdvance(metadata[line - 1].first + ":  "); };
         QCOMPARE(values(1), values(2));
+
+        settings.setExifInset(false); // then neither makes room for the other
+        QCOMPARE(slideCaptions(settings, {0, 0, 720, 600}, wide.image, metadata)[0].origin, slideCaptions(settings, {0, 0, 720, 600}, wide.image, {})[0].origin);
+        settings.setExifInset(true);
     }
 }
 
@@ -176,6 +180,9 @@ void SlideshowTest::neverShowsAnEmptySlide()
     QVERIFY(show.isPlaying());
     for (const int next : {0, 1, 2, 0})
         QVERIFY(goesTo(next));
+    show.settings()->setDoAutoAdvance(false);
+    QTest::qWait(400);
+    QCOMPARE(shown(view.get()), 0);
     show.setFullScreen(true);
     QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
     show.fullScreenView()->close(); // as window managers do
@@ -191,6 +198,13 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     show.setVersionList({DbID{2, 99999}, m_photos[1], DbID{2, 99998}});
     QTRY_COMPARE(shown(view.get()), 1);
     QTRY_COMPARE(show.versionList(), m_photos.mid(1, 1));
+    show.setVersionList({m_photos[0], m_photos[1], DbID{2, 99997}, m_photos[2]});
+    show.prevImage(); // to the last one, which then is the third
+    QTRY_COMPARE(show.versionList(), m_photos);
+    QTest::qWait(50);
+    QTRY_COMPARE(shown(view.get()), 2);
+    show.setVersionList({m_photos[1]});
+    QTRY_COMPARE(shown(view.get()), 1);
 
     QCOMPARE(show.imageSize(), QSize(1500, 1000));
     Settings change(true);
