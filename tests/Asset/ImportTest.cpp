@@ -851,7 +851,8 @@ void ImportTest::jobsRunByThemselves()
     QCOMPARE(progress.last(), QString("Import 3/3 done"));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
 
-    // The folder above holds the catalog too: what lies there isn't imported again
+    // The folder above holds the catalog too: what lies there isn't imported
+    QVERIFY(QFile::copy(m_photos->file("a.jpg"), DbManager::instance()->spec(catalog).folder + "/assets/its own.jpg"));
     ImportSettings above = settings();
     above.importPath = m_photos->user().file({});
     above.recurse = true;

@@ -126,6 +126,15 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     stack().undo();
     wait();
     QCOMPARE(shown(0, "City") + shown(0, "State"), "Rome");
+
+    const ImportPreviewTable &previews = CatalogTables::instance().importPreviewTable;
+    QCOMPARE(previews.count(), 0);
+    set({0, 1}, "exposureval", "1");
+    QCOMPARE(previews.count(), 2);
+    QVERIFY(previews.removeAllOf(previews.grab(2)));
+    stack().undo();
+    wait();
+    QCOMPARE(previews.count(), 2);
 }
 
 void BulkSettingsTest::keywordsThatAPhotoHadStay()
@@ -265,6 +274,9 @@ void BulkSettingsTest::photosTurnFromWhereTheyAre()
     stack().undo();
     wait();
     QCOMPARE(turns(), before);
+    stack().push(new IncrementalChangeCommand(ids, "autorotate", -2, "Rotate"));
+    wait();
+    QCOMPARE(turns(), "311");
 }
 
 void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
@@ -349,6 +361,7 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
 {
     set({0}, "exposureval", "1.5");
     set({0}, "City", "Paris");
+    set({0}, "autorotate", "1");
     set({1, 2}, "City", "Rome");
     const auto select = [this](const QList<int> &photos) {
         SelectionList &selection = stack().selection();
@@ -367,8 +380,10 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     select({1, 2});
     stack().pasteSettings();
     wait();
-    for (const int photo : {1, 2})
+    for (const int photo : {1, 2}) {
         QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
+        QCOMPARE(m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->get(Options::autorotate), 0);
+    }
 }
 
 void BulkSettingsTest::whatOtherProgramsWriteComesIn()

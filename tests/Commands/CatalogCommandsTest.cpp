@@ -480,9 +480,12 @@ void CatalogCommandsTest::versionsComeAndGo()
     const QStringList places = filed(made.id);
     for (const QString &place : filed(first))
         QVERIFY2(places.contains(place), qPrintable(place));
-    QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Defaults)));
-    QCOMPARE(city(stack().selection().selectedList()[0].id), "");
-    QCOMPARE(entries(made.parentId).size(), 3);
+    for (const int source : {NewVersionCommand::Defaults, NewVersionCommand::Import}) {
+        select({all[0]});
+        QVERIFY(push(new NewVersionCommand(stack().selection(), source)));
+        QCOMPARE(city(stack().selection().selectedList()[0].id), "");
+    }
+    QCOMPARE(entries(made.parentId).size(), 4);
     const AssetPtr<ImageMasterAsset> owner = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(first));
     QCOMPARE(PhotoCatalog::load(owner), 0);
     select({made});

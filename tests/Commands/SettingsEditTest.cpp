@@ -182,11 +182,13 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
     QVERIFY(Edits::layer("Exposure", [](OptionList &options) {
         options.setDouble("exposureval", 0, 1.5);
         options.setInt("rating", 0, 3); // of the whole photo
+        options.set(Options::cropleft, 0.2);
     }));
     const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
     QCOMPARE(settings->layerByID(1)->options->getDouble("exposureval"), 1.5);
-    QVERIFY(!settings->layerByID(1)->options->contains("rating", 0));
+    QVERIFY(!settings->layerByID(1)->options->contains("rating", 0) && !settings->layerByID(1)->options->contains(Options::cropleft));
     QCOMPARE(settings->mainLayer()->options->getInt("rating"), 3);
+    QCOMPARE(settings->mainLayer()->options->get(Options::cropleft), 0.2);
     QCOMPARE(value(m_one), 0.0);
     stack().undo();
     QVERIFY(!m_one->settingsAsset()->settings()->layerByID(1)->options->contains("exposureval", 0));

@@ -211,6 +211,9 @@ void StepLineTest::cancelledStepsNeverWere()
     QTRY_COMPARE(world.writing.available(), 2);
     QCOMPARE(world.memory, QStringList{"first"});
     line.cancel();
+    world.mayWrite.release();
+    QTRY_COMPARE(world.writing.available(), 3);
+    line.cancel(); // what puts things back as they were goes on
     world.mayWrite.release(100);
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.memory, (QStringList{"first", "second"}));

@@ -92,6 +92,20 @@ void StandardMetadataTest::everythingComesBack()
         QVERIFY2(back.contains(id, 0) == list.contains(id, 0), *name);
         QCOMPARE(back.getValue(id, 0, found), list.getValue(id, 0, found));
     }
+    QCOMPARE(items(packet, "exif:GPSTimeStamp"), QStringList("2011-05-04T10:20:30Z"));
+
+    // What the user takes out goes from there, too
+    QStringList names;
+    for (const char *const *name = OptionList::metadataNames; *name; ++name)
+        names += *name;
+    clearStandardXMP(OptionList(true), packet, names);
+    OptionList left(true);
+    importExternalMeta(left, packet, true, false);
+    QStringList held;
+    for (const QString &name : names)
+        if (left.contains(name, 0))
+            held += name;
+    QCOMPARE(held, QStringList("GPSStatus")); // which is something by default
 }
 
 void StandardMetadataTest::nothingHeldWritesNothing()

@@ -269,6 +269,11 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
+    edited->curLayer = 1;
+    set->layers = CopySetData::CurrentLayer;
+    pasted = set->copyFrom(*edited);
+    QCOMPARE(pasted.layersByID.size(), 2u);
+    QVERIFY(pasted.layerByID(1));
 }
 
 GLINTMARK_TEST(SettingsFilesTest)

@@ -464,6 +464,14 @@ void SettingsModelTest::masksOfStrokes()
         {{70, 50}, 65535}, {{400, 50}, 65535}, {{70, 64}, 0}, {{110, 200}, 32768}, {{110, 215}, 0}, {{130, 50}, 32768}, {{900, 700}, 0}};
     for (const auto &[place, value] : expected)
         QVERIFY(std::abs(valueAt(mask, place) - value) < 2);
+
+    CBrushRegion softAndFine; // the fine stroke has the mask drawn without margin
+    softAndFine.setFeatherRadius(40);
+    for (const int size : {80, 2}) {
+        CBrushRegion::setBrushSize(size);
+        softAndFine.addStroke({{200, 200}});
+    }
+    QVERIFY(valueAt(drawn(softAndFine), {150, 200}) > 8000);
 }
 
 /// On a picture at half size that was moved by 10 pixels.

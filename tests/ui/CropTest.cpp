@@ -11,6 +11,7 @@
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLineF>
+#include <QToolButton>
 #include <QtMath>
 
 /// Crops and straightened horizons.
@@ -117,6 +118,17 @@ void CropTest::theToolsEditThePhoto()
     choose(0);
     QTRY_COMPARE(value(Options::cropwidth), 4.0);
     QCOMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
+    QTest::qWait(20);
+    choose(1);
+    QTRY_COMPARE(value(Options::cropwidth), 1000.0);
+    QTest::qWait(20);
+    for (auto *const button : panel.findChildren<QToolButton *>())
+        if (button->toolTip() == "Switch height and width")
+            button->click();
+    QTRY_COMPARE(value(Options::cropwidth), 750.0);
+    QTest::qWait(20);
+    choose(0);
+    QTRY_COMPARE(value(Options::cropwidth), 3.0);
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
 

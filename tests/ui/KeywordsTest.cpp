@@ -106,20 +106,20 @@ void KeywordsTest::undoRestoresKeywordsAndSets()
 {
     CKeyword *const animals = add("Animals");
     add("Big", add("Dogs", animals));
-    add("Cats", animals);
+    add("Dogsled", animals);
     add("Plants");
     CKeywordSetModel *const sets = CKeywordManager::instance().setModel();
     sets->addSet();
-    sets->addEntries(keywords().sets().list()[0].id, {";Animals;Dogs;Big", ";Plants", ";Animals;Cats"});
+    sets->addEntries(keywords().sets().list()[0].id, {";Animals;Dogs;Big", ";Plants", ";Animals;Dogsled"});
     QStringList states{all()};
     const auto step = [&](bool done, const char *expected) {
         QVERIFY(done);
         QCOMPARE(all(), expected);
         states += all();
     };
-    step(model()->setData(at(";Animals;Dogs"), "Hounds"), "Animals(Hounds(Big) Cats) Plants|;Animals;Hounds;Big ;Plants ;Animals;Cats");
-    step(drop({at(";Animals;Hounds")}, Qt::MoveAction, -1, at(";Plants")), "Animals(Cats) Plants(Hounds(Big))|;Plants;Hounds;Big ;Plants ;Animals;Cats");
-    model()->removeKeywords({at(";Plants;Hounds"), at(";Plants"), at(";Animals;Cats")});
+    step(model()->setData(at(";Animals;Dogs"), "Hounds"), "Animals(Hounds(Big) Dogsled) Plants|;Animals;Hounds;Big ;Plants ;Animals;Dogsled");
+    step(drop({at(";Animals;Hounds")}, Qt::MoveAction, -1, at(";Plants")), "Animals(Dogsled) Plants(Hounds(Big))|;Plants;Hounds;Big ;Plants ;Animals;Dogsled");
+    model()->removeKeywords({at(";Plants;Hounds"), at(";Plants"), at(";Animals;Dogsled")});
     step(true, "Animals|");
     step(drop({at(";Animals")}, Qt::CopyAction, -1, at(";Animals")), "Animals(Animals)|");
     const CKeyword a("A"), b("B"), c("C");
@@ -169,6 +169,12 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     CKeywordCompleter completer(manager.keywords(), &edit);
     QCOMPARE(completer.matches("keyword 7 of 12").first(), "Group 12; Keyword 7 of 12");
     const qint64 first = now();
+    edit.setPlainText("Sea, keyw, Sun");
+    QTextCursor cursor = edit.textCursor();
+    cursor.setPosition(9);
+    edit.setTextCursor(cursor);
+    emit completer.activated("Group 12; Keyword 7 of 12");
+    QCOMPARE(edit.toPlainText(), "Sea, Group 12; Keyword 7 of 12, Sun");
     QVERIFY(read - begin < 1000 && opened - read < 1000 && first - opened < 500);
 }
 

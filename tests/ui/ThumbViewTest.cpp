@@ -289,8 +289,10 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         view.resize(view.width(), 160);
         browser.setFilterSpec({1 << 6, false, false});
         QTRY_COMPARE(selection.visibleList().size(), 0);
-        browser.setFilterSpec({});
+        browser.setFilterSpec({1 << 6, false, true});
         QTRY_COMPARE(selection.visibleList().size(), 1);
+        browser.setFilterSpec({});
+        QTRY_COMPARE(view.positions().count(), 8);
         for (const int place : {7, 0, 7}) {
             browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
             QTRY_COMPARE(view.positions().position(hid(7)), place);
@@ -375,6 +377,13 @@ void ThumbViewTest::actionsAreForTheSelected()
         // Who is held up turns to another photo all the same, and who grows impatient removes only one
         QSignalSpy failed(Commander::the(), &Commander::stepFailed);
         QSemaphore mayEnd;
+        Commander::the()->push(new SlowStep(mayEnd));
+        Desk::instance().actions[ActionTable::RemoveVersion]->trigger();
+        view.activateThumb(entry(2), {}); // then the other one isn't meant any more, and this one wasn't
+        mayEnd.release();
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QTest::qWait(100);
+        QCOMPARE(view.positions().count(), 4);
         Commander::the()->push(new SlowStep(mayEnd));
         view.activateThumb(entry(2), {});
         QCOMPARE(hot(), entry(2));

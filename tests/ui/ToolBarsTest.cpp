@@ -4,6 +4,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/toolbars/RatingControls.h"
+#include "ui/toolbars/SortControls.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 
 #include <QSignalSpy>
@@ -44,6 +45,7 @@ private slots:
         m_photos.clear();
     }
     void aLabelThatThePhotoHasIsTakenAway();
+    void theOrderIsThereAtTheNextStart();
     void exposureStepsLeadBackToNothing();
     void keysAreForThePhotoThatIsTurnedTo();
     void theToolInUseIsCheckedEverywhere();
@@ -51,16 +53,17 @@ private slots:
 
 private:
     static QAction *action(ActionTable::Actions id) { return Desk::instance().actions[id]; }
-    QList<int> labels() const
+    QList<int> marks(const char *kind) const
     {
-        QList<int> labels;
+        QList<int> marks;
         for (const DbID &photo : m_photos) {
             BSqlQuery query(photo.db, false);
-            query.exec("SELECT label FROM Version WHERE id = ?", {photo.id});
-            labels << (query.next() ? query.value(0).toInt() : -1);
+            query.exec(QString("SELECT %1 FROM Version WHERE id = ?").arg(kind), {photo.id});
+            marks << (query.next() ? query.value(0).toInt() : -1);
         }
-        return labels;
+        return marks;
     }
+    QList<int> labels() const { return marks("label"); }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
@@ -81,6 +84,28 @@ void ToolBarsTest::aLabelThatThePhotoHasIsTakenAway()
     QTRY_COMPARE(labels(), (QList<int>{0, 0, 0}));
     Commander::the()->undo();
     QTRY_COMPARE(labels(), (QList<int>{1, 1, 1}));
+
+    using enum ActionTable::Actions;
+    for (const auto &[id, kind, value] : {std::tuple(FlagAsPick, "tag", 1), {FlagAsReject, "tag", 2}, {ClearFlag, "tag", 0}, {ThreeStars, "rating", 3}, {NoStars, "rating", 0}}) {
+        action(id)->trigger();
+        QTRY_COMPARE(marks(kind), QList<int>(3, value));
+    }
+}
+
+void ToolBarsTest::theOrderIsThereAtTheNextStart()
+{
+    ThumbFilter &browser = Desk::instance().browser;
+    for (const bool isDescending : {true, false}) {
+        const SortControls now(m_window.get());
+        browser.setSort1(isDescending ? 3 : 1);
+        browser.setOrders(isDescending ? SortOrder::Descending : SortOrder::Ascending);
+        const ThumbOrder chosen = browser.order();
+        browser.disconnect(&now);
+        browser.setSort1(0);
+        browser.setOrders(isDescending ? SortOrder::Ascending : SortOrder::Descending);
+        const SortControls next(m_window.get());
+        QVERIFY(browser.order() == chosen);
+    }
 }
 
 void ToolBarsTest::exposureStepsLeadBackToNothing()
