@@ -60,9 +60,10 @@ void CropTest::theFrameFollowsThePointer()
 void CropTest::aLineBecomesLevelOrUpright()
 {
     const auto line = [](double degrees) { return QLineF(0, 0, 100 * std::cos(qDegreesToRadians(degrees)), 100 * std::sin(qDegreesToRadians(degrees))); };
-    const struct { double line, now, result; } cases[] = {{10, 0, -10}, {190, 0, -10}, {3, 5, 2}, {80, 0, 10}, {-100, 0, 10}, {-30, 30, -30}};
+    const struct { double line, now, result; bool isMirrored = false; } cases[] = {{10, 0, -10}, {190, 0, -10}, {3, 5, 2}, {80, 0, 10}, {-100, 0, 10}, {-30, 30, -30},
+                                                                                   {10, 0, 10, true}, {3, 5, 8, true}};
     for (const auto &test : cases)
-        QVERIFY(std::abs(StraightenTool::newAngle(line(test.line), test.now) - test.result) < 1e-9);
+        QVERIFY(std::abs(StraightenTool::newAngle(line(test.line), test.now, test.isMirrored) - test.result) < 1e-9);
 }
 
 void CropTest::presetsAreReadBack()

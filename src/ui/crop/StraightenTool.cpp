@@ -21,9 +21,10 @@ StraightenTool::StraightenTool(ShownPhoto *photo) : QGraphicsObject(photo), m_ph
 
 QRectF StraightenTool::boundingRect() const { return m_photo->boundingRect(); }
 
-double StraightenTool::newAngle(const QLineF &line, double angleNow)
+double StraightenTool::newAngle(const QLineF &line, double angleNow, bool isMirrored)
 {
-    return -std::remainder(qRadiansToDegrees(std::atan2(line.dy(), line.dx())) - angleNow, 90);
+    const double dx = isMirrored ? -line.dx() : line.dx(); // the photo is turned before it is mirrored
+    return -std::remainder(qRadiansToDegrees(std::atan2(line.dy(), dx)) - angleNow, 90);
 }
 
 void StraightenTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
@@ -53,9 +54,7 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     const std::shared_ptr<const OptionList> options = CropEdits::options();
     if (!options || (event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= 3)
         return;
-    // The photo is turned before it is mirrored
-    const bool isMirrored = options->get(Options::bMirrorOn);
-    const double angle = newAngle(isMirrored ? QLineF(0, 0, -line.dx(), line.dy()) : line, options->get(Options::rotateangle));
+    const double angle = newAngle(line, options->get(Options::rotateangle), options->get(Options::bMirrorOn));
     Edits::beginStep();
     Edits::mainLayer(tr("Straighten angle %1").arg(angle), [angle](OptionList &change) {
         change.set(Options::hasSettings, true);

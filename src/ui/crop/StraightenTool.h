@@ -15,8 +15,9 @@ public:
     QRectF boundingRect() const override;
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
 
-    /// To how many degrees a photo has to be turned so that the line becomes level or upright, whichever is nearer. From -45 to 45.
-    static double newAngle(const QLineF &line, double angleNow);
+    /// To how many degrees a photo has to be turned so that the line, as it is seen, becomes level or upright, whichever is nearer. From -45
+    /// to 45.
+    static double newAngle(const QLineF &line, double angleNow, bool isMirrored);
 
 protected:
     void mousePressEvent(QGraphicsSceneMouseEvent *event) override;
