@@ -155,6 +155,9 @@ private slots:
         writer.setQuality(95);
         writer.write(gradient(HDRFormatRGB888), path("lying.jpg"));
         QByteArray jpeg = contentOf(path("lying.jpg"));
+        writer.setQuality(10);
+        writer.write(gradient(HDRFormatRGB888), path("rough.jpg"));
+        QVERIFY(contentOf(path("rough.jpg")).size() < jpeg.size());
         // Big-endian EXIF data with two entries: maker "Cam", turn right.
         jpeg.insert(2, QByteArray::fromHex("ffe10028457869660000" "4d4d002a00000008" "0002" "010f00020000000443616d00" "011200030000000100060000"
                                            "00000000").replace(2, 2, QByteArray::fromHex("002e")));

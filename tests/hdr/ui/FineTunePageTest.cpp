@@ -263,10 +263,13 @@ void FineTunePageTest::framesFitThePicture()
     // Turning there and back leaves no trace
     const QPointF pointer = frame.fromFrame({0, -50});
     CropFrame turned = frame;
-    for (int i = 0; i < 200; ++i)
+    for (int i = 0; i < 200; ++i) {
         turned = frame.turned(pointer, frame.centre + QPointF(std::sin(i) * 50, std::cos(i) * 50));
+        QVERIFY(turned.angle >= 0 && turned.angle < 360);
+    }
     QCOMPARE(turned.centre, frame.centre);
     QCOMPARE(frame.turned(pointer, pointer).angle, frame.angle);
+    QCOMPARE(CropFrame::of({100, 100, 200, 100}).resized(1, 0, {400, 150}, true).size, QSizeF(300, 150));
 }
 
 void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()

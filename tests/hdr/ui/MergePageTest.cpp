@@ -103,6 +103,26 @@ private slots:
         QCOMPARE(paths, QStringList({dark, middle, bright}));
         QVERIFY(event->preview.isValid() && event->masks.isEmpty());
         QTRY_VERIFY(processed(page)); // also when the photos are parked
+
+        auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
+        auto *const list = tray->findChild<QListView *>();
+        list->selectionModel()->select(QItemSelection(list->model()->index(0, 0), list->model()->index(1, 0)), QItemSelectionModel::ClearAndSelect);
+        emit tray->removeClicked();
+        QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
+        QCOMPARE(list->model()->rowCount(), 1);
+    }
+
+    void alignedPhotosOfOneKindAreMerged()
+    {
+        SourcePhotos photos;
+        for (const HDRImage &image : bracketWithFigure(2, -1))
+            photos.insertSource(LoadedPhoto(image));
+        QVERIFY(!photos.accepts(HDRImage(256, 64, HDRFormatRGB161616)) && !photos.accepts(HDRImage(64, 256, HDRFormatRGB888)));
+        const HDRImage cut(200, 60, HDRFormatRGB888);
+        photos.setAligned({cut, cut});
+        QCOMPARE(photos.all()[1]->image().imageSize(), QSize(200, 60));
+        photos.revertAlignment();
+        QCOMPARE(photos.all()[1]->image().imageSize(), QSize(256, 64));
     }
 
     void aClickOnTheEmptyTrayAddsPhotos()
