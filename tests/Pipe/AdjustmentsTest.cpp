@@ -67,6 +67,7 @@ void AdjustmentsTest::changesPixels()
         {made<HighlightFilter>(), jpeg, [](OptionList &) {}, {20000, 20000, 20000}, {20000, 20000, 20000}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1000, 1000, 2000}, {1771, 1771, 3543}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {5000, 5000, 5000}, {6987, 6987, 6987}},
+        {made<FillLightFilter>(), raw, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1250, 1250, 1250}, {1746, 1746, 1746}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, -2); }, {0, 0, 1}, {0, 0, 0}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); o.set(Options::fillrange, 1e300); }, {5000, 0, 9}, {10000, 0, 18}},
         {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::sat, -100); }, {60000, 30000, 10000}, {60000, 60000, 60000}},

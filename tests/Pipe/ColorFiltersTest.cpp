@@ -226,6 +226,9 @@ private slots:
         QVERIFY(isNear(bench.colorAt(60, 299), {0, 0, 0}, 700));
         QVERIFY(isNear(bench.colorAt(300, 10), {32767, 32767, 32767}, 700));
         QVERIFY(isNear(bench.colorAt(599, 10), {65535, 65535, 65535}, 0));
+        bench.options.set(Options::highlightval, 0.0); // then white stays where it is
+        bench.showSettings();
+        QVERIFY(isNear(bench.colorAt(539, 10), {32333, 32333, 32333}, 700));
 
         // The levels cross: nothing happens.
         bench.options.set(Options::shadowval, 80.0);

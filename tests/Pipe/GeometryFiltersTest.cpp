@@ -118,6 +118,7 @@ void GeometryFiltersTest::undoesTheLens()
     bench.options.set(Options::warpb, -0.04);
     bench.options.set(Options::warpcaon, true);
     bench.options.set(Options::warpcarc, 1);
+    bench.options.set(Options::warpcaby, -2);
     bench.showSettings();
     const std::optional<LensWarp> lens = LensWarp::of(*bench.stack, 1);
     QVERIFY(lens);
@@ -126,6 +127,7 @@ void GeometryFiltersTest::undoesTheLens()
         const double radius = std::hypot(offset.x(), offset.y()) / 200, green = 1.04 - 0.04 * radius * radius;
         const QPointF shot = QPointF(300, 200) + offset * green;
         QVERIFY(QLineF(lens->shot(middle), shot).length() < 1e-6);
+        QVERIFY(QLineF(lens->shot(middle, 2), shot - offset * 0.01).length() < 1e-6); // blue
         QVERIFY(QLineF(lens->corrected(shot), middle).length() < 0.01);
         const Color found = bench.colorAt(at.x(), at.y());
         QVERIFY(std::abs(found[0] - (20 * (299.5 + offset.x() * (green + 0.005)) + 100)) < 2);

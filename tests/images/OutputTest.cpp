@@ -197,6 +197,7 @@ void OutputTest::pngsHoldEachPixelAndWord()
         QCOMPARE(written.size(), size);
         QCOMPARE(written.depth(), sixteenBit ? 64 : 32);
         QCOMPARE(qRound(written.dotsPerMeterX() * 0.0254), 300);
+        QCOMPARE(written.dotsPerMeterY(), written.dotsPerMeterX());
         QVERIFY(written.text("XML:com.adobe.xmp").contains("Köln"));
         QFile png(file("picture.png"));
         QVERIFY(png.open(QIODevice::ReadOnly));
@@ -243,6 +244,7 @@ void OutputTest::bothKindsSayTheSame()
         output->exifAsset = exif;
         output->settingsAsset = settings;
         output->dpi = 300;
+        output->outputProfilePath = "Adobe.icm";
         output->embedExif = output->embedXmp = output->embedIptc = true;
         QCOMPARE(finished(output), 0);
 

@@ -258,6 +258,7 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     edited->addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
     const std::unique_ptr<CopySetData> set(copySet("a"));
     set->layers = CopySetData::HealLayer;
+    set->settings->mainLayer()->options->setOption("City", "chosen"); // the photo has none, and leaves others theirs
     set->trigger(); // nothing is being edited
     CopySetWindow window;
     window.edited = edited;
@@ -266,7 +267,7 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     Settings pasted(false);
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
-    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat));
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
     edited->curLayer = 1;
