@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Each room includes only those before it, and so do the folders of the windows. What shares a line never meets.
+"""Each room includes only those before it, and so do the folders of the windows and of the raw decoder. What shares a line never meets.
 And each class that ARCHITECTURE.md names for something on the screen stands in the file named there."""
 import pathlib, re, sys
 
@@ -23,6 +23,8 @@ for program in ("src", "hdr"):
     rooms = re.search(r"set\(rooms ([^)]*)\)", (root / program / "CMakeLists.txt").read_text()).group(1).split()
     check(root / "src" if program == "src" else root / "hdr/src", "", rooms)
 check(root / "src/ui", "ui/", windows)
+check(root / "hdr/src/ui", "ui/", "frame view widgets tools page merge finetune adjust".split())
+check(root / "rawdecoder", "rawdecoder/", "source frame loaders develop containers cameras".split())
 for name, file in re.findall(r"`(\w+)` \| `([^`]+)` \|", (root / "ARCHITECTURE.md").read_text()):
     if not (root / file).is_file() or name not in (root / file).read_text():
         wrong.append(f"ARCHITECTURE.md looks for {name} in {file}")

@@ -2,8 +2,8 @@
 
 #include "rawdecoder/cameras/CameraColours.h"
 #include "rawdecoder/cameras/CameraFrames.h"
-#include "rawdecoder/cameras/ModelProbes.h"
 #include "rawdecoder/develop/ToneCurve.h"
+#include "rawdecoder/source/ModelProbes.h"
 
 #include <numeric>
 

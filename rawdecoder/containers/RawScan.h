@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 #include "rawdecoder/loaders/LosslessJpeg.h"
 
 #include <optional>

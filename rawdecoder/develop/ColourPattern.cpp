@@ -1,6 +1,6 @@
 #include "rawdecoder/develop/ColourPattern.h"
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 
 namespace rawdecoder {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 #include "rawdecoder/frame/RawFrame.h"
 #include "rawdecoder/source/Result.h"
 

@@ -1,6 +1,6 @@
 #include "cameras/AutoBalance.h"
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 #include "rawdecoder/frame/RawFrame.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 // What the fuzzers of loaders read: settings of 32 bytes, then the file.
 #pragma once
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 
 #include <algorithm>
 #include <cstring>

@@ -1,6 +1,6 @@
 #include "TiffWriter.h"
 #include "rawdecoder/cameras/CameraColours.h"
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 #include "support/TestMain.h"
 
 #include <QDateTime>

@@ -1,7 +1,7 @@
 // Writes small raw data of known content, each coding as its maker defined it.
 #pragma once
 
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 
 #include <array>
 #include <cstdint>

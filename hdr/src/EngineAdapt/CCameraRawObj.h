@@ -1,8 +1,8 @@
 #pragma once
 
 #include "EngineAdapt/IURawDecoderObj.h"
-#include "rawdecoder/cameras/Identity.h"
 #include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/Identity.h"
 #include "rawdecoder/frame/RawFrame.h"
 #include "rawdecoder/frame/Thumbnail.h"
 

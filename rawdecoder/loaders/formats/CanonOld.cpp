@@ -1,7 +1,7 @@
 // Canon's first cameras: CRW files with codes of their own, and two kinds of packed 10-bit samples.
-#include "rawdecoder/cameras/ModelProbes.h"
 #include "rawdecoder/loaders/HuffmanTable.h"
 #include "rawdecoder/loaders/Loaders.h"
+#include "rawdecoder/source/ModelProbes.h"
 
 namespace rawdecoder {
 

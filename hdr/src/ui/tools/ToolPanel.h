@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/finetune/FineTuneStep.h"
+#include "ui/tools/FineTuneStep.h"
 
 #include <QWidget>
 

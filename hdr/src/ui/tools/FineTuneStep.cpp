@@ -1,4 +1,4 @@
-#include "ui/finetune/FineTuneStep.h"
+#include "ui/tools/FineTuneStep.h"
 
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageRotate90Engine.h"

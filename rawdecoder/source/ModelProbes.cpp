@@ -1,4 +1,4 @@
-#include "rawdecoder/cameras/ModelProbes.h"
+#include "rawdecoder/source/ModelProbes.h"
 
 #include <algorithm>
 #include <array>

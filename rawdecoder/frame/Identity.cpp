@@ -1,4 +1,4 @@
-#include "rawdecoder/cameras/Identity.h"
+#include "rawdecoder/frame/Identity.h"
 
 namespace rawdecoder {
 
