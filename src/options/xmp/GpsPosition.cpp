@@ -91,7 +91,7 @@ void readGPSFromXMP(OptionList &list, const XmpPacket &packet)
         try {
             read();
         } catch (const XmpError &error) {
-            qDebug() << "OptionList::readGPSFromXMP() XMP Error: " << error.id() << ", " << error.what();
+            qDebug() << "readGPSFromXMP - XMP Error " << error.id() << ", " << error.what();
         }
     };
     using namespace Options;

@@ -148,12 +148,11 @@ void encodeStandardXMP(const OptionList &list, XmpPacket &packet)
             }
         });
     }
-    attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(list, packet, "Source", "dc:source"); });
-    attempt(QStringLiteral("urgency"), [&] { writeStdXmpTag(list, packet, "Priority", s_urgencyOfOthers); });
-    attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, list.getString(QStringLiteral("keywordlist"))); });
-    if (list.contains(QStringLiteral("SupplementalCategory"), 0))
-        attempt(QStringLiteral("categories"),
-                [&] { writeCategories(packet, list.getString(QStringLiteral("SupplementalCategory"))); });
+    attempt(QStringLiteral("dc:source"), [&] { writeStdXmpTag(list, packet, Options::Source.name, "dc:source"); });
+    attempt(QStringLiteral("urgency"), [&] { writeStdXmpTag(list, packet, Options::Priority.name, s_urgencyOfOthers); });
+    attempt(QStringLiteral("keywords"), [&] { writeKeywords(packet, list.get(Options::keywordlist)); });
+    if (const auto categories = list.held(Options::SupplementalCategory))
+        attempt(QStringLiteral("categories"), [&] { writeCategories(packet, *categories); });
     attempt(QStringLiteral("GPS"), [&] { writeGPSToXMP(list, packet); });
 }
 
@@ -162,9 +161,9 @@ void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringLi
     const XmpPacket::Turn turn;
     for (const QString &name : edited) {
         const OptionDefinition *const option = list.table()->definition(list.idFromName(name, 0), 0);
-        if (name == QLatin1String("keywordlist"))
+        if (name == Options::keywordlist.name)
             removeKeywords(packet);
-        else if (name == QLatin1String("SupplementalCategory"))
+        else if (name == Options::SupplementalCategory.name)
             writeCategories(packet, {});
         const bool isPosition = option && option->groupKey == QLatin1String("GPS");
         if (!option || (option->xmpForm == XmpForm::None && !isPosition))
@@ -175,9 +174,9 @@ void clearStandardXMP(const OptionList &list, XmpPacket &packet, const QStringLi
         const XmpPropertyPath property(option->description);
         if (!property.uri.isEmpty())
             packet.remove(property.uri, option->xmpForm == XmpForm::ContactField ? XmpPacket::fieldPath(property.name, property.uri, property.field) : property.name);
-        if (name == QLatin1String("Source"))
+        if (name == Options::Source.name)
             packet.remove(dublinCore.uri, "source");
-        else if (name == QLatin1String("Priority"))
+        else if (name == Options::Priority.name)
             packet.remove(XmpNamespaces::photoshop.uri, "Urgency");
     }
 }
@@ -193,7 +192,7 @@ static QString dateWithSeconds(const QString &xmpDate)
 static QString textFromPacket(const XmpPacket &packet, const OptionDefinition &option)
 {
     const XmpPropertyPath property(option.description);
-    if (option.name == QLatin1String("Priority")) // other programs change only their own property
+    if (option.name == Options::Priority.name) // other programs change only their own property
         if (const QString urgency = packet.get(XmpNamespaces::photoshop.uri, "Urgency").value_or(QString()).trimmed(); !urgency.isEmpty())
             return urgency;
     switch (option.xmpForm) {
@@ -235,7 +234,7 @@ bool importExternalMeta(OptionList &list, const XmpPacket &packet, bool overwrit
     const XmpPacket::Turn turn;
     bool sound = true;
     const auto attempt = [&](const QString &what, auto read) {
-        sound = attemptXmp("OptionList::importExternalMeta()", what, read) && sound;
+        sound = attemptXmp("importExternalMeta -", what, read) && sound;
     };
     const auto store = [&](const OptionDefinition &option, const QString &text) {
         if (text.trimmed().isEmpty() || (!overwrite && list.contains(option.id, 0)))
@@ -251,21 +250,20 @@ bool importExternalMeta(OptionList &list, const XmpPacket &packet, bool overwrit
             attempt(option.name, [&] { store(option, textFromPacket(packet, option)); });
     }
     attempt(QStringLiteral("dc:source"), [&] {
-        store(*list.table()->definition(list.idFromName(QStringLiteral("Source"), 0), 0),
-              packet.get(dublinCore.uri, "source").value_or(QString()));
+        store(*list.table()->definition(Options::Source.id, 0), packet.get(dublinCore.uri, "source").value_or(QString()));
     });
 
-    const auto storeList = [&](const QString &name, auto fromPacket) {
-        const bool holds = list.contains(name, 0);
+    const auto storeList = [&](const Option<QString> &option, auto fromPacket) {
+        const bool holds = list.contains(option);
         if (holds && !overwrite && !mergeLists)
             return;
-        const QStringList mine = holds && mergeLists ? trimmedParts(list.getString(name), u',') : QStringList();
+        const QStringList mine = holds && mergeLists ? trimmedParts(list.get(option), u',') : QStringList();
         const QString text = fromPacket(packet, mine, !overwrite);
         if (!text.isEmpty())
-            list.setString(name, 0, text);
+            list.set(option, text);
     };
-    attempt(QStringLiteral("keywords"), [&] { storeList(QStringLiteral("keywordlist"), keywordsFromPacket); });
-    attempt(QStringLiteral("categories"), [&] { storeList(QStringLiteral("SupplementalCategory"), categoriesFromPacket); });
+    attempt(QStringLiteral("keywords"), [&] { storeList(Options::keywordlist, keywordsFromPacket); });
+    attempt(QStringLiteral("categories"), [&] { storeList(Options::SupplementalCategory, categoriesFromPacket); });
     readGPSFromXMP(list, packet);
     return sound;
 }

@@ -96,7 +96,7 @@ bool writeXmpCreatorInfo(const OptionList &list, XmpPacket &packet)
 bool readStdXMPTag(BaseOptionList &list, const XmpPacket &packet, const QString &name, const QString &path, int owner)
 {
     if (name.isNull()) {
-        qDebug("BaseOptionList::readStdXMPTag - no option passed in");
+        qDebug("readStdXMPTag - no option passed in");
         return false;
     }
     QString text;
