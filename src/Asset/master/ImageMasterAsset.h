@@ -36,7 +36,7 @@ public:
     ImageMasterAsset(const BString &fileName, const DbID &folder);
     ~ImageMasterAsset() override;
 
-    /// Its row is loaded.
+    /// Whether the master's row is loaded.
     bool valid() override;
     TMReturnStatus run() override;
     /// The run's work on this thread: loads the master's row and its versions, or makes the row of a new file. False when

@@ -49,7 +49,7 @@ public:
     // --- Settings
 
     virtual AssetPtr<SettingsAsset> settingsAsset();
-    /// Those of the settings asset.
+    /// What the settings asset holds.
     std::shared_ptr<const ProcessingSettings> processingSettings() override;
     bool settingsChanged(const Settings &change) override;
     void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override;

@@ -16,7 +16,7 @@ void OpenedFiles::clear()
         opened->removeAllChildren();
 }
 
-/// Its id is invalid if it has gone.
+/// The entry that the browser shows for a photo: its own, or that of its stack. Its id is invalid if it has gone.
 static ContainerChildItem shownEntry(const HID &hid)
 {
     const ContainerTable &table = CatalogTables::instance().containerTable;

@@ -34,7 +34,7 @@ struct FolderChores : QObject, CatalogChores
 
 }
 
-/// No catalog has to know the folder: the cache has rows for its photos. An import for a batch goes on at the next start, as that does.
+/// No catalog has to know the folder: the cache has rows for its photos. An import for a batch goes on at the next start, as the batch does.
 static void startImport(const QUuid &job, const QString &folder, ImportSettings settings)
 {
     settings.moveCopy = ImportSettings::AddInPlace;

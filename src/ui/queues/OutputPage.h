@@ -17,7 +17,7 @@ class OutputPage : public QWidget
     Q_OBJECT
 
 public:
-    /// One that is the only thing its queue makes can't be switched off.
+    /// The only output of a queue can't be switched off.
     OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne);
     ~OutputPage() override;
 

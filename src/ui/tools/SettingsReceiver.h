@@ -49,7 +49,7 @@ signals:
     void changed();
 
 private:
-    /// Those that take over an edit, beside the photo being edited.
+    /// The selected photos that take over an edit, beside the one being edited.
     QList<DbID> otherPhotos() const;
     void resetInLayer(const QStringList &options, const QString &text);
 

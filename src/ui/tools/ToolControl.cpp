@@ -61,7 +61,7 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     m_scale.decimals = field->decimals();
     if (const double factor = field->property("factor").toDouble(); factor > 0)
         m_factor = factor;
-    // Otherwise it drops the digits that would lead out of the range, and takes the rest for the user's number
+    // Within its range, the field would drop digits that lead out of it, and take the rest for the user's number
     field->setRange(-1e9, 1e9);
     field->setKeyboardTracking(false); // a plug-in's form may not say so
     connect(field, &QDoubleSpinBox::valueChanged, this, &NumberControl::typed);

@@ -33,7 +33,7 @@ public slots:
     void newUber();
     /// With colour profiles read anew, and the first arrangement.
     void newJWindow();
-    /// It closes with the program's window.
+    /// Closes the program's window, and this one with it.
     void closeAs();
 
     // For actions whose object name is a number

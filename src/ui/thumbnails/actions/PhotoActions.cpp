@@ -56,7 +56,7 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     }
 }
 
-/// It takes two to make a stack; others need one that is there.
+/// A new stack takes two photos; the other actions need a photo that lies in a stack.
 void PhotoActions::enableStacking()
 {
     const SelectionList::Records &selected = Commander::the()->selection().selectedList();

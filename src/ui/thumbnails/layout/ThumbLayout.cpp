@@ -184,7 +184,7 @@ QPainterPath ThumbLayout::frame(const DbID &stack) const
         const QRectF all = first.united(last);
         return withRoundCorners({{all.topLeft(), all.topRight(), all.bottomRight(), all.bottomLeft()}});
     }
-    // One with several rows begins on the left; the last row may be shorter
+    // Around several rows the frame begins on the left; the last row may be shorter
     const double right = cell(m_columns - 1).right();
     if (last.right() >= right)
         return withRoundCorners({{first.topLeft(), {right, first.top()}, last.bottomRight(), {first.left(), last.bottom()}}});
