@@ -12,5 +12,5 @@ void dropAssets();
 /// Destroys the rest, before the application object goes.
 void destroyTaskRoom();
 
-/// Ends all tasks, and then calls both.
+/// For tests and benchmarks, which have no more to shut down: ends all tasks, and then calls both.
 void shutDownTasks(std::unique_ptr<ResourceManager> resources);

@@ -28,8 +28,6 @@ public:
 
     /// The container's row, with its entries.
     ContainerItem item() const;
-    /// The container that shows this one; null for a catalog's root.
-    AssetPtr<ContainerAsset> parentContainer() const;
     /// The stored path of the folder; empty for a stack.
     BString pathName();
 
@@ -77,4 +75,6 @@ public:
 
     /// Opens or closes a stack: as it is shown, as it is stored, or both. False when it could not be stored.
     bool setOpen(bool open, bool inMemory, bool write);
+    /// The container that shows this one; null for a catalog's root.
+    AssetPtr<ContainerAsset> parentContainer() const;
 };

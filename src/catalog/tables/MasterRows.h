@@ -18,10 +18,6 @@ struct Deported
     QList<DbID> dissolvedStacks;
 };
 
-/// Marks a master's rows as removed, so that its file can enter the catalog anew. A stack that keeps fewer than two entries
-/// is dissolved.
-bool deport(const DbID &master, Deported *deported = nullptr);
-
 /// Deletes the rows of masters whose files are gone. Stacks with other versions in them stay. Masters of one catalog.
 bool deleteForGood(const QList<DbID> &masters);
 
@@ -35,5 +31,11 @@ QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 
 /// Whether some of a master's settings stand only in the catalog, and were changed after that date, in UTC.
 bool isEditedSince(const DbID &master, const QDateTime &date);
+
+// --- Neither program uses what follows
+
+/// Marks a master's rows as removed, so that its file can enter the catalog anew. A stack that keeps fewer than two entries
+/// is dissolved.
+bool deport(const DbID &master, Deported *deported = nullptr);
 
 }

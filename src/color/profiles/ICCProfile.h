@@ -30,9 +30,6 @@ public:
     /// The space as the program's own conversions need it; null for profiles of anything but RGB.
     const SZuravParam *rgbToXyzParam() const;
 
-    /// Profiles are only read: none can be made of others.
-    bool createDeviceLink(ICCProfile **, int) { return false; }
-
     /// The lcms2 profile. One thread at a time may use it: hold the lock.
     void *handle() const { return m_handle; }
     void lock() const { m_handleMutex.lock(); }
@@ -50,4 +47,10 @@ private:
     mutable std::recursive_mutex m_handleMutex;
     mutable std::once_flag m_paramMade;
     mutable std::unique_ptr<const SZuravParam> m_param;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Profiles are only read: none can be made of others.
+    bool createDeviceLink(ICCProfile **, int) { return false; }
 };

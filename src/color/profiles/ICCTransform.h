@@ -42,18 +42,20 @@ public:
     /// With `lab`, the image holds 16-bit Lab and goes straight to the last profile's space. Else the same as Apply().
     bool ApplyFast(BImage *image, const volatile bool &abort, int, int, bool lab, int stripe);
 
-    // No kind of transform works on bare samples or hands out its table.
-    bool Apply8(BImage *, unsigned char *, int, const volatile bool &, int, int, bool, int) { return false; }
-    bool ApplyToRGB(quint16 *) { return false; }
-    void *aToBLut() const { return nullptr; }
-
     enum Type { Lcms = 1, MatrixAndTables = 5 };
     virtual int getType() const = 0;
-    /// The end of a use. Nothing has to be given back.
-    void releaseTransform() {}
 
 protected:
     explicit ICCTransform(const Profiles &profiles) : m_profiles(profiles) {}
 
     const Profiles m_profiles;
+
+public:
+    // --- Neither program uses what follows
+
+    bool Apply8(BImage *, unsigned char *, int, const volatile bool &, int, int, bool, int) { return false; }
+    bool ApplyToRGB(quint16 *) { return false; }
+    void *aToBLut() const { return nullptr; }
+    /// The end of a use. Nothing has to be given back.
+    void releaseTransform() {}
 };

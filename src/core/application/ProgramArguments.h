@@ -12,8 +12,6 @@ public:
     bool isNuke() const { return m_nuke; }
     /// The program was started by its predecessor, which may still be ending.
     bool isRestart() const { return m_restart; }
-    /// Photographs, saved queues and plug-ins that exist, as absolute paths.
-    QStringList filenamesList() const { return m_files; }
     /// All files that were named, also those that nobody can open.
     QStringList namedFiles() const { return m_named; }
     QStringList programArguments() const { return m_arguments; }
@@ -27,4 +25,10 @@ private:
     bool m_nuke = false;
     bool m_restart = false;
     bool m_unsupportedFile = false;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Photographs, saved queues and plug-ins that exist, as absolute paths.
+    QStringList filenamesList() const { return m_files; }
 };

@@ -74,8 +74,6 @@ void DBItem::closeRanks(bool mayCollapse)
     }
 }
 
-QString DBItem::folderPath() const { return parent && !isCatalog() ? parent->folderPath() + u'/' + name : u'/' + name; }
-
 bool DBItem::takeNews(const DBItem &newer)
 {
     const auto look = [](const DBItem &item) { return std::tie(item.name, item.label, item.reference, item.hasContent, item.chain, item.waitsBecause); };

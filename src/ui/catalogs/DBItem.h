@@ -31,8 +31,6 @@ struct DBItem
     bool isEmpty() const { return !hasContent && children.empty() && chain.isEmpty(); }
     /// What the row shows in a column; invalid for any but the first.
     QVariant data(int column) const { return column == 0 ? QVariant(label) : QVariant(); }
-    /// From the catalog down: "/My Photos/2010/May".
-    QString folderPath() const;
     /// Takes over what a newer one says of this row, but for its children. False if that is the same.
     bool takeNews(const DBItem &newer);
 

@@ -175,12 +175,6 @@ DbIndex DBView::catalog() const
     return catalogs.contains(chosen) ? chosen : catalogs.value(0);
 }
 
-QString DBView::currentPath() const
-{
-    const QModelIndexList selected = selectionModel()->selectedIndexes();
-    return selected.isEmpty() ? QString() : m_model->item(selected.first())->folderPath();
-}
-
 QWidget *DBView::titleWidget() const { return m_recurseButton; }
 
 QVariant DBView::state() const

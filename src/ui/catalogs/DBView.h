@@ -38,8 +38,6 @@ public:
     void clearSelection() { forceSelection({}); }
     /// The catalog in which something was selected last, or else the first one; 0 if none is open.
     DbIndex catalog() const;
-    /// The first selected folder from its catalog down; empty if there is none.
-    QString currentPath() const;
     /// The switch "Show Subfolders", for the title of the panel around the tree.
     QWidget *titleWidget() const;
 

@@ -28,11 +28,6 @@ public:
     explicit CurvesWidget(QWidget *parent = nullptr, const char *name = nullptr, Qt::WindowFlags flags = {});
     ~CurvesWidget() override;
 
-    // For plug-ins' forms
-    virtual bool optionsAboutToChange(OptionChangeList &, bool) { return true; }
-    virtual bool optionEnable(OptionChangeList &, bool) { return true; }
-
-    virtual QSize maximumSizeHint() const { return {300, 300}; }
     QSize sizeHint() const override;
     QSize minimumSizeHint() const override;
     int heightForWidth(int width) const override { return m_edit ? width : sizeHint().height(); }
@@ -121,6 +116,14 @@ private:
     const int m_curvesStep; ///< of the pipeline
     BaseAssetPtr m_version, m_histogram;
     BaseAssetPtr m_autoLevels; ///< while it is counted for autoContrast()
+
+public:
+    // --- Neither program uses what follows
+
+    // For plug-ins' forms
+    virtual bool optionsAboutToChange(OptionChangeList &, bool) { return true; }
+    virtual bool optionEnable(OptionChangeList &, bool) { return true; }
+    virtual QSize maximumSizeHint() const { return {300, 300}; }
 };
 
 /// Forms of old may name it. Shows nothing.

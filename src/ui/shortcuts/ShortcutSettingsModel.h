@@ -38,7 +38,6 @@ public:
     /// The name of the row that has the key, or nothing.
     QString keyInUse(const QKeySequence &key) const;
 
-    void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
     /// A copy notes what it takes a key from; that loses it when the copy comes into force.
     void takeKey(const Hotkeys::Owner &owner, const QKeySequence &key);
     /// From whatever else has one of its keys, such as a folder: after many have changed at once.
@@ -79,4 +78,9 @@ private:
 
     QList<std::pair<Hotkeys::Owner, QKeySequence>> m_taken;
     QMap<QString, QString> m_others; ///< in the user's file, for actions that there aren't now
+
+public:
+    // --- Neither program uses what follows
+
+    void clearKey(const QModelIndex &index) { setData(index, QKeySequence()); }
 };

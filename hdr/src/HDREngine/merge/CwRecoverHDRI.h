@@ -22,7 +22,6 @@ public:
 
     /// How far a sample value is to be trusted: most in the middle, hardly near white.
     float weight(unsigned char value) const { return m_weights8[value]; }
-    float weight16(unsigned short value) const { return m_weights16[value]; }
 
     /// ln of the exposure behind a level of 8 bits.
     float logExposure(int channel, int level) const { return m_responses8[channel * 256 + level].logarithm; }
@@ -41,6 +40,11 @@ private:
 
     static std::array<float, 256> weights8();
     static std::vector<float> weights16(const std::array<float, 256> &bytes);
+
+public:
+    // --- Neither program uses what follows
+
+    float weight16(unsigned short value) const { return m_weights16[value]; }
 };
 
 }

@@ -19,8 +19,6 @@ public:
     void setHDRImageScenePivot(HDRImageScenePivot *pivot);
     QSize viewingImageSize() const;
 
-    /// Whether it stays fitted when the picture or the window changes.
-    void setFitPolicy(bool keeps) { m_keepsFit = keeps; }
     /// What a fitted picture leaves free on each side.
     void setFitMargin(int pixels) { m_fitMargin = pixels; }
     /// Whether the hand drags the picture: off while a tool needs the pointer.
@@ -57,4 +55,10 @@ private:
     bool m_keepsFit = true;
     bool m_drags = true;
     bool m_takesWheel = true;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Whether it stays fitted when the picture or the window changes.
+    void setFitPolicy(bool keeps) { m_keepsFit = keeps; }
 };

@@ -14,7 +14,6 @@ public:
     explicit CColorDropper(QWidget *parent = nullptr);
 
     QColor pickedColor() const { return m_picked; }
-    void setPickCursor(const QCursor &cursor) { setCursor(cursor); }
 
 signals:
     void closed();
@@ -36,4 +35,9 @@ private:
     PointerCompanion m_companion;
     QImage m_seen; ///< a few pixels around the pointer
     QColor m_picked;
+
+public:
+    // --- Neither program uses what follows
+
+    void setPickCursor(const QCursor &cursor) { setCursor(cursor); }
 };

@@ -12,7 +12,6 @@ public:
 
     QColor color() const { return m_color; }
     void setDisplayOnly(bool on);
-    bool isDisplayOnly() const { return m_isDisplayOnly; }
     QSize sizeHint() const override { return {20, 20}; }
 
 public slots:
@@ -30,4 +29,9 @@ private:
 
     QColor m_color = Qt::blue;
     bool m_isDisplayOnly = false;
+
+public:
+    // --- Neither program uses what follows
+
+    bool isDisplayOnly() const { return m_isDisplayOnly; }
 };

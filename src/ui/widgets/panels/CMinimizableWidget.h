@@ -12,11 +12,6 @@ public:
     // The one before is deleted.
     void setMaximizedWidget(QWidget *widget) { replace(m_maximized, widget); }
     void setMinimizedWidget(QWidget *widget) { replace(m_minimized, widget); }
-    QWidget *maximizedWidget() const { return m_maximized; }
-    QWidget *minimizedWidget() const { return m_minimized; }
-    /// How wide the strip is.
-    void setMinimizedSize(int width) { m_minimizedSize = width; }
-    int minimizedSize() const { return m_minimizedSize; }
 
 public slots:
     void minimize() { show(false); }
@@ -30,4 +25,13 @@ private:
     QWidget *m_minimized = nullptr;
     int m_minimizedSize = 24;
     bool m_isMaximized = true;
+
+public:
+    // --- Neither program uses what follows
+
+    QWidget *maximizedWidget() const { return m_maximized; }
+    QWidget *minimizedWidget() const { return m_minimized; }
+    /// How wide the strip is.
+    void setMinimizedSize(int width) { m_minimizedSize = width; }
+    int minimizedSize() const { return m_minimizedSize; }
 };
