@@ -70,7 +70,6 @@ public:
     QString damage() const;
 
     bool hasExposure() const { return attributes().hasExposure; }
-    QString getISO() const { return attributes().exif.iso; }
     QString shutterSpeed() const { return attributes().exif.shutterSpeed; }
     QString numberOfFStop() const { return attributes().exif.numberOfFStop; }
     QString exposure() const { return attributes().exif.exposure; }
@@ -84,7 +83,6 @@ public:
     double transltedExposureTime() const { return attributes().exif.transltedExposureTime; }
     QDateTime dateTimeValue() const { return attributes().exif.dateTimeValue; }
     ExifInfo getEXIFInfo() const { return attributes().exif; }
-    std::shared_ptr<ExifInfo> getSharedEXIFInfo() const { return std::make_shared<ExifInfo>(getEXIFInfo()); }
 
     /// Default values when the picture has none.
     const HDRBaseImageAttributes &attributes() const;
@@ -93,4 +91,10 @@ public:
 
 protected:
     std::shared_ptr<HDRBaseImageAttributes> m_attributes;
+
+public:
+    // --- Neither program uses what follows
+
+    QString getISO() const { return attributes().exif.iso; }
+    std::shared_ptr<ExifInfo> getSharedEXIFInfo() const { return std::make_shared<ExifInfo>(getEXIFInfo()); }
 };

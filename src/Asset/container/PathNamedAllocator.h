@@ -22,7 +22,6 @@ public:
     /// The asset if it is in memory, else null.
     BaseAssetPtr livingAsset(const BString &name, const DbID &folder) const;
     BaseAssetPtr livingAsset(const DbID &id) const;
-    bool assetExists(const BString &name, const DbID &folder) const { return bool(livingAsset(name, folder)); }
 
     /// The asset stands for another file from now on, or has got its id. Whatever was found there before stays alive, but
     /// isn't found any more.
@@ -49,4 +48,9 @@ private:
     mutable std::mutex m_namedLock;
     std::map<Name, Asset *> m_byName;
     std::map<DbID, Asset *> m_byId;
+
+public:
+    // --- Neither program uses what follows
+
+    bool assetExists(const BString &name, const DbID &folder) const { return bool(livingAsset(name, folder)); }
 };

@@ -44,7 +44,6 @@ public:
 
     /// False while its disk is away, also if the place where it is mounted can be seen.
     bool isThere() const;
-    bool hasAllFiles() const;
     /// Makes those that are missing.
     bool createFiles() const;
     void removeFiles() const;
@@ -70,4 +69,9 @@ public:
 
 private:
     QString m_path;
+
+public:
+    // --- Neither program uses what follows
+
+    bool hasAllFiles() const;
 };

@@ -25,10 +25,13 @@ public:
     /// An empty text runs what was prepared.
     virtual bool exec(BSqlQuery &query, const QString &sql) = 0;
     virtual bool exec(BSqlQuery &query) = 0;
+    /// How many threads wait to write. A long batch commits as soon as it isn't 0.
+    virtual int blockedReaderCount() const = 0;
+
+    // --- Neither program uses what follows
+
     /// For connections that must keep others out of their files. The program's own need nothing of the kind: whoever
     /// has the turn keeps writers out, and readers disturb nobody.
     virtual void lockExclusive() {}
     virtual void unlockExclusive() {}
-    /// How many threads wait to write. A long batch commits as soon as it isn't 0.
-    virtual int blockedReaderCount() const = 0;
 };

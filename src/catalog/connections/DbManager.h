@@ -106,7 +106,6 @@ public slots:
     /// Takes a waiting catalog off the list. `id` is its row in the root database.
     void closeWaiting(quint64 id);
     void idle();
-    void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
     /// At the end of the program: closes what is open.
     void unlockAllCatalogs();
 
@@ -173,4 +172,9 @@ private:
     std::vector<Slot> m_slots;
     QList<DbIndex> m_mounted;
     QList<WaitingCatalog> m_waiting;
+
+public:
+    // --- Neither program uses what follows
+
+    void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
 };

@@ -36,8 +36,6 @@ public:
     /// All or none.
     bool updateMaster(const QList<ImportMaster> &masters);
     bool updateMaster(const ImportMaster &master) { return updateMaster(QList<ImportMaster>{master}); }
-    bool removeMasters(const QList<ImportMaster> &masters);
-    bool removeMaster(const ImportMaster &master) { return removeMasters(QList<ImportMaster>{master}); }
     bool removeMasters(const QUuid &jobUid);
     /// In the order of their paths; all for a limit of 0.
     QList<ImportMaster> getMasters(const QUuid &jobUid, State state, int limit);
@@ -55,4 +53,6 @@ public:
     // --- Neither program uses what follows
 
     QList<BString> getActiveJobs(DbIndex db) const;
+    bool removeMasters(const QList<ImportMaster> &masters);
+    bool removeMaster(const ImportMaster &master) { return removeMasters(QList<ImportMaster>{master}); }
 };

@@ -12,13 +12,16 @@ public:
     /// All or none; `tmp` for masters of the cache catalog.
     bool addMasters(const QList<DbID> &masters, bool tmp) { return addAll(masters, tmp); }
     bool addMaster(const DbID &master, bool tmp) { return addMasters({master}, tmp); }
-    /// 0:0 when none waits.
-    DbID grabNextMaster() { return grab(1).value(0); }
-    bool removeMaster(const DbID &master) { return removeMasters({master}); }
     /// All or none.
     bool removeMasters(const QList<DbID> &masters) { return removeAllOf(masters); }
     /// What waits. Those in flight stay until they are done.
     bool removeAll();
     /// These are edits: they are kept whatever the user says about imports.
     void cleanUp(bool) override { resetInFlight(); }
+
+    // --- Neither program uses what follows
+
+    /// 0:0 when none waits.
+    DbID grabNextMaster() { return grab(1).value(0); }
+    bool removeMaster(const DbID &master) { return removeMasters({master}); }
 };

@@ -20,12 +20,15 @@ public:
     bool initialize(DbIndex db) override;
     /// Under a new id, which it returns; its row id is 0 after a failure. The item stays as it is.
     DbID addSettings(SettingsTableItem &item, DbIndex db);
-    /// Under an id that the caller has taken.
-    bool addSettings(DbID id, DbIndex db);
     /// False, with the item unchanged, when there is no such set.
     bool getItem(SettingsTableItem &item) const;
     bool updateSettings(SettingsTableItem &item);
     /// The set stands in a sidecar of that date. If it has changed since `seen`, its date becomes a later one.
     bool setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
+
+    // --- Neither program uses what follows
+
+    /// Under an id that the caller has taken.
+    bool addSettings(DbID id, DbIndex db);
 };

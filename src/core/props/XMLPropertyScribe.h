@@ -18,7 +18,6 @@ public:
     explicit CXMLPropertyScribe(QDomDocument *document = nullptr);
     ~CXMLPropertyScribe() override;
 
-    virtual QDomDocument *domDocument() { return m_document; }
     virtual bool exportXML(const QObject *object);
     /// Reads the first object of the document into an existing one of its class.
     virtual bool importXML(QObject *object);
@@ -44,4 +43,9 @@ private:
 
     QDomDocument *m_document;
     bool m_ownsDocument;
+
+public:
+    // --- Neither program uses what follows
+
+    virtual QDomDocument *domDocument() { return m_document; }
 };

@@ -39,7 +39,6 @@ public:
     int readNumEntry(const QString &key, int def = 0, bool *ok = nullptr);
     double readDoubleEntry(const QString &key, double def = 0, bool *ok = nullptr);
     bool readBoolEntry(const QString &key, bool def = false, bool *ok = nullptr);
-    QStringList readListEntry(const QString &key, bool *ok = nullptr);
     QStringList readListEntry(const QString &key, const QChar &separator, bool *ok = nullptr);
 
     bool writeEntry(const QString &key, const QString &value);
@@ -66,4 +65,5 @@ public:
     void removeSearchPath(System kind, const QString &path);
     void setPath(const QString &domain, const QString &product, Scope scope = Global);
     QDateTime lastModificationTime(const QString &key);
+    QStringList readListEntry(const QString &key, bool *ok = nullptr);
 };

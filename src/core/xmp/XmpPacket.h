@@ -71,8 +71,6 @@ public:
 
     /// The packet as compact RDF without wrapper, as sidecars and TIFF tags hold it.
     QByteArray serialize() const;
-    /// With the wrapper that packet scanners look for, and room to grow in place.
-    QByteArray serializeWrapped(int padding) const;
 
     Form form(const QByteArray &uri, const QByteArray &path) const;
     bool has(const QByteArray &uri, const QByteArray &path) const { return form(uri, path) != Absent; }
@@ -105,4 +103,10 @@ private:
     void makePlainValueAnItem(const QByteArray &uri, const QByteArray &path, Form form);
 
     _Xmp *m_xmp;
+
+public:
+    // --- Neither program uses what follows
+
+    /// With the wrapper that packet scanners look for, and room to grow in place.
+    QByteArray serializeWrapped(int padding) const;
 };

@@ -43,7 +43,6 @@ public:
     void setList(List list);
     /// Opens or closes a set in the manager's window. Takes no step of the undo stack.
     void setExpanded(int id, bool isExpanded);
-    void saveSets() { m_file.flush(); }
 
 signals:
     void changed();
@@ -56,4 +55,9 @@ private:
     List m_list;
     int m_lastId = 0;
     UserFile m_file; ///< the last member, as it has to go first: it writes what the others hold
+
+public:
+    // --- Neither program uses what follows
+
+    void saveSets() { m_file.flush(); }
 };

@@ -46,9 +46,6 @@ public slots:
     void beginShowLight();
     /// How opaque it is while it is in use.
     void setAlpha(double opacity);
-    void setDoAlphaFades(bool on) { m_fadesWhenIdle = on; }
-    /// Unpinned, it is only a title bar until the pointer comes.
-    void togglePinState(bool isPinned) { m_isPinned = isPinned; }
     void minimizeHud();
     void maximizeHud();
 
@@ -99,6 +96,9 @@ public:
     // --- Neither program uses what follows
 
     QString windowTitle() const;
+    void setDoAlphaFades(bool on) { m_fadesWhenIdle = on; }
+    /// Unpinned, it is only a title bar until the pointer comes.
+    void togglePinState(bool isPinned) { m_isPinned = isPinned; }
 };
 
 /// One that opens at a button, and goes when the user turns to something else.
