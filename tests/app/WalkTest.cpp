@@ -9,7 +9,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "images/view/LoadedPhoto.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/crop/CropToolWidget.h"

@@ -6,8 +6,8 @@
 #include "core/xmp/XmpPacket.h"
 #include "options/Tables.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
 #include "support/TestMain.h"
 #include "tasks/assets/AutoUser.h"
 

@@ -1,7 +1,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
 #include "options/xmp/XmpNamespaces.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 #include "spare/options/ListTools.h"
 #include "spare/options/XmpTags.h"
 #include "support/TestMain.h"

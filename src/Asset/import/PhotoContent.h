@@ -2,7 +2,7 @@
 
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 
 #include <QDateTime>
 #include <QMultiMap>

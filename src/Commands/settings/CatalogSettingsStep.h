@@ -1,8 +1,8 @@
 #pragma once
 
 #include "core/values/DbID.h"
+#include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
 
 #include <QMap>
 #include <QSet>

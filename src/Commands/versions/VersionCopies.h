@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Commands/catalog/BUndoData.h"
+#include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
 
 /// Settings with the rows in which a catalog holds them.
 struct StoredSettings

@@ -1,5 +1,5 @@
+#include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
 
 void Settings::print() const
 {

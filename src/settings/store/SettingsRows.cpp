@@ -2,8 +2,8 @@
 #include "options/table/OptionNames.h"
 #include "options/table/PluginOptionGroups.h"
 #include "options/transfer/BrowseEntry.h"
+#include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
 
 #include <QCoreApplication>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "catalog/tables/AssetDB.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 
 #include <QMap>
 #include <QMultiMap>

@@ -2,7 +2,7 @@
 
 #include "options/list/OptionList.h"
 #include "options/list/ValueText.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 
 static void clearGroup(OptionList &list, const char *group, const char *except)
 {

@@ -1,5 +1,5 @@
-#include "HDREngine/math/BilateralFilter.h"
 #include "HDREngine/math/Fourier.h"
+#include "HDREngine/merge/BilateralFilter.h"
 #include "HDREngine/merge/CwRecoverHDRI.h"
 #include "HDREngine/merge/ExposureHistory.h"
 #include "HDREngine/merge/ImageResample.h"

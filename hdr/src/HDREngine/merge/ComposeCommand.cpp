@@ -1,6 +1,6 @@
 #include "HDREngine/merge/ComposeCommand.h"
 
-#include "HDREngine/math/BilateralFilter.h"
+#include "HDREngine/merge/BilateralFilter.h"
 #include "HDREngine/merge/CwRecoverHDRI.h"
 #include "HDREngine/merge/ImageResample.h"
 

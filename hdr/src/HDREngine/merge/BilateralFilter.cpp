@@ -1,4 +1,4 @@
-#include "HDREngine/math/BilateralFilter.h"
+#include "HDREngine/merge/BilateralFilter.h"
 
 #include "HDREngine/math/BilateralKernels.h"
 #include "HDREngine/math/Fourier.h"
