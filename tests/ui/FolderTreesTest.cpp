@@ -129,8 +129,9 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
     DBModel model;
     DBView view;
     view.setModel(&model);
-    view.openToID(year);
-    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    const QList<DbID> chosen{{catalog, 1}, year};
+    view.forceSelection(chosen);
+    QTRY_COMPARE(view.selectionModel()->selectedIndexes().size(), 2);
     DbManager *const manager = DbManager::instance();
     const QString folder = manager->spec(catalog).folder;
     const auto isEnabled = [&] { return model.flags(model.findID({catalog, 1})).testFlag(Qt::ItemIsEnabled); };
@@ -138,9 +139,12 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
         QVERIFY(isThere ? QDir().rename(folder + "-away", folder) : QDir().rename(folder, folder + "-away"));
         for (int i = 0; i < 2; ++i)
             manager->connection(catalog)->idle(); // closes what nobody uses
-        emit manager->waitingCatalogsChanged();
+        if (isThere)
+            manager->idle();
+        else
+            emit manager->waitingCatalogsChanged();
         QTRY_COMPARE(isEnabled(), isThere);
-        QCOMPARE(view.selectedContainerIds(), QList<DbID>{year});
+        QCOMPARE(view.selectedContainerIds(), chosen);
     }
 }
 

@@ -150,17 +150,25 @@ void DbManager::idle()
     lookForWaiting();
     if (std::exchange(m_isIdling, true))
         return;
-    std::vector<ThreadedDbConnection *> catalogs;
+    std::vector<std::pair<DbIndex, ThreadedDbConnection *>> catalogs;
     {
         const std::lock_guard lock(m_specLock);
         for (const Slot &slot : m_slots)
             if (slot.open) // these stay to the end of the program
-                catalogs.push_back(slot.connection.get());
+                catalogs.emplace_back(slot.spec.index, slot.connection.get());
     }
-    chores().run([catalogs] {
-        for (ThreadedDbConnection *const catalog : catalogs)
+    const auto back = std::make_shared<QList<DbIndex>>();
+    chores().run([catalogs, back] {
+        for (const auto &[index, catalog] : catalogs) {
             catalog->idle();
-    }, [this] { m_isIdling = false; }, true);
+            if (catalog->isBack())
+                back->append(index);
+        }
+    }, [this, back] {
+        m_isIdling = false;
+        for (const DbIndex index : std::as_const(*back))
+            emit databaseBack(index);
+    }, true);
 }
 
 void DbManager::setupConnection(sqlite3 *handle, Database *database)

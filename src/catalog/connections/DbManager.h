@@ -112,6 +112,8 @@ public slots:
 signals:
     void databaseMounted(DbIndex index);
     void databaseUnmounted(DbIndex index);
+    /// The disk of a mounted catalog had failed, or was pulled out: what couldn't be read meanwhile can be read now.
+    void databaseBack(DbIndex index);
     void waitingCatalogsChanged();
 
 private:

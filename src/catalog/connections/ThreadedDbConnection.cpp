@@ -126,6 +126,24 @@ bool ThreadedDbConnection::isOutdated()
     return m_isOutdated;
 }
 
+bool ThreadedDbConnection::isBack()
+{
+    {
+        const std::lock_guard lock(m_mutex);
+        if (!m_isMissed || m_closeWhenUnused)
+            return false;
+        m_isMissed = false;
+    }
+    try {
+        leave(enter());
+    } catch (const BError &) {
+        const std::lock_guard lock(m_mutex);
+        m_isMissed = true;
+    }
+    const std::lock_guard lock(m_mutex);
+    return !m_isMissed;
+}
+
 Database *ThreadedDbConnection::enter()
 {
     {
@@ -167,7 +185,8 @@ Database *ThreadedDbConnection::enter()
 void ThreadedDbConnection::leave(Database *database)
 {
     std::unique_lock lock(m_mutex);
-    m_hasLostFiles |= !database || database->hasLostFiles();
+    if (!database || database->hasLostFiles())
+        m_hasLostFiles = m_isMissed = true;
     if (database) {
         m_hasSeenDamage |= database->hasSeenDamage();
         m_unused.emplace_back(database);

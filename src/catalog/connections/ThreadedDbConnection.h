@@ -31,6 +31,8 @@ public:
     void closeWhenUnused(bool unlock = true);
     /// Whether somebody else has changed the catalog, or moved it, since it was closed here.
     bool isOutdated();
+    /// Whether the catalog can be read again after its disk had failed. Says so once. Looks at the disk, which may take time.
+    bool isBack();
 
     bool aquire(bool write) override;
     void release() override;
@@ -67,6 +69,7 @@ private:
     State m_state = Closed;
     std::atomic<bool> m_closeWhenUnused = false;
     bool m_hasLostFiles = false;
+    bool m_isMissed = false; ///< has lost its files, and isBack() hasn't found them yet
     bool m_hasSeenDamage = false;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;

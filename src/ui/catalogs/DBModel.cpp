@@ -14,11 +14,9 @@ DBModel::DBModel(QObject *parent) : ItemTreeModel(parent, std::make_unique<DBIte
     m_outdated.setSingleShot(true);
     m_outdated.setInterval(200); // an import commits all the time
     connect(&m_outdated, &QTimer::timeout, this, &DBModel::read);
-    m_away.setSingleShot(true);
-    m_away.setInterval(10'000);
-    connect(&m_away, &QTimer::timeout, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &DBModel::read);
+    connect(DbManager::instance(), &DbManager::databaseBack, this, &DBModel::read);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &DBModel::read);
     connect(Commander::the(), &Commander::indexChanged, this, &DBModel::readSoon); // a folder may have another name
     read();
@@ -46,7 +44,6 @@ struct ReadCatalogs
 
     DBItem::Items catalogs;
     QHash<DbID, DbID> stacks;
-    bool isAnyAway = false;
 };
 
 void ReadCatalogs::read(const DbSpec &catalog)
@@ -64,7 +61,6 @@ void ReadCatalogs::read(const DbSpec &catalog)
         error.printMessage();
     }
     catalogs.push_back(std::make_unique<DBItem>(DbManager::away(catalog)));
-    isAnyAway = true;
 }
 }
 
@@ -92,8 +88,6 @@ void DBModel::read()
         m_stacks = found->stacks;
         followAll(*root(), std::move(found->catalogs));
         emit hasRead();
-        if (found->isAnyAway)
-            m_away.start();
     });
 }
 

@@ -56,7 +56,6 @@ private:
     QFont m_normalFont, m_contentFont;
     QHash<DbID, DbID> m_stacks; ///< and the folders in which they lie
     QTimer m_outdated;
-    QTimer m_away; ///< runs while a disk is away
     bool m_isReading = false;
     CatalogChores m_chores;
 };

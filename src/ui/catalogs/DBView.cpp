@@ -72,9 +72,11 @@ void DBView::setModel(DBModel *model)
 QList<DbID> DBView::selectedContainerIds() const
 {
     QList<DbID> ids = m_waiting;
-    for (const QModelIndex &index : selectionModel()->selectedIndexes())
-        if (const DbID id = m_model->item(index)->id; !ids.contains(id))
-            ids += id;
+    const QItemSelection selection = selectionModel()->selection(); // selectedIndexes() has no catalog whose disk is away: that stays chosen
+    for (const QItemSelectionRange &range : selection)
+        for (int row = range.top(); row <= range.bottom(); ++row)
+            if (const DbID id = m_model->item(m_model->index(row, 0, range.parent()))->id; !ids.contains(id))
+                ids += id;
     return ids;
 }
 

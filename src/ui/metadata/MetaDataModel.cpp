@@ -18,6 +18,7 @@ MetaDataModel::MetaDataModel(QObject *parent)
     connect(&m_outdated, &QTimer::timeout, this, [this] { m_counter->restartAsset(); });
     connect(DbManager::instance(), &DbManager::databaseMounted, this, &MetaDataModel::applyScope);
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &MetaDataModel::applyScope);
+    connect(DbManager::instance(), &DbManager::databaseBack, this, &MetaDataModel::applyScope);
     addAsset(m_container, 0);
     addAsset(m_counter, 0);
     applyScope();

@@ -48,6 +48,10 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
+    connect(DbManager::instance(), &DbManager::databaseBack, this, [this] {
+        if (m_toolBox.folderTree()->cleanDir().isEmpty())
+            updateThumbView();
+    });
     connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
         if (isNothingChosen())
             show({catalog, 1});
