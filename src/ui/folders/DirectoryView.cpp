@@ -84,6 +84,7 @@ void DirectoryView::show(const QString &path, bool isSelected)
         selectSilently(QItemSelection());
     m_waiting = path;
     m_selectsWaiting = isSelected;
+    m_isAway = false;
     const QModelIndex nearest = m_model->nearest(path);
     if (nearest.isValid() && m_model->item(nearest)->isListed && m_model->item(nearest)->path != path)
         m_model->fetchMore(nearest); // the next one may have just come, as on a card
@@ -107,6 +108,8 @@ void DirectoryView::goOn()
     if (!nearest.isValid())
         return;
     const Directory &folder = *m_model->item(nearest);
+    if (m_isAway && folder.isListed && folder.path != m_waiting)
+        return;
     expandAbove(nearest);
     const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
     if (isOpened && !folder.isListed && folder.isReadable) {
@@ -122,7 +125,21 @@ void DirectoryView::goOn()
         Commander::the()->showMessage(tr("The folder %1 doesn't exist.").arg(wanted), 2, true);
     else if (isOpened)
         expand(nearest);
-    showRow(nearest);
+    if (!m_isAway) // else the user may look elsewhere by now
+        showRow(nearest);
+}
+
+/// The folder that is shown stays chosen when its disk is pulled out, and its row is selected again once the disk is back.
+void DirectoryView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
+{
+    QModelIndex row = selectionModel()->selectedIndexes().value(0);
+    while (row.isValid() && row.parent() != parent)
+        row = row.parent();
+    if (row.isValid() && row.row() >= start && row.row() <= end) {
+        m_waiting = cleanDir();
+        m_selectsWaiting = m_isAway = true;
+    }
+    ContainerTree::rowsAboutToBeRemoved(parent, start, end);
 }
 
 void DirectoryView::followBookmarks()

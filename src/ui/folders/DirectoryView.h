@@ -52,6 +52,7 @@ protected:
     void dragEnterEvent(QDragEnterEvent *event) override;
     void dragMoveEvent(QDragMoveEvent *event) override;
     void dropEvent(QDropEvent *event) override;
+    void rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end) override;
 
 private:
     void show(const QString &path, bool isSelected);
@@ -66,5 +67,6 @@ private:
     DirectoryModel *const m_model;
     QString m_waiting; ///< to be shown when its row has come
     bool m_selectsWaiting = false;
+    bool m_isAway = false; ///< the row that is waited for was there, and has gone
     CatalogChores m_chores;
 };
