@@ -754,6 +754,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     rate(own, 1); // just before the catalog hears of it
     SharedPhotos::takeOver({catalog}, {photo});
     QVERIFY(hasAll(own, 1, 1));
+    QCOMPARE(own->settingsAsset()->history().last()->name, "Exposure"); // as the user knows it
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
     SharedPhotos::takeOver({cache}, {photo});

@@ -4,6 +4,7 @@
 #include "Asset/container/SnooperHub.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -45,6 +46,7 @@ struct Edit
     AssetPtr<SettingsAsset> asset;
     std::optional<Settings> change;
     Settings after; ///< with what the user has changed here meanwhile
+    QString name;   ///< in the history
 };
 
 }
@@ -93,7 +95,7 @@ static QSet<QString> changedSince(qint64 step, const DbID &settings)
 static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted, qint64 firstUnwrittenStep)
 {
     const Settings before = storedSettings(*asset);
-    Edit edit{asset, {}, *asset->settings()};
+    Edit edit{asset, {}, *asset->settings(), {}};
     if (rowTexts(before) == rowTexts(wanted))
         return edit;
     Settings difference(false);
@@ -112,6 +114,12 @@ static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted,
     return edit;
 }
 
+static QString stepName(DbIndex catalog, const QString &photo, const QDateTime &sidecar, const Settings &change)
+{
+    const QString steps = SharedPhotos::stepsElsewhere(catalog, photo, sidecar, change);
+    return steps.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : steps;
+}
+
 /// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
 static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const QDateTime &sidecar)
 {
@@ -125,7 +133,7 @@ static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edit
     AssetHub::instance()->send(new NotifyFollowers(master, [](AssetRequestor &) {}, [edits, store] {
         for (const Edit &edit : edits) // as the user makes them, on his thread
             if (edit.change)
-                edit.asset->edit(*edit.change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
+                edit.asset->edit(*edit.change, edit.name);
         AssetPtr<ImportWork>(new ImportWork(store))->waitRedispatch()->unlock();
     }));
 }
@@ -225,6 +233,9 @@ QString refreshPhoto(const DbID &id)
     } else if (hasNewSidecar) {
         if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
+        for (Edit &edit : edits)
+            if (edit.change)
+                edit.name = stepName(id.db, path, sidecarDate, *edit.change);
         takeOver(master, edits, sidecarDate);
     }
     fileAgain(master, edits);

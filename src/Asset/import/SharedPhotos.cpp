@@ -4,6 +4,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "settings/model/Settings.h"
+#include "settings/store/NewSettingsItem.h"
 
 #include <QFileInfo>
 
@@ -33,17 +35,42 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
     }
 }
 
-bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
+/// The photo in another catalog that knows the sidecar as it is, or 0:0.
+static DbID knownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
 {
     const QFileInfo file(photo);
     QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
     catalogs += DbManager::s_tmpDb;
     catalogs.removeAll(own);
-    return std::ranges::any_of(catalogs, [&](DbIndex catalog) {
+    for (const DbIndex catalog : std::as_const(catalogs)) {
         MasterFileTableItem row(file.fileName(), {}, {});
-        return CatalogTables::instance().pathTable.doesPathExist(row.path, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path()))
-            && CatalogTables::instance().masterFileTable.getItem(row) && MasterFileTable::isSameDate(row.xmpDate, sidecar);
-    });
+        if (CatalogTables::instance().pathTable.doesPathExist(row.path, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path()))
+            && CatalogTables::instance().masterFileTable.getItem(row) && MasterFileTable::isSameDate(row.xmpDate, sidecar))
+            return row.id;
+    }
+    return {};
+}
+
+bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar) { return knownElsewhere(own, photo, sidecar).isValid(); }
+
+QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const Settings &change)
+{
+    const DbID master = knownElsewhere(own, photo, sidecar);
+    if (!master.isValid())
+        return {};
+    QMultiMap<int, NewSettingsItem> rows;
+    change.toSettingsItems(rows, {}, false, nullptr);
+    QMap<qint64, QString> steps;
+    BSqlQuery query(master.db, false);
+    for (const NewSettingsItem &row : std::as_const(rows)) {
+        query.exec(QStringLiteral("SELECT R.revision, R.newValue FROM Version V JOIN History H ON H.settingsID = V.settingID JOIN Revision R ON R.revision = "
+                                  "H.revision WHERE V.masterID = ? AND H.layer = ? AND H.name = ? AND H.newValue = ? AND H.remove = 0 ORDER BY R.revision "
+                                  "DESC LIMIT 1"),
+                   {master.id, row.layer, row.name, row.value});
+        if (query.next())
+            steps.insert(qint64(query.number(0)), query.text(1));
+    }
+    return QStringList(steps.values()).join(QLatin1String(", "));
 }
 
 void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos)
