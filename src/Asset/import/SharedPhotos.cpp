@@ -5,7 +5,7 @@
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/Settings.h"
-#include "settings/store/NewSettingsItem.h"
+#include "settings/model/NewSettingsItem.h"
 
 #include <QFileInfo>
 
