@@ -14,8 +14,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "core/application/GuiThread.h"
+#include "options/table/OptionNames.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -69,26 +69,68 @@ static Settings storedSettings(SettingsAsset &asset)
     return stored;
 }
 
-/// An option, or an element of a list, as steps of the history know it.
-static QString changedThing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name + (row.multi ? u'\n' + row.value : QString()); }
+namespace {
 
-/// What the steps of the history from this one on have changed. For a list, that is the opposite of each change: others, who didn't know an
-/// added element, seem to have taken it out.
-static QSet<QString> changedSince(qint64 step, const DbID &settings)
+/// What was changed here, and isn't in the sidecar yet: that stays when others' changes come in.
+class OwnChanges
 {
-    QSet<QString> things;
-    BSqlQuery query(settings.db, false);
-    query.exec(QStringLiteral("SELECT layer, name, newValue FROM History WHERE settingsID = ? AND revision >= ? AND remove = 0"), {settings.id, step});
-    while (query.next()) {
-        NewSettingsItem row;
-        row.layer = int(query.number(0));
-        row.name = query.text(1);
-        things += changedThing(row);
-        row.multi = true;
-        row.value = query.text(2).startsWith(u'-') ? query.text(2).mid(1) : u'-' + query.text(2);
-        things += changedThing(row);
+public:
+    /// Without a first step nobody knows which are missing there. Then, an option counts as changed here if others have a value that it
+    /// had here before.
+    OwnChanges(const DbID &settings, qint64 firstUnwrittenStep)
+    {
+        BSqlQuery query(settings.db, false);
+        query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue FROM History WHERE settingsID = ? AND revision >= ? AND remove = 0"),
+                   {settings.id, firstUnwrittenStep});
+        while (query.next()) {
+            NewSettingsItem row;
+            row.layer = int(query.number(0));
+            row.name = query.text(1);
+            row.value = query.text(2);
+            row.oldValue = query.text(3);
+            add(row, firstUnwrittenStep >= 0);
+        }
     }
-    return things;
+    void addUnstored(const Settings &stored, const Settings &current)
+    {
+        Settings change(false);
+        change.diff(&stored, &current);
+        QMultiMap<int, NewSettingsItem> rows;
+        change.toSettingsItems(rows, {}, false, &stored);
+        for (const NewSettingsItem &row : std::as_const(rows))
+            add(row, true);
+    }
+    /// Leaves only others' changes.
+    void takeFrom(QMultiMap<int, NewSettingsItem> &others) const
+    {
+        QSet<int> layers; // that came or went here
+        for (const NewSettingsItem &row : std::as_const(others))
+            if (row.layer > 0 && row.name == s_layer && m_changes.contains(thing(row)))
+                layers += row.layer;
+        others.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
+            return layers.contains(row->layer) || (!isForm(*row) && (m_changes.contains(thing(*row)) || m_changes.contains(thing(*row, row->value))));
+        });
+    }
+    /// Says how the settings and their layers are kept, and changes no picture by itself.
+    static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); }
+
+private:
+    static constexpr QLatin1String s_layer{"-layerID"}; ///< stands in changes that make a layer or remove it
+    static QString thing(const NewSettingsItem &row, const QString &value = {}) { return QString::number(row.layer) + row.name + u'\n' + value; }
+
+    void add(const NewSettingsItem &row, bool isUnwritten)
+    {
+        const OptionKey option = OptionKey::fromName(*OptionList::s_table, row.name);
+        const OptionDefinition *const definition = option.id < 0 ? nullptr : OptionList::s_table->definition(option.id, option.owner);
+        if (definition && definition->flags & OptionIsList) // others, who didn't know an added element, seem to have taken it out
+            m_changes += thing(row, row.value.startsWith(u'-') ? row.value.mid(1) : u'-' + row.value);
+        else
+            m_changes += thing(row, isUnwritten || row.name == s_layer ? QString() : row.oldValue);
+    }
+
+    QSet<QString> m_changes;
+};
+
 }
 
 /// The edit that brings in what others have changed. What was changed here, and isn't in the sidecar yet, stays.
@@ -102,12 +144,10 @@ static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted,
     difference.diff(&before, &wanted);
     QMultiMap<int, NewSettingsItem> rows;
     difference.toSettingsItems(rows, {}, false, &before);
-    const auto isForm = [](const NewSettingsItem &row) { return row.layer < 0 || (row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); };
-    if (firstUnwrittenStep >= 0) {
-        const QSet<QString> own = changedSince(firstUnwrittenStep, asset->dbId());
-        rows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return !isForm(*row) && own.contains(changedThing(*row)); });
-    }
-    if (std::ranges::all_of(rows, [&](const NewSettingsItem &row) { return row.layer <= 0 && isForm(row); }))
+    OwnChanges own(asset->dbId(), firstUnwrittenStep);
+    own.addUnstored(before, *asset->settings());
+    own.takeFrom(rows);
+    if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer <= 0 && OwnChanges::isForm(row); }))
         return edit;
     edit.change.emplace(false).fromSettingsItems(rows, {}, false, true);
     edit.after.update(&*edit.change, true);
@@ -228,9 +268,7 @@ QString refreshPhoto(const DbID &id)
         return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
     Edits edits;
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate);
-    if (hasNewSidecar && master->firstUnwrittenStep() < 0 && MasterRows::isEditedSince(id, sidecarDate)) {
-        master->queueOutdatedSidecar(); // the latest wins, as nobody knows who has changed what; the others' file is kept beside it
-    } else if (hasNewSidecar) {
+    if (hasNewSidecar) {
         if (!readSidecar(master, edits))
             return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
         for (Edit &edit : edits)

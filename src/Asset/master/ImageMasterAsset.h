@@ -130,7 +130,7 @@ public:
     /// The catalog has stored what others have written into the sidecar, which had this date: it may be replaced by what both have changed.
     void sidecarTakenOver(const QDateTime &date);
     /// The history's steps from this number on may not be in the sidecar yet; -1 while nobody knows.
-    qint64 firstUnwrittenStep() const { return m_firstUnwrittenStep; }
+    qint64 firstUnwrittenStep() const { return sidecarsWanted() ? m_firstUnwrittenStep.load() : -1; }
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.

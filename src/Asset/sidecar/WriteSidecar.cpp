@@ -24,6 +24,8 @@
 
 #include <QFileInfo>
 
+#include <array>
+
 namespace {
 
 /// A version with all that its item in the sidecar needs, as the catalog has stored it.
@@ -130,6 +132,13 @@ static bool takeStored(SettingsAsset &asset, WrittenItem &item)
     return CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
+/// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored.
+static std::mutex &turnAt(const QString &sidecar)
+{
+    static std::array<std::mutex, 64> turns;
+    return turns[qHash(sidecar) % turns.size()];
+}
+
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
@@ -151,6 +160,7 @@ bool ImageMasterAsset::justWrite()
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
+    std::unique_lock fileTurn(turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !QFileInfo::exists(photo))
         return false;
@@ -159,8 +169,12 @@ bool ImageMasterAsset::justWrite()
         return false;
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);
-    if (isNews && m_firstUnwrittenStep >= 0 && SharedPhotos::isKnownElsewhere(dbId().db, photo, present) && refreshPhoto(dbId()).isEmpty())
-        return true; // what was changed there comes in first, and then all is written
+    if (isNews && SharedPhotos::isKnownElsewhere(dbId().db, photo, present)) {
+        fileTurn.unlock(); // photos are waited for
+        if (refreshPhoto(dbId()).isEmpty())
+            return true; // what was changed there comes in first, and then all is written
+        fileTurn.lock();
+    }
     QDateTime written;
     try {
         std::lock_guard turn(m_sidecarLock);
@@ -173,6 +187,7 @@ bool ImageMasterAsset::justWrite()
         return false;
     }
     if (filePathName() != photo) { // the photo got another name meanwhile
+        fileTurn.unlock();
         if (!QFile::exists(photo))
             QFile::remove(path); // or the next photo with the old name would get these edits
         return justWrite();

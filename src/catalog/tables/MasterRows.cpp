@@ -181,25 +181,14 @@ bool MasterRows::setAside(const QList<DbID> &masters, bool aside, Deported *chan
     return query.commit();
 }
 
-static const QString s_settingsOnlyHere = QStringLiteral("FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID "
-                                                         "WHERE v.remove = 0 AND s.modifiedDate > f.xmpDate");
-
 QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
 {
-    const QString all = QLatin1String("SELECT DISTINCT v.masterID ") + s_settingsOnlyHere;
+    const QString all = QStringLiteral("SELECT DISTINCT v.masterID FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = "
+                                       "v.masterID WHERE v.remove = 0 AND s.modifiedDate > f.xmpDate");
     BSqlQuery query(catalog, false);
     master ? query.exec(all + QLatin1String(" AND v.masterID = ?"), {master}) : query.exec(all);
     QSet<DbID> masters;
     while (query.next())
         masters += {catalog, query.number(0)};
     return masters;
-}
-
-bool MasterRows::isEditedSince(const DbID &master, const QDateTime &date)
-{
-    MasterFileTableItem file;
-    file.setXmpDate(date);
-    BSqlQuery query(master.db, false);
-    return query.exec(QLatin1String("SELECT 1 ") + s_settingsOnlyHere + QLatin1String(" AND v.masterID = ? AND s.modifiedDate > ?"), {master.id, file.xmpDate})
-        && query.next();
 }

@@ -2,7 +2,6 @@
 
 #include "catalog/tables/ContainerItem.h"
 
-#include <QDateTime>
 #include <QList>
 #include <QSet>
 
@@ -28,9 +27,6 @@ bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 /// Masters with settings that stand only in the catalog, as no sidecar holds them yet or ever will; also masters that are set
 /// aside. `master` asks about just one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
-
-/// Whether some of a master's settings stand only in the catalog, and were changed after that date, in UTC.
-bool isEditedSince(const DbID &master, const QDateTime &date);
 
 // --- Neither program uses what follows
 
