@@ -1,6 +1,9 @@
 #include "BatchQueues.h"
 
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
@@ -38,6 +41,7 @@ private slots:
     void importsFillQueues();
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
+    void editsInTwoCatalogsAreJoined();
     void killedJobsGoOn();
     void namesStayTakenOverTheEnd();
 
@@ -470,6 +474,46 @@ void BatchTest::changesOfOthersAreTakenIn()
         };
         QVERIFY(TestSupport::waitFor(isTaken));
     }
+    FileWatcher::destroy();
+}
+
+/// The photos are edited by their rows, so nobody has them in memory.
+void BatchTest::editsInTwoCatalogsAreJoined()
+{
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_queues->addPhoto(name);
+    m_queues->importPhotos();
+    const DbIndex cache = DbManager::s_tmpDb, catalog = PhotoCatalog::catalog;
+    ImportSettings scan;
+    scan.moveCopy = ImportSettings::AddInPlace;
+    scan.queueType = ImportSettings::NoQueue;
+    scan.importPath = m_queues->photos();
+    scan.libraryID = CatalogFolders::ofDisk(m_queues->photos())->dbId().id;
+    scan.libraryUuid = DbManager::instance()->guid(cache).toString();
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(scan.libraryUuid), false, scan.toString()}, job);
+    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+    FileWatcher::instance();
+
+    const auto edit = [](DbIndex index, const char *option, const char *value) {
+        QList<DbID> photos;
+        BSqlQuery query(index, false);
+        query.exec("SELECT id FROM Version");
+        while (query.next())
+            photos += DbID{index, query.number(0)};
+        Settings change(true);
+        change.mainLayer()->options->setOption(option, value);
+        Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
+    };
+    edit(cache, "City", "Paris");
+    edit(catalog, "rating", "3");
+    const auto haveBoth = [](DbIndex index) {
+        BSqlQuery query(index, false);
+        query.exec("SELECT count(*) FROM Version JOIN NewSettings N ON settingsID = settingID WHERE (N.name, value) IN (VALUES ('City', 'Paris'), ('rating', '3'))");
+        return query.next() && query.number(0) == 6;
+    };
+    QTRY_VERIFY(haveBoth(catalog));
+    QCOMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
 }
 
