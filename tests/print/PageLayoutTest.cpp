@@ -28,6 +28,12 @@ void PageLayoutTest::gridsFillTheArea()
     QCOMPARE(crowded.size(), 16);
     QCOMPARE(crowded[0].box.width(), 190.0 / 2 / 16);
     QCOMPARE(crowded[15].box.right(), area.right());
+
+    PageFormat ofUser; // its places count from the margins
+    ofUser.layout = PageFormat::Custom;
+    ofUser.margins = {10, 20, 0, 0};
+    ofUser.custom.cells = {{{5, 5, 90, 60}, {}, 0}};
+    QCOMPARE(ofUser.cells()[0].box, QRectF(15, 25, 90, 60));
 }
 
 void PageLayoutTest::printsOfOneSizeLieAsManyAsFit()

@@ -174,8 +174,10 @@ private slots:
         QCOMPARE(red({.camera = false}), std::pair(BalanceSource::Daylight, 1.5f));
         QCOMPARE(red({.multipliers = {3, 1, 1, 1}}), std::pair(BalanceSource::Caller, 3.0f));
         QCOMPARE(red({.automatic = true}), std::pair(BalanceSource::Automatic, 2.0f));
-        frame.cameraMultipliers = {2.5f, 1, 1, 0};
+        frame.cameraMultipliers = {5, 2, 2, 0};
         QCOMPARE(red({.multipliers = {3, 1, 1, 1}, .automatic = true}), std::pair(BalanceSource::Camera, 2.5f));
+        const auto multipliers = develop(frame).balance.multipliers;
+        QCOMPARE(multipliers[3], multipliers[1]); // the second green is like the first
     }
 
     /// Red clips first. Cut, the sky turns pink or yellow; blended or rebuilt it stays what it was beside the clipped part.
@@ -273,7 +275,9 @@ private slots:
 
         // Callers who can't develop such a sensor get it as a plain picture, from a camera that sees linear sRGB.
         QVERIFY(needsDevelopedFrame(frame));
+        frame.flip = 5;
         const RawFrame plain = developedFrame(frame);
+        QCOMPARE(plain.flip, 5);
         QVERIFY(!needsDevelopedFrame(plain));
         QCOMPARE(plain.active.width, developed.picture.width());
         QCOMPARE(int(develop(plain).picture.planes[2].row(20)[20]), 20000);

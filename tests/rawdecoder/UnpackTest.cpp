@@ -88,12 +88,17 @@ void UnpackTest::measuresBlackBesideThePicture()
             RawWriter::put16(file, row == 7 && column < 8 ? 60000 : column < 12 ? 100 + row % 2 * 20 + column % 2 * 5 : 1000);
     }
     Work work;
-    const RawFrame frame = unpack(*ByteSource::fromMemory(file), maskedFrame(), work);
-    QCOMPARE(frame.active.left, 12);
-    QCOMPARE(frame.blackAt(0, 0), 100.0f);
-    QCOMPARE(frame.blackAt(2, 1), 105.0f);
-    QCOMPARE(frame.blackAt(1, 0), 120.0f);
-    QCOMPARE(frame.blackAt(1, 3), 125.0f);
+    for (const int top : {0, 1}) { // the picture may begin in an odd row, too
+        Identity id = maskedFrame();
+        id.top_margin = top;
+        id.height -= top;
+        const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+        QCOMPARE(frame.active.left, 12);
+        QCOMPARE(frame.blackAt(top, 0), 100.0f);
+        QCOMPARE(frame.blackAt(top + 2, 1), 105.0f);
+        QCOMPARE(frame.blackAt(top + 1, 0), 120.0f);
+        QCOMPARE(frame.blackAt(top + 1, 3), 125.0f);
+    }
 }
 
 void UnpackTest::repairsDeadCells()

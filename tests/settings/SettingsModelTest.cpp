@@ -71,6 +71,7 @@ Settings SettingsModelTest::edited()
     curve->setInvertsAlpha(true);
     curve->setName("a=b;c%3B");
     curve->setPos({400, 300});
+    curve->setFeatherRadius(50);
     for (const QPoint point : {QPoint(0, 0), QPoint(90, 0), QPoint(40, 70)})
         curve->addPoint(point, -1);
     sky->addRegion(std::move(circle));

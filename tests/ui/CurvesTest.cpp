@@ -133,6 +133,7 @@ void CurvesTest::theMouseShapesTheCurve()
         curves->modeChanged(1);
         QVERIFY(!in->isEnabled() && !remove->isEnabled());
         curves->buttonResetAll();
+        QCOMPARE(stored().gamma.get(0, 0), 1.0);
 
         // The layer that heals has no curves
         CRegionManager::instance().addHealCloneLayer();

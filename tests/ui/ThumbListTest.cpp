@@ -9,6 +9,7 @@
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbRows.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/status/FileStatusWidget.h"
 #include "ui/thumbnails/ThumbOrderCommand.h"
 
 #include <QRandomGenerator>
@@ -154,6 +155,7 @@ void ThumbListTest::followsTheCatalog()
     filter.includeSelected = false;
     browser.setFilterSpec(filter);
     QTRY_COMPARE(shown(), "a4");
+    QVERIFY(CImageCountWidget(nullptr).text().endsWith(" (2 hidden)"));
 
     // Another filter hides at once, and there is always a photo to go on from. One that is marked stays until the user does so
     filter.mask = 1 << 1;

@@ -5,7 +5,9 @@
 #include "ui/tools/CropTool.h"
 #include "ui/tools/CropToolWidget.h"
 #include "ui/tools/PresetsToolWidget.h"
+#include "ui/tools/StraightenToolPanel.h"
 #include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/ComboSpinBox.h"
 
 #include "support/TestMain.h"
 
@@ -32,6 +34,7 @@ private slots:
     void cropsAndTakesItBack();
     void keysApplyAndClearTheCropFrame();
     void edgesOfTheCropFrameAreGrabbed();
+    void aTypedAngleIsThatOfTheLine();
     void strokesAreOneStep();
     void continuousStrokesCoverEvenly();
     void brushTipsArePickedByTheirPicture();
@@ -152,10 +155,11 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
     auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
     for (const int zoom : {100, 200}) {
         m_viewer->zoomView(quint32(zoom));
-        for (const auto &[from, to, now] : {std::tuple(QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
-                                            {QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
-                                            {QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)}}) {
-            tool->setMaintainRatio(false);
+        for (const auto &[keepsRatio, from, to, now] : {std::tuple(false, QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
+                                                        {false, QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
+                                                        {false, QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)},
+                                                        {true, QPoint(150, 97), QPoint(150, 80), QRectF(80, 80, 240, 120)}}) {
+            tool->setMaintainRatio(keepsRatio);
             tool->setFrame(CropFrame::of({100, 100, 200, 100}));
             press(from);
             drag(to);
@@ -163,6 +167,14 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
             QCOMPARE(tool->frame().rect().toRect(), now.toRect());
         }
     }
+}
+
+void FineTunePageTest::aTypedAngleIsThatOfTheLine()
+{
+    chooseTool("Straighten Tool");
+    auto *const tool = static_cast<StraightenTool *>(pivot().getHDRScene()->attachedTool());
+    m_window->findChild<StraightenToolPanel *>()->findChild<ComboDoubleSpinBox *>()->setValue(30);
+    QCOMPARE(tool->angle(), 30.0);
 }
 
 void FineTunePageTest::strokesAreOneStep()

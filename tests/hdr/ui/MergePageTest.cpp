@@ -173,6 +173,9 @@ private slots:
             masks.redo();
             QCOMPARE(bytes(), states[step]);
         }
+        masks.undo();
+        masks.beginStroke(0, GhostMasks::PaintMode(1), 5);
+        QVERIFY(!masks.canRedo()); // it was painted on what is gone now
     }
 
     void whatHasMovedIsLeftOut_data()
