@@ -4,15 +4,25 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "settings/model/Settings.h"
 #include "settings/model/NewSettingsItem.h"
+#include "settings/model/Settings.h"
 
 #include <QFileInfo>
+
+static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &path)
+{
+    return CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder));
+}
+
+static QList<DbIndex> openCatalogs()
+{
+    return DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb};
+}
 
 static void takeOverFolder(DbIndex catalog, const QString &folder, const QStringList &names)
 {
     PathTableItem path;
-    if (!CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder)))
+    if (!knowsFolder(catalog, folder, path))
         return;
     QList<MasterFileTableItem> known;
     {
@@ -39,13 +49,10 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
 static DbID knownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
 {
     const QFileInfo file(photo);
-    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
-    catalogs += DbManager::s_tmpDb;
-    catalogs.removeAll(own);
-    for (const DbIndex catalog : std::as_const(catalogs)) {
+    for (const DbIndex catalog : openCatalogs()) {
         MasterFileTableItem row(file.fileName(), {}, {});
-        if (CatalogTables::instance().pathTable.doesPathExist(row.path, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path()))
-            && CatalogTables::instance().masterFileTable.getItem(row) && MasterFileTable::isSameDate(row.xmpDate, sidecar))
+        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row)
+            && MasterFileTable::isSameDate(row.xmpDate, sidecar))
             return row.id;
     }
     return {};
@@ -78,9 +85,17 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
     QMap<QString, QStringList> folders;
     for (const QString &photo : photos)
         folders[QFileInfo(photo).path()] += QFileInfo(photo).fileName();
-    for (const DbIndex catalog : catalogs)
-        for (const auto &[folder, names] : folders.asKeyValueRange())
+    const QList<DbIndex> open = openCatalogs();
+    for (const auto &[folder, names] : folders.asKeyValueRange()) {
+        const auto knows = [&folder = folder](DbIndex catalog) {
+            PathTableItem path;
+            return knowsFolder(catalog, folder, path);
+        };
+        if (std::ranges::count_if(open, knows) < 2)
+            continue; // only the catalog that has written them has these photos
+        for (const DbIndex catalog : catalogs)
             takeOverFolder(catalog, folder, names);
+    }
 }
 
 void SharedPhotos::takeOverBrowsed(DbIndex catalog)
