@@ -26,7 +26,7 @@ private:
     Settings defaultsFor(const CameraReader &reader);
 
     const QString m_keywords;
-    QList<Settings> m_presets;
+    const QList<Settings> m_presets;
     std::mutex m_lock;
     std::map<QString, Settings> m_defaults; ///< by camera
 };
