@@ -45,7 +45,6 @@ public:
 
 protected:
     QPainterPath outline() const override;
-    void scale(double factor) override;
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
 
@@ -57,4 +56,9 @@ private:
     static inline PaintMode s_paintMode = Normal;
     static inline QColor s_brushColor = Qt::red;
     static inline bool s_showStrokes = true;
+
+protected:
+    // --- Neither program uses what follows
+
+    void scale(double factor) override;
 };

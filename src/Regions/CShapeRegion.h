@@ -42,7 +42,6 @@ public:
 protected:
     /// The outline relative to the position.
     virtual QPainterPath outline() const = 0;
-    virtual void scale(double factor);
     void startAsClone() {}
     void fitForHealing() {}
     void writeShape(RegionFields &fields) const override;
@@ -61,6 +60,9 @@ public:
 
     /// A copy for a picture of which each side is halved `mip` times.
     std::unique_ptr<CShapeRegion> createMipShape(int mip) const;
+
+protected:
+    virtual void scale(double factor);
 };
 
 class CPolygonRegion : public CShapeRegion

@@ -1,4 +1,3 @@
-#include "core/application/UserPrompt.h"
 #include "core/files/Companions.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
@@ -166,36 +165,6 @@ private slots:
         QFile::link(path("outside"), path("link to all"));
         QVERIFY(rmdirRecursive(path("link to all"), true));
         QVERIFY(QFileInfo::exists(path("outside/photo.cr2")));
-    }
-
-    void asksBeforeReplacing()
-    {
-        put(path("ask/a.jpg"));
-        struct : UserPrompt
-        {
-            QStringList replies{"No", "Yes to all"};
-            int choose(const QString &, const QString &, const QStringList &answers, const QString &) override
-            {
-                return int(answers.indexOf(replies.takeFirst()));
-            }
-        } user;
-        UserPrompt::set(&user);
-        QString target = path("ask/a.jpg");
-        CopyState state = CopyState::Yes;
-        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
-        QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
-        QVERIFY(checkDestination(target, CopyAsk, state, nullptr));
-        QVERIFY(checkDestination(target, CopyRename, state, nullptr));
-        QCOMPARE(target, path("ask/a_1.jpg"));
-        // "No to all" is about files that are there
-        user.replies = {"No to all"};
-        QString other = path("ask/b.jpg");
-        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
-        QVERIFY(!checkDestination(target, CopyAsk, state, nullptr));
-        QVERIFY(checkDestination(other, CopyAsk, state, nullptr));
-        state = CopyState::Cancel;
-        QVERIFY(!checkDestination(target, CopyOverwrite, state, nullptr));
-        UserPrompt::set(nullptr);
     }
 
     void movesCompanionsTogetherAndBack()

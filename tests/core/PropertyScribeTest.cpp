@@ -1,4 +1,3 @@
-#include "core/props/ITreeObject.h"
 #include "core/props/XMLPropertyScribe.h"
 #include "core/xmp/XMPHelper.h"
 #include "core/xmp/XMPPropertyScribe.h"
@@ -6,8 +5,8 @@
 
 #include <QTemporaryDir>
 
-/// A tree with a property of each kind.
-class ScribeNode : public ITreeObject
+/// With a property of each kind.
+class ScribeNode : public QObject
 {
     Q_OBJECT
     Q_PROPERTY(QString name MEMBER name)
@@ -20,22 +19,11 @@ public:
     enum Kind { Place, Person };
     Q_ENUM(Kind)
 
-    Q_INVOKABLE explicit ScribeNode(ScribeNode *parent = nullptr) : above(parent) {}
-    ~ScribeNode() override { qDeleteAll(children); }
-
-    int childCount() const override { return int(children.size()); }
-    ITreeObject *child(int row) const override { return children.value(row); }
-    void addChild(ITreeObject *child, int) override { children += static_cast<ScribeNode *>(child); }
-    int row() const override { return above ? int(above->children.indexOf(this)) : 0; }
-    ITreeObject *parent() const override { return above; }
-
     QString name, passing = "default";
     int number = 0;
     double size = 0;
     Kind kind = Place;
     QStringList words;
-    ScribeNode *above;
-    QList<ScribeNode *> children;
 };
 
 class PropertyScribeTest : public QObject
@@ -62,35 +50,28 @@ class PropertyScribeTest : public QObject
     }
 
 private slots:
-    void storesATreeAsXml()
+    void storesObjectsAsXml()
     {
-        CTreeObjectFactory::registerClass("ScribeNode", [](ITreeObject *parent) {
-            return new ScribeNode(static_cast<ScribeNode *>(parent));
-        });
         const QTemporaryDir folder;
-        ScribeNode top;
-        fill(top);
-        top.addChild(new ScribeNode(&top), -1);
-        top.children[0]->words = {"a", "", "c"};
-        top.children[0]->addChild(new ScribeNode(top.children[0]), -1);
+        ScribeNode first, second;
+        fill(first);
+        second.words = {"a", "", "c"};
         CXMLPropertyScribe out;
-        QVERIFY(out.exportXML(QList<QObject *>{&top}));
-        QVERIFY(out.saveDocument(folder.filePath("tree.xml")));
-        QVERIFY(!out.saveDocument(folder.filePath("no folder/tree.xml")));
+        QVERIFY(out.exportXML(QList<QObject *>{&first, &second}));
+        QVERIFY(out.saveDocument(folder.filePath("nodes.xml")));
+        QVERIFY(!out.saveDocument(folder.filePath("no folder/nodes.xml")));
 
         CXMLPropertyScribe in;
-        QVERIFY(in.loadDocument(folder.filePath("tree.xml")));
+        QVERIFY(in.loadDocument(folder.filePath("nodes.xml")));
         ScribeNode read;
         read.words = {"old", "words"};
         QVERIFY(in.importXML(&read));
         check(read);
-        QCOMPARE(read.childCount(), 1);
-        QCOMPARE(read.children[0]->words, QStringList({"a", "", "c"}));
-        QCOMPARE(read.children[0]->childCount(), 1);
 
         QList<QObject *> all;
         QVERIFY(in.importXML(all, []() -> QObject * { return new ScribeNode; }));
-        QCOMPARE(all.size(), 1);
+        QCOMPARE(all.size(), 2);
+        QCOMPARE(static_cast<ScribeNode *>(all[1])->words, QStringList({"a", "", "c"}));
         qDeleteAll(all);
     }
 

@@ -15,8 +15,6 @@ public:
     /// All files that were named, also those that nobody can open.
     QStringList namedFiles() const { return m_named; }
     QStringList programArguments() const { return m_arguments; }
-    /// Some argument was neither a switch nor the name of a file that the program opens.
-    bool hasUnsupportedFile() const { return m_unsupportedFile; }
 
 private:
     QStringList m_arguments;
@@ -31,4 +29,6 @@ public:
 
     /// Photographs, saved queues and plug-ins that exist, as absolute paths.
     QStringList filenamesList() const { return m_files; }
+    /// Some argument was neither a switch nor the name of a file that the program opens.
+    bool hasUnsupportedFile() const { return m_unsupportedFile; }
 };

@@ -45,11 +45,6 @@ public:
     /// Takes back what `allocate_p` returned.
     void free_p(char *memory);
 
-    /// How many blocks are in use, whole or in part.
-    size_t blocksInUse() const;
-    /// How many pieces lie free for requests of a level: 0 is a whole block, 1 to 3 are its halves, quarters, eighths.
-    size_t freePieces(int level) const;
-
 private:
     struct Piece
     {
@@ -77,4 +72,12 @@ private:
     std::array<std::map<char *, Piece>, 4> m_freeParts; // by level; the lowest address goes first. Level 0 stays empty
     std::unordered_map<char *, Piece> m_used;
     size_t m_blocksInUse = 0;
+
+public:
+    // --- Neither program uses what follows
+
+    /// How many blocks are in use, whole or in part.
+    size_t blocksInUse() const;
+    /// How many pieces lie free for requests of a level: 0 is a whole block, 1 to 3 are its halves, quarters, eighths.
+    size_t freePieces(int level) const;
 };

@@ -1,7 +1,6 @@
 #include "core/props/XMLPropertyScribe.h"
 
 #include "core/files/SafeFile.h"
-#include "core/props/ITreeObject.h"
 #include "core/props/StoredProperty.h"
 #include "core/props/XmlText.h"
 #include "core/values/Namespaces.h"
@@ -107,10 +106,6 @@ bool CXMLPropertyScribe::exportObject(const QObject *object, QDomElement &parent
             break;
         }
     }
-    if (const auto *tree = qobject_cast<const ITreeObject *>(object)) {
-        for (int i = 0; i < tree->childCount(); ++i)
-            exportObject(tree->child(i), element);
-    }
     return result;
 }
 
@@ -145,16 +140,6 @@ bool CXMLPropertyScribe::importObject(QObject *object, QDomElement &element)
             result = false;
             break;
         }
-    }
-
-    auto *tree = qobject_cast<ITreeObject *>(object);
-    const QLatin1String tag(object->metaObject()->className());
-    for (QDomElement below = tree ? element.firstChildElement(tag) : QDomElement(); result && !below.isNull();
-         below = below.nextSiblingElement(tag)) {
-        std::unique_ptr<ITreeObject> child(CTreeObjectFactory::create(tree));
-        result = importObject(child.get(), below);
-        if (result)
-            tree->addChild(child.release(), -1);
     }
     return result;
 }

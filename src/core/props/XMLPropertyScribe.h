@@ -9,7 +9,7 @@
 class QIODevice;
 
 /// Stores objects as XML by their stored properties and builds them again: the class name becomes an element, properties
-/// become attributes, lists of texts and the children of a tree become elements inside. One scribe serves one export.
+/// become attributes, lists of texts become elements inside. One scribe serves one export.
 class CXMLPropertyScribe : public QObject
 {
     Q_OBJECT

@@ -56,11 +56,7 @@ public:
     BString catalogFolder;  ///< where new catalogs are proposed
     BString appFolder;      ///< the executable's folder
 
-    /// New pipeline images are planar.
-    static constexpr bool planarImages = true;
-
     int language = 0;
-    int cameraCount = 0; ///< one less for each that is attached
     QList<QTranslator *> translators;
 
     bool lastRunCrashed = false;
@@ -84,10 +80,14 @@ public:
 
     // --- Neither program uses what follows
 
+    /// New pipeline images are planar.
+    static constexpr bool planarImages = true;
+
     static void setBrowserFileTypes(const QStringList &types);
     ICCManager *getICCManager();
     /// 0 to 100 shows in the status bar; below 0 takes it away.
     void cameraProgress(int value);
+    int cameraCount = 0; ///< one less for each that is attached
     int addCamera();
     int dropCamera();
 };

@@ -15,9 +15,12 @@ public:
     BString(QString &&text) noexcept : QString(std::move(text)) {}
 
     QByteArray local8Bit() const { return toLocal8Bit(); }
+    BString lower() const { return toLower(); }
+
+    // --- Neither program uses what follows
+
     QByteArray latin1() const { return toLatin1(); }
     BString upper() const { return toUpper(); }
-    BString lower() const { return toLower(); }
 };
 
 inline size_t qHash(const BString &text, size_t seed = 0) noexcept

@@ -1,5 +1,7 @@
 #include "spare/files/Deletion.h"
 
+#include "core/files/FileUtils.h"
+
 #include <QFile>
 
 bool zoltri::canMoveToTrash(const QString &path)
@@ -13,6 +15,11 @@ bool zoltri::deleteImmediately(const QStringList &paths)
     for (const QString &path : paths)
         deleted &= recycleFile(path);
     return deleted;
+}
+
+bool zoltri::rmdir(const QString &path)
+{
+    return rmdirRecursive(path, true);
 }
 
 bool recycleFile(const QString &path)

@@ -6,6 +6,7 @@ namespace zoltri {
 
 bool canMoveToTrash(const QString &path);
 bool deleteImmediately(const QStringList &paths);
+bool rmdir(const QString &path);
 
 }
 

@@ -1,8 +1,8 @@
 #include "spare/raw/NoiseProfileFile.h"
 
 #include "cameras/readers/CameraFacts.h"
-#include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
+#include "spare/files/FileCopies.h"
 
 #include <QDataStream>
 #include <QFileInfo>

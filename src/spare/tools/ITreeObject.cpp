@@ -1,4 +1,4 @@
-#include "core/props/ITreeObject.h"
+#include "spare/tools/ITreeObject.h"
 
 #include <QHash>
 

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "core/props/XMLPropertyScribe.h"
+
+/// Stores an ITreeObject with all below it: children become elements inside that of their parent.
+class TreeScribe : public CXMLPropertyScribe
+{
+    Q_OBJECT
+public:
+    using CXMLPropertyScribe::CXMLPropertyScribe;
+
+protected:
+    bool exportObject(const QObject *object, QDomElement &parent) override;
+    bool importObject(QObject *object, QDomElement &element) override;
+};
