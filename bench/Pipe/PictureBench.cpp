@@ -3,8 +3,8 @@
 #include "support/AgainstMemcpy.h"
 
 #include "Pipe/Pictures.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/color/SelectiveColorData.h"
-#include "Pipe/core/Pipe.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/image/files/JpegStreams.h"

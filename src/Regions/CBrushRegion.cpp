@@ -1,6 +1,6 @@
 #include "Regions/CBrushRegion.h"
 
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 
 #include <cmath>
 

@@ -1,7 +1,7 @@
 // The language of the program, and its restart in another one.
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
-#include "plugins/host/PluginManager.h"
+#include "plugins/PluginManager.h"
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QApplication>

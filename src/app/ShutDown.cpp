@@ -14,7 +14,7 @@
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
-#include "plugins/hub/PluginHubImpl.h"
+#include "plugins/PluginHubImpl.h"
 #include "print/PrintControllerAsset.h"
 #include "tasks/ShutDown.h"
 #include "tasks/requestors/AssetHub.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "options/keys/ExifFields.h"
 #include "options/list/TypedList.h"
-#include "options/table/ExifFields.h"
 
 class OptionList;
 class Tiffer;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "options/table/ExifFields.h"
+#include "options/keys/ExifFields.h"
 
 #include <QColor>
 #include <QFont>

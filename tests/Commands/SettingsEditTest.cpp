@@ -5,7 +5,7 @@
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Pipe/Pictures.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/SettingsRequestor.h"
 

@@ -7,10 +7,10 @@
 #include "Pipe/detail/PfcNoiseFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
-#include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/tone/EqualizerFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
+#include "Pipe/tone/VignetteFilter.h"
 
 #include <cmath>
 

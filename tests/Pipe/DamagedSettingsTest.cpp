@@ -9,13 +9,13 @@
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/geometry/CropFilter.h"
 #include "Pipe/geometry/SpatialDistortionFilter.h"
-#include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
 #include "Pipe/tone/PerfectlyClearFilter.h"
+#include "Pipe/tone/VignetteFilter.h"
 
 #include <limits>
 

@@ -4,7 +4,7 @@
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/output/PostImageFilter.h"
 
 #include <QImage>

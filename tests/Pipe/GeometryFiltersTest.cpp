@@ -1,8 +1,8 @@
 #include "Pipe/FilterBench.h"
 
 #include "Pipe/color/InvertFilter.h"
+#include "Pipe/core/LensWarp.h"
 #include "Pipe/geometry/CropFilter.h"
-#include "Pipe/geometry/LensWarp.h"
 #include "Pipe/geometry/MirrorFilter.h"
 #include "Pipe/geometry/SpatialDistortionFilter.h"
 #include "Pipe/retouch/CloneLayerFilter.h"

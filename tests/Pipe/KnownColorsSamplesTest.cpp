@@ -3,7 +3,7 @@
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/sources/TiffRenderer.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "core/image/color/ColorSpaces.h"

@@ -1,6 +1,6 @@
 #include "Pipe/FilterBench.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 
 #include <array>
 
@@ -54,7 +54,7 @@ void LabFiltersTest::onlyWhoRunsBetweenThemSeesLab()
         Sweeper::instance()->flush();
         return result;
     };
-    // The two ask the program's pipe whether anything stands between them, and there nothing does
+    // In the program's pipe nothing stands between the two
     pipe.numberSteps();
     QVERIFY(!pipe.filter(QString("RgbToLab"))->needsToRun(*defaults(), {0, true, {256, 256}, 4, nullptr, "Other", nullptr}));
     const Color white{65535, 65535, 65535}, color{30000, 20000, 10000};

@@ -5,7 +5,7 @@
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "support/TestMain.h"
 #include "tasks/WorkAsset.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/Renderer.h"
 #include "Pipe/core/TileMapper.h"
 #include "core/values/BError.h"

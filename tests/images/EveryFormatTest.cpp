@@ -1,7 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 
 #include "Asset/source/CameraReaderAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/raw/DNGWriter.h"

@@ -2,7 +2,7 @@
 #include "support/Likeness.h"
 
 #include "Asset/source/OriginalEJpegAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "color/profiles/ICCManager.h"

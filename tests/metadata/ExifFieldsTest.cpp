@@ -3,7 +3,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
 

@@ -1,5 +1,5 @@
 #include "Tables.h"
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 #include "support/TestMain.h"
 
 class OptionListTest : public QObject

@@ -1,6 +1,6 @@
 #include "Tables.h"
 #include "core/xmp/XmpPacket.h"
-#include "options/table/PluginOptionGroups.h"
+#include "options/list/PluginOptionGroups.h"
 #include "options/xmp/OptionProperties.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"

@@ -1,7 +1,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/QuaZipUtil.h"
+#include "plugins/PluginManager.h"
 #include "plugins/TonerBundle.h"
-#include "plugins/host/PluginManager.h"
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
 

@@ -3,7 +3,7 @@
 
 #include "core/files/SafeFile.h"
 #include "core/props/XMLPropertyScribe.h"
-#include "plugins/host/PluginFileData.h"
+#include "plugins/PluginFileData.h"
 
 #include <QCoreApplication>
 #include <QDir>

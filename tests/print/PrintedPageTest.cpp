@@ -1,6 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 
-#include "options/table/Options.h"
+#include "options/keys/Options.h"
 #include "print/PrintDocument.h"
 #include "print/PrintPageAsset.h"
 

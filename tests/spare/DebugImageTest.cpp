@@ -1,7 +1,7 @@
 #include "spare/pictures/CDebugImageOutAsset.h"
 
 #include "Pipe/Pictures.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "color/ColorRoom.h"
 #include "options/Tables.h"
 

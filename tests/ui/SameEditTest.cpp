@@ -8,7 +8,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
-#include "options/table/WhiteType.h"
+#include "options/keys/WhiteType.h"
 #include "settings/edits/Light.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"

@@ -15,7 +15,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"

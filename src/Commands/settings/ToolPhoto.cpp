@@ -5,7 +5,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"

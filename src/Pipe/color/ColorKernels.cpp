@@ -1,6 +1,6 @@
 #include "Pipe/color/ColorKernels.h"
 
-#include "Pipe/color/HueModel.h"
+#include "color/HueModel.h"
 #include "core/image/RowClones.h"
 
 using HueModel::Lightness, HueModel::Value;

@@ -1,6 +1,6 @@
 #include "Pipe/color/LabFilters.h"
 
-#include "Pipe/core/Pipe.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "color/ZuravConversion.h"
 #include "color/profiles/ICCManager.h"
@@ -11,13 +11,13 @@ static constexpr char s_in[] = "RgbToLab", s_out[] = "LabToRgb";
 
 bool RgbToLabFilter::needsToRun(const ProcessingSettings &, const PipeSettings &) const
 {
-    const int end = Pipe::instance()->stepOf(s_out);
+    const int end = pipeline->stepOf(s_out);
     return end >= 0 && end != step + 1;
 }
 
 bool LabToRgbFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &photo) const
 {
-    const PipeFilter *const begin = Pipe::instance()->filter(QString(s_in));
+    const PipeFilter *const begin = pipeline->filter(QString(s_in));
     return begin && begin->needsToRun(settings, photo);
 }
 

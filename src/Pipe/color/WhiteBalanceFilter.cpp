@@ -2,11 +2,11 @@
 
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/geometry/VignetteFilter.h"
+#include "Pipe/tone/VignetteFilter.h"
 #include "cameras/readers/CameraReader.h"
 #include "color/ColorTemperature.h"
 #include "color/RowKernels.h"
-#include "options/table/WhiteType.h"
+#include "options/keys/WhiteType.h"
 
 namespace {
 

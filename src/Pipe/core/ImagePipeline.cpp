@@ -28,6 +28,7 @@ bool ImagePipeline::addFilter(PipeFilter *filter, Placement placement, const QSt
 
 void ImagePipeline::setFilterStep(PipeFilter *filter, int step)
 {
+    filter->pipeline = this;
     filter->step = step;
 }
 

@@ -12,6 +12,7 @@
 
 class Allocator;
 struct CLKernelCall;
+class ImagePipeline;
 class PipeSettings;
 class StackTile;
 
@@ -68,5 +69,7 @@ public:
     /// For the step's tiles.
     virtual Allocator *tileAllocator(const ProcessingSettings &, const PipeSettings &) const;
 
-    int step = -1; ///< its place in the pipeline, which sets it
+    // Its pipeline sets both
+    const ImagePipeline *pipeline = nullptr;
+    int step = -1; ///< its place there
 };

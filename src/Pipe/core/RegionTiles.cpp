@@ -2,8 +2,8 @@
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/LayerFilter.h"
+#include "Pipe/core/ShotPlaces.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/geometry/ShotPlaces.h"
 #include "core/image/BImage.h"
 #include "settings/model/MaskJoining.h"
 #include "settings/model/SettingsLayer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Pipe/geometry/ShotPlaces.h"
+#include "Pipe/core/ShotPlaces.h"
 
 #include <memory>
 #include <vector>

@@ -1,8 +1,8 @@
 #include "Pipe/core/TileStack.h"
 
 #include "Asset/version/PipeVersion.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/LayerFilter.h"
-#include "Pipe/core/Pipe.h"
 #include "Pipe/core/StackPlan.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
@@ -28,11 +28,6 @@ static Allocator *createTileAllocator()
     return new StackTileAllocator(&TileStack::s_tileAllocator, 1000, false, QStringLiteral("StackTile"));
 }
 static const AllocatorRegistration s_tileAllocators{createStackAllocator, createTileAllocator};
-
-TileStack::TileStack(const AssetPtr<PipeVersion> &version, int mip, bool crop)
-    : TileStack(*Pipe::instance(), nullptr, version, mip, crop)
-{
-}
 
 TileStack::TileStack(ImagePipeline &pipeline, ExtraPipeSettings *extra, const AssetPtr<PipeVersion> &version, int mip, bool crop)
     : Asset(version, s_allocator)

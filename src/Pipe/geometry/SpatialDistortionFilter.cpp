@@ -1,10 +1,10 @@
 #include "Pipe/geometry/SpatialDistortionFilter.h"
 
 #include "Pipe/core/LayerOptions.h"
+#include "Pipe/core/LensWarp.h"
 #include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/GeometryKernels.h"
-#include "Pipe/geometry/LensWarp.h"
 #include "core/image/BImage.h"
 #include "settings/edits/Rotation.h"
 

@@ -1,7 +1,7 @@
 #include "Pipe/measure/HistogramAsset.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "cameras/readers/CameraReader.h"
 #include "core/image/BImage.h"
@@ -34,8 +34,9 @@ HistogramAsset::HistogramAsset(const AssetPtr<TileStack> &stack, int step)
 HistogramAsset::HistogramAsset(const AssetPtr<PipeVersion> &version, int step, int mip) : HistogramAsset(stackOf(version, mip), step) {}
 
 HistogramAsset::HistogramAsset(const AssetPtr<PipeVersion> &version, const BString &filter, int mip)
-    : HistogramAsset(version, Pipe::instance()->stepOf(filter), mip)
+    : HistogramAsset(version, 0, mip)
 {
+    setStep(filter);
 }
 
 AssetPtr<HistogramAsset> HistogramAsset::autoLevel(PipeVersion *version)

@@ -16,8 +16,6 @@ class HistogramAsset : public Asset
 public:
     /// A step that isn't there means the last one, and a mip level that isn't, 4.
     HistogramAsset(const AssetPtr<PipeVersion> &version, int step, int mip);
-    /// An empty name means the last step.
-    HistogramAsset(const AssetPtr<PipeVersion> &version, const BString &filter, int mip);
 
     /// The histogram of the picture before the "AutoLevel" step, which is the same for all tile stacks. Up to date with the settings, if
     /// the version tells them to its coarsest stack first.
@@ -51,5 +49,7 @@ private:
 public:
     // --- Neither program uses what follows
 
+    /// An empty name means the last step.
+    HistogramAsset(const AssetPtr<PipeVersion> &version, const BString &filter, int mip);
     AssetPtr<PipeVersion> version() const;
 };

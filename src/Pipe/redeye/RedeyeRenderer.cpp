@@ -2,8 +2,8 @@
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/LayerOptions.h"
+#include "Pipe/core/ShotPlaces.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/geometry/ShotPlaces.h"
 #include "Pipe/redeye/CExtent3D.h"
 #include "Pipe/redeye/CKMeans.h"
 #include "Pipe/redeye/CMask08.h"

@@ -1,6 +1,6 @@
 #include "Pipe/tone/ToneKernels.h"
 
-#include "Pipe/color/HueModel.h"
+#include "color/HueModel.h"
 #include "core/image/RowClones.h"
 
 #include <bit>

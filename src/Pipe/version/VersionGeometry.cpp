@@ -2,7 +2,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/geometry/CropFilter.h"
 #include "Pipe/redeye/RedeyeSpots.h"

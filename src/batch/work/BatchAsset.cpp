@@ -7,7 +7,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"

@@ -2,9 +2,9 @@
 
 #include "Asset/source/ExifAsset.h"
 #include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/ShotPlaces.h"
 #include "Pipe/core/StackTile.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/geometry/ShotPlaces.h"
 #include "core/files/FreeName.h"
 #include "core/image/BImage.h"
 #include "core/values/BError.h"

@@ -2,7 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/sources/JpegRenderer.h"
 #include "tasks/assets/EndRun.h"

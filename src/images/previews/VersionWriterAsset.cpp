@@ -3,7 +3,7 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"

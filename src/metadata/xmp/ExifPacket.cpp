@@ -1,8 +1,8 @@
 // A file's metadata as XMP: for the catalog, which holds all of it, and for other programs.
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
-#include "options/list/ValueText.h"
 #include "options/texts/BModulator.h"
+#include "options/values/ValueText.h"
 #include "options/xmp/StandardTags.h"
 #include "options/xmp/XmpNamespaces.h"
 

@@ -1,7 +1,7 @@
 #include "options/list/BaseOptionList.h"
 
-#include "options/list/ValueText.h"
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
+#include "options/values/ValueText.h"
 
 #include <QDebug>
 

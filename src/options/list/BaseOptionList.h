@@ -1,9 +1,9 @@
 #pragma once
 
 #include "core/values/BString.h"
-#include "options/list/Array2D.h"
+#include "options/list/OptionTable.h"
 #include "options/list/OptionValues.h"
-#include "options/table/OptionTable.h"
+#include "options/values/Array2D.h"
 
 #include <QSharedDataPointer>
 

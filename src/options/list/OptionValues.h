@@ -1,6 +1,6 @@
 #pragma once
 
-#include "options/table/OptionTable.h"
+#include "options/list/OptionTable.h"
 
 #include <QSharedData>
 

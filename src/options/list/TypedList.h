@@ -1,7 +1,7 @@
 #pragma once
 
+#include "options/keys/Options.h"
 #include "options/list/BaseOptionList.h"
-#include "options/table/Options.h"
 
 /// A list that is read and written by the constants of its own table, Option or ExifField: no value meets another's type.
 template<template<class> class Key> class TypedList : public BaseOptionList

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/values/BString.h"
-#include "options/table/OptionTable.h"
+#include "options/list/OptionTable.h"
 
 #include <QDateTime>
 

@@ -1,6 +1,6 @@
 // What people read in place of a stored value. One row a name: how it is compared and which rule makes the text.
 #include "core/settings/Preferences.h"
-#include "options/table/ExifFields.h"
+#include "options/keys/ExifFields.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 

@@ -1,6 +1,6 @@
 #include "options/texts/GpsCoordinate.h"
 
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 
 #include <QStringList>
 

@@ -1,9 +1,9 @@
 // Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
+#include "options/keys/ExifFields.h"
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
-#include "options/table/ExifFields.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/GpsCoordinate.h"
+#include "options/values/ValueText.h"
 
 #include <QDebug>
 #include <QLocale>

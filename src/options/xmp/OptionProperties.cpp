@@ -3,9 +3,9 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
 #include "options/texts/LanguageTag.h"
+#include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>

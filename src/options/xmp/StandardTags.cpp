@@ -1,8 +1,8 @@
 #include "options/xmp/StandardTags.h"
 
 #include "core/xmp/XmpPacket.h"
+#include "options/keys/ExifFields.h"
 #include "options/list/OptionList.h"
-#include "options/table/ExifFields.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 #include "options/xmp/XmpNamespaces.h"

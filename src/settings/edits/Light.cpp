@@ -2,8 +2,8 @@
 
 #include "cameras/readers/CameraReader.h"
 #include "color/ColorTemperature.h"
+#include "options/keys/WhiteType.h"
 #include "options/list/OptionList.h"
-#include "options/table/WhiteType.h"
 
 using enum Options::WhiteType;
 

@@ -4,7 +4,7 @@
 #include "catalog/tables/MasterTable.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
-#include "options/table/WhiteType.h"
+#include "options/keys/WhiteType.h"
 #include "settings/edits/CropFit.h"
 #include "settings/edits/Light.h"
 #include "settings/edits/Rotation.h"

@@ -1,6 +1,6 @@
 // Settings as a tree in an XMP packet, one form for sidecars, the clipboard, default settings, copy sets and presets.
 #include "core/xmp/XmpPacket.h"
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 

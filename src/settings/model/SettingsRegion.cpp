@@ -2,7 +2,7 @@
 
 #include "core/image/BImage.h"
 #include "core/xmp/XmpPacket.h"
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 #include "settings/model/JoiningKernels.h"
 #include "settings/model/MaskJoining.h"
 

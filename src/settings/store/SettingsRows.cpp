@@ -1,7 +1,7 @@
-#include "options/list/ValueText.h"
-#include "options/table/OptionNames.h"
-#include "options/table/PluginOptionGroups.h"
+#include "options/list/OptionNames.h"
+#include "options/list/PluginOptionGroups.h"
 #include "options/transfer/BrowseEntry.h"
+#include "options/values/ValueText.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
 

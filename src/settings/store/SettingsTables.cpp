@@ -4,7 +4,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
 
 #include <set>
 

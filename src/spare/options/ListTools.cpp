@@ -1,7 +1,7 @@
 #include "spare/options/ListTools.h"
 
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 #include "settings/model/NewSettingsItem.h"
 
 static void clearGroup(OptionList &list, const char *group, const char *except)

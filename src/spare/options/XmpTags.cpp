@@ -2,8 +2,8 @@
 
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
-#include "options/list/ValueText.h"
 #include "options/texts/BModulator.h"
+#include "options/values/ValueText.h"
 #include "options/xmp/GpsPosition.h"
 #include "options/xmp/StandardTags.h"
 

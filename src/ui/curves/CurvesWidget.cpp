@@ -3,7 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/measure/HistogramAsset.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"

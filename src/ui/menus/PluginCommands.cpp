@@ -1,7 +1,7 @@
 #include "ui/menus/PluginCommands.h"
 
 #include "core/settings/Globals.h"
-#include "plugins/host/PluginManager.h"
+#include "plugins/PluginManager.h"
 #include "ui/desk/Desk.h"
 
 #include <QFileDialog>

@@ -2,7 +2,7 @@
 
 #include "Asset/version/VersionAsset.h"
 #include "images/previews/ThumbQImageAsset.h"
-#include "options/table/Options.h"
+#include "options/keys/Options.h"
 #include "print/PrintPageAsset.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"

@@ -2,7 +2,7 @@
 
 #include "Commands/settings/ToolPhoto.h"
 #include "options/list/OptionList.h"
-#include "plugins/hub/PluginHubImpl.h"
+#include "plugins/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/style/Icons.h"

@@ -9,7 +9,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
-#include "plugins/hub/PluginHubImpl.h"
+#include "plugins/PluginHubImpl.h"
 #include "settings/edits/Light.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"

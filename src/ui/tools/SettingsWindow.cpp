@@ -1,7 +1,7 @@
 #include "ui/tools/SettingsWindow.h"
 
 #include "core/settings/Globals.h"
-#include "plugins/hub/PluginHubImpl.h"
+#include "plugins/PluginHubImpl.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManagerView.h"

@@ -5,7 +5,7 @@
 #include "Commands/settings/Edits.h"
 #include "cameras/readers/CameraReader.h"
 #include "color/Vuzuduza.h"
-#include "options/table/WhiteType.h"
+#include "options/keys/WhiteType.h"
 #include "settings/edits/Light.h"
 #include "settings/model/SettingsLayer.h"
 #include "ui/desk/Desk.h"

@@ -3,7 +3,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/tools/CSIMDUtils.h"
-#include "plugins/host/PluginManager.h"
+#include "plugins/PluginManager.h"
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"

@@ -1,6 +1,6 @@
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 
-#include "options/table/WhiteType.h"
+#include "options/keys/WhiteType.h"
 #include "options/texts/BModulator.h"
 
 #include <QLocale>

@@ -3,7 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
 #include "metadata/fields/IptcDataDisplay.h"
-#include "options/table/ExifFields.h"
+#include "options/keys/ExifFields.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 

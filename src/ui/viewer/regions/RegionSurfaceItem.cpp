@@ -1,8 +1,8 @@
 #include "ui/viewer/regions/RegionSurfaceItem.h"
 
 #include "Pipe/core/ImagePipeline.h"
+#include "Pipe/core/LensWarp.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/geometry/LensWarp.h"
 
 RegionSurfaceItem::RegionSurfaceItem(QGraphicsItem *parent) : QGraphicsItem(parent) {}
 

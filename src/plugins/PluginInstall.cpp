@@ -1,5 +1,5 @@
 // Packages of plug-ins: zip archives with one folder, "Name.gmplugin".
-#include "plugins/host/PluginManager.h"
+#include "plugins/PluginManager.h"
 
 #include "core/application/UserPrompt.h"
 #include "core/files/QuaZipUtil.h"

@@ -1,6 +1,6 @@
-#include "options/list/Array2D.h"
+#include "options/values/Array2D.h"
 
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 
 #include <type_traits>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "options/list/Array2D.h"
+#include "options/values/Array2D.h"
 
 /// A built-in option: the key under which lists hold it, and the type of its value.
 template<class T> struct Option

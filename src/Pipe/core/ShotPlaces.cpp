@@ -1,4 +1,4 @@
-#include "Pipe/geometry/ShotPlaces.h"
+#include "Pipe/core/ShotPlaces.h"
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/ImagePipeline.h"

@@ -1,4 +1,4 @@
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 
 #include "Pipe/color/CMCameraRgbToWorkingspace.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
@@ -7,6 +7,7 @@
 #include "Pipe/color/LabFilters.h"
 #include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
+#include "Pipe/core/TileStack.h"
 #include "Pipe/detail/PfcNoiseFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
@@ -14,7 +15,6 @@
 #include "Pipe/geometry/MirrorFilter.h"
 #include "Pipe/geometry/PreScalingFilter.h"
 #include "Pipe/geometry/SpatialDistortionFilter.h"
-#include "Pipe/geometry/VignetteFilter.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/output/VersionStackSrcFilter.h"
 #include "Pipe/plugins/PipePlugins.h"
@@ -33,6 +33,7 @@
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
 #include "Pipe/tone/PerfectlyClearFilter.h"
+#include "Pipe/tone/VignetteFilter.h"
 #include "core/settings/Preferences.h"
 
 #include <atomic>
@@ -141,6 +142,11 @@ Pipe *Pipe::instance()
     if (!pipeInMaking)
         pipeReady = new Pipe;
     return pipeInMaking;
+}
+
+TileStack::TileStack(const AssetPtr<PipeVersion> &version, int mip, bool crop)
+    : TileStack(*Pipe::instance(), nullptr, version, mip, crop)
+{
 }
 
 PostPipe::PostPipe()

@@ -1,9 +1,9 @@
-#include "plugins/host/PluginManager.h"
+#include "plugins/PluginManager.h"
 
 #include "core/plugins/Plugin_0.h"
 #include "core/settings/Globals.h"
-#include "plugins/hub/BuiltinPlugin.h"
-#include "plugins/hub/PluginHubImpl.h"
+#include "plugins/BuiltinPlugin.h"
+#include "plugins/PluginHubImpl.h"
 
 #include <QDebug>
 #include <QDir>

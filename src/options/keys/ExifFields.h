@@ -1,6 +1,6 @@
 #pragma once
 
-#include "options/list/Array2D.h"
+#include "options/values/Array2D.h"
 
 #include <variant>
 

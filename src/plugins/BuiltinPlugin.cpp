@@ -1,9 +1,9 @@
-#include "plugins/hub/BuiltinPlugin.h"
+#include "plugins/BuiltinPlugin.h"
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "Pipe/core/Pipe.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/PipeSettings.h"
 #include "Pipe/measure/HistogramAsset.h"
 #include "Pipe/plugins/PluginPipeSettingsImpl.h"

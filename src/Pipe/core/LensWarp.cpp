@@ -1,4 +1,4 @@
-#include "Pipe/geometry/LensWarp.h"
+#include "Pipe/core/LensWarp.h"
 
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/LayerOptions.h"

@@ -1,7 +1,7 @@
-#include "options/table/OptionNames.h"
+#include "options/list/OptionNames.h"
 
-#include "options/table/OptionTable.h"
-#include "options/table/PluginOptionGroups.h"
+#include "options/list/OptionTable.h"
+#include "options/list/PluginOptionGroups.h"
 
 #include <QRegularExpression>
 

@@ -1,6 +1,6 @@
 #include "core/settings/Preferences.h"
 #include "options/list/OptionList.h"
-#include "options/table/PluginOptionGroups.h"
+#include "options/list/PluginOptionGroups.h"
 
 #include <QCoreApplication>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Pipe/geometry/LensWarp.h"
+#include "Pipe/core/LensWarp.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QTransform>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "plugins/host/PluginFileData.h"
+#include "plugins/PluginFileData.h"
 
 #include <QLibrary>
 #include <QMap>

@@ -1,7 +1,7 @@
-#include "options/table/OptionTable.h"
+#include "options/list/OptionTable.h"
 
 #include "options/list/BaseOptionList.h"
-#include "options/table/BrowsePlace.h"
+#include "options/list/BrowsePlace.h"
 
 #include <QCoreApplication>
 #include <QDebug>

@@ -1,4 +1,4 @@
-#include "Pipe/geometry/VignetteFilter.h"
+#include "Pipe/tone/VignetteFilter.h"
 
 #include "Pipe/core/TileStack.h"
 

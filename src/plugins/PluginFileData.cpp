@@ -1,4 +1,4 @@
-#include "plugins/host/PluginFileData.h"
+#include "plugins/PluginFileData.h"
 
 #include "core/props/XMLPropertyScribe.h"
 

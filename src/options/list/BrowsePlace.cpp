@@ -1,6 +1,6 @@
-#include "options/table/BrowsePlace.h"
+#include "options/list/BrowsePlace.h"
 
-#include "options/table/OptionTable.h"
+#include "options/list/OptionTable.h"
 
 #include <QDebug>
 

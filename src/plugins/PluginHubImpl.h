@@ -4,7 +4,7 @@
 #include "Pipe/plugins/PipePlugins.h"
 #include "core/plugins/PluginHub_0.h"
 #include "options/list/OptionList.h"
-#include "options/table/PluginOptionGroups.h"
+#include "options/list/PluginOptionGroups.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <QMap>

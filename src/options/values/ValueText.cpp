@@ -1,4 +1,4 @@
-#include "options/list/ValueText.h"
+#include "options/values/ValueText.h"
 
 #include <QDebug>
 #include <QHash>

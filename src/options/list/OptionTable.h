@@ -1,6 +1,6 @@
 #pragma once
 
-#include "options/table/XmpForm.h"
+#include "options/list/XmpForm.h"
 
 #include <QHash>
 #include <QStringList>
