@@ -1,6 +1,6 @@
 // What the user had selected in the catalogs or the file system outlives the run.
 #include "Commands/Commander.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 
 #include <QScopedValueRollback>

@@ -3,7 +3,7 @@
 #include "Asset/CatalogAssets.h"
 #include "Asset/version/VersionAsset.h"
 #include "app/ShutDown.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
 #include "images/view/LoadedPhoto.h"

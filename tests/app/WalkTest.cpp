@@ -5,7 +5,7 @@
 #include "Commands/Commander.h"
 #include "app/ShutDown.h"
 #include "app/StartUp.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "images/view/LoadedPhoto.h"

@@ -1,7 +1,7 @@
 // A user's folder for a run of the catalog manager, with what it would say to the user.
 #pragma once
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "support/UserGlobals.h"
 #include "tasks/requestors/AssetHub.h"

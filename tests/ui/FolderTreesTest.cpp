@@ -5,7 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/selection/SelectionList.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "support/SmallDisk.h"
 #include "ui/catalogs/DBModel.h"

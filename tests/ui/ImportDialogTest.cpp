@@ -1,6 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
 #include "ui/dialogs/ImportDialog.h"

@@ -2,7 +2,7 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 #include "core/settings/Globals.h"

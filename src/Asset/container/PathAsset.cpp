@@ -1,7 +1,7 @@
 #include "Asset/container/PathAsset.h"
 
 #include "Asset/container/PathAllocator.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/allocators/MemoryManager.h"
 

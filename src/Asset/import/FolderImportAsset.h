@@ -5,7 +5,7 @@
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/PhotoTransfer.h"
 #include "catalog/jobs/Workie.h"
-#include "catalog/queues/ImportMasterTable.h"
+#include "catalog/tables/ImportMasterTable.h"
 #include "tasks/assets/IoAsset.h"
 
 #include <QCoreApplication>

@@ -2,7 +2,7 @@
 
 #include "Asset/import/PhotoRefresh.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"

@@ -1,7 +1,7 @@
 #include "Asset/metadata/MetaCountingAsset.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/values/BError.h"
 #include "core/values/TextOrder.h"
 #include "tasks/assets/EndRun.h"

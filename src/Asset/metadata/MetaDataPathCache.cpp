@@ -1,7 +1,7 @@
 #include "Asset/metadata/MetaDataPathCache.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 
 #include <QHash>
 

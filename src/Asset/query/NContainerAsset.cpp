@@ -7,7 +7,7 @@
 #include "Asset/removal/FSCleanerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/values/BError.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/assets/AutoUser.h"

@@ -1,6 +1,6 @@
 #include "Asset/query/SearchQuery.h"
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 
 /// A word as it may be written: the database takes large and small letters for the same only from A to Z.
 static QStringList spellings(const QString &word)

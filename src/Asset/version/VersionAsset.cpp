@@ -10,7 +10,7 @@
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VSettingsWriterAsset.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"

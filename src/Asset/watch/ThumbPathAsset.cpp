@@ -3,7 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionAsset.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "tasks/assets/EndRun.h"
 
 #include <QFileInfo>

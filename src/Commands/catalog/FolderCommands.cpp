@@ -3,7 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 
 #include <QDir>

@@ -7,7 +7,7 @@
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCommand.h"
 #include "Commands/versions/VersionCopies.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
 #include "core/values/BUuid.h"
 

@@ -7,7 +7,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
 #include "core/files/FreeName.h"
 #include "core/files/ImageFormats.h"

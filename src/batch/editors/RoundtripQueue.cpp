@@ -3,7 +3,7 @@
 #include "batch/queues/QueueHub.h"
 #include "batch/work/AddInPlace.h"
 #include "batch/work/BatchItem.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "color/profiles/WorkingProfiles.h"
 #include "core/settings/Globals.h"

@@ -6,7 +6,7 @@
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchControllerAsset.h"
 #include "batch/work/BatchItem.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 

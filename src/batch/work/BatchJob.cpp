@@ -1,7 +1,7 @@
 #include "batch/work/BatchJob.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/BSettings.h"
 #include "core/settings/Globals.h"

@@ -1,13 +1,13 @@
 #include "catalog/connections/BSqlQuery.h"
 
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 
 static DbConnection &openCatalogConnection(DbIndex catalog)
 {
-    DbConnection *const connection = DbManager::instance()->connection(catalog);
+    DbConnection *const connection = CatalogRegister::instance()->connection(catalog);
     if (!connection) {
         reportDiskError();
         throwNoConnection();
@@ -32,7 +32,7 @@ BSqlQuery::~BSqlQuery()
 {
     if (m_releases)
         connection->release();
-    DbManager::busy()->wakeAll();
+    CatalogRegister::busy()->wakeAll();
 }
 
 void BSqlQuery::setStatement(const QString &sql)

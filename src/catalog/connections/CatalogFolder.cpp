@@ -1,7 +1,6 @@
 #include "catalog/connections/CatalogFolder.h"
 
 #include "catalog/connections/Database.h"
-#include "catalog/tables/AssetDB.h"
 #include "core/files/MoveFile.h"
 
 #include <QDebug>
@@ -146,13 +145,6 @@ bool CatalogFolder::replaceDamagedThumbs() const
     }
     qWarning().noquote() << "The thumbnails in" << thumbs << "are damaged and will be made anew";
     return createFile(thumbs);
-}
-
-bool CatalogFolder::hasCurrentSchema() const
-{
-    SqlResult result;
-    return Database(file(mainFile)).run(QStringLiteral("SELECT value FROM Info WHERE key = 'SchemaVersion'"), {}, result)
-        && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
 }
 
 QByteArray CatalogFolder::fingerprint() const

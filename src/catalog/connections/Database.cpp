@@ -3,7 +3,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "core/files/DiskRoom.h"
 #include "tasks/requestors/AssetHub.h"
 
@@ -93,7 +93,7 @@ Database::Database(const QString &path, bool create)
     open(path, create);
 }
 
-Database::Database(DbIndex catalog) : Database(CatalogFolder(DbManager::instance()->spec(catalog).url())) {}
+Database::Database(DbIndex catalog) : Database(CatalogFolder(CatalogRegister::instance()->spec(catalog).url())) {}
 
 Database::Database(const CatalogFolder &folder) : m_isCatalog(true)
 {
@@ -132,7 +132,7 @@ void Database::open(const QString &path, bool create)
         return;
     }
     sqlite3_extended_result_codes(m_handle, 1);
-    DbManager::setupConnection(m_handle, this);
+    CatalogRegister::setupConnection(m_handle, this);
 }
 
 void Database::close()
@@ -178,7 +178,7 @@ int Database::prepareWaiting(const QString &sql, Prepared **prepared)
         const int code = prepare(sql, prepared);
         if (!isBusy(code) || !mayTryAgain(attempt))
             return code;
-        DbManager::busy()->pause(attempt);
+        CatalogRegister::busy()->pause(attempt);
     }
 }
 
@@ -237,7 +237,7 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
         if (!isBusy(code) || !mayTryAgain(attempt))
             break;
         result.rows.clear();
-        DbManager::busy()->pause(attempt);
+        CatalogRegister::busy()->pause(attempt);
     }
     if (code == SQLITE_OK) {
         result.active = true;
@@ -304,7 +304,7 @@ int Database::command(const char *sql)
             noteFailure(code);
             return code;
         }
-        DbManager::busy()->pause(attempt);
+        CatalogRegister::busy()->pause(attempt);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "catalog/jobs/ImportManager.h"
 
 #include "catalog/LaterRooms.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/jobs/Workie.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
@@ -30,7 +30,7 @@ void ImportManager::init()
     setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, [this] {
+    connect(CatalogRegister::instance(), &CatalogRegister::databaseMounted, this, [this] {
         m_running.removeIf([](QMap<QUuid, Running>::iterator job) { return job->lostCatalog; });
         jobAdded();
     });
@@ -120,7 +120,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
     const auto removeRows = [uid, end] {
         CatalogTables &tables = CatalogTables::instance();
         const ImportJobTable::ImportJob job = tables.importJobTable.job(uid);
-        *end = {DbManager::instance()->spec(job.db).name, tables.importMasterTable.getProgress(uid)};
+        *end = {CatalogRegister::instance()->spec(job.db).name, tables.importMasterTable.getProgress(uid)};
         tables.importMasterTable.removeMasters(uid);
         tables.importJobTable.removeJob({uid, 0, {}, false, {}});
     };

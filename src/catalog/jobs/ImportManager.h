@@ -1,7 +1,7 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
-#include "catalog/queues/ImportJobTable.h"
+#include "catalog/tables/ImportJobTable.h"
 
 #include <QMap>
 #include <QObject>

@@ -1,7 +1,7 @@
 #include "catalog/jobs/QueueRunner.h"
 
-#include "catalog/connections/DbManager.h"
-#include "catalog/queues/WorkQueue.h"
+#include "catalog/connections/CatalogRegister.h"
+#include "catalog/tables/WorkQueue.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
@@ -16,7 +16,7 @@ QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batc
 
 void QueueRunner::init()
 {
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, &QueueRunner::itemAdded);
+    connect(CatalogRegister::instance(), &CatalogRegister::databaseMounted, this, &QueueRunner::itemAdded);
     itemAdded();
 }
 

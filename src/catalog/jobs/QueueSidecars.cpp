@@ -1,8 +1,8 @@
 #include "catalog/jobs/QueueSidecars.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 
@@ -14,7 +14,7 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
     CatalogTables &tables = CatalogTables::instance();
     bool areQueued = true;
     for (const auto &[catalog, ofCatalog] : byCatalog.asKeyValueRange()) {
-        if (!(ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(ofCatalog, catalog == DbManager::s_tmpDb)) {
+        if (!(ownFormat ? tables.bXmpExportTable : tables.xmpExportTable).addMasters(ofCatalog, catalog == CatalogRegister::s_tmpDb)) {
             areQueued = false;
             continue;
         }

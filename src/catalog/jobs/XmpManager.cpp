@@ -1,7 +1,7 @@
 #include "catalog/jobs/XmpManager.h"
 
 #include "catalog/LaterRooms.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
@@ -70,7 +70,7 @@ QString XmpManager::complaint(const QList<DbID> &masters)
             continue; // on a full disk or a read-only one, each edit would stop the user again
         folders += file.path.id;
         const BString folder = CatalogTables::instance().pathTable.getNameRecursive(file.path.id);
-        files << DbManager::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
+        files << CatalogRegister::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
     }
     m_complainedAbout += folders;
     if (files.isEmpty())

@@ -1,7 +1,7 @@
 // Fills new catalogs, and looks at old ones before they are used.
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/files/FileUtils.h"
@@ -54,7 +54,7 @@ static bool makeRootContainer(DbIndex db)
         return true;
     root.id = tables.idTable.addID(IDTable::Container, db, 1);
     root.parentID.db = db;
-    checkAndCreate(DbManager::instance()->spec(db).folder + QLatin1String("/assets"));
+    checkAndCreate(CatalogRegister::instance()->spec(db).folder + QLatin1String("/assets"));
     PathTableItem path;
     if (!root.id.isValid() || !tables.pathTable.getItemOrAdd(path, db, QStringLiteral("__CATALOG_ROOT__/assets")))
         return false;
@@ -103,7 +103,7 @@ bool AssetDB::validateDb(DbIndex db)
 {
     {
         BSqlQuery query(db, false);
-        if (!query.exec(QStringLiteral("select count(*) from Info")) || !DBUpdate::instance()->accepts(DbManager::instance()->spec(db), query))
+        if (!query.exec(QStringLiteral("select count(*) from Info")) || !DBUpdate::instance()->accepts(CatalogRegister::instance()->spec(db), query))
             return false;
     }
     if (!renewThumbs(db))

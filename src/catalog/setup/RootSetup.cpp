@@ -2,8 +2,8 @@
 // outlives a run.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/application/UserPrompt.h"
@@ -73,7 +73,7 @@ static void askWhetherToResume(DbConnection &root)
 
 bool AssetDB::validateRootdb()
 {
-    DbConnection &root = DbManager::instance()->rootConnection();
+    DbConnection &root = CatalogRegister::instance()->rootConnection();
     InfoTable &info = CatalogTables::instance().infoTable;
     askWhetherToResume(root);
     for (AssetDB *table : CatalogTables::instance().tables())

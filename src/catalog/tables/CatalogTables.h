@@ -1,13 +1,12 @@
 #pragma once
 
-#include "catalog/queues/ImportMasterTable.h"
-#include "catalog/queues/ImportPreviewTable.h"
-#include "catalog/queues/XmpExportTable.h"
 #include "catalog/tables/BrowseTable.h"
 #include "catalog/tables/ContainerInfoTable.h"
 #include "catalog/tables/ContainerTable.h"
 #include "catalog/tables/ExifTable.h"
 #include "catalog/tables/IDTable.h"
+#include "catalog/tables/ImportMasterTable.h"
+#include "catalog/tables/ImportPreviewTable.h"
 #include "catalog/tables/InfoTable.h"
 #include "catalog/tables/MasterFileTable.h"
 #include "catalog/tables/MasterTable.h"
@@ -17,6 +16,7 @@
 #include "catalog/tables/SettingsTable.h"
 #include "catalog/tables/ThumbTable.h"
 #include "catalog/tables/VersionTable.h"
+#include "catalog/tables/XmpExportTable.h"
 
 #include <QList>
 

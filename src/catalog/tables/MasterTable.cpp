@@ -1,8 +1,8 @@
 #include "catalog/tables/MasterTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 
@@ -83,7 +83,7 @@ MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString
         return getItem(file.id);
 
     // The dates are read before the transaction: nobody has to wait to write the catalog while a disk is slow.
-    const BString path = DbManager::instance()->expandFilesystemPath(pathID.db, folder + u'/' + file.filename);
+    const BString path = CatalogRegister::instance()->expandFilesystemPath(pathID.db, folder + u'/' + file.filename);
     file.setFileDate(MasterFileTable::readFileDate(path));
     file.setXmpDate(MasterFileTable::readXmpDate(path));
 

@@ -1,5 +1,5 @@
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/PathTable.h"
 
 #include <QDebug>
@@ -7,7 +7,7 @@
 /// The row of the catalog's own folder in an absolute path, or 0.
 static quint64 findCatalogFolder(BSqlQuery &query, DbIndex db)
 {
-    const QString folder = DbManager::instance()->spec(db).folder;
+    const QString folder = CatalogRegister::instance()->spec(db).folder;
     quint64 node = 0;
     for (const QString &name : QStringList(QStringLiteral("/")) + folder.split(u'/', Qt::SkipEmptyParts)) {
         if (!query.exec(QStringLiteral("SELECT id FROM Paths WHERE parentID = ? AND nodeName = ?"), {node, name}) || !query.next()) {

@@ -3,7 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/values/BError.h"
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"

@@ -1,7 +1,7 @@
 #include "ui/dialogs/ImportDialog.h"
 
 #include "Commands/Commander.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/legacy/LegacyFiles.h"

@@ -4,7 +4,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/catalog/FolderCommands.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 

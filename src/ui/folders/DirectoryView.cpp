@@ -5,7 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/versions/CopyMoveVersionCommand.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/dialogs/ImportDialog.h"

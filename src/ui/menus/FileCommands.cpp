@@ -2,7 +2,7 @@
 
 #include "Asset/metadata/MetadataTree.h"
 #include "cameras/readers/CameraReaderFactory.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"

@@ -2,7 +2,7 @@
 
 #include "Asset/metadata/MetaCountingAsset.h"
 #include "Asset/query/SearchQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/style/PlainToolTip.h"

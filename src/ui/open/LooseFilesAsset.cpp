@@ -13,7 +13,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"

@@ -2,7 +2,7 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 
 AssetPtr<ContainerAsset> OpenedFiles::container()

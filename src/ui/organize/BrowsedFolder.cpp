@@ -4,8 +4,8 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/ImportSettings.h"
 #include "Asset/query/NContainerAsset.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDir>

@@ -1,6 +1,6 @@
 #include "ui/organize/CatalogHint.h"
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QCoreApplication>

@@ -3,7 +3,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "Commands/Commander.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/folders/DirectoryModel.h"

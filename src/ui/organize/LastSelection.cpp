@@ -1,6 +1,6 @@
 #include "ui/organize/LastSelection.h"
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 
 #include <QUuid>

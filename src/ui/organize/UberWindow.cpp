@@ -4,7 +4,7 @@
 #include "Commands/Commander.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/ProgramArguments.h"
 #include "core/settings/Globals.h"
 #include "ui/catalogs/DBDialog.h"

@@ -1,6 +1,6 @@
 // What has to be asked before photos go into a batch queue.
 #include "batch/queues/BuiltInQueues.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "settings/presets/PresetFile.h"

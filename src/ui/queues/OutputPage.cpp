@@ -5,7 +5,7 @@
 #include "Asset/naming/RenameFormats.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "color/profiles/ICCManager.h"
 #include "color/profiles/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"

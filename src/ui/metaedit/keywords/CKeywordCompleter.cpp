@@ -1,7 +1,7 @@
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "metadata/keywords/CKeywordsController.h"
 #include "ui/style/GlintmarkStyle.h"

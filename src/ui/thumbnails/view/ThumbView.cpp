@@ -6,7 +6,7 @@
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionCommand.h"
 #include "batch/editors/ExternalEditor.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "ui/desk/Desk.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "catalog/queues/WorkQueue.h"
+#include "catalog/tables/WorkQueue.h"
 
 #include <QUuid>
 

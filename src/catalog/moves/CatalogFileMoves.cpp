@@ -1,11 +1,11 @@
-#include "catalog/CatalogFileMoves.h"
+#include "catalog/moves/CatalogFileMoves.h"
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 
 static constexpr char s_key[] = "fileMoves";
 
-static QString noteIn(DbIndex catalog) { return DbManager::instance()->spec(catalog).folder + QLatin1String("/file-moves"); }
+static QString noteIn(DbIndex catalog) { return CatalogRegister::instance()->spec(catalog).folder + QLatin1String("/file-moves"); }
 
 CatalogFileMoves::CatalogFileMoves(DbIndex catalog) : FileMoves(noteIn(catalog)), m_catalog(catalog) {}
 

@@ -4,7 +4,7 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/application/UserPrompt.h"
 

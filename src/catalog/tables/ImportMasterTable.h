@@ -1,6 +1,6 @@
 #pragma once
 
-#include "catalog/queues/ImportJobTable.h"
+#include "catalog/tables/ImportJobTable.h"
 
 #include <QMap>
 #include <QPair>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "catalog/queues/WorkQueue.h"
+#include "catalog/tables/WorkQueue.h"
 
 /// Masters whose sidecar files are to be written. There is one such queue for standard sidecars and one for the program's
 /// own.

@@ -1,12 +1,12 @@
-#include "catalog/queues/ImportPreviewTable.h"
+#include "catalog/tables/ImportPreviewTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 
 static DbConnection &previewQueueRoot()
 {
-    return DbManager::instance()->rootConnection();
+    return CatalogRegister::instance()->rootConnection();
 }
 
 bool ImportPreviewTable::addVersion(const DbID &version, const QUuid &jobUid, bool tmp)

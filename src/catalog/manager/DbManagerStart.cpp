@@ -1,10 +1,11 @@
 // What the catalog manager does when the program starts.
-#include "catalog/CatalogPaths.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogPaths.h"
+#include "catalog/connections/Database.h"
 #include "catalog/connections/ThreadedDbConnection.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 #include "catalog/upgrade/DBUpdate.h"
@@ -102,6 +103,13 @@ static void followUserFolder(DbConnection &root, quint64 cache, const QString &f
         query.exec(QStringLiteral("update DB set url = ? where id = ?"), {folder, cache});
 }
 
+static bool hasCurrentSchema(const CatalogFolder &folder)
+{
+    SqlResult result;
+    return Database(folder.file(CatalogFolder::mainFile)).run(QStringLiteral("SELECT value FROM Info WHERE key = 'SchemaVersion'"), {}, result)
+        && result.rows.value(0, 0).toUInt() == AssetDB::schemaVersion;
+}
+
 void DbManager::openCache()
 {
     const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
@@ -109,7 +117,7 @@ void DbManager::openCache()
     if (id) {
         followUserFolder(m_rootDb, id, folder.path());
         s_tmpDb = open(id);
-        if (!s_tmpDb && folder.damagedFile().isEmpty() && folder.hasCurrentSchema())
+        if (!s_tmpDb && folder.damagedFile().isEmpty() && hasCurrentSchema(folder))
             giveUp(tr("Cache Unavailable"),
                    tr("The cache catalog in %1 cannot be opened. Please check that the disk is writable and not full.").arg(folder.path()));
     } else if (folder.isThere()) { // only the list of catalogs was lost

@@ -1,13 +1,13 @@
-#include "catalog/queues/ImportJobTable.h"
+#include "catalog/tables/ImportJobTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 
 std::function<void()> ImportJobTable::s_jobAdded;
 
 static DbConnection &importJobRoot()
 {
-    return DbManager::instance()->rootConnection();
+    return CatalogRegister::instance()->rootConnection();
 }
 
 bool ImportJobTable::initialize(DbIndex)
@@ -45,7 +45,7 @@ ImportJobTable::ImportJob ImportJobTable::job(const QUuid &uid) const
 
 QList<ImportJobTable::ImportJob> ImportJobTable::jobs(int state)
 {
-    const QStringList guids = DbManager::instance()->workingCatalogs();
+    const QStringList guids = CatalogRegister::instance()->workingCatalogs();
     BSqlQuery query(importJobRoot(), true);
     run(query, QStringLiteral("DELETE FROM ImportJob WHERE db NOT IN (SELECT guid FROM DB)"));
     QVariantList values(guids.begin(), guids.end());

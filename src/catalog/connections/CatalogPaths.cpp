@@ -1,4 +1,4 @@
-#include "catalog/CatalogPaths.h"
+#include "catalog/connections/CatalogPaths.h"
 
 static const QString catalogRootMarker = QStringLiteral("__CATALOG_ROOT__");
 

@@ -2,8 +2,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/GuiThread.h"
 
 QList<WaitingCatalog> DbManager::waitingCatalogs() const

@@ -1,7 +1,7 @@
 // The user chooses a folder to open a catalog from, or to make one in, and closes catalogs.
-#include "catalog/connections/DbManager.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"

@@ -1,8 +1,8 @@
-#include "catalog/queues/WorkQueue.h"
+#include "catalog/tables/WorkQueue.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 
 #include <QDebug>
 
@@ -19,13 +19,13 @@ QString WorkQueue::schema() const
 
 bool WorkQueue::initialize(DbIndex)
 {
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
     return run(query, schema());
 }
 
 QString WorkQueue::guidText(const DbID &row)
 {
-    return DbManager::instance()->guid(row.db).toString();
+    return CatalogRegister::instance()->guid(row.db).toString();
 }
 
 bool WorkQueue::insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids, bool tmp) const
@@ -51,7 +51,7 @@ bool WorkQueue::addAll(const QList<DbID> &rows, bool tmp) const
     QMap<DbIndex, QStringList> byCatalog;
     for (const DbID &row : rows)
         byCatalog[row.db] << QString::number(row.id);
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
     query.connection->transaction(false);
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
         if (!insert(query, catalog, ids, tmp)) {
@@ -67,7 +67,7 @@ QList<DbID> WorkQueue::grab(int limit) const
     QList<DbID> rows;
     if (limit <= 0)
         return rows;
-    DbManager *const manager = DbManager::instance();
+    CatalogRegister *const manager = CatalogRegister::instance();
     const QStringList guids = manager->workingCatalogs();
     BSqlQuery query(manager->rootConnection(), true);
     query.connection->transaction(false);
@@ -77,7 +77,7 @@ QList<DbID> WorkQueue::grab(int limit) const
     run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) ORDER BY %3 LIMIT ?")
                    .arg(tableName(), places(guids.size()), m_order), values);
     while (query.next())
-        rows.append({DbManager::indexOf(QUuid(query.text(0))), query.number(1)});
+        rows.append({CatalogRegister::indexOf(QUuid(query.text(0))), query.number(1)});
     for (const DbID &row : rows) {
         if (!run(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE db = ? AND id = ?").arg(tableName()), {guidText(row), row.id})) {
             query.rollback();
@@ -92,7 +92,7 @@ bool WorkQueue::runForAll(const QList<DbID> &rows, const QStringList &statements
 {
     if (rows.isEmpty())
         return true;
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
     query.connection->transaction(false);
     for (const DbID &row : rows) {
         for (const QString &statement : statements) {
@@ -118,15 +118,15 @@ bool WorkQueue::postpone(const QList<DbID> &rows) const
 
 int WorkQueue::count() const
 {
-    const QStringList guids = DbManager::instance()->workingCatalogs();
-    BSqlQuery query(DbManager::instance()->rootConnection(), false);
+    const QStringList guids = CatalogRegister::instance()->workingCatalogs();
+    BSqlQuery query(CatalogRegister::instance()->rootConnection(), false);
     const QString sql = QStringLiteral("SELECT count(*) FROM %1 WHERE inflight != 3 AND db IN (%2)").arg(tableName(), places(guids.size()));
     return run(query, sql, QVariantList(guids.begin(), guids.end())) && query.next() ? query.value(0).toInt() : 0;
 }
 
 bool WorkQueue::resetInFlight() const
 {
-    BSqlQuery query(DbManager::instance()->rootConnection(), true);
+    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
     return run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE inflight != 0").arg(tableName()));
 }
 

@@ -1,8 +1,8 @@
-#include "catalog/queues/ImportMasterTable.h"
+#include "catalog/tables/ImportMasterTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 
 static QString importMasterSchema()
@@ -35,7 +35,7 @@ DbIndex ImportMasterTable::jobToDbIndex(const QUuid &jobUid)
     }
     if (catalog.isNull())
         catalog = CatalogTables::instance().importJobTable.job(jobUid).db;
-    const DbIndex index = catalog.isNull() ? 0 : DbManager::indexOf(catalog);
+    const DbIndex index = catalog.isNull() ? 0 : CatalogRegister::indexOf(catalog);
     if (index) {
         const std::lock_guard lock(m_mutex);
         m_catalogOfJob.insert(jobUid, catalog);

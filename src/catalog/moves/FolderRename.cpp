@@ -1,6 +1,6 @@
-#include "catalog/FolderRename.h"
+#include "catalog/moves/FolderRename.h"
 
-#include "catalog/connections/DbManager.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
@@ -9,7 +9,7 @@
 
 #include <cstdio>
 
-static QString noteOf(DbIndex catalog) { return DbManager::instance()->spec(catalog).folder + QLatin1String("/folder-rename"); }
+static QString noteOf(DbIndex catalog) { return CatalogRegister::instance()->spec(catalog).folder + QLatin1String("/folder-rename"); }
 
 static bool isThere(const QString &path)
 {
@@ -30,7 +30,7 @@ static bool renameFolder(const QString &from, const QString &to)
 
 bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to)
 {
-    const DbManager &catalogs = *DbManager::instance();
+    const CatalogRegister &catalogs = *CatalogRegister::instance();
     const QStringList lines{QString::number(folder.id), catalogs.compressFilesystemPath(folder.db, from), catalogs.compressFilesystemPath(folder.db, to)};
     const QString note = noteOf(folder.db);
     if (!SafeFile::write(note, lines.join(u'\n').toUtf8()))
@@ -64,7 +64,7 @@ void FolderRename::finish(DbIndex catalog)
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(u'\n');
     if (lines.size() == 3) {
-        const DbManager &catalogs = *DbManager::instance();
+        const CatalogRegister &catalogs = *CatalogRegister::instance();
         const QString stored = CatalogTables::instance().pathTable.getNameRecursive({catalog, lines[0].toULongLong()});
         const QString wanted = catalogs.expandFilesystemPath(catalog, stored);
         for (const QString &name : {lines[1], lines[2]})

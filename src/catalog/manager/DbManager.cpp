@@ -1,0 +1,81 @@
+#include "catalog/manager/DbManager.h"
+
+#include "catalog/connections/CatalogPaths.h"
+#include "catalog/connections/ThreadedDbConnection.h"
+#include "catalog/jobs/CatalogChores.h"
+#include "catalog/tables/CatalogTables.h"
+
+static DbManager *s_manager = nullptr;
+
+DbManager::~DbManager() = default;
+
+DbManager *DbManager::instance()
+{
+    // init() calls this function again, so the pointer is set before.
+    if (!s_manager) {
+        s_manager = new DbManager;
+        s_manager->init();
+    }
+    return s_manager;
+}
+
+void DbManager::shutDown()
+{
+    if (s_manager)
+        s_manager->unlockAllCatalogs();
+    delete std::exchange(s_manager, nullptr);
+    s_tmpDb = 0;
+}
+
+/// The catalog says where its drives lie, and this installation may say otherwise.
+void DbManager::loadPathRemappings(DbIndex index)
+{
+    const DbSpec catalog = spec(index);
+    if (!connection(index))
+        return;
+    const InfoTable &info = CatalogTables::instance().infoTable;
+    const QString prefix = QStringLiteral("remap||");
+    const QString local = QStringLiteral("remap|%1|").arg(catalog.guid.toString());
+    CatalogPaths::Remappings remappings;
+    for (const auto &[key, value] : info.properties(index, prefix + u'%')) {
+        const QString name = key.mid(prefix.size());
+        const QVariant here = info.property(m_rootDb, local + name);
+        if (here.isValid())
+            qDebug() << name << "@" << catalog.guid.toString() << " --> " << here.toString();
+        else
+            qDebug() << name << " --> " << value.toString();
+        remappings.append({name, here.isValid() ? here.toString() : value.toString()});
+    }
+    auto paths = std::make_shared<const CatalogPaths>(catalog.folder, std::move(remappings));
+    const std::lock_guard lock(m_specLock);
+    m_slots[index].paths = std::move(paths);
+}
+
+/// Closing a connection may write to its disk, which may hang.
+void DbManager::idle()
+{
+    if (m_opening)
+        return;
+    lookForWaiting();
+    if (std::exchange(m_isIdling, true))
+        return;
+    std::vector<std::pair<DbIndex, ThreadedDbConnection *>> catalogs;
+    {
+        const std::lock_guard lock(m_specLock);
+        for (const Slot &slot : m_slots)
+            if (slot.open) // these stay to the end of the program
+                catalogs.emplace_back(slot.spec.index, slot.connection.get());
+    }
+    const auto back = std::make_shared<QList<DbIndex>>();
+    chores().run([catalogs, back] {
+        for (const auto &[index, catalog] : catalogs) {
+            catalog->idle();
+            if (catalog->isBack())
+                back->append(index);
+        }
+    }, [this, back] {
+        m_isIdling = false;
+        for (const DbIndex index : std::as_const(*back))
+            emit databaseBack(index);
+    }, true);
+}
