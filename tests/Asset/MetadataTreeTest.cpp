@@ -115,12 +115,8 @@ void MetadataTreeTest::versionsAreFiled()
     QCOMPARE(animals->versionCount(), 1);
     QCOMPARE(removed.value(animals->dbId()).versions.value(0).hid, rows[0].hid);
 
-    MetaDataAsset::Associations copied;
-    QVERIFY(MetadataTree::copyToNewVersion({catalog, 2}, {catalog, 3}, &copied));
-    QCOMPARE(animals->versionCount(), 2);
-    QCOMPARE(copied.value(animals->dbId()).versions.value(0).childID.id, 3);
-    QVERIFY(animals->notifyVersionsAdded(copied.first()));
-    QTRY_COMPARE(follower.news, (QStringList{"Animals+2", "Animals-1", "Animals+1", "Animals+1", "Root of All Meta+1"}));
+    QVERIFY(animals->notifyVersionsAdded(removed.first()));
+    QTRY_COMPARE(follower.news, (QStringList{"Animals+2", "Animals-1", "Animals+1", "Root of All Meta+1"}));
 }
 
 void MetadataTreeTest::valuesHaveTheirPlaces()

@@ -271,19 +271,11 @@ private slots:
         QVERIFY(!t.browseTable.isIDValid(found.hid));
     }
 
-    void mastersGoWithAllThatIsTheirs_data()
-    {
-        QTest::addColumn<bool>("forGood");
-        QTest::newRow("marked as removed") << false;
-        QTest::newRow("deleted") << true;
-    }
-
     /// A folder shows a version of each of two masters, and a stack with one more of each.
     void mastersGoWithAllThatIsTheirs()
     {
-        QFETCH(bool, forGood);
         PathTableItem path;
-        const BString place = forGood ? "/deleted" : "/deported";
+        const BString place = "/deleted";
         QVERIFY(t.pathTable.getItemOrAdd(path, 2, place));
         ContainerItem folder, stack;
         folder.pathID = path.id;
@@ -314,22 +306,19 @@ private slots:
             }
         }
 
-        MasterRows::Deported changes;
-        QVERIFY(forGood ? MasterRows::deleteForGood({masters[0]}) : MasterRows::deport(masters[0], &changes));
+        QVERIFY(MasterRows::deleteForGood({masters[0]}));
         QVERIFY(!t.masterTable.isIDValid(masters[0]) && !t.masterFileTable.isIDValid(masters[0]));
         QVERIFY(t.versionTable.versionsForMaster(masters[0]).isEmpty());
         QVERIFY(t.containerTable.getCCIsByID({versions[0][0], versions[0][1]}).isEmpty());
         QCOMPARE(t.versionTable.versionsForMaster(masters[1]).size(), 2);
         const QList<ContainerChildItem> other = t.containerTable.getCCIsByID(versions[1][1]);
         QCOMPARE(other.size(), 1);
-        // A stack of one is none. What is deleted was gone from the disk, and the user's stacks are his.
-        QCOMPARE(other[0].id, forGood ? stack.id : folder.id);
-        QCOMPARE(t.containerTable.countVersionRefs(stack.id), forGood ? 1 : 0);
-        QCOMPARE(changes.dissolvedStacks.size(), forGood ? 0 : 1);
+        QCOMPARE(other[0].id, stack.id); // what is deleted was gone from the disk, and the user's stacks are his
+        QCOMPARE(t.containerTable.countVersionRefs(stack.id), 1);
 
-        QVERIFY(forGood ? MasterRows::deleteForGood({masters[1]}) : MasterRows::deport(masters[1]));
+        QVERIFY(MasterRows::deleteForGood({masters[1]}));
         QCOMPARE(t.containerTable.countVersionRefs(stack.id), 0);
-        QCOMPARE(t.thumbTable.isThumbValid(thumbnail), !forGood);
+        QVERIFY(!t.thumbTable.isThumbValid(thumbnail));
         QVERIFY(t.masterTable.getItemOrAdd("0", place, "", path.id, {}).isNew);
     }
 

@@ -22,37 +22,6 @@ void MetadataTree::nodeAdded(const BString &path, DbIndex db)
     parent->addChild(child);
 }
 
-bool MetadataTree::copyToNewVersion(const DbID &from, const DbID &to, MetaDataAsset::Associations *undo)
-{
-    bool read = false;
-    MetaDataAsset::Associations copies;
-    for (const BrowseTableItem &row : CatalogTables::instance().browseTable.rowsForNewVersion(from, to, &read))
-        copies[row.id].versions += row;
-    if (!read)
-        return false;
-    std::vector<std::pair<AssetPtr<MetaDataAsset>, QList<BrowseTableItem>>> filed;
-    AutoUser user;
-    for (const auto &[id, list] : copies.asKeyValueRange()) {
-        const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(id);
-        if (node && node->waitBlock(user) == 0)
-            filed.emplace_back(node, list.versions);
-    }
-    MetaDataAsset::Associations added;
-    BSqlQuery query(to.db, true);
-    query.connection->transaction(true);
-    for (auto &[node, rows] : filed) {
-        if (!node->addVersions(rows, true, &added)) {
-            query.rollback();
-            return false;
-        }
-    }
-    if (!query.commit())
-        return false;
-    if (undo)
-        undo->insert(added);
-    return true;
-}
-
 bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes)
 {
     CatalogTables &tables = CatalogTables::instance();

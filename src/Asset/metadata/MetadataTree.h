@@ -18,9 +18,4 @@ bool refile(const DbID &version, const FiledMetadata::Nodes &nodes);
 /// without one below the catalog's keywords. False when there is no such node, or a keyword can't be stored.
 bool importKeywords(QTextStream &list, const DbID &parent);
 
-// --- Neither program uses what follows
-
-/// Files a version wherever another one is filed, notes that in `undo`, and tells the nodes. All or nothing.
-bool copyToNewVersion(const DbID &from, const DbID &to, MetaDataAsset::Associations *undo);
-
 }

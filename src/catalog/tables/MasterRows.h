@@ -28,10 +28,4 @@ bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 /// aside. `master` asks about just one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
 
-// --- Neither program uses what follows
-
-/// Marks a master's rows as removed, so that its file can enter the catalog anew. A stack that keeps fewer than two entries
-/// is dissolved.
-bool deport(const DbID &master, Deported *deported = nullptr);
-
 }

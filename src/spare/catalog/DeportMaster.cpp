@@ -5,10 +5,80 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 
 #include <QFile>
+
+/// A stack lies in a folder, but has none of its own on the disk.
+static bool isStackContainer(const DbID &id, ContainerItem &container)
+{
+    container.id = id;
+    return CatalogTables::instance().containerInfoTable.getItem(container) && !container.pathID.isValid();
+}
+
+/// Removes the stack if it has become pointless. Its last entry moves to where the stack was.
+static bool dissolveSmallStack(ContainerItem &stack, MasterRows::Deported &deported)
+{
+    CatalogTables &t = CatalogTables::instance();
+    if (!t.containerTable.getItem(stack))
+        return false;
+    if (stack.childItemMap().size() > 1)
+        return true;
+    for (ContainerChildItem last : std::as_const(stack).childItemMap()) {
+        last.id = stack.parentID;
+        if (!t.containerTable.updateChildItem(last))
+            return false;
+        deported.moved.append(last);
+    }
+    for (const ContainerChildItem &shown : t.containerTable.getCCIsByID(stack.id)) {
+        if (!t.containerTable.removeHID(shown.hid))
+            return false;
+        deported.removed.append(shown);
+    }
+    deported.dissolvedStacks.append(stack.id);
+    return t.containerInfoTable.removeID(stack.id);
+}
+
+static bool deportRows(const DbID &master, MasterRows::Deported &deported)
+{
+    CatalogTables &t = CatalogTables::instance();
+    const QList<DbID> versions = t.versionTable.versionsForMaster(master);
+    deported.removed = t.containerTable.getCCIsByID(versions);
+    QSet<DbID> holders;
+    for (const ContainerChildItem &entry : std::as_const(deported.removed)) {
+        if (!t.containerTable.removeHID(entry.hid))
+            return false;
+        holders.insert(entry.id);
+    }
+    for (const DbID &version : versions) {
+        QList<HID> filed;
+        if (!t.browseTable.getVersionData(version, filed) || (!filed.isEmpty() && !t.browseTable.setDataRemoved(filed, true, true))
+            || !t.versionTable.removeID(version))
+            return false;
+    }
+    for (const DbID &holder : std::as_const(holders)) {
+        ContainerItem container;
+        if (isStackContainer(holder, container) && !dissolveSmallStack(container, deported))
+            return false;
+    }
+    return t.masterTable.removeID(master) && t.masterFileTable.removeID(master);
+}
+
+/// Marks the rows as removed, so that the file can enter the catalog anew. A stack that keeps fewer than two entries is dissolved.
+static bool deport(const DbID &master, MasterRows::Deported &changes)
+{
+    if (!master.isValid())
+        return false;
+    BSqlQuery query(master.db, true);
+    query.connection->transaction(true);
+    if (deportRows(master, changes))
+        return query.commit();
+    query.rollback();
+    return false;
+}
 
 /// The previews lie in the folders that show the versions; a stack lies in one.
 static QStringList previewFiles(const QList<DbID> &versions)
@@ -30,7 +100,7 @@ bool deportMaster(const AssetPtr<ImageMasterAsset> &master)
     const QList<DbID> versions = CatalogTables::instance().versionTable.versionsForMaster(master->dbId());
     const QStringList previews = previewFiles(versions);
     MasterRows::Deported changes;
-    if (!MasterRows::deport(master->dbId(), &changes))
+    if (!deport(master->dbId(), changes))
         return false;
     for (const DbID &version : versions) {
         master->removeVersion(version);
