@@ -1,6 +1,6 @@
 #include "Asset/ChildAssets.h"
 
-#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/assets/Asset.h"
 
 BMutex *ChildAssets::dataLock() const { return m_parent->dataLock(); }

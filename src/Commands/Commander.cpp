@@ -1,7 +1,7 @@
 #include "Commands/Commander.h"
 
 #include "Commands/CAlphaMessage.h"
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 
 #include <QDebug>
 

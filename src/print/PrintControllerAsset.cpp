@@ -3,11 +3,11 @@
 #include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
 #include "core/application/GuiThread.h"
+#include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
 #include "print/PrintDocument.h"
 #include "print/PrintPageAsset.h"
 #include "print/PrintQueue.h"
-#include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 
 #include <QPrinterInfo>

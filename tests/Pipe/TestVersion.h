@@ -5,7 +5,7 @@
 #include "Pipe/core/TileStack.h"
 #include "core/image/BImage.h"
 #include "settings/model/Settings.h"
-#include "tasks/assets/IoDataAsset.h"
+#include "tasks/io/IoDataAsset.h"
 
 /// A version without a catalog: what a test gives it is its settings and its master's data.
 class TestVersion : public PipeVersion

@@ -3,10 +3,10 @@
 #include "support/TestMain.h"
 
 #include "tasks/allocators/AnonAllocator.h"
-#include "tasks/assets/ReadyWait.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/GuiRequestor.h"
+#include "tasks/requestors/ReadyWait.h"
 #include "tasks/scheduler/Priorities.h"
 
 #include <QElapsedTimer>

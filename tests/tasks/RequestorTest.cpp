@@ -2,7 +2,7 @@
 #include "WorkAsset.h"
 #include "support/TestMain.h"
 
-#include "tasks/assets/IoDataAsset.h"
+#include "tasks/io/IoDataAsset.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/SettingsRequestor.h"

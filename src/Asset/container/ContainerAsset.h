@@ -1,7 +1,7 @@
 #pragma once
 
 #include "catalog/tables/ContainerItem.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 /// A container of a catalog: a folder, a stack, or a saved query. It holds the entries that the container shows, and whoever
 /// changes them does it here, so that everybody hears of it: the asset's followers, and all ContainerSnoopers.

@@ -1,7 +1,7 @@
 #include "Asset/container/PathNamedAllocator.h"
 
 #include "tasks/allocators/AssetIndex.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 PathNamedAllocator::Name PathNamedAllocator::nameOf(const IoAsset *asset) { return {asset->path(), asset->fileName()}; }
 

@@ -6,7 +6,7 @@
 #include "Asset/import/PhotoTransfer.h"
 #include "catalog/jobs/Workie.h"
 #include "catalog/tables/ImportMasterTable.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include <QCoreApplication>
 #include <QElapsedTimer>

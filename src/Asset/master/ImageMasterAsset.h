@@ -2,7 +2,7 @@
 
 #include "Asset/ChildAssets.h"
 #include "catalog/tables/MasterTable.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include <QDateTime>
 #include <QSize>

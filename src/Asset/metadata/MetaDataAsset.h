@@ -1,7 +1,7 @@
 #pragma once
 
 #include "catalog/tables/MetaVersionList.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include <QMap>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Asset/query/RefinementStrings.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include <QMultiMap>
 #include <QObject>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 /// Takes the photos of one folder that are gone from the disk out of a catalog: see PhotosAside. Meant for the cache catalog, whose
 /// folders change behind its back. Nothing on the disk is touched, and a folder that can't be reached, as on a card that was taken

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 class ImageMasterAsset;
 

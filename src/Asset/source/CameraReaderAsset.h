@@ -1,7 +1,7 @@
 #pragma once
 
 #include "settings/files/DefaultSettings.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 class CameraReader;
 class ExifList;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "settings/model/ProcessingSettings.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 #include "tasks/strips/TBufferedPointer.h"
 
 #include <QSize>

@@ -4,7 +4,7 @@
 #include "Asset/version/PipeVersion.h"
 #include "catalog/tables/VersionTable.h"
 #include "settings/store/EditedVersion.h"
-#include "tasks/assets/ReadyWait.h"
+#include "tasks/requestors/ReadyWait.h"
 #include "tasks/requestors/VersionWriting.h"
 
 #include <QHash>

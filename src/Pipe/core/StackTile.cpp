@@ -8,7 +8,7 @@
 #include "core/image/BImage.h"
 #include "core/values/BError.h"
 #include "settings/model/Settings.h"
-#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/TMMangler.h"
 

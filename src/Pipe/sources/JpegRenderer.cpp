@@ -4,7 +4,7 @@
 #include "Pipe/core/ImagePipeline.h"
 #include "Pipe/core/TileStack.h"
 #include "core/image/files/JpegStreams.h"
-#include "tasks/assets/IoDataAsset.h"
+#include "tasks/io/IoDataAsset.h"
 
 enum JpegError { s_jpegUnreadable = 1016, s_jpegWithoutData = 1017 };
 

@@ -2,10 +2,10 @@
 
 #include "batch/editors/RoundtripQueue.h"
 #include "color/profiles/WorkingProfiles.h"
+#include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/tools/ProcessLaunch.h"
-#include "tasks/Sole.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>

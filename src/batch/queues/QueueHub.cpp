@@ -1,7 +1,7 @@
 #include "batch/queues/QueueHub.h"
 
 #include "batch/queues/BatchQueue.h"
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 
 static Sole<QueueHub> s_hub;
 

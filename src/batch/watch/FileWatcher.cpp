@@ -8,9 +8,9 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
+#include "core/application/Sole.h"
 #include "core/files/FileMoves.h"
 #include "core/settings/Preferences.h"
-#include "tasks/Sole.h"
 
 #include <QDateTime>
 #include <QFileInfo>

@@ -8,11 +8,11 @@
 #include "catalog/tables/AssetDB.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
+#include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "images/output/OutputAsset.h"
-#include "tasks/Sole.h"
 
 static Sole<BatchControllerAsset> s_controller;
 

@@ -4,9 +4,9 @@
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/jobs/Workie.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
-#include "tasks/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 
 static constexpr int topPriority = 1000;

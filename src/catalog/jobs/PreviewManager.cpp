@@ -1,7 +1,7 @@
 #include "catalog/jobs/PreviewManager.h"
 
 #include "catalog/tables/CatalogTables.h"
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"

@@ -3,7 +3,7 @@
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 
 template <bool ownFormat>

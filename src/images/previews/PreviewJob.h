@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/values/DbID.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/assets/IoDataAsset.h"
+#include "tasks/io/IoDataAsset.h"
 
 class VersionAsset;
 

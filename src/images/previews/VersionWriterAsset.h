@@ -2,7 +2,7 @@
 
 #include "images/output/JpegOutputAsset.h"
 #include "images/previews/PictureBatch.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 #include "tasks/requestors/VersionWriting.h"
 
 class RowRenderer;

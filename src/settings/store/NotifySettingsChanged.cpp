@@ -2,7 +2,7 @@
 
 #include "settings/store/EditedVersion.h"
 #include "settings/store/SettingsAsset.h"
-#include "tasks/assets/AssetCallbackList.h"
+#include "tasks/requestors/AssetCallbackList.h"
 
 static std::mutex s_noticesMutex;
 static QList<NotifySettingsChanged *> s_waitingNotices;

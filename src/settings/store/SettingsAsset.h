@@ -2,7 +2,7 @@
 
 #include "catalog/tables/SettingsTable.h"
 #include "settings/store/SettingsHistoryRecord.h"
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 class EditedVersion;
 

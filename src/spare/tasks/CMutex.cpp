@@ -1,6 +1,6 @@
 #include "spare/tasks/CMutex.h"
 
-#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/assets/Asset.h"
 
 bool CMutex::isTraced() const { return m_owner && m_owner->allocator()->caption() == QLatin1String("ImageMaster"); }

@@ -2,7 +2,7 @@
 
 #include "core/image/BImage.h"
 #include "spare/tiles/BTiledImageAsset.h"
-#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Allocator.h"
 
 #include <QDebug>
 

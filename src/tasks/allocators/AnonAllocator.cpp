@@ -4,6 +4,17 @@
 #include "tasks/assets/Asset.h"
 #include "tasks/assets/Sweeper.h"
 
+// For assets of any kind
+static Allocator *createAllocator()
+{
+    return new AnonAllocator(&Asset::s_allocator, AnonAllocator::Unlimited, true, QStringLiteral("Asset"));
+}
+static Allocator *createHeavyAllocator()
+{
+    return new AnonAllocator(&Asset::s_heavyAllocator, AnonAllocator::Unlimited, false, QStringLiteral("Heavy Asset"));
+}
+static const AllocatorRegistration s_assetAllocators{createAllocator, createHeavyAllocator};
+
 // Limits from here on are never reached
 static constexpr int s_unreachable = 1 << 30;
 

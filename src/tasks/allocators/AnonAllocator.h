@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tasks/allocators/Allocator.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QObject>

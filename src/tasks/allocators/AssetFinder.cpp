@@ -1,7 +1,7 @@
 #include "tasks/allocators/AssetFinder.h"
 
-#include "tasks/allocators/Allocator.h"
 #include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/Allocator.h"
 
 AssetFinder *AssetFinder::named(const char *allocator)
 {

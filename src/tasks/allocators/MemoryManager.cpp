@@ -1,7 +1,7 @@
 #include "tasks/allocators/MemoryManager.h"
 
+#include "core/application/Sole.h"
 #include "core/image/BImagePool.h"
-#include "tasks/Sole.h"
 #include "tasks/allocators/AnonAllocator.h"
 
 #include <QFile>

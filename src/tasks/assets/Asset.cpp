@@ -1,11 +1,8 @@
 #include "tasks/assets/Asset.h"
 
-#include "tasks/allocators/AnonAllocator.h"
-#include "tasks/allocators/MemoryManager.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/assets/Sweeper.h"
-#include "tasks/requestors/AssetHub.h"
-#include "tasks/requestors/AssetNotification.h"
-#include "tasks/requestors/GuiRequestor.h"
+#include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/Scheduler.h"
 
@@ -16,16 +13,6 @@ static constexpr int s_purging = -(1 << 30);
 
 Allocator *Asset::s_allocator = nullptr;
 Allocator *Asset::s_heavyAllocator = nullptr;
-
-static Allocator *createAllocator()
-{
-    return new AnonAllocator(&Asset::s_allocator, AnonAllocator::Unlimited, true, QStringLiteral("Asset"));
-}
-static Allocator *createHeavyAllocator()
-{
-    return new AnonAllocator(&Asset::s_heavyAllocator, AnonAllocator::Unlimited, false, QStringLiteral("Heavy Asset"));
-}
-static const AllocatorRegistration s_assetAllocators{createAllocator, createHeavyAllocator};
 
 Asset::Asset(const BaseAssetPtr &parent, Allocator *allocator) : m_waitList(this), m_allocator(allocator), m_parent(parent)
 {
@@ -107,9 +94,18 @@ void Asset::need(AutoUser &user)
 
 int Asset::waitBlock(AutoUser &user, BMutexLocker *locker)
 {
-    if (TMMangler::instance()->isGui())
-        return GuiRequestor::instance()->blockGui(BaseAssetPtr(this), user, locker);
-    return waitBlockPrivate(user, locker);
+    return TMMangler::instance()->isGui() ? waitAtGuiPriority(user, locker) : waitBlockPrivate(user, locker);
+}
+
+int Asset::waitAtGuiPriority(AutoUser &user, BMutexLocker *locker)
+{
+    // One for each wait: it must neither undo nor repeat what GuiRequestor has registered itself
+    TMRequestor wait;
+    wait.setBasePriority(Priority::GuiWaits);
+    wait.addTask(this, 0);
+    const int error = waitBlockPrivate(user, locker);
+    wait.removeTask(this);
+    return error;
 }
 
 int Asset::waitBlockPrivate(AutoUser &user, BMutexLocker *locker)
@@ -268,7 +264,5 @@ bool Asset::write(const BaseAssetPtr &)
 void Asset::remove() { setDirty(false); }
 
 bool Asset::isFollowed() const { return Scheduler::isFollowed(this); }
-
-void Asset::sendAssetChanged() { AssetHub::instance()->send(new NotifyAssetChanged(BaseAssetPtr(this))); }
 
 void Asset::requestorsReady(int) {}

@@ -44,6 +44,7 @@ public:
     void queued() override;
     void dequeued() override;
     Asset *asAsset() final { return this; }
+    bool isOfStep(const TMWaitList *list) const final { return list != &m_waitList; }
 
     // --- Waiting for this asset
 
@@ -69,15 +70,14 @@ public:
     // Counting. Allowed under any lock.
     int refs() const { return references(m_counts); }
     int uses() const;
-    int childRefs() const { return int(m_counts / s_childReference); }
     /// References from outside the asset's own family.
     int effectiveRefs() const;
-    int addReference();
+    int addReference() final;
     /// False, with nothing done, once the last one has gone: then the asset only waits to be deleted.
-    bool addReferenceIfAlive();
-    int removeReference();
+    bool addReferenceIfAlive() final;
+    int removeReference() final;
     int addUse();
-    int removeUse();
+    int removeUse() final;
 
     /// Only the asset's own children hold it any more: let go of them. Called by the sweeper, perhaps repeatedly: don't
     /// return early because the child count is what it was.
@@ -90,10 +90,6 @@ public:
     /// Purges the data now, unless somebody uses or locks the asset.
     bool doPurge();
 
-    // Stored form
-    virtual bool read(const BaseAssetPtr &);
-    virtual bool write(const BaseAssetPtr &);
-    virtual void remove();
     /// The stored form is out of date.
     bool isDirty() const { return m_dirty.load(); }
     void setDirty(bool dirty) { m_dirty.store(dirty); }
@@ -105,11 +101,11 @@ public:
     const BaseAssetPtr &parentAsset() const { return m_parent; }
     Allocator *allocator() const { return m_allocator; }
 
-    // News for the asset's requestors, delivered on the GUI thread
+    // News for the asset's requestors, delivered on the GUI thread. Each is defined with what it sends.
     bool isFollowed() const;
     void sendAssetChanged();
-    void sendChildrenAdded(QList<ContainerChildItem> &items);   // these two belong to the containers,
-    void sendChildrenRemoved(QList<ContainerChildItem> &items); // and are defined with them
+    void sendChildrenAdded(QList<ContainerChildItem> &items);
+    void sendChildrenRemoved(QList<ContainerChildItem> &items);
     /// Called once all whom a ReadyWait had to ask have answered.
     virtual void requestorsReady(int level);
 
@@ -128,6 +124,7 @@ private:
     enum ListMark { BeyondPurgeLine = 1, Cached = 2, Linked = 4, HoldsCacheReference = 8, Touched = 16 };
 
     int waitBlockPrivate(AutoUser &user, BMutexLocker *locker);
+    int waitAtGuiPriority(AutoUser &user, BMutexLocker *locker);
     void waitForPurge();
 
     mutable TMWaitList m_waitList;
@@ -161,6 +158,10 @@ private:
 public:
     // --- Neither program uses what follows
 
+    virtual bool read(const BaseAssetPtr &);
+    virtual bool write(const BaseAssetPtr &);
+    virtual void remove();
+    int childRefs() const { return int(m_counts / s_childReference); }
     /// One more reference without adopting the first one.
     int addCacheReference();
     /// Gives up a pointer; if it was the last one, the asset is the first to be purged.

@@ -73,7 +73,6 @@ public:
     TypedAssetPtr &operator=(TypedAssetPtr &&) noexcept = default;
     TypedAssetPtr &operator=(T *asset) { this->set(asset); return *this; }
     TypedAssetPtr &operator=(std::nullptr_t) { this->clear(); return *this; }
-    TypedAssetPtr &operator=(const BaseAssetPtr &other) { this->set(dynamic_cast<T *>(other.get())); return *this; }
     TypedAssetPtr &operator=(BaseAssetPtr &&other)
     {
         if (dynamic_cast<T *>(other.get()))
@@ -90,15 +89,6 @@ public:
 
 template <class T> using AssetPtr = TypedAssetPtr<T>;
 
-/// The same for tiled images.
-class ImageAssetPtr : public BaseAssetPtr
-{
-public:
-    using BaseAssetPtr::BaseAssetPtr;
-    ImageAssetPtr() = default;
-};
-template <class T> using ImagePtr = TypedAssetPtr<T, ImageAssetPtr>;
-
 /// For ChildAssetPtr: changes how many of a parent's references its children hold.
 void countChildReference(Asset *parent, int change);
 BMutex &dataLockOf(Asset *asset);
@@ -112,18 +102,13 @@ template <class T>
 class ChildAssetPtr
 {
 public:
-    /// For elements of an array; set the parent before any child.
-    ChildAssetPtr() = default;
     explicit ChildAssetPtr(Asset *parent) : m_parent(parent) {}
     ChildAssetPtr(ChildAssetPtr &&other) noexcept
         : m_parent(other.m_parent), m_child(std::move(other.m_child)) {}
     ~ChildAssetPtr() { clear(); }
-    ChildAssetPtr &operator=(ChildAssetPtr &&other) noexcept;
 
-    void setParent(Asset *parent) { m_parent = parent; }
     ChildAssetPtr &operator=(T *child);
     ChildAssetPtr &operator=(const AssetPtr<T> &child) { return *this = child.get(); }
-    ChildAssetPtr &operator=(std::nullptr_t) { clear(); return *this; }
     void clear();
     /// The child, made first if there is none. Takes the parent's data lock, under which all else should use this pointer.
     template <class Make> AssetPtr<T> getOrMake(Make make)
@@ -136,15 +121,21 @@ public:
 
     T *get() const { return m_child.get(); }
     T *operator->() const { return get(); }
-    T &operator*() const { return *get(); }
     explicit operator bool() const { return bool(m_child); }
     operator const AssetPtr<T> &() const { return m_child; }
-    bool isNull() const { return !m_child; }
     friend bool operator==(const ChildAssetPtr &a, const Asset *b) { return a.m_child == b; }
 
 private:
     Asset *m_parent = nullptr;
     AssetPtr<T> m_child;
+
+public:
+    // --- Neither program uses what follows
+
+    /// For elements of an array; set the parent before any child.
+    ChildAssetPtr() = default;
+    void setParent(Asset *parent) { m_parent = parent; }
+    ChildAssetPtr &operator=(std::nullptr_t) { clear(); return *this; }
 };
 
 template <class T>
@@ -155,17 +146,6 @@ ChildAssetPtr<T> &ChildAssetPtr<T>::operator=(T *child)
         countChildReference(m_parent, 1);
     clear();
     m_child = std::move(taken);
-    return *this;
-}
-
-template <class T>
-ChildAssetPtr<T> &ChildAssetPtr<T>::operator=(ChildAssetPtr &&other) noexcept
-{
-    if (this != &other) {
-        clear();
-        m_parent = other.m_parent;
-        m_child = std::move(other.m_child);
-    }
     return *this;
 }
 
@@ -190,7 +170,6 @@ public:
     BMutexLocker &operator=(const BMutexLocker &) = delete;
 
     void lock(BMutex *mutex);
-    bool isLocked() const { return m_mutex; }
 
 private:
     BMutex *m_mutex = nullptr;
@@ -200,3 +179,14 @@ public:
 
     void unlock();
 };
+
+// --- Neither program uses what follows
+
+/// The same as BaseAssetPtr and AssetPtr, for tiled images.
+class ImageAssetPtr : public BaseAssetPtr
+{
+public:
+    using BaseAssetPtr::BaseAssetPtr;
+    ImageAssetPtr() = default;
+};
+template <class T> using ImagePtr = TypedAssetPtr<T, ImageAssetPtr>;

@@ -4,6 +4,8 @@
 
 #include <vector>
 
+class TmTask;
+
 /// Keeps assets, and their data in memory, for a scope. If the scope ends with a wait list locked, as at the end of a run
 /// that parks, the running task keeps them until its next run has ended.
 class AutoUser
@@ -19,7 +21,7 @@ public:
     void clear();
 
 private:
-    std::vector<Asset *> m_used;
+    std::vector<TmTask *> m_used;
 };
 
 /// Gives the thread one shared AutoUser until its outermost scope ends: plug-in calls use it for the tiles they hand out.

@@ -1,10 +1,9 @@
 #include "tasks/assets/Sweeper.h"
 
-#include "tasks/Sole.h"
-#include "tasks/allocators/Allocator.h"
+#include "core/application/GuiThread.h"
+#include "core/application/Sole.h"
+#include "tasks/assets/Allocator.h"
 #include "tasks/assets/Asset.h"
-#include "tasks/requestors/AssetHub.h"
-#include "tasks/requestors/AssetNotification.h"
 
 #include <QCoreApplication>
 #include <QThread>
@@ -17,14 +16,6 @@ static constexpr auto s_gathering = std::chrono::milliseconds(1);
 static constinit Sole<Sweeper> s_sweeper;
 
 static thread_local bool t_telling = false;
-
-namespace {
-class DeleteOnGuiThread : public AssetNotification
-{
-public:
-    void run() override { Sweeper::instance()->deleteOnGuiThread(); }
-};
-}
 
 Sweeper *Sweeper::instance() { return s_sweeper.get(); }
 
@@ -219,7 +210,10 @@ void Sweeper::remove(Asset *asset)
             std::lock_guard lock(m_mutex);
             append(m_guiBin, &Asset::m_nextInBin, asset);
         }
-        AssetHub::instance()->send(new DeleteOnGuiThread);
+        onGuiThread(QCoreApplication::instance(), [] {
+            if (Sweeper *sweeper = s_sweeper.ifMade())
+                sweeper->deleteOnGuiThread();
+        });
         return;
     }
     if (asset->m_allocator->easyDelete())

@@ -1,6 +1,6 @@
 #include "tasks/manager/AssetManager.h"
 
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/allocators/AssetFinder.h"
 #include "tasks/assets/Asset.h"
 

@@ -1,9 +1,10 @@
 #include "tasks/requestors/AssetHub.h"
 
+#include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
-#include "tasks/Sole.h"
 #include "tasks/assets/Asset.h"
-#include "tasks/assets/AssetCallbackList.h"
+#include "tasks/assets/Sweeper.h"
+#include "tasks/requestors/AssetCallbackList.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/scheduler/WakeUpEvent.h"
@@ -131,6 +132,8 @@ void AssetHub::taskComplete(TmTask *task, int error)
 
 void AssetHub::taskHeapExhausted(TmTask *) { send(new NotifyHeapExhausted); }
 
+void AssetHub::betweenRuns() { Sweeper::instance()->purgeWaiting(); }
+
 void AssetHub::diskError() { post(std::make_unique<NotifyDiskError>(), false); }
 
 namespace {
@@ -182,6 +185,8 @@ void NotifyAssetComplete::run()
     for (AssetCallbackList followers(m_asset); followers.next();)
         followers.requestor()->assetComplete(m_asset, m_status);
 }
+
+void Asset::sendAssetChanged() { AssetHub::instance()->send(new NotifyAssetChanged(BaseAssetPtr(this))); }
 
 void NotifyAssetChanged::run()
 {

@@ -43,6 +43,7 @@ public:
     void taskComplete(TmTask *task, int error) override;
     void taskHeapExhausted(TmTask *task) override;
     void guiWaits() override;
+    void betweenRuns() override;
 
 protected:
     void customEvent(QEvent *event) override;

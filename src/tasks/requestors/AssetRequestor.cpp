@@ -1,7 +1,7 @@
 #include "tasks/requestors/AssetRequestor.h"
 
 #include "tasks/assets/Asset.h"
-#include "tasks/assets/ReadyWait.h"
+#include "tasks/requestors/ReadyWait.h"
 
 void AssetRequestor::addAsset(const BaseAssetPtr &asset, int priority) { addTask(asset.get(), priority); }
 

@@ -32,8 +32,6 @@ public:
 
     virtual void assetComplete(const BaseAssetPtr &, int /*status*/) {}
     virtual void assetChanged(const BaseAssetPtr &) {}
-    virtual void assetChildrenAdded(const BaseAssetPtr &, const QList<ContainerChildItem> &) {}
-    virtual void assetChildrenRemoved(const BaseAssetPtr &, const QList<ContainerChildItem> &) {}
     /// May the asset change? Answer by wait->submitState(), now or later.
     virtual void assetWantsToChange(const BaseAssetPtr &asset, ReadyWait *wait);
     virtual void containerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &) {}

@@ -1,6 +1,6 @@
 #include "tasks/requestors/GuiRequestor.h"
 
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/requestors/BackgroundRequestor.h"
 
@@ -15,13 +15,5 @@ void BackgroundRequestor::destroy() { s_backgroundRequestor.destroy(); }
 
 int GuiRequestor::blockGui(const BaseAssetPtr &asset, AutoUser &user, BMutexLocker *locker)
 {
-    if (!asset)
-        return 0;
-    // One for each wait: it must neither undo nor repeat what this requestor has registered itself
-    TMRequestor wait;
-    wait.setBasePriority(Priority::GuiWaits);
-    wait.addTask(asset.get(), 0);
-    const int error = asset->waitBlockPrivate(user, locker);
-    wait.removeTask(asset.get());
-    return error;
+    return asset ? asset->waitAtGuiPriority(user, locker) : 0;
 }

@@ -1,6 +1,6 @@
 #include "tasks/requestors/PreviewRequestor.h"
 
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/VersionWriting.h"

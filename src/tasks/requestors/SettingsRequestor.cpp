@@ -1,6 +1,6 @@
 #include "tasks/requestors/SettingsRequestor.h"
 
-#include "tasks/Sole.h"
+#include "core/application/Sole.h"
 #include "tasks/assets/Asset.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"

@@ -1,8 +1,6 @@
 #include "tasks/scheduler/Scheduler.h"
 
 #include "core/parallel/LoopCrew.h"
-#include "tasks/assets/Asset.h"
-#include "tasks/assets/Sweeper.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 Scheduler &Scheduler::instance()
@@ -294,8 +292,7 @@ void Scheduler::wake(TMWaitList *list)
         return;
     // While an asset's run goes on, only its steps have lists that complete
     TmTask *const running = list->m_owner && list->m_owner->isQueued() ? list->m_owner : nullptr;
-    const Asset *const asset = running ? running->asAsset() : nullptr;
-    list->setComplete(!running || (asset && asset->waitList() != list));
+    list->setComplete(!running || running->isOfStep(list));
     if (list->m_first) { // no waiter can come while the list is locked
         Hold hold;
         wakeWaiters(list, list->error(), false);
@@ -449,11 +446,11 @@ void Scheduler::run(TmTask *task, bool mark)
         abandon(task);
 }
 
-void Scheduler::releaseUses(std::vector<Asset *> &uses)
+void Scheduler::releaseUses(std::vector<TmTask *> &uses)
 {
-    for (Asset *asset : uses) {
-        asset->removeUse();
-        asset->removeReference();
+    for (TmTask *used : uses) {
+        used->removeUse();
+        used->removeReference();
     }
     uses.clear();
 }
@@ -489,7 +486,7 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
     Q_ASSERT_X(BMutex::waitListsHeld() == (end.list ? 1 : 0), "TmTask::run", "left wait lists locked");
 
     // What the run before used has served its turn; what this one used is kept until the next one has ended
-    std::vector<Asset *> uses = std::exchange(task->m_keptUses, {});
+    std::vector<TmTask *> uses = std::exchange(task->m_keptUses, {});
     const bool goesOn = !failure && end.status != TMReturnStatus::Done;
     if (goesOn)
         task->m_keptUses = std::move(running.keptUses);
@@ -525,7 +522,8 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
         releaseUses(uses);
         task->dequeued(); // this may delete the task
     }
-    Sweeper::instance()->purgeWaiting();
+    if (TMMonitor *monitor = m_monitor)
+        monitor->betweenRuns();
 
     hold.take();
     this->end(execution, task);
@@ -606,7 +604,7 @@ void Scheduler::abandon(TmTask *task)
         Hold hold;
         begin(execution);
     }
-    std::vector<Asset *> uses = std::exchange(task->m_keptUses, {});
+    std::vector<TmTask *> uses = std::exchange(task->m_keptUses, {});
     finishAll(execution, task, TaskError::Unwanted);
     releaseUses(uses);
     task->dequeued();

@@ -36,7 +36,7 @@ struct RunningTask
 {
     TMResource *resource = nullptr;
     TmTask *task = nullptr;
-    std::vector<Asset *> keptUses; // of scopes that ended with a wait list locked
+    std::vector<TmTask *> keptUses; // of scopes that ended with a wait list locked
 };
 
 /// The insides of the scheduler: one short lock guards all queues, states, waits and priorities. Under it nothing of
@@ -65,13 +65,13 @@ public:
     static int sum(int priority, int offset); // without overflow
 
     // Under the lock: relations and priorities
-    static void request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, Asset *followerAsset,
+    static void request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, TmTask *followerTask,
                         bool *added);
-    static bool withdraw(TMRequestor *requestor, TmTask *task, Asset **held);
+    static bool withdraw(TMRequestor *requestor, TmTask *task, TmTask **held);
     static std::vector<AssetRequestor *> followers(const TmTask *task);
     static bool isFollowed(const TmTask *task); // needs no lock
     /// Whether the requestor still follows the asset. If it is an asset itself, it gets a reference, and has to be alive.
-    static bool follows(const AssetRequestor *requestor, const TmTask *task, Asset **held);
+    static bool follows(const AssetRequestor *requestor, const TmTask *task, TmTask **held);
     /// The priority's sources have changed: settle() will look at them.
     void changed(TmTask *task);
     void changed(TMWaitList *list);
@@ -93,7 +93,7 @@ public:
     void run(TmTask *task, bool mark);
     void execute(Hold &hold, TMResource *resource, TmTask *task);
     bool processOne(Hold &hold, TMResource *resource);
-    static void releaseUses(std::vector<Asset *> &uses);
+    static void releaseUses(std::vector<TmTask *> &uses);
     TMMangler::Wait sleep(TMWaitList *list, int *error);
     void lendSlot(const std::function<void()> &wait);
     void wake(TMWaitList *list);

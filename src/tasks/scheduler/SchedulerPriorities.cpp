@@ -1,7 +1,5 @@
 #include "tasks/scheduler/Scheduler.h"
 
-#include "tasks/assets/Asset.h"
-
 // Changes travel at most so far along tasks that depend on or wait for each other: if some depend in a circle, each round
 // would raise them once more.
 static constexpr int s_mostRounds = 200;
@@ -85,7 +83,7 @@ void Scheduler::settle()
     }
 }
 
-void Scheduler::request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, Asset *followerAsset,
+void Scheduler::request(TMRequestor *requestor, TmTask *task, int offset, AssetRequestor *follower, TmTask *followerTask,
                         bool *added)
 {
     for (TmTask::Request &request : task->m_requests) {
@@ -95,20 +93,20 @@ void Scheduler::request(TMRequestor *requestor, TmTask *task, int offset, AssetR
             return;
         }
     }
-    task->m_requests.push_back({requestor, offset, requestor->m_tasks.size(), follower, followerAsset});
+    task->m_requests.push_back({requestor, offset, requestor->m_tasks.size(), follower, followerTask});
     task->m_followers += follower != nullptr;
     requestor->m_tasks.push_back(task);
     *added = true;
 }
 
-bool Scheduler::withdraw(TMRequestor *requestor, TmTask *task, Asset **held)
+bool Scheduler::withdraw(TMRequestor *requestor, TmTask *task, TmTask **held)
 {
     for (auto request = task->m_requests.begin(); request != task->m_requests.end(); ++request) {
         if (request->requestor != requestor)
             continue;
         const size_t index = request->index;
         if (held)
-            *held = request->follower ? task->asAsset() : nullptr;
+            *held = request->follower ? task : nullptr;
         task->m_followers -= request->follower != nullptr;
         // The order of registration is the order in which requestors hear of news
         task->m_requests.erase(request);
@@ -136,14 +134,14 @@ std::vector<AssetRequestor *> Scheduler::followers(const TmTask *task)
 
 bool Scheduler::isFollowed(const TmTask *task) { return task->m_followers; }
 
-bool Scheduler::follows(const AssetRequestor *requestor, const TmTask *task, Asset **held)
+bool Scheduler::follows(const AssetRequestor *requestor, const TmTask *task, TmTask **held)
 {
     for (const TmTask::Request &request : task->m_requests) {
         if (request.follower != requestor)
             continue;
-        if (request.followerAsset && !request.followerAsset->addReferenceIfAlive())
+        if (request.followerTask && !request.followerTask->addReferenceIfAlive())
             return false;
-        *held = request.followerAsset;
+        *held = request.followerTask;
         return true;
     }
     return false;

@@ -6,14 +6,18 @@ class TmTask;
 class TMResource;
 class TMWaitList;
 
-/// Hears of every task. Called on the thread that queued or ran it, with the task's list locked.
+/// Hears of every task. Called on the thread that queued or ran it.
 class TMMonitor
 {
 public:
     virtual ~TMMonitor() = default;
+    // These two with the task's list locked
     virtual void taskQueued(TmTask *) {}
     virtual void taskComplete(TmTask *, int /*error*/) {}
+
     virtual void taskHeapExhausted(TmTask *) {}
+    /// A run has ended or parked, and this thread holds nothing.
+    virtual void betweenRuns() {}
     /// The GUI thread sleeps in a wait and was woken by TMMangler::wakeGui(): serve what can't wait until it is back.
     virtual void guiWaits() {}
 };

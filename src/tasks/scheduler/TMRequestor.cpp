@@ -1,25 +1,24 @@
 #include "tasks/scheduler/TMRequestor.h"
 
-#include "tasks/assets/Asset.h"
 #include "tasks/scheduler/Scheduler.h"
 
 TMRequestor::~TMRequestor()
 {
-    std::vector<Asset *> held;
+    std::vector<TmTask *> held;
     {
         Scheduler::Hold hold;
         while (!m_tasks.empty()) {
             TmTask *task = m_tasks.back();
-            Asset *asset = nullptr;
-            Scheduler::withdraw(this, task, &asset);
+            TmTask *kept = nullptr;
+            Scheduler::withdraw(this, task, &kept);
             Scheduler::instance().changed(task);
-            if (asset)
-                held.push_back(asset);
+            if (kept)
+                held.push_back(kept);
         }
         Scheduler::instance().settle();
     }
-    for (Asset *asset : held)
-        asset->removeReference();
+    for (TmTask *task : held)
+        task->removeReference();
 }
 
 void TMRequestor::addTask(TmTask *task, int offset)
@@ -28,21 +27,21 @@ void TMRequestor::addTask(TmTask *task, int offset)
         return;
     AssetRequestor *follower = task->asAsset() ? asAssetRequestor() : nullptr;
     if (follower)
-        task->asAsset()->addReference();
+        task->addReference();
     bool added = false;
     {
         Scheduler::Hold hold;
-        Scheduler::request(this, task, offset, follower, follower ? dynamic_cast<Asset *>(this) : nullptr, &added);
+        Scheduler::request(this, task, offset, follower, follower ? dynamic_cast<TmTask *>(this) : nullptr, &added);
         Scheduler::instance().changed(task);
         Scheduler::instance().settle();
     }
     if (follower && !added)
-        task->asAsset()->removeReference();
+        task->removeReference();
 }
 
 void TMRequestor::removeTask(TmTask *task, bool)
 {
-    Asset *held = nullptr;
+    TmTask *held = nullptr;
     {
         Scheduler::Hold hold;
         if (!Scheduler::withdraw(this, task, &held))

@@ -3,7 +3,6 @@
 #include <atomic>
 #include <vector>
 
-class Asset;
 class AssetRequestor;
 class TmTask;
 

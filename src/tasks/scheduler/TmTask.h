@@ -55,6 +55,14 @@ public:
     virtual void dequeued() {}
     virtual Asset *asAsset() { return nullptr; }
 
+    // The scheduler holds those it works with, and lets go of what a run has used. Only assets count that.
+    virtual int addReference() { return 1; }
+    virtual bool addReferenceIfAlive() { return true; }
+    virtual int removeReference() { return 1; }
+    virtual int removeUse() { return 0; }
+    /// Whether the list is that of a step, which completes while the run goes on.
+    virtual bool isOfStep(const TMWaitList *) const { return false; }
+
     /// From being queued until the run is done, parked or not. Falls with the task's list locked.
     bool isQueued() const { return m_queued.load(std::memory_order_acquire); }
     int priority() const;
@@ -81,7 +89,7 @@ private:
         int offset;
         size_t index;              // in the requestor's list
         AssetRequestor *follower;  // the requestor, if it hears of the asset and so holds a reference to it
-        Asset *followerAsset;      // the requestor, if it is an asset itself
+        TmTask *followerTask;      // the requestor, if it is an asset itself
     };
     struct Dependent { TmTask *task; int offset; };
     using Queue = std::map<QueuePlace, TmTask *>;
@@ -109,7 +117,7 @@ private:
     std::vector<TmTask *> m_dependencies;
 
     // Of whoever runs the task: what its last run used, kept until the next has ended
-    std::vector<Asset *> m_keptUses;
+    std::vector<TmTask *> m_keptUses;
 
 public:
     // --- Neither program uses what follows

@@ -56,22 +56,15 @@ public:
     void allocate(quint64 count, int span);
     /// Lets go of the strips.
     void dealloc();
-    void deref() { dealloc(); }
-    void doDealloc() { dealloc(); }
 
     /// Beyond the end they stop at the last element, with nothing `remaining`.
     void seek(quint64 index);
-    void seekSpan(quint64 n) { seek(n * quint64(span)); }
-    TBufferedPointer &operator++() { return *this += 1; }
-    TBufferedPointer *increment(int n) { return &(*this += n); }
     TBufferedPointer &operator+=(int n);
 
     const Strip *stripAt(quint64 index) const;
     T *current() const { return strip ? strip->data + offset : nullptr; }
     quint64 index() const { return stripStart + offset; }
 
-    /// Reads bytes from where a libtiff handle's stream stands, and returns how many came. The place stays.
-    quint64 read(TIFF *handle, quint64 bytes, const volatile bool *cancel = nullptr) requires(sizeof(T) == 1);
     /// Copies up to `n` elements from here on.
     T *copyTo(T *target, quint64 n) const;
 
@@ -99,6 +92,17 @@ private:
     template<typename Work> void forPieces(quint64 n, Work work) const;
 
     std::shared_ptr<Strips> m_strips;
+
+public:
+    // --- Neither program uses what follows
+
+    void deref() { dealloc(); }
+    void doDealloc() { dealloc(); }
+    void seekSpan(quint64 n) { seek(n * quint64(span)); }
+    TBufferedPointer &operator++() { return *this += 1; }
+    TBufferedPointer *increment(int n) { return &(*this += n); }
+    /// Reads bytes from where a libtiff handle's stream stands, and returns how many came. The place stays.
+    quint64 read(TIFF *handle, quint64 bytes, const volatile bool *cancel = nullptr) requires(sizeof(T) == 1);
 };
 
 template<typename T>

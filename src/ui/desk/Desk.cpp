@@ -1,8 +1,8 @@
 #include "ui/desk/Desk.h"
 
 #include "Commands/Commander.h"
+#include "core/application/Sole.h"
 #include "core/settings/Preferences.h"
-#include "tasks/Sole.h"
 
 static constinit Sole<Desk> s_desk;
 

@@ -1,7 +1,7 @@
-#include "tasks/assets/ReadyWait.h"
+#include "tasks/requestors/ReadyWait.h"
 
 #include "tasks/assets/Asset.h"
-#include "tasks/assets/AssetCallbackList.h"
+#include "tasks/requestors/AssetCallbackList.h"
 #include "tasks/requestors/AssetRequestor.h"
 
 #include <algorithm>

@@ -1,4 +1,4 @@
-#include "tasks/assets/IoAsset.h"
+#include "tasks/io/IoAsset.h"
 
 #include "tasks/allocators/AssetFinder.h"
 #include "tasks/assets/EndRun.h"

@@ -5,6 +5,7 @@
 #include <vector>
 
 class AssetRequestor;
+class TmTask;
 
 /// Walks the requestors that follow an asset, from a snapshot; those that leave meanwhile are skipped. No lock is held
 /// between the steps, so that a callback may do what it likes.
@@ -33,5 +34,5 @@ private:
     std::vector<AssetRequestor *> m_snapshot;
     size_t m_position = 0;
     AssetRequestor *m_current = nullptr;
-    Asset *m_currentAsset = nullptr; // the requestor, if it is an asset: kept while it is called
+    TmTask *m_currentTask = nullptr; // the requestor, if it is an asset: kept while it is called
 };

@@ -1,4 +1,4 @@
-#include "tasks/assets/AssetCallbackList.h"
+#include "tasks/requestors/AssetCallbackList.h"
 
 #include "tasks/assets/Asset.h"
 #include "tasks/scheduler/Scheduler.h"
@@ -14,8 +14,8 @@ AssetCallbackList::AssetCallbackList(const BaseAssetPtr &asset) : m_asset(asset)
 void AssetCallbackList::letGo()
 {
     m_current = nullptr;
-    if (Asset *asset = std::exchange(m_currentAsset, nullptr))
-        asset->removeReference();
+    if (TmTask *task = std::exchange(m_currentTask, nullptr))
+        task->removeReference();
 }
 
 bool AssetCallbackList::next()
@@ -31,7 +31,7 @@ bool AssetCallbackList::goTo(AssetRequestor *requestor)
 {
     letGo();
     Scheduler::Hold hold;
-    if (!Scheduler::follows(requestor, m_asset.get(), &m_currentAsset))
+    if (!Scheduler::follows(requestor, m_asset.get(), &m_currentTask))
         return false;
     m_current = requestor;
     return true;

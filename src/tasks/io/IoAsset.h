@@ -24,14 +24,17 @@ public:
     /// The folder's asset, looked up when first asked for. Include PathAsset.h to call it.
     template <class Path = PathAsset> AssetPtr<Path> pathAsset() { return AssetPtr<Path>(folderAsset()); }
 
-    IoAssetManager *manager() const;
-
 private:
     BaseAssetPtr folderAsset();
 
     DbID m_path;
     BString m_fileName;
     BaseAssetPtr m_folder;
+
+public:
+    // --- Neither program uses what follows
+
+    IoAssetManager *manager() const;
 };
 
 /// The base of those whose runs only read a few rows of a catalog: they have a thread of their own, so that no slow file holds
