@@ -537,6 +537,7 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
     select({entries()[0]});
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QTRY_COMPARE(versions(), 2);
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
     LaterRooms::set(nullptr); // who would write them
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
