@@ -1,6 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 
 class SelectionTest : public QObject
 {

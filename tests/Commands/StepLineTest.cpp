@@ -1,4 +1,4 @@
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 #include "Commands/undo/StepLine.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"

@@ -1,7 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
+#include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
-#include "Commands/selection/SelectionCommand.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
 #include "ui/metaedit/keywords/CKeywordManager.h"

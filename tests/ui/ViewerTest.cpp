@@ -1,6 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Regions/ICloneRegion.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Commands/SelectionCommand.h"
 #include "Commands/catalog/BUndoData.h"
-#include "Commands/selection/SelectionCommand.h"
 #include "Commands/undo/StepLine.h"
 
 #include <QCoreApplication>

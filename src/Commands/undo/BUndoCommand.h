@@ -24,6 +24,9 @@ public:
     /// Takes in the command that was just done after this one.
     virtual bool mergeWith(const BUndoCommand *) { return false; }
 
+    /// Whether it selects photos. Such a step may show before its turn: see StepLine.
+    virtual bool selects() const { return false; }
+
     /// As menus and messages name the step.
     QString text() const { return m_text; }
     void setText(const QString &text) { m_text = text; }

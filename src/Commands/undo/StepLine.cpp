@@ -2,7 +2,6 @@
 
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
-#include "Commands/selection/SelectionCommand.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 
@@ -101,10 +100,10 @@ bool StepLine::push(BUndoCommand *command)
     // so it is selected at once
     const auto selects = [](const Request &request) {
         if (request.command)
-            return dynamic_cast<const SelectionCommand *>(request.command.get()) != nullptr;
+            return request.command->selects();
         return request.kind == Request::Clear || request.kind == Request::Undo || request.kind == Request::Redo;
     };
-    if (dynamic_cast<SelectionCommand *>(command) && isReady(command) && m_current && !selects(*m_current) && std::ranges::none_of(m_line, selects)) {
+    if (command->selects() && isReady(command) && m_current && !selects(*m_current) && std::ranges::none_of(m_line, selects)) {
         if (!command->redo())
             return false;
         taken = std::make_unique<DoneStep>(std::move(taken));

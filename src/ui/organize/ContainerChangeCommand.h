@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 #include "tasks/assets/AssetPtr.h"
 
 #include <QCoreApplication>

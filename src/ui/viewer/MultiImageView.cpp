@@ -2,7 +2,7 @@
 
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 #include "core/settings/Globals.h"
 #include "core/settings/PreferenceNotices.h"
 #include "core/settings/Preferences.h"

@@ -3,7 +3,7 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "core/settings/Globals.h"
 #include "ui/catalogs/DBView.h"

@@ -1,4 +1,4 @@
-#include "Commands/selection/SelectionCommand.h"
+#include "Commands/SelectionCommand.h"
 
 #include "Commands/Commander.h"
 

@@ -20,6 +20,7 @@ public:
 
     bool undo() override;
     bool redo() override;
+    bool selects() const override { return true; }
 
 protected:
     /// In place of the constructor's change; to be called before the first redo().
