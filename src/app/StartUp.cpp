@@ -6,10 +6,12 @@
 #include "app/ShutDown.h"
 #include "app/StartLog.h"
 #include "app/TerminationSignals.h"
+#include "batch/editors/RoundtripQueue.h"
+#include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
-#include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -137,6 +139,7 @@ static void startBackgroundWork()
     SimpleJpegPipe::instance();
     PluginHubImpl::instance()->followPhoto();
     BatchQueue::loadAllQueues();
+    QueueHub::instance()->add(new RoundtripQueue);
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
     FileWatcher::instance(); // knows from now on what the program itself writes

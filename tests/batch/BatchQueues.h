@@ -4,9 +4,9 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Commands/Commander.h"
+#include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
-#include "batch/work/BatchControllerAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 
 #include <QCoreApplication>

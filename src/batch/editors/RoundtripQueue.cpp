@@ -16,6 +16,7 @@ RoundtripQueue::RoundtripQueue() : BatchQueue(tr("External Editor"))
     auto output = std::make_unique<FileOutputFormat>();
     output->rename = QStringLiteral("[vname]_edit[ext]");
     outputs.push_back(std::move(output));
+    setSettings(ExternalEditor::instance()->settings);
 }
 
 RoundtripQueue *RoundtripQueue::instance()

@@ -1,10 +1,9 @@
 #include "batch/queues/BatchQueue.h"
 
-#include "batch/editors/RoundtripQueue.h"
 #include "batch/outputs/QueueEntries.h"
+#include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
-#include "batch/work/BatchControllerAsset.h"
 #include "batch/work/BatchItem.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -100,9 +99,6 @@ void BatchQueue::loadAllQueues()
     for (const FileExportBatch::Kind kind : {FileExportBatch::Export, FileExportBatch::MakeCopy, FileExportBatch::WebGallery})
         hub->add(new FileExportBatch(kind));
     hub->add(new FileDownloadBatch);
-    auto *const roundtrip = new RoundtripQueue;
-    hub->add(roundtrip);
-    roundtrip->setSettings(ExternalEditor::instance()->settings);
     const QDir folder(globals->userHome + QLatin1String("/batches"));
     for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.batch")}, QDir::Files, QDir::Name))
         if (BatchQueue *queue = loadQueue(file.filePath()))

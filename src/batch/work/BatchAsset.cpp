@@ -12,13 +12,10 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"
 #include "batch/gallery/WebGallery.h"
-#include "batch/queues/BatchQueue.h"
-#include "batch/work/BatchControllerAsset.h"
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
 #include "color/profiles/ICCManager.h"
-#include "core/application/GuiThread.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
@@ -40,8 +37,8 @@
 
 static std::atomic<quint64> s_made{0};
 
-BatchAsset::BatchAsset(const BatchItem &item)
-    : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(item.queue->name()),
+BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
+    : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
       m_number(item.number), m_order(++s_made), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
 {
@@ -251,7 +248,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             nameWasFilled(path);
     }
     m_isNamed = true;
-    tellNamed();
+    sendAssetChanged();
 }
 
 // --- Outputs
@@ -367,24 +364,15 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->outputProfilePath = output.outputProfilePath;
         if (m_current + 1 == m_outputs->size()) {
             m_output->spentSource = source;
-            m_output->outputComplete = [this] { tellAlmostDone(); };
+            m_output->outputComplete = [this] {
+                m_isAlmostDone = true;
+                sendAssetChanged();
+            };
         }
     }
     m_output->need(user);
     m_output = nullptr;
     finishOutput(output, path);
-}
-
-void BatchAsset::tellAlmostDone()
-{
-    BatchControllerAsset *controller = BatchControllerAsset::instance();
-    onGuiThread(controller, [controller, done = this] { controller->assetAlmostDone(done); });
-}
-
-void BatchAsset::tellNamed()
-{
-    BatchControllerAsset *controller = BatchControllerAsset::instance();
-    onGuiThread(controller, [controller] { controller->startNext(); });
 }
 
 void BatchAsset::finishOutput(const FileOutputFormat &output, const QString &path)

@@ -19,7 +19,7 @@ class BatchAsset : public Asset
 {
 public:
     /// Takes what it needs from the item, which must not change meanwhile.
-    explicit BatchAsset(const BatchItem &item);
+    BatchAsset(const BatchItem &item, const QString &queueName);
     ~BatchAsset() override;
 
     /// All is done.
@@ -29,8 +29,10 @@ public:
 
     /// From the next run on it makes its outputs.
     void activate() { m_isActive = true; }
-    /// Its files have their names.
+    /// Its files have their names, so the next photo can have its own. Followers hear of it.
     bool isNamed() const { return m_isNamed; }
+    /// Only its last file is still being written, so the next photo can begin. Followers hear of it.
+    bool isAlmostDone() const { return m_isAlmostDone; }
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
     /// Of its files, also where it couldn't be made.
@@ -60,10 +62,6 @@ private:
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
-    /// The next photo can begin while this one's last file is being written.
-    void tellAlmostDone();
-    /// The next photo can have its names.
-    void tellNamed();
     void releaseNames() const;
     void stopIfFull(const QString &folder);
 
@@ -79,6 +77,7 @@ private:
     const quint64 m_order; ///< among all of this run
 
     std::atomic<bool> m_isActive{false};
+    std::atomic<bool> m_isAlmostDone{false};
     std::atomic<bool> m_isDone{false};
     bool m_hasFailed = false;
     QString m_problem;

@@ -1,6 +1,6 @@
 // What the main window keeps from run to run, and how it ends.
 #include "Commands/Commander.h"
-#include "batch/work/BatchControllerAsset.h"
+#include "batch/queues/BatchControllerAsset.h"
 #include "catalog/jobs/ImportManager.h"
 #include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"

@@ -30,11 +30,12 @@ public:
     /// Goes on with the jobs that the last run has left. Called once, after the catalogs are there.
     void resumeJobs();
 
+    /// A photo has got its names, or is almost done.
+    void assetChanged(const BaseAssetPtr &) override { startNext(); }
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
 private:
     template <class> friend class Sole;
-    friend class BatchAsset;
     BatchControllerAsset();
     ~BatchControllerAsset() override;
 
@@ -43,15 +44,13 @@ private:
         AssetPtr<BatchAsset> asset;
         BatchItem *item;
         BatchQueue *queue;
-        bool isActive = false;     ///< it may do its work
-        bool isAlmostDone = false; ///< only its last file is still being written
+        bool isActive = false; ///< it may do its work
     };
 
     void startNext();
     bool stageNext();
     bool isNext(const Staged &photo) const;
     void setPriorities();
-    void assetAlmostDone(const BatchAsset *asset);
     void retire(size_t position, int status);
     void postpone(size_t position);
     void sayIfDone();

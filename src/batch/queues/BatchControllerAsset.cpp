@@ -1,4 +1,4 @@
-#include "batch/work/BatchControllerAsset.h"
+#include "batch/queues/BatchControllerAsset.h"
 
 #include "Commands/Commander.h"
 #include "batch/queues/BatchQueue.h"
@@ -47,7 +47,7 @@ void BatchControllerAsset::startNext()
     while (m_staged.size() < size_t(m_flight) + readAhead && stageNext()) {
     }
     setPriorities();
-    int atWork = int(std::ranges::count_if(m_staged, [](const Staged &staged) { return staged.isActive && !staged.isAlmostDone; }));
+    int atWork = int(std::ranges::count_if(m_staged, [](const Staged &staged) { return staged.isActive && !staged.asset->isAlmostDone(); }));
     for (Staged &staged : m_staged) {
         if (atWork >= m_flight)
             break;
@@ -93,7 +93,7 @@ bool BatchControllerAsset::stageNext()
             m_timer.start();
         m_lastQueue = queue;
         queue->makeActiveItem(item);
-        m_staged.push_back({AssetPtr<BatchAsset>(new BatchAsset(*item)), item, queue});
+        m_staged.push_back({AssetPtr<BatchAsset>(new BatchAsset(*item, queue->name())), item, queue});
         const BaseAssetPtr asset(m_staged.back().asset);
         addAsset(asset, 0);
         startAsset(asset);
@@ -110,14 +110,6 @@ void BatchControllerAsset::setPriorities()
         setPriority(BaseAssetPtr(staged.asset), staged.isActive ? offset : offset - readingAhead);
         offset -= step;
     }
-}
-
-void BatchControllerAsset::assetAlmostDone(const BatchAsset *asset)
-{
-    for (Staged &staged : m_staged)
-        if (staged.asset.get() == asset)
-            staged.isAlmostDone = true;
-    startNext();
 }
 
 void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
