@@ -8,7 +8,7 @@
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/query/NContainerAllocator.h"
-#include "Asset/sidecar/XmpWriterAsset.h"
+#include "Asset/writing/XmpWriterAsset.h"
 #include "catalog/LaterRooms.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"

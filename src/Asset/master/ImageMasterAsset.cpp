@@ -2,18 +2,9 @@
 
 #include "Asset/container/PathAsset.h"
 #include "Asset/master/ImageMasterAllocator.h"
-#include "Asset/source/CameraReaderAsset.h"
-#include "Asset/source/ExifAsset.h"
-#include "Asset/source/OriginalEJpegAsset.h"
-#include "Asset/source/RawDataAsset.h"
-#include "Asset/source/UnCompressedRawDataAsset.h"
-#include "Asset/version/VersionAllocator.h"
-#include "Asset/version/VersionAsset.h"
-#include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
-#include "tasks/requestors/PreviewRequestor.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -49,13 +40,7 @@ TMReturnStatus ImageMasterAsset::run()
         qDebug().noquote() << "ImageMasterAsset::run() - runInline returned an error for" << fileName();
         return endRun(this, 1);
     }
-    if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
-        reader->followFile();
-    if (wasAway && m_fileExists) {
-        for (const DbID &id : versions()) // their pictures have waited for the file
-            if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id); version && version->isDirty())
-                PreviewRequestor::instance()->addVersion(version);
-    }
+    followFile(wasAway && m_fileExists);
     queueOutdatedSidecar();
     touch();
     return endRun(this);
@@ -153,21 +138,6 @@ bool ImageMasterAsset::update()
     return CatalogTables::instance().masterTable.updateItem(row);
 }
 
-bool ImageMasterAsset::updateProperties()
-{
-    const std::shared_ptr<const CameraReader> reader = cameraReaderAsset()->cameraReader();
-    if (!reader)
-        return false;
-    changeItem([&](MasterTableItem &row) {
-        row.camera = reader->qualName();
-        if (!reader->imageRect.isEmpty()) {
-            row.fileWidth = unsigned(reader->imageRect.width());
-            row.fileHeight = unsigned(reader->imageRect.height());
-        }
-    });
-    return update();
-}
-
 void ImageMasterAsset::correctSize(QSize size)
 {
     if (size.isEmpty() || size == mipSize(0))
@@ -177,68 +147,4 @@ void ImageMasterAsset::correctSize(QSize size)
         row.fileHeight = unsigned(size.height());
     });
     update();
-}
-
-// --- What is derived from the file
-
-AssetPtr<CameraReaderAsset> ImageMasterAsset::cameraReaderAsset()
-{
-    return m_children.get<CameraReaderAsset>([this] { return new CameraReaderAsset(this); });
-}
-
-AssetPtr<ExifAsset> ImageMasterAsset::exifAsset()
-{
-    return m_children.get<ExifAsset>([this] { return new ExifAsset(this); });
-}
-
-AssetPtr<RawDataAsset> ImageMasterAsset::rawDataAsset()
-{
-    return m_children.get<RawDataAsset>([this] { return new RawDataAsset(this); });
-}
-
-AssetPtr<UnCompressedRawDataAsset> ImageMasterAsset::unCompressedRawDataAsset()
-{
-    return m_children.get<UnCompressedRawDataAsset>([this] { return new UnCompressedRawDataAsset(this); });
-}
-
-AssetPtr<OriginalPreviewAsset> ImageMasterAsset::originalPreviewAsset()
-{
-    return m_children.get<OriginalPreviewAsset>([this] { return new OriginalPreviewAsset(this); });
-}
-
-AssetPtr<OriginalThumbAsset> ImageMasterAsset::originalThumbAsset()
-{
-    return m_children.get<OriginalThumbAsset>([this] { return new OriginalThumbAsset(this); });
-}
-
-bool ImageMasterAsset::refresh()
-{
-    const BString path = filePathName();
-    const QDateTime date = MasterFileTable::readFileDate(path); // before the reading: a change meanwhile counts as another one
-    const AssetPtr<CameraReaderAsset> reader = cameraReaderAsset();
-    if (!date.isValid() || !reader->runInline(true))
-        return false;
-    exifAsset()->runInline();
-    originalThumbAsset()->runInline(true);
-    m_children.forget<RawDataAsset>();
-    m_children.forget<UnCompressedRawDataAsset>();
-    m_children.forget<OriginalPreviewAsset>();
-    MasterFileTable &files = CatalogTables::instance().masterFileTable;
-    MasterFileTableItem file = files.getItem(dbId());
-    file.setFileDate(date);
-    const bool isUpdated = updateProperties();
-    for (const DbID &id : versions()) { // also those that nobody looks at now: their stored pictures show the old photo
-        if (const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)}) {
-            version->photoChanged();
-            version->notePicturesDue();
-        }
-    }
-    return isUpdated && files.updateItem(file); // last: with the new date stored, the file no longer counts as changed
-}
-
-void ImageMasterAsset::photoChanged()
-{
-    for (const DbID &id : versions())
-        if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
-            version->photoChanged();
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Asset/ChildAssets.h"
+#include "Asset/master/ChildAssets.h"
 #include "catalog/tables/MasterTable.h"
 #include "tasks/io/IoAsset.h"
 
@@ -156,6 +156,8 @@ public:
 
 private:
     ImageMasterAllocator *masterAllocator() const;
+    /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
+    void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
     bool sidecarsWanted() const;
 

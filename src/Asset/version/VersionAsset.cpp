@@ -8,7 +8,6 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
-#include "Asset/version/VSettingsWriterAsset.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -169,13 +168,6 @@ void VersionAsset::tellSnoopers(const AssetPtr<SettingsAsset> &settings, Setting
 {
     SnooperHub::postSettingsChanged(settings, AssetPtr<VersionAsset>(this), change);
 }
-
-AssetPtr<VSettingsWriterAsset> VersionAsset::vSettingsWriterAsset()
-{
-    return m_children.get<VSettingsWriterAsset>([this] { return new VSettingsWriterAsset(this); });
-}
-
-BaseAssetPtr VersionAsset::settingsWriter() { return vSettingsWriterAsset(); }
 
 bool VersionAsset::appendMetadata(QHash<QString, MetaVersionList> &nodes)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Asset/ChildAssets.h"
+#include "Asset/master/ChildAssets.h"
 #include "Asset/version/PipeVersion.h"
 #include "catalog/tables/VersionTable.h"
 #include "settings/store/EditedVersion.h"

@@ -1,6 +1,6 @@
 #include "ui/metadata/MetaDataModel.h"
 
-#include "Asset/metadata/MetaCountingAsset.h"
+#include "Asset/query/MetaCountingAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "settings/model/MetadataChange.h"

@@ -1,4 +1,4 @@
-#include "Asset/sidecar/XmpWriterAsset.h"
+#include "Asset/writing/XmpWriterAsset.h"
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"

@@ -1,10 +1,18 @@
-// A master's versions: their rows and names.
+// A master's versions: their rows and names, and what becomes of them when its file changes.
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/source/OriginalEJpegAsset.h"
+#include "Asset/source/RawDataAsset.h"
+#include "Asset/source/UnCompressedRawDataAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"
+#include "tasks/requestors/PreviewRequestor.h"
 
 #include <QFileInfo>
 #include <QRegularExpression>
@@ -130,4 +138,49 @@ void ImageMasterAsset::dissociate()
         setDirty(false);
     }
     allocator()->untouchAsset(this);
+}
+
+// --- Changes of the file
+
+void ImageMasterAsset::followFile(bool isBack)
+{
+    if (const AssetPtr<CameraReaderAsset> reader = m_children.existing<CameraReaderAsset>())
+        reader->followFile();
+    if (!isBack)
+        return;
+    for (const DbID &id : versions()) // their pictures have waited for the file
+        if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id); version && version->isDirty())
+            PreviewRequestor::instance()->addVersion(version);
+}
+
+bool ImageMasterAsset::refresh()
+{
+    const BString path = filePathName();
+    const QDateTime date = MasterFileTable::readFileDate(path); // before the reading: a change meanwhile counts as another one
+    const AssetPtr<CameraReaderAsset> reader = cameraReaderAsset();
+    if (!date.isValid() || !reader->runInline(true))
+        return false;
+    exifAsset()->runInline();
+    originalThumbAsset()->runInline(true);
+    m_children.forget<RawDataAsset>();
+    m_children.forget<UnCompressedRawDataAsset>();
+    m_children.forget<OriginalPreviewAsset>();
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    MasterFileTableItem file = files.getItem(dbId());
+    file.setFileDate(date);
+    const bool isUpdated = updateProperties();
+    for (const DbID &id : versions()) { // also those that nobody looks at now: their stored pictures show the old photo
+        if (const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)}) {
+            version->photoChanged();
+            version->notePicturesDue();
+        }
+    }
+    return isUpdated && files.updateItem(file); // last: with the new date stored, the file no longer counts as changed
+}
+
+void ImageMasterAsset::photoChanged()
+{
+    for (const DbID &id : versions())
+        if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
+            version->photoChanged();
 }

@@ -1,4 +1,4 @@
-#include "Asset/metadata/MetaCountingAsset.h"
+#include "Asset/query/MetaCountingAsset.h"
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"

@@ -1,4 +1,4 @@
-#include "Asset/version/VSettingsWriterAsset.h"
+#include "Asset/writing/VSettingsWriterAsset.h"
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
@@ -53,3 +53,10 @@ TMReturnStatus VSettingsWriterAsset::run()
     touch();
     return endRun(list);
 }
+
+AssetPtr<VSettingsWriterAsset> VersionAsset::vSettingsWriterAsset()
+{
+    return m_children.get<VSettingsWriterAsset>([this] { return new VSettingsWriterAsset(this); });
+}
+
+BaseAssetPtr VersionAsset::settingsWriter() { return vSettingsWriterAsset(); }

@@ -1,4 +1,4 @@
-#include "Asset/ChildAssets.h"
+#include "Asset/master/ChildAssets.h"
 
 #include "tasks/assets/Allocator.h"
 #include "tasks/assets/Asset.h"
