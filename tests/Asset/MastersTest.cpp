@@ -108,6 +108,7 @@ void MastersTest::catalogKnowsPhotosThatAreOffline()
     const MetaVersionList camera = nodes.value("Root of All Meta;EXIF;Camera Make;SONY");
     QCOMPARE(camera.versions.value(0).value, "DSC-HX5V");
     QCOMPARE(camera.versions.value(0).childID.id, 77u);
+    QCOMPARE(nodes.value("Root of All Meta;EXIF;Exposure Bias").versions.value(0).value, "0");
 }
 
 void MastersTest::readersFollowTheirFile()

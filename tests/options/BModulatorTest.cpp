@@ -90,6 +90,8 @@ void BModulatorTest::displaysByTag()
     QCOMPARE(m.displayString(QVariant(0), 26), "Other");
     QCOMPARE(m.displayString(QVariant(0), "Scene Type"), "Unknown");
     QCOMPARE(m.displayString(QVariant(" x "), 999), " x ");
+    for (const auto &[bias, text] : {std::pair("0", "0 EV"), {"-0.666667", "-2/3 EV"}, {"0.5", "1/2 EV"}, {"1.33333", "1 1/3 EV"}, {"-0.3", "-0.3 EV"}})
+        QCOMPARE(m.displayString(QVariant(bias), 20), text);
 }
 
 void BModulatorTest::datesKeepTheirClockReading()

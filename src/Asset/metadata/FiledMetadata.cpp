@@ -16,9 +16,9 @@ static BrowseTableItem rowFor(const DbID &version)
 void FiledMetadata::ofFile(const ExifList &exif, const QList<DbID> &versions, Nodes &nodes)
 {
     static constexpr ExifTagField fields[] = {
-        ExifFields::lens, ExifFields::flashMode, ExifFields::flash, ExifFields::iso, ExifFields::exposureTime, ExifFields::wbMode,
-        ExifFields::meteringMode, ExifFields::light, ExifFields::focalLength, ExifFields::fNumber, ExifFields::bitsPerSample,
-        ExifFields::fileType,
+        ExifFields::lens, ExifFields::flashMode, ExifFields::flash, ExifFields::iso, ExifFields::exposureBias, ExifFields::exposureTime,
+        ExifFields::wbMode, ExifFields::meteringMode, ExifFields::light, ExifFields::focalLength, ExifFields::fNumber,
+        ExifFields::bitsPerSample, ExifFields::fileType,
     };
     QList<BrowseTableItem> rows;
     for (const DbID &version : versions)

@@ -249,6 +249,17 @@ static QString exposureBias(const QVariant &value)
     return bias + QLatin1String(" EV");
 }
 
+/// Cameras count in halves or thirds.
+static QString exposureBiasNumber(const QVariant &value)
+{
+    const double bias = value.toDouble();
+    const auto counted = [bias](int parts) { return exposureBias(QString::number(std::round(bias * parts), 'f', 0) + u'/' + QString::number(parts)); };
+    for (const int parts : {1, 2, 3})
+        if (std::abs(bias * parts - std::round(bias * parts)) < 0.001)
+            return counted(parts);
+    return counted(100);
+}
+
 static QString focalLength(const QVariant &value)
 {
     bool ok = false;
@@ -454,6 +465,7 @@ constexpr TagRule tagRules[] = {
     {ExifFields::exposureProgram.id, exposureProgramRule},
     {ExifFields::meteringMode.id, meteringModeRule},
     {ExifFields::bitsPerSample.id, bitDepth},
+    {ExifFields::exposureBias.id, exposureBiasNumber},
     {ExifFields::exposureBias.exact.id, exposureBias},
 };
 
