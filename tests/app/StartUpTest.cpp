@@ -47,7 +47,7 @@ private slots:
         const QString photo = file("photo.CR2"), queue = file("a.WORK"), other = file("letter.doc");
         for (const QString &name : {photo, queue, other})
             write(name);
-        const ProgramArguments all({"program", photo, "-nuke", file("gone.nef"), "-nuke", queue});
+        const ProgramArguments all({"program", photo, "-nuke", file("gone.nef"), "-nuke", queue, m_home->path()});
         QVERIFY(all.isNuke() && !all.isRestart() && !all.hasUnsupportedFile());
         QCOMPARE(all.filenamesList(), QStringList({photo, queue}));
         const ProgramArguments wrong({"program", "-NUKE", other});

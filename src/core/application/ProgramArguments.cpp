@@ -22,6 +22,8 @@ ProgramArguments::ProgramArguments(const QStringList &arguments) : m_arguments(a
         const QFileInfo file(name);
         m_named += QDir::cleanPath(file.absoluteFilePath());
         if (!isAccepted(file)) {
+            if (file.isDir()) // its photos are shown
+                continue;
             qDebug() << "Unsupported file " << file.absoluteFilePath();
             m_unsupportedFile = true;
         } else if (file.exists()) {

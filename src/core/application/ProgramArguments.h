@@ -29,6 +29,6 @@ public:
 
     /// Photographs, saved queues and plug-ins that exist, as absolute paths.
     QStringList filenamesList() const { return m_files; }
-    /// Some argument was neither a switch nor the name of a file that the program opens.
+    /// Some argument was neither a switch nor the name of a folder, or of a file that the program opens.
     bool hasUnsupportedFile() const { return m_unsupportedFile; }
 };
