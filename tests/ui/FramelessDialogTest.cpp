@@ -201,6 +201,11 @@ private slots:
         QVERIFY(!tools->isVisible());
         window->hideAllTools();
         QVERIFY(tools->isVisible());
+        window->action(ZoltriMainWindow::FloatToolsPanel)->trigger();
+        for (const bool isShown : {false, true}) {
+            window->action(ZoltriMainWindow::ToggleRightPanel)->trigger();
+            QCOMPARE(tools->isVisible(), isShown);
+        }
     }
 
     void menusOfOthersChooseViewsAndPanesByNumber()

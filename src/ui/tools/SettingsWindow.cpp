@@ -63,6 +63,7 @@ SettingsWindow::SettingsWindow(QMainWindow *parent)
     actions.connect(ActionTable::DockToolsPanel, this, &SettingsWindow::restoreDefaultPosition);
     actions.connect(ActionTable::FloatToolsPanel, this, &SettingsWindow::askedToFloat);
     actions.connect(ActionTable::ShowFloatingToolsPanel, this, &SettingsWindow::askedToShowHideFloating);
+    actions.connect(ActionTable::ToggleRightPanel, this, &SettingsWindow::askedToShowHideFloating); // docked, the tool box collapses
     if (QAction *const collapse = actions[ActionTable::ToggleRightPanel]) // the tool box has the button
         collapse->setVisible(true);
     actions.connect(ActionTable::ResetAllSettings, m_receiver, &SettingsReceiver::resetAll);
