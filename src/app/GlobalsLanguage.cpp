@@ -1,4 +1,5 @@
 // The language of the program, and its restart in another one.
+#include "app/ShutDown.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "plugins/PluginManager.h"
@@ -55,7 +56,7 @@ void Globals::setLanguage(int newLanguage, bool early)
 void Globals::restartZoltri()
 {
     restartWanted = true; // stays set if the window is busy and closes later; if the user then decides to stay, the window takes it back
-    QApplication::closeAllWindows();
+    closeWindows();
     if (mainWindow && mainWindow->window()->isVisible() && !mainWindow->closesSoon()) // the window stays, say as a question in it is still open
         restartWanted = false;
 }

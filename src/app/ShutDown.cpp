@@ -23,8 +23,19 @@
 #include "tasks/scheduler/ResourceManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
+#include "ui/window/ZoltriMainWindow.h"
 
-#include <QCoreApplication>
+#include <QApplication>
+
+void closeWindows()
+{
+    if (QWidget *const question = QApplication::activeModalWidget()) // whoever asked may yet show a message, which would keep the program running
+        question->close();
+    else if (globals && globals->mainWindow && globals->mainWindow->window()->isVisible())
+        globals->mainWindow->window()->close();
+    else
+        QApplication::closeAllWindows();
+}
 
 /// The end goes on, whatever fails on the way.
 static void attempt(void (*step)())

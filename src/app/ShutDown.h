@@ -9,6 +9,9 @@ class FramelessDialog;
 /// The mark in the store that a run came to its orderly end.
 inline const QString cleanExitKey = QStringLiteral("CleanExit");
 
+/// Asks the main window to close, or if a question is open, that one alone. Floating panels go along: the main window stores which are open.
+void closeWindows();
+
 /// Ends what the start-up has begun, after the event loop and however far it got: writes what is pending, joins the workers,
 /// then takes everything down in a fixed order. False when the disk refused something.
 bool shutDown(std::unique_ptr<FramelessDialog> frame);

@@ -1,5 +1,6 @@
 #include "app/TerminationSignals.h"
 
+#include "app/ShutDown.h"
 #include "core/settings/Globals.h"
 
 #include <QApplication>
@@ -42,10 +43,10 @@ TerminationSignals::TerminationSignals()
         qDebug("Asked to end");
         if (globals)
             globals->isToldToEnd = true;
-        QApplication::closeAllWindows();
-        m_closer.start(100); // one message box may lead to the next, and nobody is there to answer
+        closeWindows();
+        m_closer.start(100); // the main window comes after all questions, as nobody is there to answer
     });
-    QObject::connect(&m_closer, &QTimer::timeout, &QApplication::closeAllWindows);
+    QObject::connect(&m_closer, &QTimer::timeout, &closeWindows);
     handleTermination(onTerminationSignal);
 }
 
