@@ -1,5 +1,6 @@
 #include "ui/organize/CatalogHint.h"
 
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 
@@ -15,16 +16,23 @@ static bool hasFolders(DbIndex catalog)
 QString catalogHint(DbIndex chosen)
 {
     const auto text = [](const char *english) { return QCoreApplication::translate("UberWindow", english); };
-    const QList<DbIndex> open = DbManager::instance()->mountedCatalogs();
-    const QList<WaitingCatalog> waiting = DbManager::instance()->waitingCatalogs();
+    const DbManager &catalogs = *DbManager::instance();
+    const QList<DbIndex> open = catalogs.mountedCatalogs();
+    const QList<WaitingCatalog> waiting = catalogs.waitingCatalogs();
     if (open.isEmpty() && waiting.isEmpty())
         return text(QT_TRANSLATE_NOOP("UberWindow", "No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
-    if (open.isEmpty()) {
-        QStringList reasons;
-        for (const WaitingCatalog &catalog : waiting)
-            reasons += catalog.reason;
+    QStringList reasons;
+    for (const WaitingCatalog &catalog : open.isEmpty() ? waiting : QList<WaitingCatalog>())
+        reasons += catalog.reason;
+    QList<DbIndex> shown = open.contains(chosen) ? QList{chosen} : open;
+    shown.removeIf([&](DbIndex catalog) {
+        const DbSpec spec = catalogs.spec(catalog);
+        const bool isAway = !CatalogFolder(spec.folder).isThere(); // pulled out while it was open
+        if (isAway)
+            reasons += DbManager::away(spec).reason;
+        return isAway;
+    });
+    if (shown.isEmpty())
         return reasons.join(QLatin1String("\n\n"));
-    }
-    const bool isEmpty = open.contains(chosen) ? !hasFolders(chosen) : std::ranges::none_of(open, hasFolders);
-    return isEmpty ? text(QT_TRANSLATE_NOOP("UberWindow", "To see photos, choose File > Import Photos from Folder...")) : QString();
+    return std::ranges::none_of(shown, hasFolders) ? text(QT_TRANSLATE_NOOP("UberWindow", "To see photos, choose File > Import Photos from Folder...")) : QString();
 }

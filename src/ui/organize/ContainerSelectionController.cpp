@@ -53,6 +53,8 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
             updateThumbView();
     });
     connect(DbManager::instance(), &DbManager::databaseMounted, this, [this](DbIndex catalog) {
+        if (isNothingChosen()) // its disk may have been away since the start
+            Commander::the()->restoreLastSelection();
         if (isNothingChosen())
             show({catalog, 1});
     });

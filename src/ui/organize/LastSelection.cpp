@@ -18,9 +18,9 @@ static HID entryOf(const QString &text)
     const QStringList parts = text.split(u',', Qt::SkipEmptyParts);
     if (parts.size() != 2)
         return {};
-    return {DbManager::instance()->spec(QUuid(parts[0])).index, parts[1].toULongLong()};
+    return {DbManager::indexOf(QUuid(parts[0])), parts[1].toULongLong()};
 }
 
-void LastSelection::store(const HID &photo) { globals->settings.setValue(lastPhotoKey, photo.isValid() ? textOf(photo) : QString()); }
+void LastSelection::store(const HID &photo) { globals->settings.setValue(lastPhotoKey, textOf(photo)); }
 
 HID LastSelection::read() { return entryOf(globals->settings.value(lastPhotoKey).toString()); }

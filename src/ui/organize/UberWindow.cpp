@@ -91,6 +91,10 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     });
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
+    connect(DbManager::instance(), &DbManager::databaseMounted, this, [this] {
+        if (!m_lastPhoto.isValid())
+            m_lastPhoto = LastSelection::read();
+    });
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
     setView(isOtherOrientation ? 5 : 1);
     for (QWidget *pane : m_panes)
@@ -168,7 +172,9 @@ QWidget *UberWindow::createImagePane()
 static bool isBrowserEmpty()
 {
     const ThumbFilter &browser = Desk::instance().browser;
-    return browser.container() && browser.container()->valid() && browser.list()->entries.empty() && !Commander::the()->hotness();
+    const AssetPtr<NContainerAsset> shown = browser.container();
+    const bool isRead = shown && (shown->valid() || shown->waitList()->error()); // which fails while the catalog's disk is away
+    return isRead && browser.list()->entries.empty() && !Commander::the()->hotness();
 }
 
 static const QString filterLink = QStringLiteral("filter"), subfoldersLink = QStringLiteral("subfolders");
@@ -407,7 +413,7 @@ void UberWindow::saveSettings()
     saveView();
     ModeSettings::saveAllModes();
     globals->settings.setValue(orientationKey, m_viewMode > 3);
-    if (const HID photo = Commander::the()->selection().hotness().hid; photo.isValid() || !m_lastPhoto.isValid()) // else that is yet to come back
+    if (const HID photo = Commander::the()->selection().hotness().hid; photo.isValid()) // else the last one may be on a disk that is away
         LastSelection::store(photo);
 }
 
