@@ -145,6 +145,17 @@ private:
     {
         QVERIFY(QDir().mkpath(QFileInfo(path).path()) && SidecarFiles::save(path, content, nullptr));
     }
+    /// Photos that the catalog takes for changed, by their files or sidecars.
+    static QStringList outdated()
+    {
+        QStringList names;
+        for (const QVariantList &row : rows("SELECT id, filename FROM MasterFile")) {
+            const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(DbID{catalog, row[0].toULongLong()});
+            if (PhotoCatalog::load(master) != 0 || master->isStale(false))
+                names += row[1].toString();
+        }
+        return names;
+    }
     static QList<QVariantList> rows(const QString &sql)
     {
         QList<QVariantList> rows;
@@ -391,6 +402,7 @@ void ImportTest::foldersAndNamesAsWished()
     wish.jobName = "Trip";
     QCOMPARE(import(wish), 0);
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), shown);
+    QCOMPARE(outdated(), QStringList());
     QCOMPARE(rows("SELECT count(*) FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID != 0"),
              (QList<QVariantList>{{2}}));
 }

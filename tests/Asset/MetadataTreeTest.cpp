@@ -6,6 +6,8 @@
 #include "Asset/metadata/FiledMetadata.h"
 #include "Asset/metadata/MetaDataPathCache.h"
 #include "Asset/metadata/MetadataTree.h"
+#include "Asset/query/MetaCountingAsset.h"
+#include "Asset/query/NContainerAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/requestors/AssetRequestor.h"
 
@@ -24,6 +26,7 @@ private slots:
     void versionsAreFiled();
     void valuesHaveTheirPlaces();
     void keywordListsKeepTheirLevels();
+    void photosOfAllCatalogsAreCounted();
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -150,6 +153,66 @@ void MetadataTreeTest::keywordListsKeepTheirLevels()
         paths += query.text(0).mid(26);
     QCOMPARE(paths, (QStringList{"A", "A;B", "A;B;C", "Animals", "Animals;Cats", "Animals;Dogs", "Animals;Dogs;Big ones", "D", "D;E", "D;F", "Plants", "Plants;Roses", "Sea", "Sea;Fish"}));
     QVERIFY(!MetadataTree::importKeywords(stream, {catalog, 999999}));
+}
+
+void MetadataTreeTest::photosOfAllCatalogsAreCounted()
+{
+    DbManager &manager = *DbManager::instance();
+    const QString folder = m_photos->user().file("other");
+    QVERIFY(QDir().mkpath(folder));
+    const DbIndex other = manager.open("Other", "Other", QUuid::createUuid(), folder, false, false, true);
+    manager.mount(other);
+    const auto file = [](DbIndex index, const char *path, const char *value, const QList<quint64> &versions) {
+        MetaTableItem node;
+        node.path = QLatin1String("Root of All Meta") + path;
+        node.type = "KW";
+        QList<BrowseTableItem> rows;
+        QVERIFY(CatalogTables::instance().metaDataTable.addPath(node, index));
+        for (const quint64 version : versions) {
+            rows += rowFor(version, value);
+            rows.last().childID.db = index;
+        }
+        QVERIFY(CatalogTables::instance().browseTable.addVersions(node.id, rows, false));
+    };
+    file(catalog, ";Keywords", "Animals", {1, 2});
+    file(catalog, ";Keywords", "10", {1});
+    file(catalog, ";Keywords", "9", {3});
+    file(catalog, ";Keywords;Animals", "Dogs", {2});
+    file(other, ";Keywords", "Animals", {1});
+    file(other, ";Keywords", "zoo", {1, 2, 3});
+
+    const AssetPtr<MetaCountingAsset> counter(new MetaCountingAsset);
+    const auto counted = [&counter](const QString &path) {
+        PhotoCatalog::load(counter);
+        const MetaCountingAsset::Node node = counter->counts()->value(path);
+        QStringList texts{node.type};
+        for (const MetaCountingAsset::Value &value : node.values)
+            texts += QString("%1=%2%3").arg(value.name).arg(value.count).arg(value.hasChildren ? "..." : "");
+        return texts.join(' ');
+    };
+    counter->addPath({});
+    counter->addPath(";Keywords");
+    QCOMPARE(counted(";Keywords"), "KW 9=1 10=1 Animals=3... zoo=3");
+    QCOMPARE(counted(";Keywords;Animals"), "");
+    QVERIFY2(counted({}).contains(" Keywords=0... "), qPrintable(counted({})));
+    counter->addPath(";Keywords;Animals");
+    QCOMPARE(counted(";Keywords;Animals"), "KW Dogs=1");
+    counter->removePath(";Keywords"); // what is open below it doesn't show
+    counter->restartAsset();
+    QCOMPARE(counted(";Keywords;Animals"), "");
+    counter->addPath(";Keywords");
+
+    // Of the photos that are shown
+    const AssetPtr<ContainerAsset> trip = CatalogFolders::make("__CATALOG_ROOT__/assets/trip", catalog, false);
+    ContainerChildItem second;
+    second.childID = {catalog, 2};
+    second.type = ContainerChildItem::Version;
+    QList<ContainerChildItem> entries{second};
+    QVERIFY(trip->addChildren(entries, false, true));
+    const AssetPtr<NContainerAsset> shown(new NContainerAsset);
+    shown->initialize({}, QList<DbID>{trip->dbId()}, false);
+    counter->setContainer(shown);
+    QCOMPARE(counted(";Keywords"), "KW Animals=1...");
 }
 
 GLINTMARK_TEST(MetadataTreeTest)

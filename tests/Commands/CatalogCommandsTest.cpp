@@ -141,6 +141,26 @@ private:
             records += {{catalog, query.number(0)}, {catalog, query.number(1)}, {catalog, query.number(2)}, SelectionRecord::Visible};
         return records;
     }
+    /// What a folder shows: open stacks stand in [], closed ones in ().
+    static QString shown(const DbID &folder)
+    {
+        QStringList names;
+        ContainerItem holder;
+        holder.id = folder;
+        CatalogTables::instance().containerTable.getItem(holder);
+        for (const ContainerChildItem &entry : holder.childItemMap()) {
+            ContainerItem stack;
+            stack.id = entry.childID;
+            if (entry.type == ContainerChildItem::Version)
+                names += QString(entry.name).remove(".jpg");
+            else if (entry.isStack && CatalogTables::instance().containerInfoTable.getItem(stack) && stack.parentID == folder)
+                names += QString(stack.open ? "[%1]" : "(%1)").arg(shown(stack.id));
+            else
+                names += "?";
+        }
+        names.sort();
+        return names.join(' ');
+    }
     static void select(const SelectionList::Records &records)
     {
         SelectionList &list = stack().selection();
@@ -272,33 +292,65 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
 void CatalogCommandsTest::stacksKeepAtLeastTwo()
 {
     const SelectionList::Records all = entries();
-    const auto stacks = [] { return rows("SELECT count(*) FROM Container WHERE remove = 0 AND isStack = 1").first().toInt(); };
+    const auto there = [this] { return shown(m_folders[0]).remove(" 6 6.jpeg 7 7.jpeg"); };
+    const auto selected = [] {
+        QStringList names;
+        for (const SelectionRecord &record : stack().selection().selectedList())
+            names += rows(QString("SELECT name FROM Container WHERE hid = %1 AND id = %2 AND childID = %3").arg(record.hid.hid).arg(record.parentId.id).arg(record.id.id));
+        return names.join(' ').remove(".jpg");
+    };
     select({all[0], all[1]});
     QVERIFY(push(new StackCommand(stack().selection())));
     select({all[2], all[3], all[4]});
     QVERIFY(push(new StackCommand(stack().selection())));
-    QCOMPARE(stacks(), 2);
+    QCOMPARE(there(), "5 5.jpeg [0 1] [2 3 4]");
     const QStringList two = state();
     select({all[1], all[2]}); // the first keeps one
     QVERIFY(push(new StackCommand(stack().selection())));
-    QCOMPARE(stacks(), 2);
+    QCOMPARE(there(), "0 5 5.jpeg [1 2] [3 4]");
     QVERIFY(undo());
     QCOMPARE(changes(two), QStringList());
     select({all[0], all[5]}); // a loose one joins
     QVERIFY(push(new StackCommand(stack().selection())));
-    QCOMPARE(stacks(), 2);
-    QCOMPARE(entries(entries()[0].parentId).size(), 3);
+    QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
 
-    select(entries(entries()[0].parentId));
+    const DbID holder = entries()[0].parentId;
+    select(entries(holder).mid(1) + SelectionList::Records{all[6]});
+    const QString chosen = selected();
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
-    QCOMPARE(stack().selection().selectedList().size(), 1);
+    QCOMPARE(there(), "(0 1 5.jpeg) 5 [2 3 4]");
+    QCOMPARE(selected(), "5 0"); // instead of those that it hides
     QVERIFY(undo());
-    QCOMPARE(stack().selection().selectedList().size(), 3);
+    QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
+    QCOMPARE(selected(), chosen);
+
+    // A stack of an older program has its top chosen, until that leaves it
+    const auto top = [&holder] { return rows(QString("SELECT topItemID FROM ContainerInfo WHERE id = %1").arg(holder.id))[0].toULongLong(); };
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET topItemID = ? WHERE id = ?", {all[1].id.id, holder.id}));
+    select(entries(holder));
+    QVERIFY(push(new ToggleStackCommand(stack().selection())));
+    QCOMPARE(selected(), "1");
+    QVERIFY(push(new ToggleStackCommand(stack().selection())));
+    QCOMPARE(selected(), "1");
+    QVERIFY(push(new UnStackCommand(stack().selection())));
+    QCOMPARE(there(), "1 5 [0 5.jpeg] [2 3 4]");
+    QCOMPARE(top(), 0);
+    QVERIFY(undo());
+    QCOMPARE(top(), all[1].id.id);
 
     select({all[2], all[3]});
     QVERIFY(push(new UnStackCommand(stack().selection())));
-    QCOMPARE(stacks(), 1);
-    QCOMPARE(entries(m_folders[0]).size(), 8);
+    QCOMPARE(there(), "2 3 4 5 [0 1 5.jpeg]");
+
+    // Into another folder: the whole stack, and then a part of it
+    select(entries(holder));
+    QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
+    QCOMPARE(there() + " | " + shown(m_folders[1]), "2 3 4 5 | [0 1 5.jpeg]");
+    QCOMPARE(entries(m_folders[1]).size() + entries(holder).size(), 3); // it is the same one
+    select(entries(holder).mid(1));
+    QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)));
+    QCOMPARE(shown(m_folders[1]) + " | " + shown(m_folders[2]), "0 | [1 5.jpeg]");
+    QVERIFY(allFilesAreThere());
 }
 
 void CatalogCommandsTest::filesGoWithTheirPhotos()
@@ -593,13 +645,14 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
     QCOMPARE(stack().selection().selectedList().size(), 1);
     const QStringList before = state();
+    const DbID holder = entries()[0].parentId;
     for (const bool move : {true, false}) {
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], move)));
+        QCOMPARE(shown(m_folders[1]), move ? "(0 1 2)" : "[0 1 2]");
+        QCOMPARE(entries(holder).size(), 3);
         const QStringList there = QDir(place(pathOf(m_folders[1])->dbId())).entryList({"*.jpg"}, QDir::Files, QDir::Name);
         QCOMPARE(there, QStringList({"0.jpg", "1.jpg", "2.jpg"}));
         QVERIFY(QFileInfo::exists(place(pathOf(m_folders[1])->dbId()) + "/0.wav"));
-        QCOMPARE(rows(QString("SELECT count(*) FROM Container C JOIN ContainerInfo S ON S.id = C.id WHERE C.remove = 0 AND S.parentID = %1")
-                          .arg(m_folders[1].id)), QStringList("3"));
         QVERIFY(undo());
         QCOMPARE(changes(before), QStringList());
     }

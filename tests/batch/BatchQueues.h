@@ -2,6 +2,8 @@
 #pragma once
 
 #include "Asset/PhotoCatalog.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Commands/Commander.h"
 #include "batch/queues/BatchControllerAsset.h"
@@ -28,30 +30,44 @@ public:
 
     QString out(const QString &name = {}) { return user().file("out") + u'/' + name; }
 
-    /// All photos of the folder, where they lie.
-    void importPhotos()
+    /// All photos of the folder, where they lie; into the cache as a user browses them.
+    void importPhotos(DbIndex into = catalog)
     {
         ImportSettings wish;
         wish.moveCopy = ImportSettings::AddInPlace;
         wish.queueType = ImportSettings::NoQueue;
         wish.importPath = photos();
-        wish.libraryID = 1;
+        wish.libraryID = into == catalog ? 1 : CatalogFolders::ofDisk(photos())->dbId().id;
         wish.keywordList = "Sea";
-        wish.libraryUuid = DbManager::instance()->guid(catalog).toString();
+        wish.libraryUuid = DbManager::instance()->guid(into).toString();
         const QUuid uid = QUuid::createUuid();
-        CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(catalog), false, wish.toString()}, uid);
+        CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(into), false, wish.toString()}, uid);
         QCOMPARE(load(BaseAssetPtr(new FolderImportAsset(uid))), 0);
     }
     /// The versions' entries, by the names of their files.
-    static QList<HID> entries()
+    static QList<HID> entries(DbIndex index = catalog)
     {
         QList<HID> found;
-        BSqlQuery query(catalog, false);
+        BSqlQuery query(index, false);
         if (query.exec("SELECT c.hid FROM Container c JOIN Version v ON c.childID = v.id JOIN MasterFile f ON v.masterID = f.id "
                        "WHERE c.id != 0 AND c.remove = 0 ORDER BY f.filename, v.id"))
             while (query.next())
-                found += HID{catalog, query.value(0).toULongLong()};
+                found += HID{index, query.value(0).toULongLong()};
         return found;
+    }
+    /// The files that are to be imported where they lie, each with its catalog, the container there, and what else is wished.
+    static QStringList waitingImports()
+    {
+        QStringList waiting;
+        for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(0)) {
+            ImportSettings wish;
+            wish.fromString(job.data);
+            const QStringList parts{wish.importPath + u'/' + wish.folderFilter.join(u','), QString::number(DbManager::indexOf(QUuid(wish.libraryUuid))),
+                                    QString::number(wish.libraryID), wish.jobName, wish.presetList.join(u',')};
+            waiting += (wish.moveCopy == ImportSettings::AddInPlace ? QString() : QStringLiteral("copied: ")) + parts.join(u' ').trimmed();
+        }
+        waiting.sort();
+        return waiting;
     }
 
     /// Into out().

@@ -3,6 +3,8 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/queues/QueuesAfterImport.h"
@@ -46,33 +48,70 @@ private slots:
     void namesStayTakenOverTheEnd();
 
 private:
+    /// All photos of the catalog, as the user does.
+    static void edit(const char *option, const char *value)
+    {
+        QList<DbID> photos;
+        BSqlQuery query(PhotoCatalog::catalog, false);
+        for (query.exec("SELECT id FROM Version WHERE remove = 0"); query.next();)
+            photos += DbID{PhotoCatalog::catalog, query.number(0)};
+        Settings change(true);
+        change.mainLayer()->options->setOption(option, value);
+        Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    }
+
     std::unique_ptr<BatchQueues> m_queues;
 };
 
 void BatchTest::everyFormat()
 {
-    m_queues->addPhoto("a.jpg", {600, 400});
+    QImage drawn(600, 400, QImage::Format_RGB32);
+    drawn.fill(Qt::white);
+    QPainter painter(&drawn);
+    painter.fillRect(0, 0, 400, 100, QColor(180, 20, 20));
+    painter.fillRect(400, 0, 200, 100, QColor(20, 150, 20));
+    painter.fillRect(0, 100, 400, 300, QColor(20, 20, 160));
+    painter.end();
+    QVERIFY(drawn.save(m_queues->file("a.jpg"), "JPG", 98));
     m_queues->importPhotos();
+    edit("autorotate", "3");
+    drawn = drawn.transformed(QTransform().rotate(90));
     static constexpr std::pair<int, const char *> formats[] = {{FileOutputFormat::Jpeg, "a.jpg"}, {FileOutputFormat::Tiff8, "a.tif"},
                                                                {FileOutputFormat::Tiff16, "a_1.tif"}, {FileOutputFormat::Png8, "a.png"},
                                                                {FileOutputFormat::Png16, "a_1.png"}};
-    QList<OutputFormat *> outputs;
+    QList<OutputFormat *> outputs{new FileOutputFormat};
+    outputs[0]->enabled = false;
     for (const auto &[format, name] : formats) {
         auto *output = new FileOutputFormat;
         output->fileFormat = format;
         output->scaleMode = FileOutputFormat::ResizeWidthHeight;
-        output->width1 = 300;
+        output->width1 = 200;
         outputs += output;
     }
+    OptionList brighter(true);
+    brighter.set(Options::exposureval, 1.0);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Brighter", brighter));
+    outputs += new FileOutputFormat;
+    outputs.last()->presets = {"Presets/Brighter"};
+    outputs.last()->subdir = "bright";
     QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg a.png a.tif a_1.png a_1.tif"));
+    const auto differenceAt = [&drawn](const QImage &picture, double x, double y) {
+        const QColor is = picture.pixelColor(int(x * picture.width()), int(y * picture.height()));
+        const QColor was = drawn.pixelColor(int(x * drawn.width()), int(y * drawn.height()));
+        return std::max({std::abs(is.red() - was.red()), std::abs(is.green() - was.green()), std::abs(is.blue() - was.blue())});
+    };
     for (const auto &[format, name] : formats) {
         const QImage picture(m_queues->out(name));
-        QCOMPARE(picture.size(), QSize(300, 200));
+        QCOMPARE(picture.size(), QSize(200, 300));
         QCOMPARE(picture.depth() > 32, format == FileOutputFormat::Tiff16 || format == FileOutputFormat::Png16);
-        const QColor green = picture.pixelColor(150, 100);
-        QVERIFY2(std::abs(green.green() - 128) < 4 && green.red() < 12, name);
+        for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
+            QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
     }
+    const QImage bright(m_queues->out("bright/a.jpg"));
+    QCOMPARE(bright.size(), drawn.size());
+    QVERIFY(bright.pixelColor(350, 200).red() > 200);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
@@ -174,13 +213,24 @@ void BatchTest::copiesTakeTheirCompanions()
     m_queues->importPhotos();
     QDir().mkpath(m_queues->out());
     write(m_queues->out("Trip_001.WAV")); // somebody else's: so the copy takes the next number, with all that is its own
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(2);
+    for (const int version : {0, 1})
+        sidecar.setVersion(version, version ? "IMG_0001_v2" : "IMG_0001.jpg", Settings(true));
+    QVERIFY(SafeFile::write(m_queues->file("IMG_0001.jpg.xmp"), sidecar.serialize()));
     auto *copy = new CopyOutputFormat;
     copy->rename = "[jobname]_[3jobseq]";
-    copy->removeOriginal = true;
+    copy->removeOriginal = copy->importAfterCopy = true;
+    copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
+    copy->presets = {"Presets/Warm"};
     BatchQueue *queue = m_queues->addQueue({copy});
     QVERIFY(m_queues->run(queue, m_queues->entries(), "Trip"));
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg"));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg Trip_001_1.jpg.xmp"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
+    const std::optional<MasterSidecar> copied = MasterSidecar::of(m_queues->out("Trip_001_1.jpg"));
+    QVERIFY(copied && copied->count() == 2);
+    QCOMPARE(copied->version(0)->name + ' ' + copied->version(1)->name, "Trip_001_1.jpg Trip_001_1_v2");
+    QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("Trip_001_1.jpg") + " 2 1 Trip Presets/Warm"));
     const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");
     QVERIFY2(counters.contains("job:Trip|||2"), counters);
 
@@ -274,12 +324,21 @@ void BatchTest::queuesPauseAndCancel()
     for (int i = 0; i < 12; ++i)
         m_queues->addPhoto(QString("%1.jpg").arg(i), {1500, 1000});
     m_queues->importPhotos();
-    BatchQueue *queue = m_queues->addQueue({new FileOutputFormat});
+    auto *const named = new FileOutputFormat;
+    named->rename = "[jobname] [vname]";
+    BatchQueue *queue = m_queues->addQueue({named});
     queue->setPaused(true);
-    queue->send(m_queues->entries(), {{}, queue->dstDir});
+    queue->send(m_queues->entries(), {"Trip", queue->dstDir});
     QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() == 12; }));
+    m_queues->stop(); // until tomorrow
+    m_queues->start();
+    BatchQueue::loadAllQueues();
+    BatchControllerAsset::instance()->resumeJobs();
+    queue = QueueHub::instance()->batchQueueNamed("Test");
     QTest::qWait(50);
+    QCOMPARE(queue->totalCount(), 12);
     QCOMPARE(queue->activeCount(), 0);
+    QVERIFY(queue->isPaused());
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->completedCount() > 0; }));
     queue->setPaused(true);
@@ -294,7 +353,9 @@ void BatchTest::queuesPauseAndCancel()
     queue->cancel();
     QCOMPARE(queue->totalCount(), 0);
     QVERIFY(m_queues->finish(queue));
-    QVERIFY(QDir(m_queues->out()).entryList(QDir::Files).size() < 12);
+    const QStringList made = QDir(m_queues->out()).entryList(QDir::Files);
+    QVERIFY(made.size() < 12);
+    QCOMPARE(made.filter(QRegularExpression("^Trip [0-9]+\\.jpg$")), made);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
@@ -414,14 +475,39 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", {}};
     auto *const queue = new RoundtripQueue;
     QueueHub::instance()->add(queue);
+    ExternalEditor::instance()->settings = {1, 0, 240};
     ExternalEditor::instance()->saveEditor();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QVERIFY(TestSupport::waitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
     const QString calls = m_queues->contentOf(given);
     QVERIFY2(calls.contains("12 --new ") && calls.contains("4 --new "), qPrintable(calls));
     QVERIFY2(calls.contains("\"_edit.tif") || calls.contains("__edit.tif"), qPrintable(calls));
-    const auto jobs = [] { return CatalogTables::instance().importJobTable.jobs(0).size(); };
-    QVERIFY(TestSupport::waitFor([&] { return jobs() >= count; }));
+    QTRY_COMPARE(m_queues->waitingImports().size(), count);
+    const QStringList edited = QDir(m_queues->photos()).entryList({"*_edit.tif"});
+    for (int i = 0; i < count; ++i)
+        QCOMPARE(m_queues->waitingImports()[i], m_queues->file(edited[i]) + " 2 1");
+    const QImage picture(m_queues->file(edited[0]));
+    QCOMPARE(picture.depth(), 32);
+    QCOMPARE(picture.dotsPerMeterX(), 9449);
+
+    // One that is browsed, and lies in a stack: its copy comes into the folder beside it
+    const DbIndex cache = DbManager::s_tmpDb;
+    m_queues->importPhotos(cache);
+    const HID first = m_queues->entries(cache)[0], second = m_queues->entries(cache)[1];
+    SelectionList both;
+    both.beginChange();
+    both.setList({{first, {}, {}}, {second, {}, {}}});
+    both.endChange();
+    Commander::the()->push(new StackCommand(both));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(m_queues->run(queue, {second}));
+    QTRY_COMPARE(m_queues->waitingImports().size(), count + 1);
+    const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
+    QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
+    ExternalEditor::destroy();
+    const ExternalEditor &again = *ExternalEditor::instance();
+    QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"");
+    QCOMPARE(QList({again.settings.fileFormat, again.settings.colorSpace, again.settings.dpi}), QList({1, 0, 240}));
     ExternalEditor::destroy();
 }
 
