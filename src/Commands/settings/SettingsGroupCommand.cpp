@@ -107,7 +107,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
         bool isFound = false;
-        if (const QVariant value = OptionList(true).getValue(option.id, option.owner, isFound); !(option.flags & OptionIsList))
+        if (const QVariant value = OptionList(true).getValue(option.id, option.owner, isFound); !(option.flags & (OptionIsList | OptionIsMetadata)))
             standard.setValue(option.id, option.owner, value);
     }
     QMap<QString, size_t> places; // of the groups, by their settings
