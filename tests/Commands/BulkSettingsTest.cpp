@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
@@ -13,6 +14,7 @@
 #include "lens/LensDB.h"
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -47,6 +49,7 @@ private slots:
     void aStepIsDoneOrCancelled();
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
+    void photosGetTheirDefaultsOrTheirFirstLook();
     void thePhotosHistoryIsWalked();
     void lensesAreCorrectedForEachPhoto();
     void pastedSettingsAreNoMetadata();
@@ -84,6 +87,26 @@ private:
         return rows(QStringLiteral("SELECT value FROM NewSettings WHERE settingsID = %1 AND name = '%2' AND layer = 0").arg(m_photos[photo]->item().settingID.id).arg(option));
     }
     QString shown(int photo, const char *option) const { return m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->getString(option); }
+
+    QString layers(int photo) const
+    {
+        QMultiMap<int, NewSettingsItem> stored;
+        SettingsTables::instance().newSettings.getItems(stored, m_photos[photo]->item().settingID);
+        Settings settings(false);
+        settings.fromSettingsItems(stored, {}, true, true);
+        QStringList names;
+        for (const SettingsLayer *layer : settings.layersByPos())
+            names << (layer->id == SettingsLayer::mainID ? QStringLiteral("main") : QString(layer->name));
+        return names.join(u' ');
+    }
+    /// Exposure, rating, turns, city, layers, and the light of the shot and of the edit.
+    QString look(int photo) const
+    {
+        const std::shared_ptr<const Settings> now = m_photos[photo]->settingsAsset()->settings();
+        const OptionList &options = *now->mainLayer()->options;
+        return QString("%1 %2 %3 %4 %5 %6 %7").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(options.get(Options::autorotate))
+            .arg(options.getString("City")).arg(now->layersByID.size()).arg(options.get(Options::okelvin)).arg(options.get(Options::kelvin));
+    }
 
     std::unique_ptr<PhotoCatalog> m_catalog;
     QList<AssetPtr<VersionAsset>> m_photos;
@@ -158,16 +181,6 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
 
 void BulkSettingsTest::layersReplaceThoseThatWere()
 {
-    const auto layers = [this](int photo) {
-        QMultiMap<int, NewSettingsItem> stored;
-        SettingsTables::instance().newSettings.getItems(stored, m_photos[photo]->item().settingID);
-        Settings settings(false);
-        settings.fromSettingsItems(stored, {}, true, true);
-        QStringList names;
-        for (const SettingsLayer *layer : settings.layersByPos())
-            names << (layer->id == SettingsLayer::mainID ? QStringLiteral("main") : QString(layer->name));
-        return names.join(u' ');
-    };
     const auto layer = [](const char *name) {
         SettingsLayer made(OptionList(true), 1, 1);
         made.name = name;
@@ -292,19 +305,55 @@ void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
     local.addRegion(SettingsRegion::create("Circular"));
     change.addLayer(local);
     this->change({0}, change);
-    const auto state = [this] {
-        const std::shared_ptr<const Settings> now = m_photos[0]->settingsAsset()->settings();
-        const OptionList &options = *now->mainLayer()->options;
-        return QString("%1 %2 %3 %4 %5 %6 %7").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(options.get(Options::autorotate))
-            .arg(options.getString("City")).arg(now->layersByID.size()).arg(options.get(Options::okelvin)).arg(options.get(Options::kelvin));
-    };
-    QCOMPARE(state(), "1.5 4 3 Paris 2 5694 7000");
+    QCOMPARE(look(0), "1.5 4 3 Paris 2 5694 7000");
     stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId()}));
     wait();
-    QTRY_COMPARE(state(), "0 4 3 Paris 1 5694 5694");
+    QTRY_COMPARE(look(0), "0 4 3 Paris 1 5694 5694");
     stack().undo();
     wait();
-    QTRY_COMPARE(state(), "1.5 4 3 Paris 2 5694 7000");
+    QTRY_COMPARE(look(0), "1.5 4 3 Paris 2 5694 7000");
+}
+
+void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
+{
+    Settings made(true);
+    made.mainLayer()->options->set(Options::exposureval, 0.75);
+    made.mainLayer()->options->set(Options::rating, 2);
+    for (const int photo : {0, 1}) {
+        const AssetPtr<ImageMasterAsset> master = m_photos[photo]->imageMaster();
+        PhotoCatalog::load(master->cameraReaderAsset());
+        QVERIFY(master->updateProperties());
+        m_photos[photo] = AssetManager::instance()->getAsset(master->addVersion("imported", made, {}));
+        QCOMPARE(PhotoCatalog::load(m_photos[photo]), 0);
+        QCOMPARE(PhotoCatalog::load(m_photos[photo]->settingsAsset()), 0);
+        made.mainLayer()->options->set(Options::exposureval, -0.25);
+    }
+    made.mainLayer()->options->set(Options::exposureval, 0.5);
+    globals->defaultsFolder = globals->userHome + u'/';
+    QCOMPARE(saveDefaults(&made, "DefaultRendered.xmp"), 0);
+    Settings edit(true);
+    edit.mainLayer()->options->set(Options::exposureval, 2.0);
+    edit.mainLayer()->options->set(Options::rating, 4);
+    edit.mainLayer()->options->setOption("City", "Paris");
+    SettingsLayer local(OptionList(true), 1, 1);
+    local.addRegion(SettingsRegion::create("Circular"));
+    edit.addLayer(local);
+    change({0, 1, 2}, edit);
+    const auto looks = [this] { return look(0) + ", " + look(1) + ", " + look(2); };
+    const QString edited = looks();
+    const QList<DbID> ids{m_photos[0]->dbId(), m_photos[1]->dbId()};
+    stack().push(new SetToDefaultsCommand(ids));
+    wait();
+    QCOMPARE(looks(), "0.5 4 0 Paris 1 5000 5000, 0.5 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
+    stack().undo();
+    wait();
+    QTRY_COMPARE(looks(), edited);
+    stack().push(new ApplyInitialSettingsCommand(ids));
+    wait();
+    QCOMPARE(looks(), "0.75 4 0 Paris 1 5000 5000, -0.25 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
+    stack().undo();
+    wait();
+    QTRY_COMPARE(looks(), edited);
 }
 
 void BulkSettingsTest::thePhotosHistoryIsWalked()
@@ -362,6 +411,13 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     set({0}, "exposureval", "1.5");
     set({0}, "City", "Paris");
     set({0}, "autorotate", "1");
+    SettingsLayer sky(OptionList(true), 1, 1);
+    sky.name = "Sky";
+    sky.options->set(Options::exposureval, -1.0);
+    sky.addRegion(SettingsRegion::create("Circular"));
+    Settings local(false);
+    local.addLayer(sky);
+    change({0}, local);
     set({1, 2}, "City", "Rome");
     const auto select = [this](const QList<int> &photos) {
         SelectionList &selection = stack().selection();
@@ -383,7 +439,14 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     for (const int photo : {1, 2}) {
         QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
         QCOMPARE(m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->get(Options::autorotate), 0);
+        QCOMPARE(layers(photo), "main Sky");
+        QCOMPARE(m_photos[photo]->settingsAsset()->settings()->layersByPos().back()->options->get(Options::exposureval), -1.0);
     }
+    stack().undo();
+    wait();
+    stack().pasteSettings(true); // only into the one that is shown
+    wait();
+    QCOMPARE(layers(1) + ", " + layers(2), "main Sky, main");
 }
 
 void BulkSettingsTest::whatOtherProgramsWriteComesIn()

@@ -537,6 +537,14 @@ void CatalogCommandsTest::versionsComeAndGo()
         QVERIFY(push(new NewVersionCommand(stack().selection(), source)));
         QCOMPARE(city(stack().selection().selectedList()[0].id), "");
     }
+    change.mainLayer()->options->setOption("City", "Rome");
+    QVERIFY(push(new BulkSettingsChangedCmd({made.id}, &change, "City")));
+    for (const auto &[source, name] : {std::pair(NewVersionCommand::Current, "Rome"), {NewVersionCommand::Master, "Paris"}}) {
+        select({made});
+        QVERIFY(push(new NewVersionCommand(stack().selection(), source)));
+        QCOMPARE(city(stack().selection().selectedList()[0].id), name);
+        QVERIFY(undo());
+    }
     QCOMPARE(entries(made.parentId).size(), 4);
     const AssetPtr<ImageMasterAsset> owner = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(first));
     QCOMPARE(PhotoCatalog::load(owner), 0);
@@ -562,8 +570,16 @@ void CatalogCommandsTest::versionsComeAndGo()
         QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
         PhotoCatalog::setExposure(version, 1.5);
     }
-    select({all[0]}); // the master: all its versions go
-    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    select({all[0], all[1]});
+    SelectionList chosen;
+    chosen.beginChange();
+    chosen.setList({all[0]});
+    chosen.endChange();
+    auto *const removal = new RemoveVersionCommand(stack().selection(), true, false, false, chosen); // the master: all its versions go
+    removal->setNext(all[2]);
+    QVERIFY(push(removal));
+    QCOMPARE(stack().selection().selectedDbIDs(), QList<DbID>{all[2].id});
+    QCOMPARE(stack().selection().shownId(), all[2].id);
     QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of them is left behind
     QCOMPARE(entries().size(), 10);
     QCOMPARE(rows("SELECT count(*) FROM Browse WHERE remove = 0 AND childID NOT IN (SELECT id FROM Version WHERE remove = 0)"), QStringList("0"));

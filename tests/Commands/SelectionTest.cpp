@@ -8,6 +8,7 @@ class SelectionTest : public QObject
 
 private slots:
     void someoneStaysHot();
+    void hiddenPhotosAreLeftAlone();
     void undoBringsBackThePhoto();
 
 private:
@@ -24,27 +25,61 @@ private:
 void SelectionTest::someoneStaysHot()
 {
     SelectionList list;
-    SelectionList::Records told;
+    QStringList told;
+    const auto note = [&told](char sign, const SelectionList::Records &records) {
+        for (const SelectionRecord &record : records)
+            told += sign + QString::number(record.hid.hid);
+    };
     connect(&list, qOverload<const SelectionList::Records &, const SelectionList::Records &, const SelectionList::Records &>(&SelectionList::selectionChanged),
-            this, [&](const auto &, const auto &, const SelectionList::Records &changed) { told = changed; });
+            this, [&](const auto &added, const auto &removed, const auto &changed) {
+                note('+', added);
+                note('-', removed);
+                note('~', changed);
+            });
     const auto change = [&](const std::function<void()> &what) {
+        told.clear();
         list.beginChange();
         what();
         list.endChange();
-        return selected(list);
+        told.sort();
+        return selected(list) + " | " + told.join(' ');
     };
-    QCOMPARE(change([&] { list.setList({item(1), item(2, SelectionRecord::Hot), item(3)}); }), "1 2! 3");
-    QCOMPARE(change([&] { list.removeItem({1, 2}); }), "1 3!");
-    QCOMPARE(change([&] { list.setHot({1, 1}, true); }), "1! 3");
-    QCOMPARE(told.size(), 2); // who becomes hot, and who was it
-    QCOMPARE(change([&] { list.addItem(item(1)); }), "3 1!");
+    QCOMPARE(change([&] { list.setList({item(1), item(2, SelectionRecord::Hot), item(3)}); }), "1 2! 3 | +1 +2 +3");
+    QCOMPARE(change([&] { list.removeItem({1, 2}); }), "1 3! | -2 ~3");
+    QCOMPARE(change([&] { list.setHot({1, 1}, true); }), "1! 3 | ~1 ~3"); // who becomes hot, and who was it
+    QCOMPARE(change([&] { list.addItem(item(1)); }), "3 1! | +1");
     QCOMPARE(change([&] {
         list.setList({});
         list.addItem(item(7));
         list.addItem(item(6));
         list.setHot({1, 1}, true);
-    }), "7! 6");
-    QCOMPARE(change([&] { list.setHot({1, 6}, false); }), "7 6");
+    }), "7! 6 | +6 +7 -1 -3");
+    QCOMPARE(change([&] { list.setHot({1, 6}, false); }), "7 6 | ~7");
+}
+
+/// What a filter hides stays selected, but no action means it.
+void SelectionTest::hiddenPhotosAreLeftAlone()
+{
+    const auto ids = [](const QList<DbID> &photos) {
+        QStringList texts;
+        for (const DbID &photo : photos)
+            texts += QString::number(photo.id - 100);
+        return texts.join(' ');
+    };
+    SelectionList list;
+    list.beginChange();
+    list.setList({item(1, SelectionRecord::Visible), item(2, SelectionRecord::Visible | SelectionRecord::Active), item(3, SelectionRecord::Active),
+                  item(4, SelectionRecord::Visible | SelectionRecord::Hot)});
+    list.endChange();
+    QCOMPARE(selected(list), "1 2 3 4!");
+    QCOMPARE(ids(list.visibleDbIDs()) + " | " + ids(list.activeDbIDs()), "1 2 4 | 2 4");
+    list.beginChange();
+    list.setVisible({1, 3}, true);
+    list.setVisible({1, 2}, false);
+    list.endChange();
+    QCOMPARE(ids(list.visibleDbIDs()) + " | " + ids(list.activeDbIDs()), "1 3 4 | 3 4");
+    const SelectionMime dragged(list);
+    QCOMPARE(selected(dragged.selection()), "1 3 4!");
 }
 
 void SelectionTest::undoBringsBackThePhoto()
