@@ -7,12 +7,14 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
@@ -22,6 +24,7 @@
 #include <QBuffer>
 #include <QDirIterator>
 #include <QImage>
+#include <QScopeGuard>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -78,6 +81,7 @@ private slots:
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
     void firstVersionsGatherWhatIsKnown();
+    void changedPhotosKeepTheirHistory_data();
     void changedPhotosKeepTheirHistory();
     void camerasUseNamesAgain_data();
     void camerasUseNamesAgain();
@@ -390,8 +394,9 @@ void ImportTest::foldersAndNamesAsWished()
     Settings described(true);
     described.mainLayer()->options->setString("Date", 0, "2010-05-04 12:30:00.000");
     described.mainLayer()->options->setString("City", 0, "..");
-    sidecar.setCount(1);
+    sidecar.setCount(2);
     sidecar.setVersion(0, "a.jpg", described);
+    sidecar.setVersion(1, "a_v2", described);
     write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
     ImportSettings wish = settings(ImportSettings::Copy);
     wish.organize = organize;
@@ -403,8 +408,11 @@ void ImportTest::foldersAndNamesAsWished()
     QCOMPARE(import(wish), 0);
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), shown);
     QCOMPARE(outdated(), QStringList());
-    QCOMPARE(rows("SELECT count(*) FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id AND i.pathID != 0"),
-             (QList<QVariantList>{{2}}));
+    QCOMPARE(rows("SELECT f.filename LIKE '%b%' FROM Version v JOIN MasterFile f ON f.id = v.masterID JOIN Container c ON c.childID = v.id JOIN ContainerInfo i "
+                  "ON i.id = c.id AND i.pathID != 0"), (QList<QVariantList>{{1}}));
+    const QVariantList stacked{1, int(ContainerChildItem::Container), 1, 1}; // its two versions
+    QCOMPARE(rows("SELECT s.isStack, s.type, s.master = v.masterID, i.open FROM Version v JOIN Container c ON c.childID = v.id JOIN ContainerInfo i ON i.id = c.id "
+                  "JOIN Container s ON s.childID = i.id AND s.remove = 0 WHERE i.pathID = 0"), (QList<QVariantList>{stacked, stacked}));
 }
 
 void ImportTest::theUserDecidesOnFailures_data()
@@ -554,7 +562,10 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QVERIFY(blue.open(QIODevice::ReadOnly));
     write(presetFile("Presets/ByALaterProgram"), blue.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
     wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram"};
+    const AssetPtr<MetaDataAsset> keywords = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at them
+    QCOMPARE(PhotoCatalog::load(keywords), 0);
     QCOMPARE(import(wish), 0);
+    QCOMPARE(keywords->versionCount(), 3);
 
     QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
              (QList<QVariantList>{{4, 3, "0.5"}}));
@@ -563,9 +574,19 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
 }
 
+void ImportTest::changedPhotosKeepTheirHistory_data()
+{
+    QTest::addColumn<bool>("writesSidecars");
+    QTest::newRow("of a catalog with sidecars") << true;
+    QTest::newRow("of one that only reads them") << false;
+}
+
 /// A file that others have changed stays the same photo.
 void ImportTest::changedPhotosKeepTheirHistory()
 {
+    QFETCH(bool, writesSidecars);
+    Preferences::change([=](Preferences &preferences) { preferences.allowCatalogXmpCreation = writesSidecars; });
+    const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; }); });
     m_photos->addPhoto("a.jpg");
     QCOMPARE(import(settings()), 0);
     const DbID versionId{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()};
@@ -939,6 +960,14 @@ void ImportTest::impossibleImportsSaySo()
     QCOMPARE(damaged.moveCopy, int(ImportSettings::Damaged));
     QVERIFY(import(damaged) != 0);
     QVERIFY(QFile::exists(m_photos->file("a.jpg")));
+
+    // What belongs to a photo can't be copied: the user lets the photo come without it
+    QVERIFY(QFile::link("/proc/self/mem", m_photos->file("a.wav")));
+    m_photos->user().messages.clear();
+    QCOMPARE(import(settings(ImportSettings::Copy)), 0);
+    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
+    QCOMPARE(m_photos->user().messages.size(), 1);
+    QVERIFY2(m_photos->user().messages[0].contains("Unable to copy") && m_photos->user().messages[0].endsWith("a.wav"), qPrintable(m_photos->user().messages[0]));
 }
 
 void ImportTest::settingsTravelAsText()

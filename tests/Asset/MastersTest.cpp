@@ -333,6 +333,15 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
         entry.type = ContainerChildItem::Version;
         QVERIFY(CatalogTables::instance().containerTable.addChildItem(folder, entry));
     }
+    ContainerItem stack;
+    stack.parentID = folder.id;
+    QVERIFY(CatalogTables::instance().containerInfoTable.addItem(stack, IDTable::Container, PhotoCatalog::catalog));
+    ContainerChildItem stacked;
+    stacked.childID = stack.id;
+    stacked.type = ContainerChildItem::Container;
+    stacked.isStack = true;
+    QVERIFY(CatalogTables::instance().containerTable.addChildItem(folder, stacked));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE Container SET id = ? WHERE type = 2", {stack.id.id}));
     const auto files = [&] {
         QStringList names;
         BSqlQuery query(PhotoCatalog::catalog, false);

@@ -91,7 +91,9 @@ void MetadataTreeTest::nodesFollowTheirCatalog()
     QCOMPARE(PhotoCatalog::load(animals), 0);
     QCOMPARE(animals->childCount(), 1);
     QCOMPARE(animals->parentNode().get(), keywords.get());
-    QCOMPARE(keywords->children().value(0).name, BString("Animals"));
+    const MetaChildItem child = keywords->children().value(0);
+    QCOMPARE(child.name + ' ' + child.type, "Animals KW");
+    QCOMPARE(child.id, animals->dbId());
     QCOMPARE(MetaDataPathCache::metaId(catalog, ";Keywords;Animals;Dogs"), dogs.id);
     QCOMPARE(MetaDataPathCache::metaId(99, ";Keywords"), 0);
     QCOMPARE(MetaDataAsset::pathFromID(dogs), BString("Root of All Meta;Keywords;Animals;Dogs"));
@@ -183,7 +185,8 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
 
     const AssetPtr<MetaCountingAsset> counter(new MetaCountingAsset);
     const auto counted = [&counter](const QString &path) {
-        PhotoCatalog::load(counter);
+        if (const int error = PhotoCatalog::load(counter))
+            return QString::number(error);
         const MetaCountingAsset::Node node = counter->counts()->value(path);
         QStringList texts{node.type};
         for (const MetaCountingAsset::Value &value : node.values)
@@ -202,7 +205,7 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     QCOMPARE(counted(";Keywords;Animals"), "");
     counter->addPath(";Keywords");
 
-    // Of the photos that are shown
+    // Of the photos that are shown; the other catalog has one of that number
     const AssetPtr<ContainerAsset> trip = CatalogFolders::make("__CATALOG_ROOT__/assets/trip", catalog, false);
     ContainerChildItem second;
     second.childID = {catalog, 2};
@@ -210,9 +213,14 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     QList<ContainerChildItem> entries{second};
     QVERIFY(trip->addChildren(entries, false, true));
     const AssetPtr<NContainerAsset> shown(new NContainerAsset);
-    shown->initialize({}, QList<DbID>{trip->dbId()}, false);
+    const AssetPtr<ContainerAsset> there = CatalogFolders::make("__CATALOG_ROOT__/assets/trip", other, false);
+    entries = {second};
+    entries[0].childID = {other, 1};
+    QVERIFY(there->addChildren(entries, false, true));
+    shown->initialize({}, QList<DbID>{trip->dbId(), there->dbId()}, false);
+    QCOMPARE(PhotoCatalog::load(shown), 0);
     counter->setContainer(shown);
-    QCOMPARE(counted(";Keywords"), "KW Animals=1...");
+    QCOMPARE(counted(";Keywords"), "KW Animals=2... zoo=1");
 }
 
 GLINTMARK_TEST(MetadataTreeTest)

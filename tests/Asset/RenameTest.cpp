@@ -59,7 +59,11 @@ void RenameTest::countersGoOnAcrossRuns()
         QCOMPARE(named(renamer, "[3seq] [seq3] [3SEQ] [1jobseq] [0cseq]"), QString("007 700 7 4 "));
     }
     Rename renamer;
-    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1"));
+    OptionList none(true);
+    const Rename::Photo photo{"/photos/a.jpg", ExifList(), none};
+    QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 5, true), QString("Trip 5 1 8"));
+    QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 6, false), QString("Trip 6 43 8"));
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // only looked at
 }
 
 void RenameTest::namesStayInTheirFolder()

@@ -354,6 +354,11 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     stack().undo();
     wait();
     QTRY_COMPARE(looks(), edited);
+
+    QVERIFY(SafeFile::write(globals->defaultsFolder + "DefaultRendered.xmp", "<damaged"));
+    stack().push(new SetToDefaultsCommand(ids));
+    wait();
+    QCOMPARE(looks(), edited);
 }
 
 void BulkSettingsTest::thePhotosHistoryIsWalked()

@@ -15,6 +15,7 @@
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/moves/FolderRename.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 #include "support/SmallDisk.h"
@@ -260,6 +261,10 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     QVERIFY(!push(new DBRemoveEmptyFolderCommand(folder)));
     QVERIFY(push(new DBRemoveEmptyFolderCommand(m_folders[2])));
     QVERIFY(!QFileInfo::exists(path + "/three"));
+    auto *const again = new DBNewFolderCommand(folder, "three");
+    QVERIFY(push(again));
+    QCOMPARE(again->folder(), m_folders[2]); // whoever has it in memory knows it by its path
+    QVERIFY(QFileInfo::exists(path + "/three") && undo() && QDir().rmdir(path + "/three"));
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "three"))); // the name is free again
 
     const QStringList after = state();
@@ -279,6 +284,11 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
 {
     const DbID folder = pathOf(m_folders[0])->dbId();
     const QString from = place(folder), to = QFileInfo(from).path() + "/renamed";
+    {
+        FolderRename renamed;
+        QVERIFY(renamed.begin(folder, from, to) && QFileInfo(to).isDir());
+    } // the catalog couldn't store it
+    QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to));
     const QStringList note{QString::number(folder.id), DbManager::instance()->compressFilesystemPath(catalog, from),
                            DbManager::instance()->compressFilesystemPath(catalog, to)};
     SafeFile::write(DbManager::instance()->spec(catalog).folder + "/folder-rename", note.join('\n').toUtf8());
@@ -361,13 +371,22 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     const QString photo = pathOf(m_folders[0])->folder() + "/0.jpg";
     SafeFile::write(pathOf(m_folders[0])->folder() + "/0.xmp", "sidecar");
     QVERIFY(QFile::remove(pathOf(m_folders[0])->folder() + "/1.jpg")); // its drive is away
+    const QString uuid = rows(QString("SELECT uuid FROM Version WHERE id = %1").arg(all[0].id.id))[0];
+    const auto preview = [&uuid](const DbID &folder) { return VersionAsset::previewFile(*pathOf(folder), uuid); };
+    QVERIFY(QDir().mkpath(QFileInfo(preview(m_folders[0])).path()) && SafeFile::write(preview(m_folders[0]), "preview"));
     const QStringList before = state();
     select({all[0], all[1]});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
     QVERIFY(!QFileInfo::exists(photo) && QFileInfo::exists(there + "/0(1).jpg") && QFileInfo::exists(there + "/0(1).wav"));
+    QVERIFY(!QFileInfo::exists(preview(m_folders[0])) && QFileInfo::exists(preview(m_folders[1])));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 ORDER BY 1").mid(0, 2), QStringList({"0(1).jpg", "1.jpg"}));
     QCOMPARE(entries(m_folders[1]).size(), 2);
     QCOMPARE(entries(m_folders[1])[0].hid, all[0].hid);
+    QVERIFY(undo());
+    QCOMPARE(changes(before), QStringList());
+    select({all[0]});
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(preview(m_folders[0])));
     QVERIFY(undo());
     QCOMPARE(changes(before), QStringList());
     select({all[2], all[3]});
@@ -516,11 +535,14 @@ void CatalogCommandsTest::versionsComeAndGo()
     const auto city = [](const DbID &version) {
         return rows(QString("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE V.id = %1 AND N.name = 'City'").arg(version.id)).join(' ');
     };
+    const DbID thumb = CatalogTables::instance().thumbTable.addThumb("a picture", catalog);
+    QVERIFY(CatalogTables::instance().versionTable.setThumbID(first, thumb));
     select({all[0]});
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     const SelectionRecord made = stack().selection().selectedList().value(0);
     QVERIFY(made.id.isValid() && made.id != first);
     QCOMPARE(city(made.id), "Paris");
+    QCOMPARE(CatalogTables::instance().thumbTable.getThumb(CatalogTables::instance().versionTable.getThumbID(made.id)), "a picture");
     const auto keywords = [](const DbID &version) {
         return rows(QString("SELECT N.value FROM Version V JOIN NewSettingsMulti N ON N.settingsID = V.settingID WHERE V.id = %1 ORDER BY N.rowid").arg(version.id));
     };
@@ -719,6 +741,8 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(QDir().mkpath(empty));
     const AssetPtr<ContainerAsset> shown = CatalogFolders::make("__CATALOG_ROOT__/assets" + empty, catalog, true);
     CatalogFolders::linkToSource(shown->pathAsset(), PathAllocator::instance()->findAsset(empty, catalog));
+    QVERIFY(push(new DBNewFolderCommand(shown->dbId(), "new")) && QFileInfo(empty + "/new").isDir());
+    QVERIFY(undo() && QDir(empty).rmdir("new"));
     QVERIFY(push(new DBRemoveEmptyFolderCommand(shown->dbId())) && !QFileInfo::exists(empty));
     QVERIFY(undo() && QFileInfo::exists(empty));
 }

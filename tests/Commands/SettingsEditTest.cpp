@@ -185,6 +185,7 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
         options.set(Options::cropleft, 0.2);
     }));
     const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
+    QCOMPARE(settings->curLayer, 1);
     QCOMPARE(settings->layerByID(1)->options->getDouble("exposureval"), 1.5);
     QVERIFY(!settings->layerByID(1)->options->contains("rating", 0) && !settings->layerByID(1)->options->contains(Options::cropleft));
     QCOMPARE(settings->mainLayer()->options->getInt("rating"), 3);

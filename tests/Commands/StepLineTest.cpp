@@ -16,6 +16,7 @@ struct World
     std::atomic<bool> isInOrder{true};
     std::atomic<bool> refuses{true}; ///< now and then, the disk does
     QSemaphore writing, mayWrite{1'000'000};
+    QStringList stuck; ///< quick steps that can be neither made nor taken back
 
     void change(QStringList &where, const QString &name, bool forward)
     {
@@ -36,6 +37,8 @@ public:
 private:
     bool make(bool forward)
     {
+        if (m_world.stuck.contains(text()))
+            return false;
         m_world.change(m_world.memory, text(), forward);
         return true;
     }
@@ -83,6 +86,7 @@ private slots:
     void whatIsAskedForWaitsInLine();
     void theUserTurnsToTheNextAtOnce();
     void cancelledStepsNeverWere();
+    void whatSticksHalfWayIsTwoSteps();
 };
 
 void StepLineTest::allUndoneIsTheFirstState()
@@ -220,6 +224,60 @@ void StepLineTest::cancelledStepsNeverWere()
     QCOMPARE(world.disk, world.memory);
     QCOMPARE(line.index(), 1);
     QVERIFY(failed.isEmpty());
+}
+
+/// A step of several can neither be taken back as a whole, nor be made again.
+void StepLineTest::whatSticksHalfWayIsTwoSteps()
+{
+    TaskRoom room;
+    World world;
+    StepLine line;
+    QSignalSpy failed(&line, &StepLine::undoFailed);
+    line.push(new QuickStep("before", world));
+    line.beginMacro("all");
+    for (const char *name : {"a", "b"})
+        line.push(new QuickStep(name, world));
+    line.beginMacro("inner");
+    for (const char *name : {"c", "d"})
+        line.push(new QuickStep(name, world));
+    line.endMacro();
+    line.endMacro();
+    line.push(new QuickStep("after", world));
+    line.undo();
+    line.setClean();
+
+    world.stuck = {"b"};
+    line.undo();
+    QCOMPARE(world.memory, (QStringList{"before", "a", "b", "c", "d"})); // put back as it was
+    QCOMPARE(QPair(line.count(), line.index()), QPair(3, 2));
+    QVERIFY(line.isClean());
+    struct Sticking : QuickStep
+    {
+        Sticking(const QString &name, World &world) : QuickStep(name, world), world(world) {}
+        bool undo() override { return QuickStep::undo() && (world.stuck += text(), true); }
+        World &world;
+    };
+    line.clear();
+    world.memory.clear();
+    world.stuck.clear();
+    line.push(new QuickStep("before", world));
+    line.beginMacro("all");
+    line.push(new QuickStep("a", world));
+    line.push(new QuickStep("b", world));
+    line.push(new Sticking("c", world)); // can be taken back, but not made again
+    line.endMacro();
+    world.stuck = {"b"};
+    line.undo();
+    QCOMPARE(world.memory, (QStringList{"before", "a", "b"}));
+    QCOMPARE(QPair(line.count(), line.index()), QPair(3, 2));
+    QCOMPARE(line.undoText() + ' ' + line.redoText(), "all all");
+    QCOMPARE(failed.size(), 2);
+    world.stuck.clear();
+    line.undo();
+    QCOMPARE(world.memory, QStringList{"before"});
+    line.setIndex(3);
+    QCOMPARE(world.memory, (QStringList{"before", "a", "b", "c"}));
+    QVERIFY(world.isInOrder);
 }
 
 GLINTMARK_TEST(StepLineTest)

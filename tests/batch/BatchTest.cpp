@@ -12,6 +12,7 @@
 #include "batch/work/BatchJob.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
+#include "metadata/fields/CIptcDataSetController.h"
 #include "support/SmallDisk.h"
 
 #include <QImageReader>
@@ -184,6 +185,15 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(m_queues->contentOf(m_queues->file("a.jpg")), photo);
     QCOMPARE(m_queues->contentOf(m_queues->file("b.jpg")), other);
 
+    // Nor a file beside it that others have made; one of ours may go
+    const QByteArray stranger = m_queues->contentOf(m_queues->addPhoto("theirs.jpg", {50, 70}));
+    neighbour->rename = "theirs";
+    same->rename = "ours";
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+    QCOMPARE(m_queues->contentOf(m_queues->file("theirs.jpg")), stranger);
+    QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg", "theirs_2.jpg"}));
+
     // Nor do photos that are sent together replace each other
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());
     queue->outputs.front()->rename = "same";
@@ -315,6 +325,19 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));
     QVERIFY(ordered.indexOf("htmls/a.html") < ordered.indexOf("htmls/b.html") && ordered.indexOf("htmls/b.html") < ordered.indexOf("htmls/c%231.html"));
+    edit("title", "x-default|Pier <1>");
+    edit("description", "x-default|At noon");
+    edit("City", "Bergen");
+    CIptcDataSetController().setList({{0, "Other", {}, false, {";IPTC;title"}}, {0, "Mine", {}, false, {";IPTC;City"}}});
+    gallery->galleryOutputMetaData = true;
+    gallery->galleryMetaDataSet = "Mine";
+    gallery->galleryTitle = "[vname] & more";
+    queue->dstDir = m_queues->out("described");
+    QVERIFY(m_queues->run(queue, m_queues->entries().mid(1, 1)));
+    QVERIFY(m_queues->contentOf(m_queues->out("described/index.html")).contains("<title>b &amp; more</title>"));
+    const QString described = m_queues->contentOf(m_queues->out("described/htmls/b.html"));
+    for (const char *part : {"<h1>Pier &lt;1&gt;</h1>", "<div id=\"comment\">At noon</div><table", "City</td><td class=\"property_value\">Bergen</td></tr>\n</table>"})
+        QVERIFY2(described.contains(part), qPrintable(described));
     const QString second = m_queues->contentOf(m_queues->out("ordered/htmls/b.html"));
     QVERIFY2(second.contains("?image=2\"") && second.contains("<div id=\"prev\"><a href=\"a.html\">") && second.contains("var image = 2;"), qPrintable(second));
 }
@@ -341,7 +364,9 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(queue->isPaused());
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->completedCount() > 0; }));
-    queue->setPaused(true);
+    emit WorkieHub::instance()->doPauseJob(queue->workieId + 1, true); // another one
+    QVERIFY(!queue->isPaused());
+    emit WorkieHub::instance()->doPauseJob(queue->workieId, true);
     QVERIFY(TestSupport::waitFor([&] { return queue->activeCount() == 0; }));
     const int left = queue->totalCount();
     QVERIFY(left > 0);
@@ -350,7 +375,7 @@ void BatchTest::queuesPauseAndCancel()
     QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() < left; }));
-    queue->cancel();
+    emit WorkieHub::instance()->doCancelJob(queue->workieId);
     QCOMPARE(queue->totalCount(), 0);
     QVERIFY(m_queues->finish(queue));
     const QStringList made = QDir(m_queues->out()).entryList(QDir::Files);
@@ -457,6 +482,19 @@ void BatchTest::importsFillQueues()
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+
+    // Other imports name a queue of the user
+    const BatchQueue *const named = m_queues->addQueue({new CopyOutputFormat});
+    QSignalSpy printed(QueueHub::instance(), &QueueHub::photosToPrint);
+    for (const auto &[type, name] : {std::pair(ImportSettings::BatchQueue, "Test"), {ImportSettings::BatchQueue, "Gone"}, {ImportSettings::PrintQueue, "A4"}})
+        for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
+            AfterImport::instance()->queueVersions(import, type, name, photos);
+    QTRY_COMPARE(named->completedCount(), 1);
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg a_1.jpg"));
+    QCOMPARE(m_queues->user().messages.size(), 1);
+    QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
+    QCOMPARE(printed.size(), 2);
+    QCOMPARE(printed[0], (QVariantList{import, "A4", QVariant::fromValue(m_queues->entries())}));
 }
 
 void BatchTest::editedPhotosComeBack()

@@ -14,6 +14,7 @@ private slots:
     void everyValueComesBack();
     void filesOfOthersStayAsTheyAre();
     void stepsFollowTheFiles();
+    void namesEndAsTheirFiles();
     void picturesFitTheirSizes();
 
 private:
@@ -46,6 +47,16 @@ void QueueFilesTest::everyValueComesBack()
     QVERIFY(queue->saveQueue());
     QCOMPARE(m_queues->contentOf(queue->filePath()), QByteArray(file));
 
+    QVERIFY(queue->needsJobName() == false && queue->asksForJob() == false); // the output that would ask is off
+    queue->outputs.front()->enabled = true;
+    QVERIFY(queue->asksForJob() && !queue->needsJobName());
+    for (QString *const text : {&queue->dstDir, &queue->outputs.front()->rename, &queue->outputs.front()->subdir})
+        for (const char *token : {"[2JobSeq]", "[jobname]"}) {
+            const QString before = std::exchange(*text, token);
+            QVERIFY2(queue->needsJobName(), token);
+            *text = before;
+        }
+
     // Outputs that were deleted don't come back
     for (int i = 0; i < 11; ++i)
         queue->outputs.push_back(OutputFormat::make(OutputFormat::Copy));
@@ -74,6 +85,27 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
         QVERIFY2(BatchQueue::isExcluded(queue), qPrintable(queue->name()));
     QCOMPARE(m_queues->contentOf(laterFile), later);
     QCOMPARE(m_queues->contentOf(unknownFile), unknown);
+
+    // A built-in queue makes what it is for, whatever its file says
+    const FileExportBatch &known = *FileExportBatch::of(FileExportBatch::Export);
+    const QString name = known.name();
+    for (const auto &[type, width] : {std::pair("copy", -1), std::pair("file", 300)}) {
+        QFile file(known.filePath());
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(QByteArray("[batch]\nname=Mine\n[output1]\nwidth1=300\ntype=") + type) > 0);
+        file.close();
+        const FileExportBatch again(FileExportBatch::Export);
+        QCOMPARE(again.name(), name);
+        QCOMPARE(int(again.outputs.size()), 1);
+        QCOMPARE(again.outputs.front()->getType(), OutputFormat::File);
+        QCOMPARE(static_cast<const FileOutputFormat &>(*again.outputs.front()).width1, width);
+    }
+    FileDownloadBatch download;
+    download.asksForSrcDir = false;
+    download.srcDir = "/media/card";
+    QVERIFY(download.saveQueue());
+    const FileDownloadBatch again;
+    QVERIFY(!again.needsSrcDir());
+    QCOMPARE(again.srcDir, "/media/card");
 }
 
 void QueueFilesTest::stepsFollowTheFiles()
@@ -102,6 +134,36 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(!hub.batchQueueNamed("c") && !QFileInfo::exists(BatchQueue::buildFilename("c")));
     QVERIFY(remove.undo() && copy.undo() && rename.undo());
     QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
+
+    // All or none; and a disk may take two names for one
+    const QString file = hub.batchQueueNamed("a/b")->filePath();
+    QVERIFY(!DeleteBatchQueueCommand({file, "/gone.batch"}).redo());
+    QCOMPARE(names(), QString("a/b_1=a_b_1.batch a/b=a_b.batch"));
+    NewBatchQueueCommand alike(new BatchQueue("a_b"));
+    QVERIFY(alike.redo());
+    QCOMPARE(hub.batchQueueNamed("a_b")->filePath(), BatchQueue::buildFilename("a_b_2"));
+    QCOMPARE(QFileInfo(BatchQueue::buildFilename(".a\n")).fileName(), "_.a.batch");
+}
+
+void QueueFilesTest::namesEndAsTheirFiles()
+{
+    static constexpr struct
+    {
+        const char *wish, *file, *copy;
+    } cases[] = {
+        {"", "[vname][ext]", "[ofullname]"},
+        {"[vname]", "[vname][ext]", "[vname][oext]"},
+        {"a[ext]", "a[ext]", "a[oext]"},
+        {"a[>OEXT]", "a[>ext]", "a[>OEXT]"},
+        {"[ofullname]", "[ofullname][ext]", "[ofullname]"},
+    };
+    for (const auto &[wish, file, copy] : cases) {
+        FileOutputFormat made;
+        CopyOutputFormat copied;
+        made.rename = copied.rename = wish;
+        QCOMPARE(made.fileTemplate(), file);
+        QCOMPARE(copied.fileTemplate(), copy);
+    }
 }
 
 void QueueFilesTest::picturesFitTheirSizes()
