@@ -536,6 +536,13 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     QCOMPARE(filesIn(m_photos->photos()), QString("a.xmp"));
     PhotoTransfer(true, {}, {}).removeOriginals(moved, moved, true);
     QCOMPARE(filesIn(target), QString("a.jpg a.xmp"));
+
+    // A file of the user has the name that the original would get meanwhile
+    QVERIFY(QFile::copy(moved, photo));
+    write(photo + ".moved", "mine");
+    PhotoTransfer(true, {}, {}).removeOriginals(photo, moved, true);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg a.jpg.moved a.xmp"));
+    QCOMPARE(QFileInfo(photo + ".moved").size(), 4);
 }
 
 /// The user's defaults, the sidecar of another program, and the import's own wishes.
@@ -551,7 +558,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
     ImportSettings wish = settings();
-    wish.keywordList = "Trip,Sea";
+    wish.keywordList = "Trip;Oslo,Sea";
     OptionList preset(true);
     preset.setInt("label", 0, 3);
     preset.set(Options::whitetype, 7);
@@ -572,6 +579,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}})); // all that a JPEG knows
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
+    QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
 }
 
 void ImportTest::changedPhotosKeepTheirHistory_data()
@@ -602,6 +610,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
     Settings edited = *version->settingsAsset()->settings();
     edited.mainLayer()->options->setDouble("exposureval", 0, 1.5);
     edited.mainLayer()->options->setInt("rating", 0, 4);
+    edited.mainLayer()->options->setInt("label", 0, 3);
+    edited.mainLayer()->options->setInt("tag", 0, 1);
     sidecar.setCount(2);
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
@@ -612,8 +622,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
     AssetHub::instance()->runAll();
 
     QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
-    QCOMPARE(rows("SELECT v.name, v.rating, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
-             (QList<QVariantList>{{"a.jpg", 4, 1}, {"a_v2", 4, 1}}));
+    QCOMPARE(rows("SELECT v.name, v.rating, v.label, v.tag, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
+             (QList<QVariantList>{{"a.jpg", 4, 3, 1, 1}, {"a_v2", 4, 3, 1, 1}}));
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
     QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them

@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/removal/FSCleanerAsset.h"
@@ -350,6 +351,9 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
             names += query.text(0);
         return names.join(' ');
     };
+    const AssetPtr<ContainerAsset> shown = AssetManager::instance()->getAsset(stack.id);
+    QCOMPARE(PhotoCatalog::load(shown), 0);
+    QCOMPARE(shown->item().childItemMap().size(), 2);
     const QString elsewhere = m_photos->photos() + " taken out";
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")) && QDir().rename(m_photos->photos(), elsewhere));
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
@@ -367,6 +371,7 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QFile::setPermissions(m_photos->photos(), open);
     QCOMPARE(PhotoCatalog::load(new FSCleanerAsset(folder.id)), 0);
     QCOMPARE(files(), "kept.jpg");
+    QCOMPARE(shown->item().childItemMap().size(), 1);
     QVERIFY(m_photos->master("kept.jpg")->valid());
 }
 

@@ -325,6 +325,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
 
     const DbID holder = entries()[0].parentId;
+    QCOMPARE(VersionAsset::folderOf(holder)->dbId(), pathOf(m_folders[0])->dbId()); // where its previews lie
     select(entries(holder).mid(1) + SelectionList::Records{all[6]});
     const QString chosen = selected();
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
@@ -392,6 +393,18 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     select({all[2], all[3]});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(entries().size(), 13);
+
+
+    // Files of one name go together, whether one of them is selected or both
+    select({all[5], all[6]});
+    QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)));
+    QCOMPARE(shown(m_folders[2]), "5 5.jpeg");
+    QCOMPARE(QDir(pathOf(m_folders[2])->folder()).entryList(QDir::Files), QStringList({"5.jpeg", "5.jpg", "5.wav"}));
+    QVERIFY(undo());
+    select({all[5]});
+    for (const bool move : {true, false}) // into the folder in which it is
+        QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[0], move)));
+    QVERIFY2(shown(m_folders[0]).contains("5 5(1).jpeg 5.jpeg"), qPrintable(shown(m_folders[0])));
 
     struct Cancelled : CatalogCommand
     {

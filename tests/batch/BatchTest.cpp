@@ -209,6 +209,11 @@ void BatchTest::originalsAreNeverReplaced()
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg same_2.jpg same_3.jpg"));
     QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("by older files: 1."));
+    QVERIFY2(messages.last()[0].toString().startsWith("Batch Test complete: 2 "), qPrintable(messages.last()[0].toString()));
+    messages.clear();
+    QVERIFY(m_queues->run(queue, m_queues->entries().first(1), "Trip"));
+    QTRY_VERIFY(!messages.isEmpty());
+    QVERIFY2(messages.last()[0].toString().startsWith("Batch Trip complete: 1 "), qPrintable(messages.last()[0].toString()));
 
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
@@ -465,11 +470,13 @@ void BatchTest::importsFillQueues()
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
     QueuesAfterImport::install();
-    BatchQueue *queue = m_queues->addQueue({new FileOutputFormat});
+    auto *const ofJob = new FileOutputFormat;
+    ofJob->rename = "[jobname] [vname]";
+    BatchQueue *queue = m_queues->addQueue({ofJob});
     const QUuid import = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({import, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, import);
     bool isMade = false;
-    queue->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    queue->makeForImport(import, {"Trip", m_queues->out()}, [&](BatchQueue *) { isMade = true; });
     QVERIFY(TestSupport::waitFor([&] { return isMade; }));
     m_queues->stop();
     m_queues->start();
@@ -478,7 +485,7 @@ void BatchTest::importsFillQueues()
     const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
     QVERIFY(TestSupport::waitFor([&] { return waiting->completedCount() == 1; }));
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg"));
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
@@ -490,7 +497,7 @@ void BatchTest::importsFillQueues()
         for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
             AfterImport::instance()->queueVersions(import, type, name, photos);
     QTRY_COMPARE(named->completedCount(), 1);
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg a_1.jpg"));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg a.jpg"));
     QCOMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
     QCOMPARE(printed.size(), 2);
