@@ -9,10 +9,12 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "settings/files/DefaultSettings.h"
+#include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
 #include "ui/dialogs/help/HelpCommands.h"
+#include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
@@ -90,6 +92,57 @@ private slots:
         box(dialog, text)->setChecked(false);
         dialog->reject();
         QVERIFY(Preferences::current()->alwaysDisplayFilename);
+    }
+
+    void eachControlHasItsValue()
+    {
+        globals->settings.setValue("Web/UpdateService", "http://127.0.0.1/");
+        CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";Date"}}});
+        const auto reset = [] { Preferences::change([](Preferences &preferences) { preferences = {}; }); };
+        reset();
+        const QPointer<PreferencesDialog> dialog = new PreferencesDialog(m_window.get());
+        const QStringList special{"Language *", "Editor:", "Threads to use for CPU-intensive processing."}; // a question, and what depends on the machine
+        for (QWidget *const control : DialogControls::of(*dialog))
+            if (special.contains(DialogControls::label(control)))
+                control->setEnabled(false);
+        const auto stored = [&] {
+            dialog->apply();
+            QMap<QString, QString> values;
+            for (const QString &key : globals->settings.allKeys())
+                values.insert(key.section(u'/', -1), globals->settings.value(key).toString().remove(m_catalog->user().file({})));
+            return values;
+        };
+        const QStringList effects{"Use OpenCL is off", "Platform is off", "OpenCL Utilization: is off",
+                                  "Threads to use for CPU-intensive processing. is off", "Threads to use for disk-related processing.: maxIO=2",
+                                  "Images to process at once for batch operations.: batchFlight=2", "Editor: is off", "File Format:: fileFormat=1",
+                                  "Color Space:: colorSpace=2", "dpi: dpi=151", "Opacity of cropped-out area: CropOpacity=51",
+                                  "Grid sections: cropGridSize=4", "Show frame: cropFrameOn=1", "Show grid: cropGridOn=1",
+                                  "Show Crop dimensions: cropShowSize=1",
+                                  "Create Previews during Importing and File System Browsing: makeImportPreviews=false",
+                                  "Check Cache Size every: sessions=2", "Remove cached items not viewed in the last: time=3",
+                                  "Remove cached items not viewed in the last: timeUnits=2", "Target Cache Size: sizeLimit=1025",
+                                  "System Default: monitorProfile=DefaultMonitor.icm, useSystemProfile=false",
+                                  "Background: Preview Panel: imageBackground=-16711165", "Shadow Warning: shadowWarn=2",
+                                  "Highlight Warning: highlightWarn=255", "Maximum number of images in Multi-Image View: maxMultiviewImages=5",
+                                  "EXIF Viewer uses Metadata Set: ", "Display formats for dates: dateFormat=yyyy-MM-dd h:mm:ss ax",
+                                  "Metadata Viewer updates on mouse over: metadataViewerUpdatesOnMouseOver=true",
+                                  "Use round shape for Magnifier (uncheck for rectangle shape): magRound=false",
+                                  "Highlight Alternating Rows *: altRowColor=true", "Use smaller fonts and icons*: smallUI=true",
+                                  "Maintain zoom when switching images: maintainZoomWhenSwitchingImages=true",
+                                  "Use animation for image zoom: doImageViewZoomAnimation=false",
+                                  "Show only high quality previews: doOnlyShowHighQualityPreviews=true",
+                                  "Show filename on thumbnails: alwaysDisplayFilename=true", "Language * is off",
+                                  "User Folder Location *: UserFolder=/userx", "Default Catalog Location *: CatalogFolder=/catalogsx",
+                                  "Default sample size for tools: clicktoolsize=1",
+                                  "Allow automatic Glintmark .xmp creation for photos in Catalogs: DoAllowCatalogXMPCreation=false",
+                                  "Allow Glintmark 2 to check for program updates on startup: DoCheckForUpdatesOnStartup=true",
+                                  "Open collapsed panels by positioning the pointer over them *: allowHover=true",
+                                  "Delay pointer action (seconds): hovertime=1500"};
+        QCOMPARE(DialogControls::effects(*dialog, stored), effects);
+        const std::unique_ptr<PreferencesDialog> next(new PreferencesDialog(m_window.get()));
+        QCOMPARE(DialogControls::values(*next), DialogControls::values(*dialog));
+        dialog->reject();
+        reset();
     }
 
     void cancellingBringsTheOldKeysBack()

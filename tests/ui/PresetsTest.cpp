@@ -109,6 +109,12 @@ void PresetsTest::namesStayThoseOfFiles()
     save("Presets/b");
     for (const char *name : {"", "  ", "../x", "b", "B", "Warm, soft", ".a", "x\ny"})
         QVERIFY2(!m_presets->setItemName(m_presets->findItem("Presets/a"), name), name);
+    QFile names(globals->userHome + "/Presets/locale.txt");
+    QVERIFY(names.open(QIODevice::WriteOnly) && names.write("[a]\nen=Warm\n"));
+    names.close();
+    m_presets->reloadPresets();
+    QCOMPARE(m_presets->findItem("Presets/a")->displayName(), "Warm");
+    QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "Warm")); // as it is called already
     QVERIFY(m_presets->setItemName(m_presets->findItem("Presets/a"), "A"));
     QCOMPARE(m_presets->addSettings(look(2), "b", nullptr), "Presets/b 2"); // never in place of another
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/b")->settings()), 1.0);
@@ -136,6 +142,14 @@ void PresetsTest::filesComeBack()
     wait();
     QCOMPARE(shownTree(), "Folder(a b c) a");
     QVERIFY(m_presets->findItem("Presets/Folder/b")->showsInMenu);
+    save("Presets/c", look(7)); // somebody has taken the name: then none goes back
+    Commander::the()->undo();
+    wait();
+    m_presets->reloadPresets();
+    QCOMPARE(shownTree(), "Folder(a b c) a c");
+    QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/c")->settings()), 7.0);
+    QVERIFY(QFile::remove(m_presets->findItem("Presets/c")->filePath()));
+    m_presets->reloadPresets();
     m_presets->remove({m_presets->findItem("Presets/Folder"), m_presets->findItem("Presets/Folder/b")});
     wait();
     QCOMPARE(shownTree(), "a");

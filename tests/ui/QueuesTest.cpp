@@ -1,12 +1,18 @@
 #include "Asset/PhotoCatalog.h"
 
 #include "Commands/Commander.h"
+#include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
+#include "batch/work/BatchItem.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
+#include "print/PrintQueue.h"
+#include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
+#include "ui/queues/PrintQueueDialog.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueueTableView.h"
@@ -29,6 +35,7 @@ private slots:
     void cleanup()
     {
         Desk::destroy();
+        BatchControllerAsset::destroy();
         QueueHub::destroy();
         Commander::destroy();
         m_catalog.reset();
@@ -140,6 +147,94 @@ private slots:
         const auto *const found = dynamic_cast<const GalleryOutputFormat *>(read.outputs[0].get());
         QVERIFY(found && found->quality == 70 && found->outputProfilePath == "/profiles/paper.icc" && found->width1 == -1 && found->scaleMode == FileOutputFormat::DoNotResize);
         QCOMPARE(read.outputs[1]->getType(), OutputFormat::Copy);
+    }
+
+    void eachControlHasItsValue_data()
+    {
+        QTest::addColumn<int>("type");
+        QTest::addColumn<QStringList>("effects");
+        const QStringList all{"Name: name=Webx", "Destination: dstdirmode=fixed", "Folder: dstdir=x", "Make this output: enabled=false", "File name: rename=x",
+                              "Subfolder: subdir=x", "Ask for the job name every time: askForJob=true", "Replace existing files: allowoverwrite=true"};
+        const QStringList pictures{"Size: newscalemode=2", "Size: width1=801", "×: height1=601", "Do not enlarge: dontenlarge=false", "Rendering: mipQuality=1",
+                                   "Resolution: dpi=151", "Profile: outputProfileName=Pro Photo RGB, outputProfilePath=ProPhotoRGB.icm",
+                                   "Profile: m_embedProfile=false", "EXIF: m_embedExif=false", "XMP: m_embedXMP=false", "IPTC: m_embedIPTC=false",
+                                   "Copyright: m_embedCopyright=false"};
+        QTest::newRow("picture") << int(OutputFormat::File) << all + QStringList{"Format: fileformat=tif8", "Quality is off"} + pictures;
+        QTest::newRow("gallery") << int(OutputFormat::Gallery) << all + QStringList{"Quality: quality=86"} + pictures
+                + QStringList{"Thumbnails: thumbWidth=65", "×: thumbHeight=65", "Previews: previewWidth=321", "×: previewHeight=241", "Style: gallerystyle=row",
+                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=false", "Metadata set is off",
+                              "Names under thumbnails: showThumbNames=true"};
+        QTest::newRow("copy") << int(OutputFormat::Copy) << all
+                + QStringList{"Move instead of copying: removeoriginal=true", "Import into a catalog: importaftercopy=true", "Ask every time: promptforlibrary=true", "Catalog: "};
+    }
+    void eachControlHasItsValue()
+    {
+        QFETCH(const int, type);
+        BatchQueue queue("Web");
+        queue.setFilePath(BatchQueue::buildFilename("Web"));
+        queue.outputs.push_back(OutputFormat::make(OutputFormat::Type(type)));
+        if (auto *const picture = dynamic_cast<FileOutputFormat *>(queue.outputs.front().get())) {
+            picture->scaleMode = FileOutputFormat::ResizeWidthHeight;
+            picture->width1 = 800;
+            picture->height1 = 600;
+        }
+        NewBatchSettingsDialog dialog;
+        dialog.setConfig(queue);
+        const auto stored = [&] {
+            dialog.saveConfig(queue);
+            queue.saveQueue();
+            return DialogControls::valuesIn(queue.filePath());
+        };
+        QTEST(DialogControls::effects(dialog, stored).replaceInStrings(QRegularExpression("(batch|output1)/"), ""), "effects");
+        const std::unique_ptr<BatchQueue> read(BatchQueue::loadQueue(queue.filePath()));
+        NewBatchSettingsDialog next;
+        next.setConfig(*read);
+        QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
+    }
+
+    void restsArentCountedAsWork()
+    {
+        BatchQueue queue("Web");
+        queue.setPaused(true);
+        QList<BatchItem *> items;
+        for (int i = 0; i < 1000; ++i) {
+            items += new BatchItem;
+            queue.queueItem(items.last());
+        }
+        QCOMPARE(queue.description(), "Paused");
+        queue.removeItem(items.first());
+        QTest::qWait(100); // which would be another 100 s for all
+        queue.setPaused(false);
+        QVERIFY2(queue.description().endsWith(" s left"), qPrintable(queue.description()));
+        queue.cancel();
+    }
+
+    void eachControlOfAPrintHasItsValue()
+    {
+        const QString sizes = globals->userHome + "/locale/en/printFixedSizes.txt";
+        QVERIFY(QDir().mkpath(QFileInfo(sizes).path()) && SafeFile::write(sizes, "Card;105;148\n"));
+        PrintQueue queue("Album");
+        queue.setFilePath(PrintQueue::buildFilename("Album"));
+        queue.format.layout = PageFormat::Contact;
+        QVERIFY(queue.saveQueue());
+        PrintQueueDialog dialog(&queue, nullptr, false);
+        for (QWidget *const control : DialogControls::of(dialog))
+            if (DialogControls::label(control) == "Printer")
+                control->setEnabled(false); // the machine may have some
+        const QStringList effects{"Pages: queue/format=nxm", "Size: fixed/height=148, fixed/width=105", "Width: fixed/width=106",
+                                  "Height: fixed/height=149", "Spacing: fixed/insets=6", "Scale crop: ", "Scale reduce: fixed/scalemode=reduce",
+                                  "Columns: nxm/cols=3", "Rows: nxm/rows=5", "Spacing: nxm/insets=11", "Best fit: nxm/bestfit=false",
+                                  "Scale crop: nxm/scalemode=crop", "Scale reduce: nxm/scalemode=reduce", "Columns: contact/cols=6",
+                                  "Rows: contact/rows=9", "Spacing: contact/insets=5", "Caption: contact/caption=[vname]x",
+                                  "Text size: contact/textsize=8", "Paper: queue/paper=A5", "Landscape: queue/landscape=true",
+                                  "Margins (mm): queue/margins=11,10,10,10", "Margins (mm): queue/margins=11,11,10,10",
+                                  "Margins (mm): queue/margins=11,11,11,10", "Margins (mm): queue/margins=11,11,11,11", "Printer is off",
+                                  "Resolution: queue/dpi=301", "Profile: queue/profile=ProPhotoRGB.icm",
+                                  "Print each page as soon as it is full: queue/continuous=true"};
+        QCOMPARE(DialogControls::effects(dialog, [&] { return DialogControls::valuesIn(queue.filePath()); }), effects);
+        const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
+        PrintQueueDialog next(read.get(), nullptr, false);
+        QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
     }
 };
 

@@ -3,6 +3,7 @@
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
+#include "ui/DialogControls.h"
 #include "ui/slideshow/CPositionGrid.h"
 #include "ui/slideshow/SlideshowWindow.h"
 
@@ -39,8 +40,10 @@ private slots:
     void keepsWhatAFileSpoils();
     void placesPhotoAndCaptions();
     void neverShowsAnEmptySlide();
+    void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
     void setsUpTheShow();
+    void eachControlHasItsValue();
 
 private:
     static QString file() { return globals->userHome + "/slideshow.xmp"; }
@@ -189,6 +192,41 @@ void SlideshowTest::neverShowsAnEmptySlide()
     QVERIFY(!show.isFullScreen() && !show.isPlaying());
 }
 
+void SlideshowTest::aSlidesTimeBeginsWhenItIsSeen()
+{
+    struct Painted : QObject
+    {
+        explicit Painted(const CSlideshowController &show) : show(show) {}
+        bool eventFilter(QObject *, QEvent *event) override
+        {
+            const AssetPtr<VersionAsset> photo = event->type() == QEvent::Paint ? show.versionAsset() : nullptr;
+            if (photo && (photos.isEmpty() || photos.last() != photo->dbId()))
+                photos += photo->dbId();
+            return false;
+        }
+        const CSlideshowController &show;
+        QList<DbID> photos;
+    };
+    CSlideshowController show;
+    show.settings()->setSlideTime(0.001); // far less than a picture takes
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    Painted painted(show);
+    view->installEventFilter(&painted);
+    view->resize(800, 600);
+    view->show();
+    show.setVersionList({m_photos[0], m_photos[1]});
+    show.startShow();
+    QTRY_VERIFY(painted.photos.size() > 3);
+    QCOMPARE(painted.photos.first(3), (QList{m_photos[0], m_photos[1], m_photos[0]}));
+    show.stopShow();
+    QTRY_COMPARE(show.versionAsset()->dbId(), painted.photos.last());
+    painted.photos = {painted.photos.last()};
+    show.setVersionList({m_photos[2], m_photos[1]});
+    show.startShow();
+    QTRY_VERIFY(painted.photos.size() > 1);
+    QCOMPARE(painted.photos[1], m_photos[2]);
+}
+
 void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
 {
     CSlideshowController show;
@@ -203,6 +241,12 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     QTRY_COMPARE(show.versionList(), m_photos);
     QTest::qWait(50);
     QTRY_COMPARE(shown(view.get()), 2);
+    show.setVersionList({m_photos[0], DbID{2, 99996}, m_photos[1], m_photos[2]});
+    show.nextImage();
+    show.nextImage(); // past the one that will turn out to be gone
+    QTRY_COMPARE(show.versionList(), m_photos);
+    QTest::qWait(50);
+    QTRY_COMPARE(shown(view.get()), 1);
     show.setVersionList({m_photos[1]});
     QTRY_COMPARE(shown(view.get()), 1);
 
@@ -253,6 +297,42 @@ void SlideshowTest::setsUpTheShow()
         grid->setPosition(position);
     QCOMPARE(moved.size(), 1);
     QCOMPARE(settings.titlePosition(), CSlideshowSettings::kBottomRight);
+}
+
+void SlideshowTest::eachControlHasItsValue()
+{
+    {
+        CSlideshowController show;
+        for (const auto hide : {&CSlideshowSettings::setDoAutoAdvance, &CSlideshowSettings::setFrameVisible, &CSlideshowSettings::setTitleVisible, &CSlideshowSettings::setExifVisible})
+            (show.settings()->*hide)(false); // each switch brings what belongs to it
+    }
+    const auto fields = [](QWidget *) { return QStringList(); };
+    SlideshowWindow window(nullptr, fields);
+    DialogControls::of(window).last()->setEnabled(false); // "Full Screen" isn't remembered
+    const auto stored = [&] {
+        QMap<QString, QString> values;
+        const QMetaObject &all = CSlideshowSettings::staticMetaObject;
+        for (int i = all.propertyOffset(); i < all.propertyCount(); ++i)
+            values.insert(all.property(i).name(), all.property(i).read(window.controller()->settings()).toString());
+        return values;
+    };
+    const QStringList effects{"Auto Advance: autoAdvance=true", "Duration: slideTime=1.01", "Duration: slideTime=2.01", "Frame: frameVisible=true",
+                              ": frameColor=#f1f2f3", "Width: frameWidth=11", "Width: frameWidth=12", "Height: frameHeight=11",
+                              "Height: frameHeight=12", "Background: backgroundColor=#5e5d5c", "Left: leftPad=51", "Left: leftPad=52",
+                              "Right: rightPad=51", "Right: rightPad=52", "Top: topPad=51", "Top: topPad=52", "Bottom: bottomPad=51",
+                              "Bottom: bottomPad=52", "Show Guides: guidesVisible=false", "Title: titleVisible=true", "Position: ",
+                              "Position: titlePosition=kTopCenter", "Position: titlePosition=kTopRight", "Position: titlePosition=kMidLeft",
+                              "Position: titlePosition=kMidCenter", "Position: titlePosition=kMidRight", "Position: titlePosition=kBottomLeft",
+                              "Position: titlePosition=kBottomCenter", "Position: titlePosition=kBottomRight", "Inset: titleInset=true",
+                              "Position: titleColor=#fefdfc", "Position: title=Slideshowx", "EXIF: exifVisible=true",
+                              "Position: exifPosition=kTopLeft", "Position: exifPosition=kTopCenter", "Position: exifPosition=kTopRight",
+                              "Position: exifPosition=kMidLeft", "Position: exifPosition=kMidCenter", "Position: exifPosition=kMidRight",
+                              "Position: exifPosition=kBottomLeft", "Position: exifPosition=kBottomCenter", "Position: exifPosition=kBottomRight",
+                              "Inset: exifInset=false", "Position: exifColor=#fefdfc", "Full Screen is off"};
+    QCOMPARE(DialogControls::effects(window, stored), effects);
+    QVERIFY(window.controller()->saveSettings(file()));
+    SlideshowWindow next(nullptr, fields);
+    QCOMPARE(DialogControls::values(next), DialogControls::values(window));
 }
 
 GLINTMARK_TEST(SlideshowTest)

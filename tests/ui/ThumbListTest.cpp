@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -180,6 +181,17 @@ void ThumbListTest::followsTheCatalog()
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "c3 B0");
     QCOMPARE(selection.shownId(), first.id);
+
+    // Those that are selected may be included
+    Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {
+        list.addItem({second.hid, second.parentId, second.id, SelectionRecord::Visible});
+    }));
+    filter.mask = 1 << 5;
+    filter.includeSelected = true;
+    browser.setFilterSpec(filter);
+    QTRY_COMPARE(shown(), "c3 B0 a4");
+    turnTo(second);
+    QTRY_COMPARE(shown(), "B0 a4");
     browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();
@@ -230,37 +242,76 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
         files += catalog.addPhoto(name);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
-    QList<HID> entries;
-    SelectionList dragged;
-    dragged.beginChange();
-    for (const LooseFilesAsset::Photo &photo : opened->photos()) {
-        if (entries.size() % 2 == 1) // b and d
-            dragged.addItem({photo.entry, {}, photo.version, SelectionRecord::Visible});
-        entries += photo.entry;
-    }
-    dragged.endChange();
-    ContainerChildItem entry;
-    entry.hid = entries[0];
-    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
-    const auto orders = [&] {
+    const auto photo = [&](QChar name) { return opened->photos()[size_t(name.unicode() - u'a')]; };
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize(photo('a').entry);
+    container->reinitialized();
+    ThumbFilter &browser = Desk::instance().browser;
+    browser.setContainer(container);
+    const auto stackOf = [&](const FilterEntry &entry) { return browser.list()->stacks.contains(entry.parentId) ? entry.parentId : DbID(); };
+    const auto shown = [&] { // "a(bd)ce", where b and d are a stack
         QString text;
-        for (const HID &hid : std::as_const(entries)) {
-            ContainerChildItem now;
-            now.hid = hid;
-            CatalogTables::instance().containerTable.getItemByHid(now);
-            text += QString::number(now.userOrder);
+        DbID last;
+        for (const FilterEntry &entry : browser.list()->entries) {
+            const DbID stack = stackOf(entry);
+            text += (last.isValid() && last != stack ? ")" : "") + QString(stack.isValid() && stack != last ? "(" : "");
+            for (const QChar name : QString("abcde"))
+                if (photo(name).entry == entry.hid)
+                    text += name;
+            last = stack;
         }
-        return text;
+        return last.isValid() ? text + ')' : text;
     };
-    const QString before = orders();
-    Commander::the()->push(new ThumbOrderCommand(entry.id, entries, 4, dragged, true));
-    QTRY_VERIFY(!Commander::the()->isBusy());
-    QCOMPARE(orders(), "04256");
-    QCOMPARE(Desk::instance().browser.order().sort1, int(SortFields::Custom));
-    Commander::the()->undo();
-    QTRY_VERIFY(!Commander::the()->isBusy());
-    QCOMPARE(orders(), before);
-    QCOMPARE(Desk::instance().browser.order().sort1, int(SortFields::Name));
+    const auto selectionOf = [&](SelectionList &list, const QString &names) {
+        list.beginChange();
+        for (const QChar name : names) {
+            const FilterEntry &entry = browser.list()->entries[size_t(browser.list()->places.value(photo(name).entry))];
+            list.addItem({entry.hid, entry.parentId, entry.id, SelectionRecord::Visible});
+        }
+        list.endChange();
+    };
+    QTRY_COMPARE(shown(), "abcde");
+    const DbID folder = browser.list()->entries.front().parentId;
+    const auto drop = [&](const QString &names, const DbID &target, const QString &around, int place) {
+        QList<HID> current;
+        for (const QChar name : around)
+            current += photo(name).entry;
+        SelectionList dragged;
+        selectionOf(dragged, names);
+        Commander::the()->push(new ThumbOrderCommand(target, current, place, dragged, true));
+    };
+    const auto takeBack = [&](const QString &before) {
+        Commander::the()->undo();
+        QTRY_COMPARE(shown(), before);
+        QCOMPARE(browser.order().sort1, int(SortFields::Name));
+    };
+    drop("bd", folder, "abcde", 4);
+    QTRY_COMPARE(shown(), "acbde");
+    QCOMPARE(browser.order().sort1, int(SortFields::Custom));
+    takeBack("abcde");
+
+    SelectionList stacked;
+    selectionOf(stacked, "bd");
+    Commander::the()->push(new StackCommand(stacked));
+    QTRY_COMPARE(shown(), "a(bd)ce");
+    const DbID stack = browser.list()->entries[1].parentId;
+    drop("bd", folder, "abce", 3); // nothing is left of the stack
+    QTRY_COMPARE(shown(), "acbde");
+    takeBack("a(bd)ce");
+    drop("b", folder, "abce", 4); // the other one stays in its place
+    QTRY_COMPARE(shown(), "adceb");
+    takeBack("a(bd)ce");
+    drop("e", stack, "bd", 1);
+    QTRY_COMPARE(shown(), "a(bed)c");
+    takeBack("a(bd)ce");
+    SelectionList top;
+    selectionOf(top, "b");
+    Commander::the()->push(new ToggleStackCommand(top));
+    QTRY_VERIFY(!browser.list()->stacks.value(stack).isOpen);
+    drop("b", folder, "abce", 4); // a closed one goes as a whole
+    QTRY_COMPARE(shown(), "ace(bd)");
+    takeBack("a(bd)ce");
+    browser.setContainer(nullptr);
     Desk::destroy();
     Commander::destroy();
 }

@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/query/ItemSizeTable.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
@@ -84,6 +85,16 @@ void ThumbViewTest::placesPhotos()
         QCOMPARE(spread.rect(i).topLeft(), QPoint(i % 4 * 124 + 12, i / 4 * 104 + 2));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::Grid), QSize(173, 115));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::HorizontalStrip), QSize(259, 173));
+
+    // In a strip each has the room that its shape takes; the second one lies on its side
+    ItemSizeTable::instance().setSize({1, 1}, {300, 240, true});
+    ItemSizeTable::instance().setSize({1, 2}, {300, 240, false});
+    const ThumbLayout flat(list(3), ThumbLayout::HorizontalStrip, side, view), standing(list(3), ThumbLayout::VerticalStrip, side, view);
+    const QRect flatPlaces[] = {{2, 2, 125, side}, {131, 2, 80, side}, {215, 2, side, side}}, standingPlaces[] = {{2, 2, side, 80}, {2, 86, side, 125}, {2, 215, side, side}};
+    for (int i = 0; i < 3; ++i) {
+        QCOMPARE(flat.rect(i), flatPlaces[i]);
+        QCOMPARE(standing.rect(i), standingPlaces[i]);
+    }
 }
 
 void ThumbViewTest::keepsTheirShape()
@@ -165,6 +176,11 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
     QStringList files;
     for (int i = 0; i < 8; ++i)
         files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), i ? QSize(300, 200) : QSize(200, 300));
+    QImage corners(300, 200, QImage::Format_RGB32);
+    for (int y = 0; y < 200; ++y)
+        for (int x = 0; x < 300; ++x)
+            corners.setPixelColor(x, y, y < 100 ? x < 150 ? Qt::red : Qt::darkGreen : x < 150 ? Qt::blue : Qt::yellow);
+    corners.save(files[4], "JPG", 95);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
     for (const LooseFilesAsset::Photo &photo : opened->photos())
@@ -301,11 +317,22 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         view.resize(view.width(), 500);
 
         // Pictures follow edits
-        QTRY_VERIFY(colour(view.cellOf(hid(4)).topLeft() + beside).green() > 100);
-        Settings turned(true);
-        turned.mainLayer()->options->set(Options::autorotate, 1);
-        Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
-        QTRY_COMPARE(colour(view.cellOf(hid(4)).topLeft() + beside), QColor(Qt::black));
+        const auto corners = [&] { // from the left above, to the right
+            const QPoint middle = view.cellOf(hid(4)).center();
+            QString text;
+            for (const QPoint by : {QPoint(-25, -25), QPoint(25, -25), QPoint(25, 25), QPoint(-25, 25)}) {
+                const QColor seen = colour(middle + by);
+                text += seen.red() > 150 && seen.green() > 150 ? 'y' : seen.red() > 150 ? 'r' : seen.green() > 100 ? 'g' : seen.blue() > 150 ? 'b' : '-';
+            }
+            return text + (colour(view.cellOf(hid(4)).topLeft() + beside) == Qt::black ? " upright" : " lying");
+        };
+        QTRY_COMPARE(corners(), "rgyb lying");
+        for (const auto &[turns, expected] : {std::pair(1, "gybr upright"), {2, "ybrg lying"}, {3, "brgy upright"}}) { // to the left
+            Settings turned(true);
+            turned.mainLayer()->options->set(Options::autorotate, turns);
+            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
+            QTRY_COMPARE(corners(), expected);
+        }
 
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
