@@ -1,6 +1,5 @@
-#include "TiffWriter.h"
+#include "MakerFiles.h"
 #include "rawdecoder/cameras/CameraColours.h"
-#include "rawdecoder/frame/Identity.h"
 #include "support/TestMain.h"
 
 #include <QDateTime>
@@ -12,62 +11,7 @@
 #include <numeric>
 
 using namespace rawdecoder;
-using Data = TiffWriter::Data;
-using Field = TiffWriter::Field;
-
-static Identity identifyBytes(const Data &file)
-{
-    return identify(*ByteSource::fromMemory(file));
-}
-
-static Field shorts(unsigned tag, const std::vector<std::int64_t> &values)
-{
-    return TiffWriter::numbers(tag, TiffWriter::Short, values);
-}
-
-static Field longs(unsigned tag, const std::vector<std::int64_t> &values)
-{
-    return TiffWriter::numbers(tag, TiffWriter::Long, values);
-}
-
-/// A maker's file: its names, one picture and a maker note. `more` comes into the picture's directory.
-static Data makerFile(std::string_view make, std::string_view model, int width, int height, int bits, int compression,
-                      const Data &note = {}, const std::vector<Field> &more = {}, std::int64_t pixelBytes = 0)
-{
-    TiffWriter tiff;
-    std::vector<Field> fields = {longs(256, {width}), longs(257, {height}), shorts(258, {bits}), shorts(259, {compression}),
-                                 TiffWriter::text(271, make), TiffWriter::text(272, model), longs(273, {4096}), shorts(277, {1}),
-                                 longs(279, {pixelBytes})};
-    if (!note.empty()) {
-        const std::uint32_t exif = tiff.directory({TiffWriter::block(37500, note)});
-        fields.push_back(longs(34665, {exif}));
-    }
-    fields.insert(fields.end(), more.begin(), more.end());
-    return tiff.finish(tiff.directory(fields), 8192);
-}
-
-/// A maker note that is a bare directory, whose values lie in the note but count from the file's start.
-static Data bareNote(const std::vector<Field> &fields, std::uint32_t placeInFile = 8)
-{
-    const std::uint32_t values = placeInFile + 2 + 12 * std::uint32_t(fields.size()) + 4;
-    Data entries = TiffWriter::little(fields.size(), 2);
-    Data data;
-    for (const Field &field : fields) {
-        TiffWriter::append(entries, TiffWriter::little(field.tag, 2));
-        TiffWriter::append(entries, TiffWriter::little(field.type, 2));
-        TiffWriter::append(entries, TiffWriter::little(field.count, 4));
-        Data value = field.data;
-        if (value.size() > 4) {
-            value = TiffWriter::little(values + data.size(), 4);
-            TiffWriter::append(data, field.data);
-        }
-        value.resize(4);
-        TiffWriter::append(entries, value);
-    }
-    TiffWriter::append(entries, Data(4));
-    TiffWriter::append(entries, data);
-    return entries;
-}
+using namespace MakerFiles;
 
 static std::vector<Field> dngFields(int width, int height)
 {
@@ -335,7 +279,8 @@ private slots:
         QCOMPARE(id.raw_loader, Loader::Unpacked);
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{7, 5, 70, 50}));
         QCOMPARE(id.cfa_pattern, bggr);
-        QCOMPARE(file(80 * 60 * 3 / 2, true).raw_loader, Loader::Packed);
+        for (const bool saysPacked : {true, false})
+            QCOMPARE(file(80 * 60 * 3 / 2, saysPacked).raw_loader, Loader::Packed);
         QCOMPARE(file(80 * 60, false).raw_count, 0);
     }
 
