@@ -24,11 +24,7 @@ public:
     BString getPath() const;
     /// On this machine: what DbManager::expandFilesystemPath() makes of it.
     BString folder() const;
-    BString getLastNameInPath() const { return nodeName(); }
     AssetPtr<PathAsset> parentFolder() const;
-
-    /// Stores another parent, and then shows it to everybody. False, with nothing changed, when the row can't be written.
-    bool moveTo(const AssetPtr<PathAsset> &parent);
 
     /// Follows its row, which has been stored already.
     void follow(const PathTableItem &row);
@@ -48,7 +44,10 @@ public:
     // --- Neither program uses what follows
 
     BString nodeName() const;
+    BString getLastNameInPath() const { return nodeName(); }
 
-    /// Like moveTo(), for another name.
+    /// Stores another parent, and then shows it to everybody. False, with nothing changed, when the row can't be written.
+    bool moveTo(const AssetPtr<PathAsset> &parent);
+    /// The same for another name.
     bool rename(const BString &name);
 };

@@ -108,8 +108,6 @@ public:
     DbID addVersion(const DbID &settings, const DbID &importSettings, const QString &name, const Settings &values, const QString &sortDate);
     /// Stores the values as well: as the version's settings, and as those of its import. Call it in a transaction.
     DbID addVersion(const QString &name, const Settings &values, const QString &sortDate);
-    /// Named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
-    DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
     // In memory. They stand in the order of the catalog, also when one comes back: the sidecar knows them by their places.
     void appendVersion(const DbID &version);
     void removeVersion(const DbID &version);
@@ -183,6 +181,8 @@ public:
     /// Adds a row of table Version for a new version of a known photo, and returns its id; invalid after a failure. Names the
     /// version IMG_1_v2 and so on, but leaves versions() alone.
     DbID createVersion(const DbID &settings, const DbID &importSettings);
+    /// Like the other addVersion(), named after the file: IMG_1.CR2, then IMG_1_v2.CR2.
+    DbID addVersion(const DbID &settings, const DbID &importSettings, const QFileInfo &file, const Settings &values, const QString &sortDate);
     /// The settings of the first version in the program's own sidecar of a file. False when there are none.
     static bool readLayerZeroSettings(const QFileInfo &file, Settings *settings);
 };

@@ -29,10 +29,6 @@ public:
 
     MetaTableItem item() const;
     AssetPtr<MetaDataAsset> parentNode() const;
-    int childCount() const { return int(item().children.size()); }
-    /// Photos filed directly under this node, not under its children.
-    int versionCount() const { return item().versionCount; }
-    QList<MetaChildItem> children() const { return item().children.values(); }
 
     // The list of child nodes follows what has been stored already
     void addChild(const MetaChildItem &child);
@@ -60,6 +56,10 @@ private:
 public:
     // --- Neither program uses what follows
 
+    int childCount() const { return int(item().children.size()); }
+    /// Photos filed directly under this node, not under its children.
+    int versionCount() const { return item().versionCount; }
+    QList<MetaChildItem> children() const { return item().children.values(); }
     /// Empty while the node isn't loaded.
     BString type() const;
     bool setType(const BString &type);

@@ -17,7 +17,6 @@ public:
     void remove(const QString &name, bool save);
     /// Null if there is none.
     QString format(const QString &name) const { return m_formats.value(name.trimmed()); }
-    QString name(const QString &format) const { return m_formats.key(format.trimmed()); }
     const QMap<QString, QString> &formats() const { return m_formats; }
 
 private:

@@ -80,7 +80,7 @@ NContainerAsset::~NContainerAsset() { m_follower.reset(); }
 
 // --- What is shown
 
-void NContainerAsset::setQuery(Query query, const DbID &storedContainer)
+void NContainerAsset::setQuery(const Query &query)
 {
     bool otherWorld = false, otherRefinements = false;
     {
@@ -89,7 +89,6 @@ void NContainerAsset::setQuery(Query query, const DbID &storedContainer)
         otherRefinements = query.refinements != m_query.refinements;
         m_cleansUp = query.isSingle() && query.containers.first().db == DbManager::s_tmpDb;
         m_query = query;
-        m_storedContainer = storedContainer;
     }
     if (otherWorld)
         emit containsTheWorldChanged(query.wholeCatalogs);
@@ -112,7 +111,7 @@ void NContainerAsset::initialize(const DbID &container)
     } else {
         query.containers = {container};
     }
-    setQuery(query, container);
+    setQuery(query);
 }
 
 void NContainerAsset::initialize(const HID &entry) { initialize(NContainerAllocator::containerOf(entry)); }
@@ -123,7 +122,7 @@ void NContainerAsset::initialize(const RefinementStrings &refinements, const QLi
     query.refinements = refinements;
     query.containers = containers;
     query.recursive = recursive;
-    setQuery(query, {});
+    setQuery(query);
 }
 
 void NContainerAsset::initialize(const RefinementStrings &refinements, const QList<DbIndex> &catalogs)
@@ -132,7 +131,7 @@ void NContainerAsset::initialize(const RefinementStrings &refinements, const QLi
     query.refinements = refinements;
     query.catalogs = catalogs.isEmpty() ? DbManager::instance()->mountedCatalogs() : catalogs;
     query.wholeCatalogs = true;
-    setQuery(query, {});
+    setQuery(query);
 }
 
 void NContainerAsset::reinitialized()
@@ -158,12 +157,6 @@ DbID NContainerAsset::singleContainer() const
 {
     std::lock_guard lock(*waitList());
     return m_query.isSingle() ? m_query.containers.first() : DbID();
-}
-
-DbID NContainerAsset::storedContainer() const
-{
-    std::lock_guard lock(*waitList());
-    return m_storedContainer;
 }
 
 // --- The result

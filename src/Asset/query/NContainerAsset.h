@@ -59,8 +59,6 @@ public:
     bool containsTheWorld() const;
     /// The one container that is shown, as it is, or 0:0. That is where dropped photos go.
     DbID singleContainer() const;
-    /// The container whose saved query is shown, or 0:0.
-    DbID storedContainer() const;
 
 signals:
     void containsTheWorldChanged(bool world);
@@ -88,7 +86,7 @@ private:
 
     using Containers = QHash<DbIndex, QSet<quint64>>;
 
-    void setQuery(Query query, const DbID &storedContainer);
+    void setQuery(const Query &query);
     /// To be called with the wait list locked.
     void runAgain();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
@@ -102,7 +100,6 @@ private:
     std::atomic<bool> m_valid{false};
     // Under the wait list
     Query m_query;
-    DbID m_storedContainer;
     bool m_readsAll = true;      ///< the next run does
     bool m_isReadingAll = false;
     bool m_cleansUp = false;     ///< the next run first forgets files that are gone

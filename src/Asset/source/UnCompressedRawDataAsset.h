@@ -20,8 +20,6 @@ public:
     AssetPtr<ImageMasterAsset> imageMaster() const;
     /// Rows of the reader's rawWidth. Empty unless the asset is valid: hold a use of it.
     TBufferedPointer<unsigned short> samples() const;
-    /// The bits of a sample in the file, before it was brought to CameraReader::sampleWhite.
-    int bitsPerSample() const { return m_bitsPerSample; }
 
     static Allocator *s_allocator;
 
@@ -33,6 +31,8 @@ private:
 public:
     // --- Neither program uses what follows
 
+    /// The bits of a sample in the file, before it was brought to CameraReader::sampleWhite.
+    int bitsPerSample() const { return m_bitsPerSample; }
     /// As in RawDataAsset.
     void invalidate();
 };

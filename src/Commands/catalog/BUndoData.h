@@ -30,16 +30,12 @@ public:
     {
         m_changes.push_back(Change<Row>{before, after});
     }
-    bool isEmpty() const { return m_changes.empty() && files.isEmpty() && removedFiles.isEmpty(); }
-    void clear() { *this = BUndoData(); }
 
     /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
-    bool redo() { return write(true); }
     /// Some of the removed files couldn't go to the trash, or aren't there any more to come back.
     bool hasLeftFiles() const { return m_hasLeftFiles; }
-    bool undo() { return write(false); }
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
@@ -71,4 +67,12 @@ private:
     std::vector<AnyChange> m_changes;
     QStringList m_trashed; ///< where the removed files are now; empty for one that isn't in the trash
     bool m_hasLeftFiles = false;
+
+public:
+    // --- Neither program uses what follows
+
+    bool isEmpty() const { return m_changes.empty() && files.isEmpty() && removedFiles.isEmpty(); }
+    void clear() { *this = BUndoData(); }
+    bool redo() { return write(true); }
+    bool undo() { return write(false); }
 };

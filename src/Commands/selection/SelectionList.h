@@ -75,8 +75,6 @@ public:
     /// False leaves none hot. If the hot one is removed, the last that stays gets hot.
     void setHot(const HID &hid, bool hot) { m_newHot = hot ? hid : HID(); }
     void setVisible(const HID &hid, bool visible) { setFlag(hid, SelectionRecord::Visible, visible); }
-    void setActive(const HID &hid, bool active) { setFlag(hid, SelectionRecord::Active, active); }
-    void setPinned(const HID &hid, bool pinned) { setFlag(hid, SelectionRecord::Pinned, pinned); }
     void setParentId(const HID &hid, const DbID &parent);
     void endChange();
 
@@ -103,6 +101,13 @@ private:
     QHash<HID, SelectionRecord> m_added;
     QHash<HID, SelectionRecord> m_changed;
     HID m_newHot;
+
+public:
+    // --- Neither program uses what follows
+
+    // Like setVisible()
+    void setActive(const HID &hid, bool active) { setFlag(hid, SelectionRecord::Active, active); }
+    void setPinned(const HID &hid, bool pinned) { setFlag(hid, SelectionRecord::Pinned, pinned); }
 };
 
 /// What a drag within the program carries: the visible part of a selection. Who takes drops knows it by its class.

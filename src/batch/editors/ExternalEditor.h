@@ -47,7 +47,6 @@ public:
 
     /// Has the selected photos rendered and opened in the editor. Implemented in ui/queues, as it may have to ask.
     void editSelectedImages();
-    void open(const QString &file) { open(QStringList(file)); }
     void open(const QStringList &files);
     /// Starts Glintmark HDR: "-h" merges photos, "-a" takes one, "-b" merges many brackets.
     void openHDR(const QString &hdrMode, const QStringList &files);
@@ -55,4 +54,9 @@ public:
 private:
     template <class> friend class Sole;
     ExternalEditor();
+
+public:
+    // --- Neither program uses what follows
+
+    void open(const QString &file) { open(QStringList(file)); }
 };
