@@ -306,7 +306,6 @@ private slots:
         const auto note = [](std::string_view make, std::string_view model, const Data &note, const char *expected) {
             row(std::string(model).c_str(), makerFile(make, model, 640, 480, 12, 1, note), expected);
         };
-        const auto undefined = [](unsigned tag, const Sheet &data) { return TiffWriter::block(tag, data); };
 
         // Shooting data in words, and the balance that was chosen among presets
         std::vector<std::int64_t> shot(27), presets(32);
@@ -425,7 +424,7 @@ private slots:
         row("Foveon", Sheet(900).put(0, "FOVb"), " ");
         row("RIFF", Sheet(200).put(0, "RIFF").put(4, {100}).put(8, "AVI IDIT").put(16, {26}).put(20, "Mon Jan 02 03:04:05 2006\n"), " , 2006-01-02 03:04:05");
         row("RIFF of another maker", Sheet(200).put(0, "RIFF").put(4, {100}).put(8, "AVI nctg").put(16, {24}).put(20, {19, 20}, 2).put(24, "2006:01:02 03:04:05"), " , 2006-01-02 03:04:05");
-        row("CINE", Sheet(2000).put(0, "CI").put(4, {2}, 2).put(20, {3}).put(24, {100, 200, 1800, 1e9, 0}).put(104, {640, 480}).put(114, {16}, 2)
+        row("CINE", Sheet(2000).put(0, "CI").put(4, {2}, 2).put(20, {3}).put(24, {100, 200, 1800, 1000000000, 0}).put(104, {640, 480}).put(114, {16}, 2)
                         .put(992, {12}).put(1008, {3}).put(1084, {90}).floats(1088, {1.5f, 1.25f}).put(1096, {12}).put(1768, {2000000}).put(1800, {1900}),
                              "CINE 12: 640 x 480, 12 words, from 1908, balance 1.5 1 1.25 0, turned 7, s 0.002, 2001-09-09 01:46:40");
         row("Sinar", Sheet(900).put(0, "PWAD").put(4, {3, 20}).put(20, {100, 0}).put(28, "META").put(36, {300, 0}).put(44, "THUMB").put(52, {700, 0}).put(60, "RAW0")
