@@ -82,6 +82,7 @@ void CBrushRegion::applyTransform(const QTransform &transform)
     for (Stroke &stroke : m_strokes) {
         for (QPoint &point : stroke.points)
             point = transform.map(old + point) - pos();
+        stroke.size = std::max(1, transformedLength(stroke.size, transform));
     }
     resetCacheID();
 }

@@ -87,6 +87,7 @@ void CShapeRegion::applyTransform(const QTransform &transform)
     const QPoint moved = transform.map(m_pos);
     for (QPoint &point : m_points)
         point = transform.map(m_pos + point) - moved;
+    setFeatherRadius(std::max(2, transformedLength(m_featherRadius, transform)));
     setPos(moved);
 }
 

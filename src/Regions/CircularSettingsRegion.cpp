@@ -24,6 +24,7 @@ void CircularSettingsRegion::loadPrefs()
 void CircularSettingsRegion::applyTransform(const QTransform &transform)
 {
     center = transform.map(center);
+    setRadii(transformedLength(m_innerRadius, transform), transformedLength(m_outerRadius, transform));
 }
 
 QRectF CircularSettingsRegion::maskBounds() const

@@ -22,6 +22,12 @@ public:
         if (mode == Heal)
             Shape::fitForHealing();
     }
+    void applyTransform(const QTransform &transform) override
+    {
+        Shape::applyTransform(transform);
+        m_offset = transform.map(m_offset) - transform.map(QPoint());
+        setCompositionMode(m_compositionMode); // which limits the size
+    }
     void swapOffset() override
     {
         if (m_compositionMode == Heal)

@@ -4,7 +4,10 @@
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "Pipe/core/TileStack.h"
+#include "Regions/CBrushRegion.h"
+#include "Regions/CircularSettingsRegion.h"
 #include "cameras/readers/CameraReader.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/tiff/TiffWriter.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
@@ -34,6 +37,7 @@ private slots:
     void showsTheSame_data();
     void showsTheSame();
     void localLightsGoAlong();
+    void regionsKeepTheirPlaces();
 
 private:
     AssetPtr<VersionAsset> addPhoto(const QString &name, int kelvin, quint32 focal);
@@ -280,6 +284,42 @@ void SameEditTest::localLightsGoAlong()
         for (const AssetPtr<VersionAsset> &photo : targets)
             QCOMPARE(light(photo), 7000);
     }
+}
+
+/// In photos of any size.
+void SameEditTest::regionsKeepTheirPlaces()
+{
+    auto circle = std::make_unique<CircularSettingsRegion>();
+    circle->center = {100, 60};
+    circle->setRadii(10, 20);
+    auto brush = std::make_unique<CBrushRegion>();
+    brush->setPos({200, 30});
+    brush->addStroke({{0, 0}, {50, 20}});
+    Settings change(false);
+    SettingsLayer *const layer = change.addLayer(SettingsLayer(OptionList(true), 1, 1));
+    layer->addRegion(std::move(circle));
+    layer->addRegion(std::move(brush));
+    m_jpeg->settingsAsset()->changeSettings(&change);
+    MasterTableItem larger = m_otherJpeg->imageMaster()->item();
+    larger.fileWidth *= 2;
+    larger.fileHeight *= 2;
+    QVERIFY(CatalogTables::instance().masterTable.updateItem(larger));
+
+    select({m_jpeg});
+    Commander::the()->copySettings();
+    select({m_otherRaw, m_otherJpeg});
+    Commander::the()->pasteSettings();
+    wait();
+    const auto places = [](const AssetPtr<VersionAsset> &photo) {
+        QStringList texts;
+        for (const SettingsRegion *const region : photo->settingsAsset()->settings()->layerByID(1)->regionsByPos())
+            texts += region->toString().section(QLatin1String("blendMode"), 1);
+        return texts;
+    };
+    QCOMPARE(places(m_otherRaw), places(m_jpeg));
+    const QStringList twice = places(m_otherJpeg);
+    QVERIFY2(twice[0].contains("center=200,120;rad1=20;rad2=40"), qPrintable(twice[0]));
+    QVERIFY2(twice[1].contains("pos=400,60") && twice[1].contains("100,40|"), qPrintable(twice[1]));
 }
 
 GLINTMARK_TEST(SameEditTest)

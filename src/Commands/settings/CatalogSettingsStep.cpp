@@ -250,11 +250,11 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
     for (const SettingsChange::Own &some : m_change.own)
         for (const quint64 version : photosOf(some))
             own.insert(version, &some.options);
-    query.run(QStringLiteral("SELECT settings, version FROM Edited"));
-    std::vector<std::pair<DbID, quint64>> all;
+    query.run(QStringLiteral("SELECT settings, version, fileWidth, fileHeight FROM Edited LEFT JOIN Master M ON M.id = master"));
+    std::vector<std::tuple<DbID, quint64, QSize>> all;
     while (query.next())
-        all.push_back({DbID{m_catalog, query.number(0)}, query.number(1)});
-    for (const auto &[id, version] : all) {
+        all.push_back({DbID{m_catalog, query.number(0)}, query.number(1), QSize(int(query.number(2)), int(query.number(3)))});
+    for (const auto &[id, version, picture] : all) {
         query.goOn();
         QMultiMap<int, NewSettingsItem> rows;
         StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
@@ -267,7 +267,9 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         for (const QString &name : m_change.clearNames)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
-        after.update(&change, true);
+        Settings fitted(change);
+        fitted.fitRegions(picture);
+        after.update(&fitted, true);
         if (change.resetsAll)
             keepShot(*before.mainLayer()->options, *after.mainLayer()->options);
         for (const OptionList *const options : own.values(version))

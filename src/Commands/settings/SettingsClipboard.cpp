@@ -6,12 +6,10 @@
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "images/view/LoadedPhoto.h"
+#include "settings/files/CopiedSettings.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
-
-#include <QClipboard>
-#include <QGuiApplication>
 
 namespace {
 
@@ -38,17 +36,15 @@ static std::optional<Settings> copyFrom(ToolPhoto photo)
     return copied;
 }
 
-static void putOnClipboard(const std::optional<Settings> &copied)
-{
-    if (QString text; copied && copied->writeToString(text))
-        QGuiApplication::clipboard()->setText(text);
-}
-
 void Commander::copySettings()
 {
     const DbID photo = ChosenPhoto::id();
+    const auto put = [](const std::optional<Settings> &copied) {
+        if (copied)
+            CopiedSettings::put(*copied);
+    };
     if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo)
-        return putOnClipboard(copyFrom(ToolPhoto(hot)));
+        return put(copyFrom(ToolPhoto(hot)));
     if (!photo.isValid())
         return;
     const auto copied = std::make_shared<std::optional<Settings>>();
@@ -60,18 +56,10 @@ void Commander::copySettings()
         const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
         if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
             *copied = copyFrom(ToolPhoto(photo));
-    }, [copied] { putOnClipboard(*copied); }, true);
+    }, [=] { put(*copied); }, true);
 }
 
-std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const
-{
-    const QString text = QGuiApplication::clipboard()->text();
-    auto settings = std::make_unique<Settings>(false);
-    if (!text.isEmpty() && settings->readFromString(text) && Settings::canRead(settings->settingsVersion)) // else they were read as factory settings
-        return settings;
-    qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
-    return {};
-}
+std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const { return CopiedSettings::get(); }
 
 bool Commander::clipboardContainsSettings() const { return copySettingsFromClipboard() != nullptr; }
 

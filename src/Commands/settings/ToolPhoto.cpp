@@ -53,7 +53,9 @@ std::shared_ptr<const ExifList> ToolPhoto::exif()
 
 void ToolPhoto::makeCommon(Settings &copied)
 {
-    PhotoEdits::showLight(copied, facts().isRaw);
+    const PhotoFacts photo = facts();
+    copied.picture = photo.picture;
+    PhotoEdits::showLight(copied, photo.isRaw);
     PhotoEdits::makeCommon(copied, exif().get());
 }
 

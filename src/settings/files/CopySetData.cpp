@@ -1,11 +1,9 @@
 #include "settings/files/CopySetData.h"
 
 #include "core/application/UserPrompt.h"
+#include "settings/files/CopiedSettings.h"
 #include "settings/files/CopySetDataController.h"
 #include "settings/model/ChosenSettings.h"
-
-#include <QClipboard>
-#include <QGuiApplication>
 
 void CopySetData::copy(CopySetData *to) const
 {
@@ -56,11 +54,8 @@ void CopySetData::trigger()
         return;
     Settings copied = copyFrom(*edited);
     host->makeCommon(copied);
-    QString packet;
-    if (!copied.writeToString(packet))
-        return;
-    QGuiApplication::clipboard()->setText(packet);
-    UserPrompt::instance().showStatus(tr("Copy Set: %1").arg(displayName));
+    if (CopiedSettings::put(copied))
+        UserPrompt::instance().showStatus(tr("Copy Set: %1").arg(displayName));
 }
 
 void CopySetData::triggerAmbiguous()

@@ -1,5 +1,7 @@
 #include "settings/model/Settings.h"
 
+#include <QTransform>
+
 Settings::Settings(bool withMainLayer)
 {
     if (withMainLayer)
@@ -28,6 +30,7 @@ Settings &Settings::operator=(const Settings &other)
     delLayers = other.delLayers;
     resetsAll = other.resetsAll;
     replacesLists = other.replacesLists;
+    picture = other.picture;
     curLayer = other.curLayer;
     return *this;
 }
@@ -125,6 +128,17 @@ bool Settings::similar(const Settings *other) const
     return delLayers == other->delLayers
         && std::ranges::equal(layersByID, other->layersByID,
                               [](const auto &a, const auto &b) { return a.first == b.first && a.second.similar(b.second); });
+}
+
+void Settings::fitRegions(QSize other)
+{
+    const QSize size = std::exchange(picture, other);
+    if (size == other || size.isEmpty() || other.isEmpty())
+        return;
+    const QTransform scaled = QTransform::fromScale(double(other.width()) / size.width(), double(other.height()) / size.height());
+    for (auto &[id, layer] : layersByID)
+        for (auto &[regionID, region] : layer.regionsByID)
+            ownItem(region)->applyTransform(scaled);
 }
 
 void Settings::mergeWithDefaults()

@@ -8,6 +8,8 @@
 
 #include <QTransform>
 
+#include <cmath>
+
 static constexpr int regionFormatVersion = 1;
 
 std::optional<QString> RegionFields::find(const char *name) const
@@ -23,6 +25,11 @@ int RegionFields::number(const char *name, int otherwise) const
 {
     const std::optional<QString> text = find(name);
     return text ? text->toInt() : otherwise;
+}
+
+int SettingsRegion::transformedLength(int length, const QTransform &transform)
+{
+    return qRound(length * std::sqrt(std::abs(transform.determinant())));
 }
 
 RegionFields SettingsRegion::fields() const

@@ -79,6 +79,7 @@ public:
     virtual void savePrefs(int /*what*/) const {}
     virtual void loadPrefs() {}
 
+    /// Radii and other lengths grow with the shape.
     virtual void applyTransform(const QTransform &transform) = 0;
     /// Has the mask drawn anew, if the kind keeps it.
     virtual void resetCacheID() {}
@@ -105,6 +106,7 @@ public:
 protected:
     SettingsRegion() = default;
     SettingsRegion(const SettingsRegion &) = default;
+    static int transformedLength(int length, const QTransform &transform);
 
     // What the kind stores besides the common fields. What isn't there stays as it is.
     virtual void writeShape(RegionFields &fields) const = 0;

@@ -5,13 +5,11 @@
 #include "Commands/Commander.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "settings/files/CopiedSettings.h"
 #include "settings/files/DefaultSettings.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/widgets/colour/SoftProofingMenu.h"
-
-#include <QClipboard>
-#include <QGuiApplication>
 
 SettingsCommands::SettingsCommands(QObject *parent)
     : QObject(parent)
@@ -55,8 +53,7 @@ void SettingsCommands::copySelectiveSettings()
     connect(dialog, &QDialog::accepted, this, [dialog] {
         Settings copied = dialog->copyEnabledSettings();
         dialog->copyEnabledLayers(&copied);
-        if (QString text; copied.writeToString(text))
-            QGuiApplication::clipboard()->setText(text);
+        CopiedSettings::put(copied);
     });
     dialog->open();
 }

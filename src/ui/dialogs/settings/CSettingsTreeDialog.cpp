@@ -190,8 +190,11 @@ void CSettingsTreeDialog::copySetMode(const Settings &settings, CopySetData::Cop
 Settings CSettingsTreeDialog::copyEnabledSettings() const
 {
     Settings copied = m_controller->copyEnabledSettings();
-    if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version(); m_isOfPhoto && photo)
-        PhotoEdits::makeCommon(copied, ToolPhoto(photo).exif().get());
+    if (const AssetPtr<VersionAsset> version = Desk::instance().photo.version(); m_isOfPhoto && version) {
+        ToolPhoto photo(version);
+        PhotoEdits::makeCommon(copied, photo.exif().get());
+        copied.picture = photo.facts().picture;
+    }
     return copied;
 }
 
