@@ -6800,8 +6800,8 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Datenträger voll</translation>
     </message>
     <message>
-        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
-        <translation>Der Datenträger mit %1 ist voll. Änderungen an Fotos bleiben im Arbeitsspeicher und werden gespeichert, sobald Platz ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
+        <source>The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
+        <translation>Der Datenträger mit %1 ist voll. Änderungen am angezeigten Foto bleiben im Arbeitsspeicher und werden gespeichert, sobald Platz ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
     </message>
     <message>
         <source>Catalog in Use</source>
@@ -9201,8 +9201,8 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Zuschneiden abbrechen</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
-        <translation>Der Datenträger mit %1 ist nicht verbunden oder defekt. Änderungen an Fotos bleiben im Arbeitsspeicher und werden gespeichert, sobald er wieder da ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Der Datenträger mit %1 ist nicht verbunden oder defekt. Änderungen am angezeigten Foto bleiben im Arbeitsspeicher und werden gespeichert, sobald er wieder da ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
     </message>
 </context>
 <context>

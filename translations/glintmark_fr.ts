@@ -6800,8 +6800,8 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Disque plein</translation>
     </message>
     <message>
-        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
-        <translation>Le disque contenant %1 est plein. Les modifications des photos sont gardées en mémoire et seront enregistrées dès qu’il y aura de la place. D’ici là, rien d’autre ne peut y être modifié.</translation>
+        <source>The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
+        <translation>Le disque contenant %1 est plein. Les modifications de la photo affichée sont gardées en mémoire et seront enregistrées dès qu’il y aura de la place. D’ici là, rien d’autre ne peut y être modifié.</translation>
     </message>
     <message>
         <source>Catalog in Use</source>
@@ -9201,8 +9201,8 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <translation>Annuler le recadrage</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
-        <translation>Le disque contenant %1 n’est pas connecté ou est défaillant. Les modifications des photos sont gardées en mémoire et seront enregistrées dès son retour. D’ici là, rien d’autre ne peut y être modifié.</translation>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Le disque contenant %1 n’est pas connecté ou est défaillant. Les modifications de la photo affichée sont gardées en mémoire et seront enregistrées dès son retour. D’ici là, rien d’autre ne peut y être modifié.</translation>
     </message>
 </context>
 <context>

@@ -6800,8 +6800,8 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Disco pieno</translation>
     </message>
     <message>
-        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
-        <translation>Il disco che contiene %1 è pieno. Le modifiche alle foto sono tenute in memoria e verranno salvate appena c’è spazio. Fino ad allora lì non si può modificare altro.</translation>
+        <source>The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
+        <translation>Il disco che contiene %1 è pieno. Le modifiche alla foto mostrata sono tenute in memoria e verranno salvate appena c’è spazio. Fino ad allora lì non si può modificare altro.</translation>
     </message>
     <message>
         <source>Catalog in Use</source>
@@ -9201,8 +9201,8 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Annulla ritaglio</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
-        <translation>Il disco che contiene %1 non è collegato o è guasto. Le modifiche alle foto sono tenute in memoria e verranno salvate appena torna disponibile. Fino ad allora lì non si può modificare altro.</translation>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>Il disco che contiene %1 non è collegato o è guasto. Le modifiche alla foto mostrata sono tenute in memoria e verranno salvate appena torna disponibile. Fino ad allora lì non si può modificare altro.</translation>
     </message>
 </context>
 <context>

@@ -6798,8 +6798,8 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ディスクがいっぱいです</translation>
     </message>
     <message>
-        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
-        <translation>%1があるディスクがいっぱいです。写真への変更はメモリに保持され、空き容量ができ次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
+        <source>The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
+        <translation>%1があるディスクがいっぱいです。表示中の写真への変更はメモリに保持され、空き容量ができ次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
     </message>
     <message>
         <source>Catalog in Use</source>
@@ -9199,8 +9199,8 @@ Perhaps you do not have write access to %1?</source>
         <translation>トリミングをキャンセル</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
-        <translation>%1があるディスクが接続されていないか、故障しています。写真への変更はメモリに保持され、再び使用できるようになり次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>%1があるディスクが接続されていないか、故障しています。表示中の写真への変更はメモリに保持され、再び使用できるようになり次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
     </message>
 </context>
 <context>

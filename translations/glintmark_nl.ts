@@ -6800,8 +6800,8 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Schijf vol</translation>
     </message>
     <message>
-        <source>The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
-        <translation>De schijf met %1 is vol. Wijzigingen aan foto’s blijven in het geheugen en worden opgeslagen zodra er ruimte is. Tot dan kan daar niets anders worden gewijzigd.</translation>
+        <source>The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as there is space. Until then, nothing else can be changed there.</source>
+        <translation>De schijf met %1 is vol. Wijzigingen aan de getoonde foto blijven in het geheugen en worden opgeslagen zodra er ruimte is. Tot dan kan daar niets anders worden gewijzigd.</translation>
     </message>
     <message>
         <source>Catalog in Use</source>
@@ -9201,8 +9201,8 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Bijsnijden annuleren</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to photos are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
-        <translation>De schijf met %1 is niet aangesloten of defect. Wijzigingen aan foto’s blijven in het geheugen en worden opgeslagen zodra die er weer is. Tot dan kan daar niets anders worden gewijzigd.</translation>
+        <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
+        <translation>De schijf met %1 is niet aangesloten of defect. Wijzigingen aan de getoonde foto blijven in het geheugen en worden opgeslagen zodra die er weer is. Tot dan kan daar niets anders worden gewijzigd.</translation>
     </message>
 </context>
 <context>

@@ -9,6 +9,8 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/connections/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
@@ -46,6 +48,7 @@ private slots:
     void layersReplaceThoseThatWere();
     void branchesOfTheHistoryGiveWay();
     void aStepThatFailsNeverWas();
+    void starsOfLoadedPhotosWaitForTheDisk();
     void aStepIsDoneOrCancelled();
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
@@ -241,6 +244,37 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     rename("Elsewhere", "Browse");
     set({0, 1}, "rating", "4");
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
+}
+
+void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
+{
+    const QString folder = DbManager::instance()->spec(PhotoCatalog::catalog).folder, ratings = "SELECT rating FROM Version WHERE name != '' ORDER BY id",
+                  filed = "SELECT Browse.value FROM Browse JOIN MetaData USING (id) WHERE path LIKE '%;Rating' AND Browse.remove = 0 AND childID = "
+        + QString::number(m_photos[0]->dbId().id);
+    const auto setAway = [&](bool isAway) {
+        QVERIFY(isAway ? QDir().rename(folder, folder + "-away") : QDir().rename(folder + "-away", folder));
+        for (int i = 0; i < 2; ++i)
+            DbManager::instance()->connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+    };
+    set({0}, "rating", "2");
+    PhotoCatalog::load(m_photos[0]->settingsAsset());
+    setAway(true);
+    m_photos[1]->children().forget<SettingsAsset>();
+    set({0, 1}, "rating", "5"); // one of them can't be read
+    QCOMPARE(stack().count(), 1);
+    set({0}, "rating", "4");
+    set({0}, "exposureval", "1");
+    const OptionList options = *m_photos[0]->settingsAsset()->settings()->mainLayer()->options;
+    QCOMPARE(options.get(Options::rating), 4);
+    QCOMPARE(options.get(Options::exposureval), 1.0);
+    setAway(false);
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    QCOMPARE(rows(ratings) + ' ' + rows(filed), "4 0 0 4");
+    for (int i = 0; i < 2; ++i)
+        stack().undo();
+    wait();
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    QCOMPARE(rows(ratings) + ' ' + rows(filed), "2 0 0 2");
 }
 
 void BulkSettingsTest::aStepIsDoneOrCancelled()

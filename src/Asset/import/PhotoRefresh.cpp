@@ -6,10 +6,9 @@
 #include "Asset/import/NewVersions.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
-#include "Asset/metadata/MetadataTree.h"
 #include "Asset/sidecar/MasterSidecar.h"
-#include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Asset/version/VersionRows.h"
 #include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
@@ -224,13 +223,10 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
     return true;
 }
 
-/// Files all versions anew in the metadata tree. `edits` may still be on their way to the versions.
+/// Files all versions anew. `edits` may still be on their way to them.
 static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edits)
 {
-    const AssetPtr<ExifAsset> exif = master->exifAsset();
     AutoUser user;
-    if (exif->waitBlock(user) != 0)
-        return;
     for (const DbID &id : master->versions()) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
@@ -238,18 +234,7 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edi
         const SettingsAsset *const own = version->settingsAsset().get();
         const auto edit = std::ranges::find_if(edits, [own](const Edit &any) { return any.asset.get() == own; });
         const Settings settings = edit != edits.end() ? edit->after : *version->settingsAsset()->settings();
-        const OptionList &options = *settings.mainLayer()->options;
-        FiledMetadata::Nodes nodes;
-        FiledMetadata::ofFile(*exif->exifList(), {id}, nodes);
-        FiledMetadata::ofVersion(options, id, nodes);
-        MetadataTree::refile(id, nodes);
-
-        VersionTableItem row = version->item();
-        row.rating = options.get(Options::rating);
-        row.label = options.get(Options::label);
-        row.tag = options.get(Options::tag);
-        if (CatalogTables::instance().versionTable.updateItem(row))
-            version->setItem(row);
+        fileVersion(*version, *settings.mainLayer()->options);
     }
 }
 

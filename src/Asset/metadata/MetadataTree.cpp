@@ -22,7 +22,7 @@ void MetadataTree::nodeAdded(const BString &path, DbIndex db)
     parent->addChild(child);
 }
 
-bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes)
+bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes, bool *isNews)
 {
     CatalogTables &tables = CatalogTables::instance();
     const DbIndex db = version.db;
@@ -63,6 +63,10 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
     for (const BrowseTableItem &row : std::as_const(old))
         if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(row.id); load(node))
             removed.emplace_back(node, QList<BrowseTableItem>{row});
+    if (isNews)
+        *isNews = !added.empty() || !removed.empty();
+    if (added.empty() && removed.empty())
+        return true;
 
     BSqlQuery query(db, true);
     query.connection->transaction(true);

@@ -66,14 +66,14 @@ bool VersionAllocator::writeSettings(bool invalidate, const QList<DbID> &version
         const AssetPtr<VersionAsset> version = livingAsset(id);
         if (!version)
             continue;
-        if (const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>()) {
-            const bool stored = settings->write();
-            written = written && stored;
-            if (stored && invalidate)
-                settings->invalidate();
-        }
-        if (invalidate)
-            version->setValid(false);
+        const AssetPtr<SettingsAsset> settings = version->children().existing<SettingsAsset>();
+        const bool stored = !settings || settings->write();
+        written = written && stored;
+        if (!stored || !invalidate)
+            continue;
+        if (settings)
+            settings->invalidate();
+        version->setValid(false);
     }
     return written;
 }

@@ -1,5 +1,9 @@
 #include "Asset/version/VersionRows.h"
 
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/metadata/MetadataTree.h"
+#include "Asset/source/ExifAsset.h"
+#include "Asset/version/VersionAsset.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/store/SettingsTables.h"
@@ -21,4 +25,29 @@ bool addVersionRows(VersionTableItem &version, QMultiMap<int, NewSettingsItem> &
         version.name = version.uuid;
     return values.addOrUpdate(settings, catalog) && values.duplicateSettings(version.settingID, version.importSettingID).isValid()
         && tables.versionTable.addItem(version, catalog);
+}
+
+bool fileVersion(VersionAsset &version, const OptionList &options)
+{
+    AutoUser user;
+    const AssetPtr<ExifAsset> exif = version.imageMaster()->exifAsset();
+    if (exif->waitBlock(user) != 0)
+        return false;
+    FiledMetadata::Nodes nodes;
+    FiledMetadata::ofFile(*exif->exifList(), {version.dbId()}, nodes);
+    FiledMetadata::ofVersion(options, version.dbId(), nodes);
+    bool isNews = false;
+    MetadataTree::refile(version.dbId(), nodes, &isNews);
+
+    VersionTableItem row = version.item();
+    const auto read = [&row] { return std::tie(row.rating, row.label, row.tag, row.sortdate); };
+    const QString date = options.get(Options::Date);
+    const std::tuple<int, int, int, BString> wanted{options.get(Options::rating), options.get(Options::label), options.get(Options::tag),
+                                                    date.isEmpty() ? row.sortdate : date};
+    if (read() == wanted)
+        return isNews;
+    read() = wanted;
+    if (CatalogTables::instance().versionTable.updateItem(row))
+        version.setItem(row);
+    return true;
 }

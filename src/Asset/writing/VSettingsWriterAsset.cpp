@@ -1,11 +1,15 @@
 #include "Asset/writing/VSettingsWriterAsset.h"
 
+#include "Asset/container/SnooperHub.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Asset/version/VersionRows.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/assets/EndRun.h"
+#include "tasks/requestors/AssetHub.h"
 
 VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
 
@@ -47,6 +51,9 @@ TMReturnStatus VSettingsWriterAsset::run()
         if (!settings->write())
             return endRun(this, 1);
     }
+    // Stars and keywords may have been given while the catalog couldn't be written, or gone with a step of the photo's history
+    if (fileVersion(*version, *settings->settings()->mainLayer()->options))
+        onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });
     master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
     std::unique_lock list(*waitList());
     m_valid = true;

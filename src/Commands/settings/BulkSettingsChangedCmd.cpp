@@ -1,7 +1,9 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 
 #include "Asset/version/VersionAllocator.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "core/application/UserPrompt.h"
+#include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 
 #include <algorithm>
@@ -32,11 +34,41 @@ BulkSettingsChangedCmd::BulkSettingsChangedCmd(const QList<DbID> &versions, cons
 
 BulkSettingsChangedCmd::~BulkSettingsChangedCmd() = default;
 
+bool BulkSettingsChangedCmd::write(bool forward)
+{
+    if (m_inMemory)
+        return true;
+    const RefusedWrites refused;
+    const bool isWritten = write(forward, isCancelled);
+    refused.tellUser();
+    return isWritten || (forward && !isCancelled && findInMemory(refused.any()));
+}
+
+/// Photos whose edits wait already can take more.
+bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
+{
+    if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty())
+        return false;
+    QList<BaseAssetPtr> found;
+    for (const DbID &version : m_versions) {
+        const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(version);
+        if (!settings || !settings->valid())
+            return false;
+        found += settings;
+        isRefused |= settings->isDirty();
+    }
+    if (!isRefused)
+        return false;
+    m_found = found;
+    m_inMemory = std::make_unique<SettingsChangedCmd>(m_versions, *m_change.settings, text());
+    return true;
+}
+
 bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCancelled)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
     // Edits that wait in memory belong before this step
-    if (!VersionAllocator::instance()->writeSettings(true, m_versions))
+    if (!VersionAllocator::instance()->writeSettings(false, m_versions))
         return false;
     size_t written = 0;
     for (size_t i = 0; i < m_catalogs.size() && !isCancelled; ++i) {
@@ -52,8 +84,13 @@ bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCanc
     return written > 0;
 }
 
-void BulkSettingsChangedCmd::tell(bool)
+void BulkSettingsChangedCmd::tell(bool forward)
 {
+    if (m_inMemory) {
+        forward ? m_inMemory->redo() : m_inMemory->undo();
+        m_found.clear();
+        return;
+    }
     for (const auto &catalog : m_catalogs)
         catalog->tell();
     if (m_hasFailed)

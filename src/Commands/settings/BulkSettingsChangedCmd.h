@@ -1,17 +1,17 @@
 #pragma once
 
 #include "Commands/settings/CatalogSettingsStep.h"
-#include "Commands/undo/StepLine.h"
+#include "Commands/settings/SettingsChangedCmd.h"
 
 #include <QCoreApplication>
 
 /// Changes the settings of any number of photos, which needn't be loaded: it writes their rows, in all catalogs concerned. A
-/// photo on which the change has no effect is left alone.
+/// photo on which the change has no effect is left alone. While a disk refuses to be written, photos in memory take plain changes there.
 ///
 ///     Settings change(true);
 ///     change.mainLayer()->options->set(Options::rating, 3);
 ///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::instance().targets(), &change, tr("3 Stars")));
-class BulkSettingsChangedCmd : public BCommand, public LongStep
+class BulkSettingsChangedCmd : public BCommand, public LongStep, public PhotoStep
 {
     Q_DECLARE_TR_FUNCTIONS(BulkSettingsChangedCmd)
 
@@ -21,15 +21,19 @@ public:
                            const std::vector<SettingsChange::Own> &own = {});
     ~BulkSettingsChangedCmd() override;
 
-    /// False only if no catalog could be written.
-    bool write(bool forward) override { return write(forward, isCancelled); }
-    /// As part of a step that can be cancelled.
+    QList<DbID> photos() const override { return m_inMemory ? m_versions : QList<DbID>(); }
+    bool write(bool forward) override;
+    /// As part of a step that can be cancelled. False only if no catalog could be written.
     bool write(bool forward, const std::atomic<bool> &isCancelled);
     void tell(bool forward) override;
 
 private:
+    bool findInMemory(bool isRefused);
+
     const QList<DbID> m_versions;
     const SettingsChange m_change;
     std::vector<std::unique_ptr<CatalogSettingsStep>> m_catalogs;
     bool m_hasFailed = false; ///< in one of them
+    std::unique_ptr<SettingsChangedCmd> m_inMemory; ///< does it instead
+    QList<BaseAssetPtr> m_found; ///< settings that have to stay in memory until then
 };

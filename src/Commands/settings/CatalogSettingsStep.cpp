@@ -92,6 +92,13 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     neverWas.dismiss();
     m_isDone = forward;
     makeNews(forward);
+    for (const Photo &photo : m_photos) { // only now: a catalog that can't be written can't be read again either
+        const DbID id{m_catalog, photo.version};
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
+            settings->invalidate();
+        if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
+            version->setValid(false);
+    }
     if (!m_photos.empty())
         queueFiles();
     return true;

@@ -16,7 +16,7 @@ bool SettingsGroupCommand::write(bool forward)
     if (!m_isPlanned) {
         {
             const std::unique_lock rows(NewSettingsTable::s_rwLock);
-            if (!VersionAllocator::instance()->writeSettings(true, m_versions))
+            if (!VersionAllocator::instance()->writeSettings(false, m_versions))
                 return false;
         }
         std::vector<Group> groups;

@@ -63,7 +63,10 @@ bool CopyMoveVersionCommand::write(bool forward)
 {
     if (forward)
         addClosedStacks();
-    return VersionCommand::writeEdits(m_versions) && CopyMoveDBCommand::write(forward);
+    if (!VersionCommand::writeEdits(m_versions) || !CopyMoveDBCommand::write(forward))
+        return false;
+    VersionCommand::readAgain(m_versions);
+    return true;
 }
 
 bool CopyMoveVersionCommand::planFiles(BUndoData &change)

@@ -17,7 +17,13 @@ QMap<DbIndex, SelectionList::Records> VersionCommand::byCatalog() const
 bool VersionCommand::writeEdits(const QList<DbID> &versions)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
-    return VersionAllocator::instance()->writeSettings(true, versions);
+    return VersionAllocator::instance()->writeSettings(false, versions);
+}
+
+void VersionCommand::readAgain(const QList<DbID> &versions)
+{
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
+    VersionAllocator::instance()->writeSettings(true, versions);
 }
 
 bool VersionCommand::write(bool forward)
@@ -29,5 +35,8 @@ bool VersionCommand::write(bool forward)
     for (const SelectionRecord &record : m_selected)
         versions += record.id;
     versions += VersionAllocator::instance()->editedSiblings(versions); // which may go with these
-    return writeEdits(versions) && CatalogCommand::write(forward);
+    if (!writeEdits(versions) || !CatalogCommand::write(forward))
+        return false;
+    readAgain(versions);
+    return true;
 }

@@ -9,6 +9,8 @@ public:
     bool write(bool forward) override;
     /// Writes the edits that wait in memory. Whoever loads settings waits only for this, not for the files, which may take longer.
     static bool writeEdits(const QList<DbID> &versions);
+    /// Once the step is written. Not before: what can't be written can't be read again either, and these photos would take no more edits.
+    static void readAgain(const QList<DbID> &versions);
 
 protected:
     VersionCommand(const QString &text, const SelectionList::Records &selected);

@@ -66,12 +66,12 @@ public:
     {
         if (m_trouble.kind == DiskTrouble::Full)
             UserPrompt::instance().warn(QObject::tr("Disk Full"),
-                                   QObject::tr("The disk with %1 is full. Changes to photos are kept in memory and saved as soon as there is "
-                                               "space. Until then, nothing else can be changed there.").arg(m_trouble.folder));
+                                   QObject::tr("The disk with %1 is full. Changes to the photo that is shown are kept in memory and saved as soon as "
+                                               "there is space. Until then, nothing else can be changed there.").arg(m_trouble.folder));
         else
             UserPrompt::instance().warn(QObject::tr("Catalog Unavailable"),
-                                   QObject::tr("The disk with %1 isn't connected, or it is failing. Changes to photos are kept in memory and saved "
-                                               "as soon as it is back. Until then, nothing else can be changed there.").arg(m_trouble.folder));
+                                   QObject::tr("The disk with %1 isn't connected, or it is failing. Changes to the photo that is shown are kept "
+                                               "in memory and saved as soon as it is back. Until then, nothing else can be changed there.").arg(m_trouble.folder));
     }
 
 private:

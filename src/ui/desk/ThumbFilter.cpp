@@ -57,8 +57,12 @@ ThumbFilter::Marks ThumbFilter::marksIn(const Settings *change)
 
 void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change)
 {
-    if (version)
-        snoopedSettingsChanged({version->dbId()}, change);
+    constexpr unsigned never = 1u << 30; // the row follows once the settings are written: then the others below come
+    const Marked marked{{version ? version->dbId() : DbID()}, marksIn(change), m_list->request + never};
+    if (!version || marked.marks.isEmpty())
+        return;
+    m_marked += marked;
+    takeList();
 }
 
 void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
@@ -66,6 +70,9 @@ void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *
     if (!changesMetadata(change))
         return;
     const Marked marked{versions, marksIn(change), m_data->readAgain(versions)};
+    for (Marked &earlier : m_marked)
+        if (int(earlier.request - marked.request) > 0 && versions.contains(earlier.photos.first()))
+            earlier.request = marked.request;
     if (marked.marks.isEmpty())
         return;
     m_marked += marked;
