@@ -10,7 +10,7 @@
 #include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
-#include "catalog/connections/DbManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"

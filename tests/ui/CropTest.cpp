@@ -1,4 +1,5 @@
 #include "ui/HotPhoto.h"
+#include "ui/Made.h"
 
 #include "Commands/settings/Edits.h"
 #include "settings/edits/Rotation.h"
@@ -8,9 +9,11 @@
 #include "ui/crop/CropToolWidget.h"
 #include "ui/crop/StraightenTool.h"
 
+#include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLineF>
+#include <QPushButton>
 #include <QToolButton>
 #include <QtMath>
 
@@ -26,6 +29,7 @@ private slots:
     void presetsAreReadBack();
     void theToolsEditThePhoto();
     void aCropOfTheWholePhotoHasTheUsualName();
+    void thePanelShowsAndEditsTheCrop();
 };
 
 void CropTest::theFrameFollowsThePointer_data()
@@ -37,6 +41,7 @@ void CropTest::theFrameFollowsThePointer_data()
     QTest::addColumn<QRectF>("result");
     const auto row = [](const char *name, int grip, QPointF from, QPointF to, double ratio, QRectF result) { QTest::newRow(name) << grip << from << to << ratio << result; };
     row("corner, ratio", CropFrame::BottomRight, {400, 300}, {460, 305}, 1.5, {100, 100, 360, 240});
+    row("corner, upright ratio", CropFrame::BottomRight, {400, 300}, {460, 420}, 0.5, {100, 100, 160, 320});
     row("corner, free", CropFrame::TopLeft, {103, 102}, {53, 112}, 0, {50, 110, 350, 190});
     row("corner past the other", CropFrame::TopLeft, {100, 100}, {500, 400}, 0, {400, 300, 100, 100});
     row("corner, no more room", CropFrame::BottomRight, {400, 300}, {2000, 300}, 1.5, {100, 100, 900, 600});
@@ -177,6 +182,62 @@ void CropTest::aCropOfTheWholePhotoHasTheUsualName()
     QTRY_COMPARE(shown(), "3.00:2.00");
     CropEdits::reshape({"", 1.506, 1, 0, true}, true, "Shape"); // the user's own
     QTRY_COMPARE(shown(), "1.51:1.00");
+}
+
+void CropTest::thePanelShowsAndEditsTheCrop()
+{
+    HotPhoto photo({1000, 800});
+    QVERIFY(CropPresets::save({{"Print", 3, 2, 300, true}, {"Screen", 640, 400, 1, false}}));
+    CropToolWidget panel;
+    const QList<QDoubleSpinBox *> fields = panel.findChildren<QDoubleSpinBox *>();
+    const QList<QComboBox *> lists = panel.findChildren<QComboBox *>();
+    const auto button = [&](const char *tip) {
+        const QList<QAbstractButton *> all = panel.findChildren<QAbstractButton *>();
+        return *std::ranges::find(all, QString(tip), &QAbstractButton::toolTip);
+    };
+    auto *const box = panel.findChild<QCheckBox *>();
+    auto *const lock = button("Lock height and width aspect ratio");
+    const auto shown = [&] {
+        return QStringList{box->isChecked() ? "on" : "off", lists[0]->currentText(), fields[0]->cleanText(), fields[1]->cleanText(), lists[1]->currentText(),
+                           lock->isChecked() ? "locked" : "free"}.join(u' ');
+    };
+    const auto choose = [&](int preset) {
+        return [=] {
+            lists[0]->setCurrentIndex(preset);
+            emit lists[0]->activated(preset);
+        };
+    };
+    const auto enter = [&](int field, double value) {
+        return [=] {
+            Edits::beginStep();
+            fields[field]->setValue(value);
+        };
+    };
+    const struct
+    {
+        std::function<void()> gesture;
+        const char *step, *shown;
+        QRect rect;
+    } steps[] = {
+        {[&] { box->click(); }, "Enable/Disable Crop", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
+        {enter(0, 2), "Set crop width", "on Custom 2.00 2.00 Aspect locked", {100, 0, 800, 800}},
+        {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
+        {enter(1, 1), "Set crop height", "on Custom 3.00 1.00 Aspect locked", {0, 234, 1000, 333}},
+        {[&] { button("Switch height and width")->click(); }, "Swap Crop Dimensions", "on Custom 1.00 3.00 Aspect locked", {367, 0, 267, 800}},
+        {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 267 800 Pixels free", {367, 0, 267, 800}},
+        {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels free", {351, 0, 300, 800}},
+        {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}},
+        {enter(1, 500), "Set crop height", "on Custom 188 500 Pixels locked", {407, 150, 188, 500}}, // the width follows
+        {choose(2), "Select crop size", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
+        {[&] { button("Fit the crop to the maximum size")->click(); }, "Fit Crop", "on Custom 1000 625 Pixels locked", {0, 88, 1000, 625}},
+        {choose(0), "Lock/Unlock Aspect", "on Custom 1000 625 Pixels free", {0, 88, 1000, 625}},
+        {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 625 Pixels free", {}},
+    };
+    for (const auto &[gesture, step, panelThen, rect] : steps) {
+        QCOMPARE(made(gesture).first(), step);
+        QCOMPARE(shown(), panelThen);
+        QCOMPARE(CropEdits::rect().toRect(), rect);
+    }
 }
 
 GLINTMARK_TEST(CropTest)

@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Pipe/measure/HistogramAssetData.h"
 #include "options/Tables.h"
+#include "ui/Made.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
@@ -34,6 +35,8 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(curves.insert(0, {30000, 20000}), 1);
     QCOMPARE(curves.insert(0, {50000, 60000}), 2);
     QCOMPARE(curves.pointAt(0, {31000, 21000}), 1);
+    QCOMPARE(curves.pointAt(0, {31000, 60000}), std::nullopt);
+    QCOMPARE(curves.pointAt(0, {60000, 21000}), std::nullopt);
     QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // past its neighbour
     QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
     const std::vector<QPair<double, double>> points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
@@ -134,6 +137,32 @@ void CurvesTest::theMouseShapesTheCurve()
         QVERIFY(!in->isEnabled() && !remove->isEnabled());
         curves->buttonResetAll();
         QCOMPARE(stored().gamma.get(0, 0), 1.0);
+
+        // One colour leaves the others alone
+        const auto drag = [&](QPoint from, QPoint to) {
+            return [=] {
+                send(QEvent::MouseButtonPress, from);
+                send(QEvent::MouseMove, to);
+                send(QEvent::MouseButtonRelease, to);
+            };
+        };
+        const ToneCurves untouched = stored();
+        curves->modeChanged(2);
+        made(drag({74, 138}, {74, 202}));
+        QVERIFY(stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {16384, 16384}, {65535, 65535}}));
+        in->setValue(100);
+        QCOMPARE(made([&] { curves->inValChanged(); }).size(), 2);
+        out->setValue(30);
+        QCOMPARE(made([&] { curves->outValChanged(); }).size(), 2);
+        QVERIFY(stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {25600, 7680}, {65535, 65535}}));
+        QCOMPARE(made(drag({10, 270}, {42, 270})), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"}));
+        QCOMPARE(made(drag({266, 270}, {202, 270})), (QStringList{"Curve Point", "curves_m_ihi=4,1,65535,65535,49152,65535"}));
+        QCOMPARE(made(drag({5, 266}, {5, 234})), (QStringList{"Curve Point", "curves_m_olo=4,1,0,0,8192,0"}));
+        QCOMPARE(made(drag({5, 10}, {5, 74})), (QStringList{"Curve Point", "curves_m_ohi=4,1,65535,65535,49152,65535"}));
+        for (const int channel : {0, 1, 3})
+            QVERIFY(stored().points(channel) == untouched.points(channel));
+        made([&] { curves->buttonReset(); });
+        QVERIFY(stored().points(2) == untouched.points(2) && stored().inputLow.get(0, 2) == 0 && stored().outputHigh.get(0, 2) == 65535);
 
         // The layer that heals has no curves
         CRegionManager::instance().addHealCloneLayer();

@@ -1,16 +1,22 @@
 #include "ui/HotPhoto.h"
+#include "ui/Made.h"
 
+#include "Commands/settings/Edits.h"
 #include "Pipe/core/TileStack.h"
+#include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/application/UserPrompt.h"
 #include "ui/layers/CRegionDataModel.h"
 #include "ui/layers/CRegionManagerView.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/RegionMimeData.h"
+#include "ui/layers/context/ILayerContextView.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 #include <QComboBox>
+#include <QPushButton>
 #include <QSlider>
+#include <QToolButton>
 #include <QTreeView>
 
 /// The layers panel, and what it does to the photo.
@@ -27,6 +33,9 @@ private slots:
     void healingLimitsACircle();
     void aDragIsOneStep();
     void theCurrentLayerStaysMarked();
+    void thePanelChangesLayers();
+    void controlsShapeTheirRegion_data();
+    void controlsShapeTheirRegion();
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
@@ -89,6 +98,14 @@ void LayersTest::layersGetFreeNumbers()
     const QString last = m_photo->lastStep();
     manager().addLayer();
     QCOMPARE(prompt.said, "Too Many Layers");
+    QCOMPARE(m_photo->lastStep(), last);
+    const CRegionManagerView panel(nullptr, &manager());
+    QStringList off;
+    for (const auto *const button : panel.findChildren<QToolButton *>())
+        if (!button->isEnabled())
+            off << button->toolTip();
+    QCOMPARE(off, (QStringList{"Add Layer", "Add Heal/Clone Layer"}));
+    manager().deleteLayer(manager().getLayer(0)); // which is the photo's own
     QCOMPARE(m_photo->lastStep(), last);
     UserPrompt::set(nullptr);
 }
@@ -207,6 +224,120 @@ void LayersTest::theCurrentLayerStaysMarked()
     tree->clearSelection(); // as by a click below all layers
     QCOMPARE(tree->selectionModel()->selectedIndexes(), QModelIndexList{tree->currentIndex()});
     QCOMPARE(manager().currentLayer(), manager().getLayer(1));
+}
+
+void LayersTest::thePanelChangesLayers()
+{
+    CRegionManagerView panel(nullptr, &manager());
+    auto *const tree = panel.findChild<QTreeView *>();
+    const auto shown = [&] {
+        QStringList rows;
+        for (QModelIndex row = tree->model()->index(0, 0); row.isValid(); row = tree->indexBelow(row)) {
+            const QVariant isOn = row.data(Qt::CheckStateRole);
+            rows << (row == tree->currentIndex() ? "*" : "") + row.data().toString() + (isOn.isValid() && isOn != Qt::Checked ? " (off)" : "");
+        }
+        return rows.join(", ");
+    };
+    const auto row = [&](const char *name) { return tree->model()->match(tree->model()->index(0, 0), Qt::DisplayRole, QString(name), 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
+    const auto edit = [&](const char *name, const QVariant &value, int role) { return [=] { tree->model()->setData(row(name), value, role); }; };
+    const auto press = [&](const char *button) {
+        return [&panel, button] {
+            for (auto *const one : panel.findChildren<QToolButton *>())
+                if (one->toolTip() == QLatin1String(button))
+                    one->click();
+        };
+    };
+    const auto usable = [&] {
+        QStringList names;
+        for (const auto *const one : panel.findChildren<QToolButton *>())
+            if (one->isEnabled())
+                names << one->toolTip() + (one->isChecked() ? "!" : "");
+        return names.join(", ");
+    };
+    using Made = QStringList;
+    QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Pan!, Circle, Polygon, Curve, Brush");
+    QCOMPARE(made(press("Add Layer")), (Made{"New Layer: Adjust Layer 1", "-curLayer=1", "1 -enabled=true", "1 -layerID=1", "1 -layerPos=1", "1 -name=Adjust Layer 1"}));
+    QCOMPARE(shown(), "Main Layer, *Adjust Layer 1");
+    QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Invert Layer, Delete, Pan, Circle!, Polygon, Curve, Brush");
+
+    addRegion<CPolygonRegion>("shape");
+    addRegion<CircularSettingsRegion>("spot");
+    QCOMPARE(made(edit("spot", "Sun", Qt::EditRole)), (Made{"Change Region Name: spot", "1 1 name=Sun"}));
+    QCOMPARE(made(edit("shape", Qt::Unchecked, Qt::CheckStateRole)), (Made{"Disable Region: shape", "1 0 enabled=False"}));
+    QCOMPARE(made(press("Invert Layer")), (Made{"Invert Layer: 1", "1 invertRegions=1"}));
+
+    // A copy has all that its layer has, and draws its own masks
+    QCOMPARE(made(press("Duplicate")).first(), "Duplicate Adjust Layer 1");
+    QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), *Sun, Adjust Layer 1 Copy, shape (off), Sun");
+    const auto valuesIn = [](const QString &layer) {
+        QMap<QString, QString> values;
+        for (const auto &[name, value] : storedValues().asKeyValueRange())
+            if (name.startsWith(layer))
+                values[name.mid(layer.size())] = value;
+        return values;
+    };
+    QCOMPARE(changes(valuesIn("1 "), valuesIn("2 ")), (QStringList{"-layerID=2", "-layerPos=2", "-name=Adjust Layer 1 Copy"}));
+    const auto mask = [](int layer) { return dynamic_cast<const CShapeRegion &>(*CRegionManager::getRegion(manager().getLayer(layer), 0)).getCacheID(); };
+    QVERIFY(mask(1) != mask(2));
+
+    QCOMPARE(made(edit("Adjust Layer 1 Copy", "Sky", Qt::EditRole)), (Made{"Change Layer Name: Adjust Layer 1 Copy", "2 -name=Sky"}));
+    QCOMPARE(made(edit("Sky", Qt::Unchecked, Qt::CheckStateRole)), (Made{"Disable Layer: Sky", "2 -enabled=false"}));
+    made([&] { tree->setCurrentIndex(row("Sky")); });
+    QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
+    QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
+    QCOMPARE(made(press("Add Heal/Clone Layer")).first(), "New Layer: Heal/Clone Layer");
+    QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Adjust Layer 1, shape (off), Sun, Sky (off), shape (off), Sun");
+    QCOMPARE(usable(), "Add Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
+
+    made([&] { tree->setCurrentIndex(row("Sun")); });
+    QCOMPARE(made(press("Delete")).first(), "Delete Region: Circular1");
+    QCOMPARE(shown(), "Main Layer, Heal/Clone Layer, Adjust Layer 1, *shape (off), Sky (off), shape (off), Sun");
+    tree->setCurrentIndex(row("Adjust Layer 1"));
+    QTRY_VERIFY(!manager().currentRegion());
+    QCOMPARE(made(press("Delete")).first(), "Delete Layer: 2");
+    QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Sky (off), shape (off), Sun");
+}
+
+void LayersTest::controlsShapeTheirRegion_data()
+{
+    QTest::addColumn<QString>("kind");
+    QTest::addColumn<QStringList>("edits");
+    QTest::newRow("circle") << "Circular" << QStringList{"Resize Feather, rad2=135", "Resize Circle, rad1=30, rad2=90", "Change Blending Mode, blendMode=1"};
+    QTest::newRow("polygon") << "Polygon" << QStringList{"Resize Feather, feather=60", "Change Blending Mode, blendMode=1"};
+    QTest::newRow("cloned circle") << "CircleClone" << QStringList{"Resize Feather, rad2=85", "Resize Circle, rad1=30, rad2=90",
+                                                                   "Swap clone source with destination., center=50,50, cloneOffset=-50,-50", "Change mode to Heal , compositionMode=1"};
+    QTest::newRow("cloned curve") << "BezierClone" << QStringList{"Resize Feather, feather=60", "Swap clone source with destination., cloneOffset=-200,-200, pos=200,200"};
+}
+
+void LayersTest::controlsShapeTheirRegion()
+{
+    QFETCH(const QString, kind);
+    QFETCH(const QStringList, edits);
+    CRegionManagerView panel(nullptr, &manager());
+    const std::shared_ptr<SettingsRegion> region = SettingsRegion::create(kind);
+    region->clones() ? manager().addHealCloneLayer() : manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    region->id = 1;
+    region->position = 0;
+    QVERIFY(manager().postRegionChange(manager().currentLayer(), region, "New"));
+    QTRY_VERIFY(manager().currentRegion());
+    QTRY_COMPARE(panel.findChildren<ILayerContextView *>().size(), 1); // those of the layer have gone
+    const auto *const controls = panel.findChild<ILayerContextView *>();
+    QStringList done;
+    const auto note = [&](const std::function<void()> &gesture) {
+        const QString layer = QString::number(manager().currentLayer()->id);
+        done += made([&] {
+            Edits::beginStep();
+            gesture();
+        }).join(", ").remove(layer + " 1 ");
+    };
+    for (const NumberSlider *const field : controls->findChildren<NumberSlider *>())
+        note([&] { field->slider()->setValue(60); });
+    for (QPushButton *const button : controls->findChildren<QPushButton *>())
+        note([&] { button->click(); });
+    for (QComboBox *const list : controls->findChildren<QComboBox *>())
+        note([&] { emit list->activated(1); });
+    QCOMPARE(done, edits);
 }
 
 GLINTMARK_TEST(LayersTest)

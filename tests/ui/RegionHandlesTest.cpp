@@ -1,18 +1,27 @@
 #include "ui/HotPhoto.h"
+#include "ui/Made.h"
 
 #include "Commands/settings/Edits.h"
 #include "Pipe/redeye/RedeyeSpots.h"
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "settings/store/SettingsAsset.h"
+#include "ui/crop/CropEdits.h"
+#include "ui/dialogs/crop/CropSettings.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/layers/CRegionManagerView.h"
+#include "ui/organize/PictureTools.h"
 #include "ui/redeye/RedeyeItem.h"
 #include "ui/viewer/ImageItem.h"
+#include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
 #include <QComboBox>
 #include <QContextMenuEvent>
 #include <QGraphicsView>
+#include <QMainWindow>
+#include <QSlider>
+#include <QToolButton>
 #include <QWheelEvent>
 
 /// Regions that the user draws and changes with the mouse.
@@ -44,6 +53,7 @@ private slots:
     void paintsAndErases();
     void movesACloneAndItsSource();
     void placesAreThoseOfTheShot();
+    void cropsAndStraightens();
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
@@ -129,10 +139,27 @@ void RegionHandlesTest::paintsAndErases()
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 1);
     QCOMPARE(current<CBrushRegion>()->strokes()[0].points, (QList<QPoint>{{50, 50}, {150, 50}}));
     QCOMPARE(step(), "Paint");
-    CBrushRegion::setPaintMode(CBrushRegion::Eraser);
+    // The next stroke is of the brush that the panel shows
+    CRegionManagerView panel(nullptr, &manager());
+    const QList<NumberSlider *> numbers = panel.findChildren<NumberSlider *>();
+    QCOMPARE(numbers.size(), 2);
+    numbers[0]->slider()->setValue(30);
+    numbers[1]->slider()->setValue(40);
+    const auto press = [&](const char *name) {
+        for (auto *const button : panel.findChildren<QToolButton *>())
+            if (button->toolTip() == QLatin1String(name))
+                button->click();
+    };
+    QWheelEvent wheel({50, 50}, m_view->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(m_view->viewport(), &wheel);
+    QCOMPARE(numbers[0]->value(), 33);
+    press("Eraser Brush");
     drag({50, 50}, {60, 50});
+    press("Normal Brush");
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 2);
-    CBrushRegion::setPaintMode(CBrushRegion::Normal);
+    const CBrushRegion::Stroke first = current<CBrushRegion>()->strokes()[0], second = current<CBrushRegion>()->strokes()[1];
+    QCOMPARE(std::tuple(first.size, first.intensity, first.mode), std::tuple(50, 1.0, CBrushRegion::Normal));
+    QCOMPARE(std::tuple(second.size, second.intensity, second.mode), std::tuple(33, 0.4, CBrushRegion::Eraser));
     QCOMPARE(step(), "Erase");
     Commander::the()->undo();
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 1);
@@ -199,6 +226,62 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
+}
+
+void RegionHandlesTest::cropsAndStraightens()
+{
+    QMainWindow window;
+    const PictureTools tools(&window);
+    CursorModes &cursor = Desk::instance().cursor;
+    cursor.setCursorMode(CursorModes::CropMode);
+    m_photoItem->setActive(true);
+    m_photoItem->viewportChanged({400, 300}, {});
+    const auto crop = [](const std::function<void()> &gesture) {
+        const QString step = made([&] {
+            Edits::beginStep();
+            gesture();
+        }).first();
+        const QRect rect = CropEdits::rect().toRect();
+        return QString("%1: %2,%3 %4x%5").arg(step).arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height());
+    };
+    const auto wheel = [&](int delta) {
+        QWheelEvent turn({150, 100}, m_view->viewport()->mapToGlobal(QPointF(150, 100)), {}, {0, delta}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+        QApplication::sendEvent(m_view->viewport(), &turn);
+    };
+    // Of three to two, as long as that is locked
+    QCOMPARE(crop([&] { drag({50, 60}, {250, 160}); }), "Adjust crop: 50,60 200x133");
+    QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
+    QCOMPARE(crop([&] { drag({150, 120}, {160, 100}); }), "Adjust crop: 60,40 230x153");
+    QCOMPARE(crop([&] { drag({60, 100}, {30, 100}); }), "Adjust crop: 30,30 260x173");
+    // What it leaves out is dark
+    QTRY_VERIFY(m_photoItem->isReady());
+    const QImage seen = m_view->grab().toImage();
+    const auto green = [&](int x, int y) { return seen.pixelColor(x, y).green(); };
+    QVERIFY(green(50, 50) > 100 && green(270, 180) > 100);
+    for (const QPoint outside : {QPoint(15, 100), QPoint(150, 15), QPoint(310, 100), QPoint(150, 220)})
+        QVERIFY(green(outside.x(), outside.y()) < 90);
+
+    QCOMPARE(crop([&] { wheel(120); }), "Adjust crop: 5,13 310x207");
+    QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
+    QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
+    QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
+    cursor.setCursorMode(CursorModes::PanMode);
+    QTRY_COMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
+
+    // Marks keep their place in the photo
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    cursor.setCursorMode(CursorModes::CircleRegionMode);
+    m_view->setSceneRect(0, 0, 400, 300);
+    click({30, 20});
+    QTRY_VERIFY(current<CircularSettingsRegion>());
+    QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(280, 180));
+    made([&] { drag({30, 20}, {40, 50}); });
+    QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(290, 210));
+
+    cursor.setCursorMode(CursorModes::StraightenMode);
+    QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
+    QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
 }
 
 GLINTMARK_TEST(RegionHandlesTest)

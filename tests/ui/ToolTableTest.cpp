@@ -1,9 +1,20 @@
+#include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
-#include "support/TestMain.h"
+#include "ui/Made.h"
+#include "ui/SelectedPhotos.h"
+#include "ui/tools/SettingsWindow.h"
 #include "ui/tools/SliderScale.h"
+#include "ui/widgets/toolbox/BToolBox.h"
 
+#include <QCheckBox>
+#include <QComboBox>
+#include <QDoubleSpinBox>
 #include <QFile>
+#include <QMainWindow>
+#include <QRegularExpression>
+#include <QToolButton>
 
 /// The table from which the tools panel is made.
 class ToolTableTest : public QObject
@@ -12,6 +23,7 @@ class ToolTableTest : public QObject
 
 private slots:
     void agreesWithTheOptions();
+    void eachControlEditsItsOption();
 };
 
 void ToolTableTest::agreesWithTheOptions()
@@ -59,6 +71,98 @@ void ToolTableTest::agreesWithTheOptions()
             wrong << QString("%1 has %2 lines").arg(option.name).arg(uses.value(option.name));
     }
     QVERIFY2(wrong.isEmpty(), qPrintable('\n' + wrong.join('\n')));
+}
+
+/// As the table says, and nothing else. A reset of the tool takes it all back.
+void ToolTableTest::eachControlEditsItsOption()
+{
+    PhotoCatalog catalog;
+    catalog.addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    {
+        QMainWindow window;
+        SettingsWindow::init({});
+        auto *const tools = new SettingsWindow(&window);
+        tools->defaultSetup();
+        window.show();
+        select({PhotoCatalog::addVersion(master)});
+        QFile file(GLINTMARK_SOURCE_DIR "/forms/tools.tsv");
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        const QStringList lines = QString::fromUtf8(file.readAll()).split('\n', Qt::SkipEmptyParts), columns = lines.first().split('\t');
+        // What these store depends on the photo, its lens or its crop
+        const QStringList others{"whitetype", "kelvin", "tint", "profilemake", "profilemodel", "profilelens", "rotateangle", "cropon"};
+        QStringList wrong;
+        QString title;
+        QMap<QString, QString> untouched;
+        int edited = 0;
+        const auto compare = [&](const std::function<void()> &gesture, QStringList expected) {
+            QStringList done = made(gesture);
+            done.removeOne("hasSettings=1");
+            expected.sort();
+            done.sort();
+            if (done != expected)
+                wrong << done.join(", ") + " instead of " + expected.join(", ");
+            ++edited;
+        };
+        const auto resetTool = [&] {
+            for (auto *const arrow : tools->findChildren<QToolButton *>())
+                if (arrow->toolTip() == "Reset " + title && arrow->isVisible())
+                    made([arrow] { arrow->click(); });
+            for (const QString &left : changes(untouched, storedValues()))
+                if (left != "hasSettings=1")
+                    wrong << title + " isn't reset: " + left;
+        };
+        for (const QString &line : lines.mid(1)) {
+            const QStringList cells = line.split('\t');
+            const auto cell = [&](const char *column) { return cells.value(columns.indexOf(column)); };
+            const QString kind = cell("kind"), option = cell("option"), label = cell("label");
+            if (kind == "tool") {
+                if (!title.isEmpty())
+                    resetTool();
+                title = label;
+                tools->toolBox()->setCurrentTabIndex(int(tools->toolBox()->tabs().indexOf(cell("details").section("tab ", 1))));
+                untouched = storedValues();
+            }
+            auto *const control = tools->findChild<QWidget *>(option + (kind == "slider" ? "_edit" : '_' + kind));
+            if (!control || others.contains(option))
+                continue;
+            if (control->isEnabled() != cell("for").isEmpty() && cell("for") != "main")
+                wrong << option + " is for " + cell("for");
+            if (!control->isEnabled())
+                continue;
+            const QMap<QString, QString> now = storedValues();
+            QStringList switches;
+            for (const QString &name : cell("switch").split(' ', Qt::SkipEmptyParts))
+                if (now[name] != "1")
+                    switches << name + "=1";
+            if (auto *const field = qobject_cast<QDoubleSpinBox *>(control)) {
+                const double value = cell("max").toDouble() - 2 * cell("step").toDouble();
+                compare([&] { field->setValue(value); }, QStringList{label + ": " + QString::number(value, 'f', cell("decimals").toInt()),
+                                                                     option + '=' + QString::number(value / cell("factor").toDouble())} + switches);
+            } else if (auto *const box = qobject_cast<QCheckBox *>(control)) {
+                for (int i = 0; i < 2; ++i) // and back
+                    compare([&] { box->click(); }, {label + (box->isChecked() ? ": Off" : ": On"), option + (box->isChecked() ? "=0" : "=1")});
+            } else if (auto *const list = qobject_cast<QComboBox *>(control)) {
+                const QString entry = cell("details").section('|', 1, 1), values = entry.contains(':') ? entry.section(':', 1) : option + '=' + entry.section('=', 1);
+                QStringList expected{label + ": " + entry.section(QRegularExpression("[:=]"), 0, 0)};
+                for (const QString &value : values.split(','))
+                    if (now[value.section('=', 0, 0)] != value.section('=', 1))
+                        expected << value;
+                compare([&] {
+                    list->setCurrentIndex(1);
+                    emit list->activated(1);
+                }, expected + switches);
+            }
+        }
+        resetTool();
+        QVERIFY2(wrong.isEmpty(), qPrintable('\n' + wrong.join('\n')));
+        QVERIFY(edited > 50);
+        select({});
+    }
+    Desk::destroy();
+    Commander::destroy();
 }
 
 GLINTMARK_TEST(ToolTableTest)
