@@ -6,11 +6,14 @@
 #include "Regions/ICloneRegion.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
+#include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
+#include "ui/viewer/CAntKillerView.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
 #include "ui/viewer/MultiImageView.h"
 #include "ui/viewer/NewRegion.h"
+#include "ui/widgets/panels/CHudWidget.h"
 
 #include <QImage>
 #include <QSignalSpy>
@@ -50,8 +53,10 @@ private slots:
     void zoomsAndMoves();
     void framesWhatComes();
     void showsSeveralTogether();
+    void aDraggedSliderIsSeenOnItsWay();
     void picksWhite();
     void addsRegionsWhileThereIsRoom();
+    void showsEachPlaceWhereItBelongs();
 
 private:
     void select(int count)
@@ -68,7 +73,7 @@ private:
     {
         const SelectionRecord hot{HID{2, quint64(i + 1)}, {}, m_photos[i], SelectionRecord::Visible | SelectionRecord::Hot};
         Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
-        return TestSupport::waitFor([&] { return Desk::instance().photo.version() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
+        return TestSupport::waitFor([&] { return Desk::instance().photo.version() && !m_view->items().isEmpty() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
     }
     void wheel(QPoint at, int delta, Qt::KeyboardModifiers modifiers = {})
     {
@@ -155,12 +160,32 @@ void ViewerTest::showsSeveralTogether()
     wheel(m_view->items()[0]->sceneBoundingRect().center().toPoint(), 240);
     QCOMPARE(framing(2).level(), framing(0).level());
     QVERIFY(!framing(2).isFitted());
+    for (const int count : {2, 3}) // one that comes back is shown as the others are
+        select(count);
+    QCOMPARE(framing(2).level(), framing(0).level());
+    QVERIFY(!framing(2).isFitted());
     // A click on another one makes it the one that is edited
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
     QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
     QCOMPARE(m_view->items().size(), 3);
     m_view->doMulti(false);
     QTRY_COMPARE(m_view->items().size(), 1);
+}
+
+void ViewerTest::aDraggedSliderIsSeenOnItsWay()
+{
+    select(1);
+    QSet<int> seen;
+    const auto watching = connect(m_view->items().first()->imageItem(), &ImageItem::pictureChanged, this,
+                                  [&] { seen += m_view->grab().toImage().pixelColor(450, 300).green(); });
+    int position = 0;
+    const auto drag = [&] { // it never rests
+        ++position;
+        return Edits::mainLayer("Exposure", [=](OptionList &options) { options.set(Options::exposureval, -0.02 * (position % 100)); }) && seen.size() > 4;
+    };
+    QVERIFY(TestSupport::waitFor(drag));
+    disconnect(watching);
+    Commander::the()->undo();
 }
 
 void ViewerTest::picksWhite()
@@ -170,6 +195,7 @@ void ViewerTest::picksWhite()
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::whitetype), 6);
+    QVERIFY(Desk::instance().photo.options().get(Options::hasSettings));
     // It is grey now
     const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
@@ -225,6 +251,78 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     QCOMPARE(last->position, 50);
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     UserPrompt::set(nullptr);
+}
+
+void ViewerTest::showsEachPlaceWhereItBelongs()
+{
+    // Its red tells how far right a place is, and its green how far down
+    QImage map(900, 600, QImage::Format_RGB32);
+    for (int y = 0; y < map.height(); ++y)
+        for (int x = 0; x < map.width(); ++x)
+            map.setPixel(x, y, qRgb(20 + x / 4, 20 + y / 4, 128));
+    QVERIFY(map.save(m_catalog->file("map.jpg"), "JPG", 98));
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master("map.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    m_photos << PhotoCatalog::addVersion(master)->dbId();
+    QVERIFY(step(3));
+    const auto isSeen = [](QWidget &view, QPoint at, QPoint place) {
+        return TestSupport::waitFor([&] {
+            const QColor seen = view.grab().toImage().pixelColor(at);
+            const QPoint shown(4 * (seen.red() - 20), 4 * (seen.green() - 20));
+            return std::max(std::abs(shown.x() - place.x()), std::abs(shown.y() - place.y())) <= 12;
+        });
+    };
+    const auto shows = [&](QPoint at, QPoint place) { return isSeen(*m_view, at, place); };
+    QVERIFY(shows({202, 102}, {200, 100}) && shows({702, 402}, {700, 400}));
+    m_view->items().first()->setZoomIndex(2);
+    QVERIFY(shows({202, 102}, {325, 200}));
+    m_view->items().first()->setZoomFit();
+
+    Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
+    QVERIFY(shows({302, 102}, {750, 75}));
+    Edits::mainLayer("Mirror", [](OptionList &options) { options.set(Options::bMirrorOn, true); });
+    QVERIFY(shows({302, 102}, {750, 525}));
+    CropEdits::setRect({100, 200, 300, 200});
+    QVERIFY(shows({302, 102}, {750, 375}));
+    // The crop tool shows all of the photo, and without what is added to the cropped one
+    Edits::mainLayer("Vignette", [](OptionList &options) {
+        options.set(Options::vignetteon, true);
+        options.set(Options::vignetteamt, -0.8);
+    });
+    const auto blueInCorner = [&] { return m_view->grab().toImage().pixelColor(256, 6).blue(); };
+    QTRY_VERIFY(blueInCorner() < 80);
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
+    QVERIFY(shows({302, 102}, {750, 525}));
+    QVERIFY(blueInCorner() > 110);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
+    QTRY_VERIFY(blueInCorner() < 80);
+    while (Commander::the()->undoText() != "Select")
+        Commander::the()->undo();
+    QVERIFY(shows({202, 102}, {200, 100}));
+
+    // The magnifier has the place under the pointer in its middle
+    QSize size;
+    for (const bool isNextStart : {false, true}) {
+        CHudWidget panel("Magnifier", "magnifier", nullptr, CHudWidget::HudNoTitleBar | CHudWidget::HudFreeSize);
+        auto *const magnifier = new CAntKillerView(&panel);
+        panel.setWidget(magnifier);
+        panel.show();
+        Commander::the()->sendMouseHover(m_photos[3], {500, 240});
+        const QPoint middle = magnifier->rect().center();
+        QVERIFY(isSeen(*magnifier, middle, {500, 240}));
+        if (isNextStart) {
+            QCOMPARE(panel.size(), size);
+            QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {550, 270}));
+            continue;
+        }
+        QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {600, 300}));
+        magnifier->increaseZoom();
+        magnifier->increaseZoom();
+        magnifier->decreaseSize();
+        QVERIFY(isSeen(*magnifier, magnifier->rect().center() + QPoint(100, 60), {550, 270}));
+        size = panel.size();
+    }
 }
 
 GLINTMARK_TEST(ViewerTest)
