@@ -12,6 +12,7 @@
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/tools/SettingsWindow.h"
+#include "ui/viewer/CAntKillerView.h"
 #include "ui/window/ViewCommands.h"
 #include "ui/window/ZoltriMainWindow.h"
 
@@ -242,6 +243,15 @@ private slots:
         QVERIFY(!organize->thumbView()->isVisible());
         menu->doShow(ViewModes::ThumbnailPane);
         QVERIFY(organize->thumbView()->isVisible());
+        for (const int mode : {5, 1}) {
+            window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
+            QCOMPARE(organize->viewMode(), mode);
+        }
+        const auto *const magnifier = window->findChild<CAntKillerView *>();
+        for (const bool on : {true, false}) {
+            window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
+            QCOMPARE(magnifier->isVisible(), on);
+        }
 
         // Without its tools the window goes on
         window->closeAllTools();

@@ -74,6 +74,14 @@ private slots:
         const CSelectiveColorData data(changed.last().first().toString());
         QCOMPARE(data.entries[2].saturation, 40.);
         QVERIFY(swatch(panel, "btnGrn")->isWindowModified() && !swatch(panel, "btnRed")->isWindowModified());
+        swatch(panel, "btnRed")->click(); // each has its own numbers
+        QCOMPARE(saturation->value(), 0);
+        swatch(panel, "btnGrn")->click();
+        QCOMPARE(saturation->value(), 40);
+        QTest::mouseDClick(saturation->findChild<QLabel *>(), Qt::LeftButton);
+        QCOMPARE(saturation->value(), 0);
+        QVERIFY(!swatch(panel, "btnGrn")->isWindowModified());
+        saturation->slider()->setValue(40);
 
         // A colour of one's own goes to the first place that is free. It can be changed only then.
         swatch(panel, "btnCstm5")->click();

@@ -3,10 +3,15 @@
 #include "core/application/UserPrompt.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
+#include "ui/shortcuts/HotkeyDialog.h"
+#include "ui/shortcuts/ShortcutSettingsEditor.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/widgets/ItemKeys.h"
 
+#include <QDialogButtonBox>
+#include <QLabel>
 #include <QLineEdit>
+#include <QPushButton>
 #include <QSignalSpy>
 #include <QStandardItemModel>
 #include <QTreeView>
@@ -78,6 +83,39 @@ private slots:
         QTest::keyClick(&list, Qt::Key_F2);
         QVERIFY(list.findChild<QLineEdit *>());
         QCOMPARE(renamed.size(), 1);
+    }
+
+    void aNewKeyIsPressed()
+    {
+        auto *const dialog = new HotkeyDialog(m_window.get());
+        dialog->open();
+        const auto shown = [&] {
+            return dialog->findChild<QLabel *>()->text() + (dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok)->isEnabled() ? " - ok" : "");
+        };
+        const auto press = [&](Qt::Key key, Qt::KeyboardModifiers held, const QString &text = {}) {
+            QKeyEvent event(QEvent::KeyPress, key, held, text);
+            QApplication::sendEvent(dialog, &event);
+            return shown();
+        };
+        QCOMPARE(press(Qt::Key_Control, Qt::NoModifier), "Ctrl+");
+        QCOMPARE(press(Qt::Key_J, Qt::ControlModifier), "Ctrl+J - ok");
+        QCOMPARE(press(Qt::Key_K, Qt::NoModifier, "k"), "K (already in use)");
+        QCOMPARE(press(Qt::Key_Space, Qt::ShiftModifier, " "), "Shift+Space - ok");
+        QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "! (already in use)");
+        QCOMPARE(press(Qt::Key_J, Qt::ShiftModifier, "J"), "Shift+J - ok");
+        QCOMPARE(dialog->sequence(), QKeySequence("Shift+J"));
+        dialog->reject();
+
+        // The same in the list of all keys, in its place
+        QTreeView list(m_window.get());
+        list.setModel(&ShortcutSettingsModel::instance());
+        ShortcutSettingsDelegate::installIn(&list);
+        list.edit(cell("Crop Menu"));
+        auto *const editor = list.findChild<CShortcutWidget *>();
+        QVERIFY(editor && editor->text() == key(ActionTable::CropMenu));
+        QTest::keyClick(editor->findChild<QLineEdit *>(), Qt::Key_J, Qt::ControlModifier);
+        emit editor->accepted();
+        QCOMPARE(key(ActionTable::CropMenu), "Ctrl+J");
     }
 
     void aKeyHasOneOwner()

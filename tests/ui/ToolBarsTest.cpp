@@ -3,11 +3,17 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
+#include "ui/style/Icons.h"
+#include "ui/layers/CRegionManager.h"
+#include "ui/toolbars/LayerChooser.h"
 #include "ui/toolbars/RatingControls.h"
 #include "ui/toolbars/SortControls.h"
+#include "ui/toolbars/TopToolBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 
+#include <QMenu>
 #include <QSignalSpy>
+#include <QToolButton>
 
 /// What actions do to photos, and what they show of them.
 class ToolBarsTest : public QObject
@@ -50,6 +56,7 @@ private slots:
     void keysAreForThePhotoThatIsTurnedTo();
     void theToolInUseIsCheckedEverywhere();
     void whatWouldDoNothingIsOff();
+    void theBarShowsThePhoto();
 
 private:
     static QAction *action(ActionTable::Actions id) { return Desk::instance().actions[id]; }
@@ -211,6 +218,43 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     selection.setList({});
     selection.endChange();
     QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, true}));
+}
+
+void ToolBarsTest::theBarShowsThePhoto()
+{
+    const TopToolBar bar(m_window.get());
+    const ZoltriToolBar tools(nullptr);
+    auto *const layers = bar.findChild<LayerChooser *>();
+    QToolButton *label = nullptr;
+    for (auto *const button : bar.findChildren<QToolButton *>())
+        if (button->menu() && button->menu()->actions().contains(action(ActionTable::RedLabel)))
+            label = button;
+    QVERIFY(layers && label);
+    using enum ActionTable::Actions;
+    const auto shown = [&] {
+        QStringList all;
+        for (const auto &[id, drawing] : {std::pair(OneStar, "star_on"), {TwoStars, "star_on"}, {ThreeStars, "star_on"}, {FlagAsPick, "action-pick-on"},
+                                          {FlagAsReject, "action-reject-on"}, {ClearFlag, "action-pick-clear"}})
+            if (action(id)->icon().pixmap(24).toImage() == drawnIcon(drawing).pixmap(24).toImage())
+                all << action(id)->text();
+        return all << QString::number(label->property("label").toInt()) << layers->currentText();
+    };
+    QCOMPARE(shown(), (QStringList{"Clear Flag", "0", "Main Layer"}));
+    action(TwoStars)->trigger();
+    action(FlagAsReject)->trigger();
+    action(GreenLabel)->trigger();
+    QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "3", "Main Layer"}));
+    label->click(); // takes it away
+    CRegionManager::instance().addLayer();
+    QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "0", "Adjust Layer 1"}));
+    action(FlagAsPick)->trigger();
+    QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Pick", "0", "Adjust Layer 1"}));
+    Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
+    emit layers->activated(0);
+    QTRY_COMPARE(shown().last(), "Main Layer");
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode); // regions need another layer
+    Desk::instance().views.setViewMode(ViewModes::ImageView);
+    QCOMPARE((QList{action(ThumbnailView)->isChecked(), action(StandardView)->isChecked(), action(ImageView)->isChecked()}), (QList{false, false, true}));
 }
 
 GLINTMARK_TEST(ToolBarsTest)

@@ -348,6 +348,12 @@ void ToolsTest::localLayersHoldTheirOwn()
     QVERIFY(!held());
     undo();
     QCOMPARE(held(), 1.5);
+    Settings off(false);
+    SettingsLayer same(OptionList(true), 1);
+    same.setEnabled(false);
+    off.addLayer(same);
+    Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
+    QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
 }
 
 void ToolsTest::toTheRightIsWarmer()
