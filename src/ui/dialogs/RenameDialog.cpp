@@ -158,6 +158,7 @@ void RenameDialog::saveFormat()
 void RenameDialog::updatePreview()
 {
     const QString format = this->format();
+    const int number = ++m_lastPreview;
     const bool countsJob = format.contains(QLatin1String("jobname")) || format.contains(QLatin1String("jobseq"));
     m_jobName->setEnabled(countsJob);
     m_restartsJob->setEnabled(countsJob);
@@ -190,8 +191,8 @@ void RenameDialog::updatePreview()
         if (renamed->isFile)
             renamed->name = RenameVersionCommand::withEnding(renamed->name, QFileInfo(file).suffix());
     }, [=, this] {
-        if (format != this->format())
-            return; // another one is under way
+        if (number != m_lastPreview)
+            return; // a later one may have been quicker
         m_preview->setText(m_preview->fontMetrics().elidedText(renamed->name.isEmpty() ? format : renamed->name, Qt::ElideMiddle, m_preview->width()));
         m_note->setText(renamed->isFile ? tr("The file on the disk is renamed, too. It stays in its folder.") : tr("Only the name in the catalog changes, not that of the file."));
         resize(width(), std::max(height(), layout()->totalHeightForWidth(width())));

@@ -38,6 +38,7 @@ private:
     void updatePreview();
 
     const DbID m_example;
+    int m_lastPreview = 0; ///< its number
     RenameFormats m_formats;
     QComboBox *const m_choice;
     QLineEdit *const m_format;

@@ -1,0 +1,170 @@
+#include "Asset/query/NContainerAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "batch/BatchQueues.h"
+#include "ui/desk/Desk.h"
+#include "ui/dialogs/ImportDialog.h"
+#include "ui/dialogs/RenameDialog.h"
+#include "ui/thumbnails/view/ThumbView.h"
+
+#include <QComboBox>
+#include <QLabel>
+#include <QLineEdit>
+#include <QSpinBox>
+
+/// What the menus do to the files of the selected photos.
+class PhotoActionsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<BatchQueues>();
+        for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"})
+            m_catalog->addPhoto(name);
+        m_catalog->importPhotos();
+        m_window = std::make_unique<QWidget>();
+        Desk::instance().actions.create(m_window.get());
+        m_view = new ThumbView(m_window.get());
+        const AssetPtr<NContainerAsset> folder(new NContainerAsset);
+        folder->initialize(BatchQueues::entries()[0]);
+        folder->reinitialized();
+        Desk::instance().browser.setContainer(folder);
+        QTRY_COMPARE(m_view->positions().count(), 3);
+    }
+    void cleanup()
+    {
+        Desk::instance().browser.setContainer(nullptr);
+        QTRY_COMPARE(m_view->positions().count(), 0);
+        m_window.reset();
+        Desk::destroy();
+        m_catalog.reset();
+    }
+    void theUserNamesThem();
+    void sidecarsGoAndCome();
+    void theyAreImportedByName();
+
+private:
+    /// By the places of the photos.
+    void select(const QList<int> &places)
+    {
+        m_view->selectNone();
+        for (const int place : places)
+            m_view->activateThumb(m_view->positions().entry(place)->hid, Qt::ControlModifier);
+    }
+    static void act(int id)
+    {
+        QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled());
+        Desk::instance().actions[id]->trigger();
+    }
+    QString photos() const { return QDir(m_catalog->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name).join(u' '); }
+
+    std::unique_ptr<BatchQueues> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+    ThumbView *m_view = nullptr;
+};
+
+void PhotoActionsTest::theUserNamesThem()
+{
+    QPointer<RenameDialog> dialog;
+    QLineEdit *name = nullptr;
+    const auto open = [&](const QList<int> &places) {
+        select(places);
+        act(ActionTable::RenameVersion);
+        QTRY_VERIFY((dialog = m_window->findChild<RenameDialog *>()));
+        name = dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly);
+    };
+    const auto says = [&] { // the new name, and what that means
+        QStringList texts;
+        for (const QLabel *const label : dialog->findChildren<QLabel *>().first(2))
+            texts += label->text();
+        return texts.join(' ');
+    };
+    const auto close = [&] {
+        dialog->accept();
+        QTRY_VERIFY(!dialog && !Commander::the()->isBusy());
+    };
+    open({0, 2});
+    QCOMPARE(name->text(), "[vname]");
+    name->setText("[oname]_[rseq]");
+    dialog->findChild<QSpinBox *>()->setValue(7);
+    QTRY_COMPARE(says(), "c_7.jpg The file on the disk is renamed, too. It stays in its folder.");
+    close();
+    QTRY_COMPARE(photos(), "a_7.jpg b.jpg c_8.jpg");
+    Commander::the()->undo();
+    QTRY_COMPARE(photos(), "a.jpg b.jpg c.jpg");
+
+    open({1});
+    QTRY_COMPARE(name->text(), "b.jpg"); // to be changed a little
+    QCOMPARE(name->selectedText(), "b");
+    auto *const formats = dialog->findChild<QComboBox *>();
+    emit formats->activated(1); // the last one
+    QCOMPARE(name->text(), "[oname]_[rseq]");
+    name->setText("[jobname]");
+    for (QComboBox *const job : dialog->findChildren<QComboBox *>())
+        if (job->isEditable())
+            job->setEditText("Sea");
+    QTRY_COMPARE(says(), "Sea.jpg The file on the disk is renamed, too. It stays in its folder.");
+    close();
+    QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
+}
+
+void PhotoActionsTest::sidecarsGoAndCome()
+{
+    select({0, 1});
+    act(ActionTable::WriteGlintmarkXmp);
+    QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg");
+
+    // What other programs have written is taken over when the user says so
+    Settings edited(true);
+    edited.mainLayer()->options->set(Options::exposureval, 1.5);
+    for (const char *const photo : {"a.jpg", "c.jpg"}) {
+        MasterSidecar sidecar{QByteArray()};
+        sidecar.setCount(1);
+        sidecar.setVersion(0, photo, edited);
+        QVERIFY(SidecarFiles::save(m_catalog->file(photo) + ".xmp", sidecar.serialize(), nullptr));
+    }
+    QVERIFY(QFile::remove(m_catalog->file("b.jpg")));
+    const auto exposures = [&] {
+        QString text;
+        for (int place = 0; place < 3; ++place) {
+            const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_view->positions().entry(place)->id);
+            PhotoCatalog::load(version);
+            PhotoCatalog::load(version->settingsAsset());
+            text += QString::number(PhotoCatalog::exposure(*version->settingsAsset()->settings())) + ' ';
+        }
+        return text;
+    };
+    select({1, 2});
+    act(ActionTable::MergeExternalMetadata);
+    QTRY_COMPARE(m_catalog->user().messages.size(), 1);
+    QVERIFY2(m_catalog->user().messages[0].contains("b.jpg: "), qPrintable(m_catalog->user().messages[0]));
+    QTRY_COMPARE(exposures(), "0 0 1.5 ");
+}
+
+void PhotoActionsTest::theyAreImportedByName()
+{
+    select({2, 0});
+    const auto jobs = [] {
+        QStringList texts;
+        for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
+            ImportSettings settings;
+            settings.fromString(job.data);
+            texts += QFileInfo(settings.importPath).fileName() + ": " + settings.folderFilter.join(' ') + ' ' + settings.keywordList;
+        }
+        return texts;
+    };
+    const QStringList before = jobs();
+    act(ActionTable::ImportSelected);
+    auto *const dialog = m_window->findChild<ImportDialog *>();
+    QVERIFY(dialog);
+    dialog->accept();
+    QTRY_COMPARE(jobs().size(), before.size() + 1);
+    act(ActionTable::QuickImportSelected); // asks nothing more
+    QTRY_COMPARE(jobs().size(), before.size() + 2);
+    QCOMPARE(jobs().count("photos: c.jpg a.jpg "), 2);
+}
+
+GLINTMARK_TEST(PhotoActionsTest)
+#include "PhotoActionsTest.moc"
