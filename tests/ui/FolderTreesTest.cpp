@@ -8,12 +8,14 @@
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "support/SmallDisk.h"
+#include "ui/Answers.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/open/LooseFilesAsset.h"
 
 #include <QDragMoveEvent>
 #include <QScrollArea>
@@ -40,6 +42,8 @@ private slots:
     void diskFoldersOpenOnTheWay();
     void bookmarksLast();
     void catalogsFollowFoldersOfTheDisk();
+    void catalogFoldersHaveTheirMenus();
+    void diskFoldersHaveTheirMenus();
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -281,6 +285,128 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(QDir().rmdir(m_photos->file("old"))); // others were faster
     commander.redo();
     QVERIFY(wait() && !commander.canRedo());
+}
+
+void FolderTreesTest::catalogFoldersHaveTheirMenus()
+{
+    const DbID own = make("own"), outside = make("outside", true);
+    DBModel model;
+    DBView view;
+    view.setModel(&model);
+    view.resize(300, 400);
+    view.show();
+    QTRY_VERIFY(model.findID(own).isValid());
+    const auto menu = [&](const DbID &folder, const QString &entry = {}, const QString &typed = {}) {
+        view.expandAll();
+        return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry, typed);
+    };
+    const auto folders = [&] { return text(model, model.findID({catalog, 1})); };
+    QCOMPARE(menu({catalog, 1}), "New Library Folder..., (Remove Empty Folder), Open in file manager, Set Movable Paths...");
+    QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder");
+    QCOMPARE(menu(own, "New Library Folder...", "May"), "New Library Folder..., Rename, Remove Empty Folder, Open in file manager");
+    QTRY_COMPARE(folders(), "outside own(May)");
+    const QModelIndex may = model.index(0, 0, model.findID(own));
+    const DbID month = model.item(may)->id;
+    menu(month, "Rename");
+    auto *const line = view.findChild<QLineEdit *>();
+    QVERIFY(line);
+    line->setText("June");
+    QTest::keyClick(line, Qt::Key_Return);
+    QTRY_COMPARE(folders(), "outside own(June)");
+    menu(month, "Remove Empty Folder");
+    QTRY_COMPARE(folders(), "outside own");
+    for (const char *const before : {"outside own(June)", "outside own(May)", "outside own"}) {
+        Commander::the()->undo();
+        QTRY_COMPARE(folders(), before);
+    }
+
+    // Dragged into another one, once the user has agreed
+    const DbID year = make("2010");
+    QTRY_COMPARE(folders(), "2010 outside own");
+    view.expandAll();
+    ContainerDbIDMime dragged;
+    dragged.containerIds = {own};
+    for (const bool isAgreed : {false, true}) {
+        m_photos->user().answer = isAgreed;
+        const QPoint place = view.visualRect(model.findID(year)).center();
+        QDragEnterEvent enter(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDragMoveEvent move(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDropEvent drop(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
+            QCoreApplication::sendEvent(view.viewport(), event);
+        QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
+        QTRY_COMPARE(folders(), isAgreed ? "2010(own) outside" : "2010 outside own");
+    }
+}
+
+void FolderTreesTest::diskFoldersHaveTheirMenus()
+{
+    QVERIFY(QDir().mkpath(m_photos->file("a/b")) && QDir().mkpath(m_photos->file("c")));
+    DirectoryView view;
+    view.resize(400, 400);
+    view.setVisible(true);
+    view.setDir(m_photos->file("a/b"));
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    const DirectoryModel &model = *view.directories();
+    const auto placeOf = [&](const QModelIndex &row) {
+        view.scrollTo(row);
+        return view.visualRect(row).center();
+    };
+    const auto menu = [&](const QString &folder, const QString &entry = {}, const QString &typed = {}) {
+        return Answers::menu(view.viewport(), placeOf(model.nearest(m_photos->file(folder))), entry, typed);
+    };
+    const auto folders = [&] { return QDir(m_photos->file("a")).entryList(QDir::Dirs | QDir::NoDotAndDotDot).join(u' '); };
+    QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
+    menu("a", "New folder...", "d/e"); // which is no name
+    menu("a", "New folder...", "d");
+    QTRY_COMPARE(folders(), "b d");
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
+    menu("a/d", "Rename folder...", "e");
+    QTRY_COMPARE(folders(), "b e");
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b e");
+    for (const bool isAgreed : {false, true}) {
+        m_photos->user().answer = isAgreed;
+        menu("a/e", "Remove empty folder");
+        QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
+        QTRY_COMPARE(folders(), isAgreed ? "b" : "b e");
+    }
+
+    // A bookmark leads to its folder
+    menu("a", "Bookmark this folder");
+    QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 1);
+    QVERIFY(menu("a").endsWith("Remove Bookmark, Create shortcut..."));
+    QSignalSpy choices(&view.choice, &ContainerChoice::changed);
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, placeOf(model.index(0, 0)));
+    QCOMPARE(choices.size(), 1);
+    QCOMPARE(view.cleanDir(), m_photos->file("a"));
+    QCOMPARE(view.getLastDir(), m_photos->file("a"));
+    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a"))));
+    menu("a", "Remove Bookmark");
+    QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);
+
+    // Photos of the disk move on the disk, with what belongs to them
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_photos->addPhoto("a/photo.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    const CatalogTables &tables = CatalogTables::instance();
+    ContainerChildItem entry;
+    entry.hid = tables.masterTable.getItem(tables.versionTable.getMasterID(opened->photos()[0].version)).masterVersionHID;
+    QVERIFY(tables.containerTable.getItemByHid(entry));
+    for (const auto action : {Qt::CopyAction, Qt::MoveAction}) {
+        SelectionList photo;
+        photo.beginChange();
+        photo.addItem({entry.hid, entry.id, entry.childID, SelectionRecord::Visible});
+        photo.endChange();
+        const SelectionMime dragged(photo);
+        const QPoint place = placeOf(model.nearest(m_photos->file(action == Qt::CopyAction ? "a/b" : "c")));
+        QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
+            QCoreApplication::sendEvent(view.viewport(), event);
+        QTRY_VERIFY(QFile::exists(m_photos->file(action == Qt::CopyAction ? "a/b/photo.jpg" : "c/photo.jpg")));
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QCOMPARE(QFile::exists(m_photos->file("a/photo.jpg")), action == Qt::CopyAction);
+    }
 }
 
 GLINTMARK_TEST(FolderTreesTest)

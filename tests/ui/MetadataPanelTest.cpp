@@ -10,8 +10,11 @@
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
 
+#include <QAbstractButton>
 #include <QDateTimeEdit>
 #include <QLineEdit>
+#include <QMimeData>
+#include <QTextEdit>
 
 /// What the metadata panel shows, and what becomes of what is typed there.
 class MetadataPanelTest : public QObject
@@ -46,6 +49,8 @@ private slots:
     void onlyThePhotoBeingEditedCanBeEdited();
     void frequentValuesAreSuggestedFirst();
     void theViewerFollowsItsSet();
+    void eachFieldIsOfThePhoto();
+    void setsAreArranged();
 
 private:
     void select(int hot) const
@@ -172,6 +177,91 @@ void MetadataPanelTest::theViewerFollowsItsSet()
     Commander::the()->undo();
     QCOMPARE(shown(), 2);
     Preferences::change([](Preferences &preferences) { preferences.exifToolIptcDataSet = "Small"; });
+}
+
+void MetadataPanelTest::eachFieldIsOfThePhoto()
+{
+    const QStringList fields{"rating", "label", "tag", "description", "keywordlist", "rights"};
+    m_panel->setExifProperties(fields);
+    const auto button = [&](int row, int place) { m_panel->cells()[row]->valueWidget()->findChildren<QAbstractButton *>()[place]->click(); };
+    const auto type = [](QWidget *edit, const QString &text) {
+        edit->setFocus();
+        QTest::keyClicks(edit, text);
+        QTest::keyClick(edit, Qt::Key_Return);
+    };
+    const auto all = [&](int photo) {
+        QStringList values;
+        for (const QString &name : fields)
+            values += stored(photo, qPrintable(name));
+        return values.join('|');
+    };
+    const QString none = all(1);
+    const std::pair<std::function<void()>, const char *> edits[] = {
+        {[&] { button(0, 4); }, "4|0|0|||"},
+        {[&] { button(1, 2); }, "4|2|0|||"},
+        {[&] { button(2, 1); }, "4|2|1|||"},
+        {[&] { type(field<QTextEdit>(3), "Two  words"); }, "4|2|1|x-default|Two  words||"},
+        {[&] { type(m_panel->cells()[4]->valueWidget()->findChild<QTextEdit *>(), "Sea"); }, "4|2|1|x-default|Two  words|Sea|"},
+        {[&] { type(field<QLineEdit>(5), "Ann"); }, "4|2|1|x-default|Two  words|Sea|x-default|Ann"}};
+    for (const auto &[edit, expected] : edits) {
+        edit();
+        QTRY_COMPARE(all(0), expected);
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    }
+    QCOMPARE(all(1), none);
+    const int steps = Commander::the()->count();
+    button(0, 4); // as it is
+    QCOMPARE(Commander::the()->count(), steps);
+    for (int step = 4; step >= 0; --step) {
+        Commander::the()->undo();
+        QTRY_COMPARE(all(0), edits[step].second);
+    }
+    select(1);
+    QTRY_COMPARE(m_panel->version(), m_photos[1]);
+    button(0, 2);
+    QTRY_COMPARE(stored(1, "rating"), "2");
+    QCOMPARE(stored(0, "rating"), "4");
+}
+
+void MetadataPanelTest::setsAreArranged()
+{
+    CIptcDataSetController &sets = CIptcDataManager::instance().sets();
+    sets.setList({{0, "A", QKeySequence("Ctrl+1"), false, {";title", ";Date"}}, {0, "B", {}, false, {";rating", ";label", ";tag"}}, {0, "C", {}, false, {}}});
+    CIptcDataSetModel &model = *CIptcDataManager::instance().setModel();
+    const auto all = [&] {
+        QStringList texts;
+        for (const NamedSet &set : sets.list())
+            texts += set.name + set.key.toString() + set.entries.join(QString());
+        return texts.join(' ');
+    };
+    QStringList states{all()};
+    QCOMPARE(states[0], "ACtrl+1;title;Date B;rating;label;tag C");
+    const auto drop = [&](const QModelIndexList &dragged, Qt::DropAction action, int row, const QModelIndex &target) {
+        const std::unique_ptr<QMimeData> data(model.mimeData(dragged));
+        return data && model.dropMimeData(data.get(), action, row, 0, target);
+    };
+    const auto set = [&](int row) { return model.index(row, 0); };
+    const auto entry = [&](int row, int place) { return model.index(place, 0, set(row)); };
+    const auto step = [&](bool isDone, const char *expected) {
+        QVERIFY(isDone);
+        QCOMPARE(all(), expected);
+        states += expected;
+    };
+    QVERIFY(!drop({set(0), entry(1, 0)}, Qt::MoveAction, -1, {})); // sets or fields
+    step(drop({entry(1, 2)}, Qt::MoveAction, 0, set(1)), "ACtrl+1;title;Date B;tag;rating;label C"); // within its set
+    step(drop({entry(1, 0), entry(1, 2)}, Qt::CopyAction, 1, set(0)), "ACtrl+1;title;tag;label;Date B;tag;rating;label C");
+    step(drop({set(0)}, Qt::MoveAction, 2, {}), "B;tag;rating;label ACtrl+1;title;tag;label;Date C");
+    step(drop({set(1)}, Qt::CopyAction, 0, {}), "A 2;title;tag;label;Date B;tag;rating;label ACtrl+1;title;tag;label;Date C");
+    model.removeSets({entry(1, 1), set(3)});
+    step(true, "A 2;title;tag;label;Date B;tag;label ACtrl+1;title;tag;label;Date");
+    for (qsizetype i = states.size() - 2; i >= 0; --i) {
+        Commander::the()->undo();
+        QCOMPARE(all(), states[i]);
+    }
+    for (const QString &state : states.mid(1)) {
+        Commander::the()->redo();
+        QCOMPARE(all(), state);
+    }
 }
 
 GLINTMARK_TEST(MetadataPanelTest)

@@ -6,10 +6,15 @@
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/settings/CSettingsTreeController.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/presets/CPresetsWidget.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
+#include "ui/widgets/toolbox/DWidget.h"
 
+#include <QComboBox>
+#include <QLineEdit>
 #include <QListView>
+#include <QMimeData>
 #include <QPushButton>
 #include <QTreeView>
 
@@ -25,6 +30,7 @@ private slots:
     void namesStayThoseOfFiles();
     void filesComeBack();
     void aClickGivesItToAllSelected();
+    void thePanelArrangesThem();
     void aLocalLayerTakesWhatItCanHold();
     void whatTheUserHasChangedIsChosen();
     void someLayersAreCopiedWithoutGaps();
@@ -186,6 +192,79 @@ void PresetsTest::aClickGivesItToAllSelected()
     click();
     wait();
     QCOMPARE(exposure(photos[1]), 0.0);
+}
+
+void PresetsTest::thePanelArrangesThem()
+{
+    for (const char *const path : {"Presets/Folder/a", "Presets/b", "Presets/c"})
+        save(path, look(2));
+    const QList photos{addPhoto("a.jpg")};
+    PhotoCatalog::setExposure(photos[0], 1.5);
+    select(photos);
+    DWidget section;
+    auto *const panel = new CPresetsWidget(&section);
+    panel->addedToDWidget(&section);
+    section.show();
+    auto *const tree = panel->findChild<QTreeView *>();
+    auto *const favourites = section.findChild<QComboBox *>();
+    const auto press = [&](const QString &name) {
+        for (QAbstractButton *const button : section.findChildren<QAbstractButton *>())
+            if ((button->text().isEmpty() ? button->toolTip() : button->text()) == name)
+                return button->click();
+    };
+    const auto entries = [&] {
+        QStringList entries;
+        for (int i = 0; i < favourites->count(); ++i)
+            entries += favourites->itemText(i);
+        return entries.join(' ');
+    };
+    QCOMPARE(entries(), "My Favorites a");
+    QCOMPARE(tree->editTriggers(), QTreeView::NoEditTriggers);
+    press("Manage");
+    const auto at = [&](int row, int column = 0) { return tree->model()->index(row, column); };
+    QVERIFY(tree->model()->setData(at(2, 1), Qt::Checked, Qt::CheckStateRole));
+    QCOMPARE(entries(), "My Favorites a c");
+    QVERIFY(!tree->model()->setData(at(2), "b", Qt::EditRole)); // there is one
+    QCOMPARE(m_catalog->user().status, "\"b\" already exists.");
+    QVERIFY(tree->model()->setData(at(2), "d", Qt::EditRole));
+    QCOMPARE(entries(), "My Favorites a d");
+    press("Add Folder");
+    auto *const name = tree->findChild<QLineEdit *>();
+    QVERIFY(name);
+    name->setText("New");
+    QTest::keyClick(name, Qt::Key_Return);
+    QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
+    const std::unique_ptr<QMimeData> dragged(tree->model()->mimeData({at(2), at(2, 1), at(3)}));
+    QVERIFY(!tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, at(1)));
+    QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, at(1)));
+    wait();
+    QCOMPARE(shownTree(), "Folder(a) New(b d)");
+    tree->setCurrentIndex(at(0));
+    QTest::keyClick(tree, Qt::Key_Delete);
+    wait();
+    QCOMPARE(shownTree(), "New(b d)");
+    press("Done");
+    QTest::keyClick(tree, Qt::Key_Delete); // which means photos now
+    wait();
+    QCOMPARE(shownTree(), "New(b d)");
+
+    // A new one stands beside the selected one, and has what the user chooses of the photo
+    tree->setCurrentIndex(tree->model()->index(1, 0, at(0)));
+    wait(); // the photo has it now
+    press("Add Preset");
+    auto *const dialog = section.findChild<CSettingsTreeDialog *>();
+    QVERIFY(dialog);
+    auto *const title = dialog->findChild<QLineEdit *>();
+    const QList<QPushButton *> buttons = dialog->findChildren<QPushButton *>();
+    QPushButton *const ok = *std::ranges::find(buttons, QString("OK"), &QPushButton::text);
+    QCOMPARE(title->text(), "Untitled");
+    title->setText("b");
+    QVERIFY(!ok->isEnabled());
+    title->setText("Bright");
+    QVERIFY(ok->isEnabled());
+    ok->click();
+    QCOMPARE(shownTree(), "New(b Bright d)");
+    QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/New/Bright")->settings()), 2.0);
 }
 
 void PresetsTest::aLocalLayerTakesWhatItCanHold()

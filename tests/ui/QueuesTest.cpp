@@ -7,9 +7,13 @@
 #include "batch/work/BatchItem.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
+#include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/CatalogChoice.h"
+#include "ui/open/LooseFilesAsset.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
 #include "ui/queues/PrintQueueDialog.h"
@@ -19,8 +23,10 @@
 
 #include <QComboBox>
 #include <QLineEdit>
+#include <QPushButton>
 #include <QScrollArea>
 #include <QSignalSpy>
+#include <QTreeWidget>
 #include <QWheelEvent>
 
 /// Lists of queues, and the dialog with their settings.
@@ -29,6 +35,7 @@ class QueuesTest : public QObject
     Q_OBJECT
 
     std::unique_ptr<PhotoCatalog> m_catalog;
+    QList<DbIndex> m_answers; ///< which catalogs the user chooses
 
 private slots:
     void init() { m_catalog = std::make_unique<PhotoCatalog>(); }
@@ -36,6 +43,7 @@ private slots:
     {
         Desk::destroy();
         BatchControllerAsset::destroy();
+        PrintControllerAsset::destroy();
         QueueHub::destroy();
         Commander::destroy();
         m_catalog.reset();
@@ -190,6 +198,156 @@ private slots:
         NewBatchSettingsDialog next;
         next.setConfig(*read);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
+    }
+
+    void asksWhatItDoesntKnow()
+    {
+        // The user says "a" first, then "b"
+        const struct
+        {
+            BatchQueue::DstDirMode mode;
+            QString folders;
+        } modes[] = {{BatchQueue::Relative, " "}, {BatchQueue::Fixed, "a a"}, {BatchQueue::Ask, "a b"}, {BatchQueue::AskOnce, "a a"}};
+        for (const auto &[mode, folders] : modes) {
+            BatchQueue queue("Web");
+            queue.setFilePath(BatchQueue::buildFilename("Web"));
+            queue.dstDirMode = mode;
+            QStringList answers;
+            for (const char *const folder : {"a", "b"}) {
+                m_catalog->user().folder = folder;
+                BatchQueue::Answers said;
+                QVERIFY(queue.prompt(said));
+                answers += said.dstDir;
+            }
+            QCOMPARE(answers.join(u' '), folders);
+        }
+
+        BatchQueue queue("Jobs");
+        queue.outputs.push_back(OutputFormat::make(OutputFormat::Copy));
+        auto &copy = static_cast<CopyOutputFormat &>(*queue.outputs.front());
+        copy.rename = "[jobname]";
+        copy.askForJob = true;
+        const auto jobName = [&](const char *name) { // as he types it; null: he doesn't want to
+            Answers::next([name](QWidget *question) {
+                question->findChild<QComboBox *>()->setEditText(name);
+                auto *const dialog = static_cast<QDialog *>(question);
+                name ? dialog->accept() : dialog->reject();
+            });
+            BatchQueue::Answers said;
+            return queue.prompt(said) ? said.jobName : "none";
+        };
+        for (const char *const notice : {"batchNoJobName", "batchNoLibrary"})
+            globals->settings.setValue(QString("WarningDialog/%1/ShowWarning").arg(notice), false);
+        QCOMPARE(jobName(nullptr), "none");
+        QCOMPARE(jobName("Sea"), "Sea");
+        QCOMPARE(jobName("Wood"), "Wood");
+        copy.askForJob = false;
+        QCOMPARE(jobName("Sea"), "Sea");
+        QCOMPARE(jobName("Wood"), "Sea");
+        QApplication::processEvents(); // there was no question
+
+        // Into which catalog copies go
+        const auto before = std::exchange(chooseCatalog, [asked = 0, this](const QString &, DbIndex) mutable { return m_answers.value(asked++); });
+        copy.importAfterCopy = copy.promptForLibrary = true;
+        m_answers = {0, PhotoCatalog::catalog};
+        QCOMPARE(jobName(nullptr), "none");
+        QVERIFY(queue.promptForLibrary(true));
+        QCOMPARE(QUuid(copy.importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
+        QVERIFY(queue.promptForLibrary(true)); // it knows
+        copy.enabled = false;
+        copy.promptForLibrary = true;
+        QVERIFY(queue.promptForLibrary(false)); // it doesn't have to
+        chooseCatalog = before;
+
+        copy.presets = {"Presets/gone"};
+        copy.enabled = true;
+        copy.importAfterCopy = false;
+        for (const bool isAgreed : {false, true}) {
+            m_catalog->user().answer = isAgreed;
+            QCOMPARE(jobName("Sea"), isAgreed ? "Sea" : "none");
+        }
+    }
+
+    void queuesHaveTheirMenu()
+    {
+        QueueHub &hub = *QueueHub::instance();
+        auto *const web = new BatchQueue("Web");
+        web->setFilePath(BatchQueue::buildFilename("Web"));
+        web->dstDirMode = BatchQueue::AskOnce;
+        web->lastDestDir = "/out";
+        QVERIFY(web->saveQueue());
+        hub.add(web);
+        QueueTableView list(QueueKind::batch());
+        list.resize(300, 300);
+        list.show();
+        const auto names = [&] {
+            QStringList names;
+            for (int row = 0; row < list.model()->rowCount(); ++row)
+                names += list.model()->index(row, QueueModel::NameColumn).data().toString();
+            return names.join(u' ');
+        };
+        const auto menu = [&](int row, const QString &entry = {}) { return Answers::menu(list.viewport(), list.visualRect(list.model()->index(row, QueueModel::NameColumn)).center(), entry); };
+        QCOMPARE(Answers::menu(list.viewport(), {50, 280}), "New...");
+        QCOMPARE(menu(0, "Duplicate"), "Settings..., Process a folder (include subfolders)..., (Run), (Job Name), Set..., Clear, Destination Folder, Set..., Clear, New..., "
+                                       "Duplicate, Delete, Rename, Set shortcut...");
+        QCOMPARE(names(), "Web Web copy");
+        menu(0, "Clear");
+        QVERIFY(web->lastDestDir.isNull());
+        menu(1, "Rename");
+        auto *const line = list.findChild<QLineEdit *>();
+        QVERIFY(line);
+        line->setText("Print");
+        QTest::keyClick(line, Qt::Key_Return);
+        QTRY_COMPARE(names(), "Web Print");
+        for (const bool isAgreed : {false, true}) {
+            m_catalog->user().answer = isAgreed;
+            menu(1, "Delete");
+            QCOMPARE(names(), isAgreed ? "Web" : "Web Print");
+        }
+        for (const char *const before : {"Web Print", "Web Web copy", "Web"}) {
+            Commander::the()->undo();
+            QTRY_COMPARE(names(), before);
+        }
+    }
+
+    void photosArePrintedByTheirEntries()
+    {
+        QStringList files;
+        for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"})
+            files += m_catalog->addPhoto(name);
+        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
+        QCOMPARE(PhotoCatalog::load(opened), 0);
+        auto *const queue = new PrintQueue("Album");
+        queue->setFilePath(PrintQueue::buildFilename("Album"));
+        QueueHub::instance()->add(queue);
+        PrintQueueDialog dialog(queue, nullptr, false);
+        int sent = 0;
+        queue->send({opened->photos()[2].entry, opened->photos()[0].entry, {1, 999999}}, [&](int count) { sent = count; });
+        QTRY_COMPARE(sent, 2);
+        queue->send({opened->photos()[1].entry});
+        QTRY_COMPARE(queue->items().size(), 3);
+        auto *const list = dialog.findChild<QTreeWidget *>();
+        const auto shown = [&] {
+            QStringList rows;
+            for (int row = 0; row < list->topLevelItemCount(); ++row)
+                rows += list->topLevelItem(row)->text(0) + ' ' + list->topLevelItem(row)->text(1);
+            return rows.join(", ");
+        };
+        const auto press = [&](const QString &text) {
+            for (QPushButton *const button : dialog.findChildren<QPushButton *>())
+                if (button->text() == text)
+                    button->click();
+        };
+        QCOMPARE(shown(), "c.jpg Batched, a.jpg Batched, b.jpg Batched");
+        press("Remove"); // nothing is selected
+        list->topLevelItem(1)->setSelected(true);
+        press("Remove");
+        QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
+        queue->fileName = m_catalog->user().file("album.pdf");
+        press("Print");
+        QTRY_COMPARE(queue->completedCount(), 2);
+        QTRY_COMPARE(shown(), "");
+        QTRY_VERIFY(QFile::exists(queue->fileName));
     }
 
     void restsArentCountedAsWork()

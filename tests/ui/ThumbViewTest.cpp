@@ -4,11 +4,14 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
+#include <QAbstractButton>
 #include <QDragEnterEvent>
+#include <QScrollBar>
 #include <QSemaphore>
 #include <QSignalSpy>
 #include <QSplitter>
@@ -38,6 +41,7 @@ private slots:
     void asksForWhatIsSeenFirst();
     void findsWhereToDrop();
     void showsPhotosAndTakesClicks();
+    void keysAndMenusDoIt();
     void actionsAreForTheSelected();
 
 private:
@@ -179,7 +183,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
     QImage corners(300, 200, QImage::Format_RGB32);
     for (int y = 0; y < 200; ++y)
         for (int x = 0; x < 300; ++x)
-            corners.setPixelColor(x, y, y < 100 ? x < 150 ? Qt::red : Qt::darkGreen : x < 150 ? Qt::blue : Qt::yellow);
+            corners.setPixelColor(x, y, y < 100 ? x < 150 ? Qt::green : Qt::red : x < 150 ? Qt::blue : Qt::yellow);
     corners.save(files[4], "JPG", 95);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
@@ -326,8 +330,8 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             }
             return text + (colour(view.cellOf(hid(4)).topLeft() + beside) == Qt::black ? " upright" : " lying");
         };
-        QTRY_COMPARE(corners(), "rgyb lying");
-        for (const auto &[turns, expected] : {std::pair(1, "gybr upright"), {2, "ybrg lying"}, {3, "brgy upright"}}) { // to the left
+        QTRY_COMPARE(corners(), "gryb lying");
+        for (const auto &[turns, expected] : {std::pair(1, "rybg upright"), {2, "ybgr lying"}, {3, "bgry upright"}}) { // to the left
             Settings turned(true);
             turned.mainLayer()->options->set(Options::autorotate, turns);
             Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
@@ -345,6 +349,125 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         panes.setSizes({300, 200});
         panes.show();
         QTRY_COMPARE(strip->viewport()->height(), strip->thumbSize() + 2 * ThumbLayout::margin);
+        Desk::instance().browser.setContainer(nullptr);
+        QTRY_COMPARE(view.positions().count(), 0);
+    }
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ThumbViewTest::keysAndMenusDoIt()
+{
+    PhotoCatalog catalog;
+    QStringList files;
+    for (int i = 0; i < 12; ++i)
+        files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), {300, 200});
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    {
+        QWidget window;
+        Desk::instance().actions.create(&window);
+        ThumbView view;
+        view.setThumbSize(150);
+        view.resize(4 * 154 + 20, 320); // four in a row, of which there are three
+        view.show();
+        const AssetPtr<NContainerAsset> container(new NContainerAsset);
+        container->initialize(opened->photos()[0].entry);
+        container->reinitialized();
+        Desk::instance().browser.setContainer(container);
+        QTRY_COMPARE(view.positions().count(), 12);
+        const SelectionList &selection = Commander::the()->selection();
+        const auto place = [&](int position) { return view.cellOf(view.positions().entry(position)->hid).center(); };
+        const auto selected = [&] {
+            QStringList places;
+            for (const SelectionRecord &record : selection.selectedList())
+                places += QString::number(view.positions().position(record.hid));
+            return places.join(' ') + '!' + QString::number(view.positions().position(selection.hotness().hid));
+        };
+        const auto click = [&](int position, Qt::KeyboardModifiers modifiers = {}) { QTest::mouseClick(view.viewport(), Qt::LeftButton, modifiers, place(position)); };
+        const auto press = [&](Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); };
+        click(1);
+        click(5, Qt::ShiftModifier);
+        QCOMPARE(selected(), "1 2 3 4 5!5");
+        click(3, Qt::ControlModifier | Qt::ShiftModifier); // as far as there
+        QCOMPARE(selected(), "1 2!-1");
+        click(6, Qt::ControlModifier);
+        press(Qt::Key_A, Qt::ControlModifier);
+        QCOMPARE(selected(), "0 1 2 3 4 5 6 7 8 9 10 11!6");
+        view.selectNone();
+        QCOMPARE(selected(), "!-1");
+        press(Qt::Key_Right); // from nowhere
+        QCOMPARE(selected(), "11!11");
+        view.selectPrevious();
+        QCOMPARE(selected(), "10!10");
+        view.selectNext();
+        press(Qt::Key_Right); // there is none
+        QCOMPARE(selected(), "11!11");
+
+        // These only scroll
+        for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 462 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 462 - 320}}) {
+            press(key);
+            QCOMPARE(view.verticalScrollBar()->value(), top);
+        }
+        QCOMPARE(selected(), "11!11");
+        const auto turnWheel = [&](int by, Qt::KeyboardModifiers modifiers) {
+            QWheelEvent turn({50, 50}, view.viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, by}, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(view.viewport(), &turn);
+        };
+        turnWheel(1200, {});
+        QCOMPARE(view.verticalScrollBar()->value(), 0);
+        QSignalSpy sizes(&view, &ThumbView::thumbSizeChanged);
+        press(Qt::Key_Plus);
+        press(Qt::Key_Minus);
+        press(Qt::Key_Minus);
+        turnWheel(60, Qt::ControlModifier);
+        turnWheel(60, Qt::ControlModifier);
+        QList<int> told;
+        for (const QList<QVariant> &size : sizes)
+            told += size[0].toInt();
+        QCOMPARE(told, (QList{165, 150, 135, 142, 150}));
+
+        // Large, and back
+        Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
+        QTest::mouseDClick(view.viewport(), Qt::LeftButton, {}, place(1));
+        QVERIFY(!Desk::instance().views.shows(ViewModes::ThumbnailPane));
+        Desk::instance().views.clearImageOnlyMode();
+        click(2);
+        press(Qt::Key_Return);
+        QVERIFY(!Desk::instance().views.shows(ViewModes::ThumbnailPane));
+        Desk::instance().views.clearImageOnlyMode();
+        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
+
+        // A right click is for the photo there, or the stack
+        QSignalSpy menus(&view, &ThumbView::menuAboutToShow);
+        Answers::menu(view.viewport(), place(4));
+        QCOMPARE(selected(), "4!4");
+        QCOMPARE(menus.size(), 1);
+        click(5, Qt::ShiftModifier);
+        Answers::menu(view.viewport(), place(4));
+        QCOMPARE(selected(), "4 5!4");
+        Commander::the()->push(new StackCommand(selection));
+        const auto stackThere = [&] { return view.positions().stackOf(*view.positions().entry(4)); };
+        QTRY_VERIFY(stackThere().isValid());
+        const DbID stack = stackThere();
+        const auto between = [&] { return (place(4) + place(5)) / 2; };
+        QCOMPARE(Answers::menu(view.viewport(), between(), "Close"), "Close");
+        QTRY_VERIFY(!view.positions().isOpen(stack));
+        Commander::the()->undo();
+        QTRY_VERIFY(view.positions().isOpen(stack));
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, between());
+        QTRY_VERIFY(!view.positions().isOpen(stack));
+
+        // The label is chosen from a list
+        QTest::mouseMove(view.viewport(), place(1));
+        const ImageLayout marks(QRect(view.cellOf(view.positions().entry(1)->hid).topLeft() + QPoint(0, 25), QSize(150, 100)), 150);
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.flag(2).center());
+        const QWidget *const labels = QApplication::activePopupWidget();
+        QVERIFY(labels);
+        labels->findChildren<QAbstractButton *>()[3]->click();
+        QVERIFY(!labels->isVisible());
+        QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
+        QTRY_VERIFY(!Commander::the()->isBusy());
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }

@@ -1,0 +1,63 @@
+// What the user does with questions and menus, which wait for him.
+#pragma once
+
+#include "support/TestMain.h"
+
+#include <QAction>
+#include <QApplication>
+#include <QContextMenuEvent>
+#include <QDialog>
+#include <QLineEdit>
+#include <QMenu>
+#include <QTimer>
+
+namespace Answers {
+
+/// To the next question that stands there; to none if nobody asks.
+inline void next(const std::function<void(QWidget *)> &answer)
+{
+    QTimer::singleShot(0, qApp, [answer] {
+        if (QWidget *const question = QApplication::activeModalWidget())
+            answer(question);
+    });
+}
+
+/// What a right click there offers, in brackets what can't be had now. `entry` is chosen, and `typed` entered when that asks for a text.
+inline QString menu(QWidget *widget, QPoint place, const QString &entry = {}, const QString &typed = {})
+{
+    QStringList texts;
+    bool isDone = false;
+    QTimer::singleShot(0, qApp, [&] {
+        QAction *chosen = nullptr;
+        const auto read = [&](const auto &self, const QMenu &menu) -> void {
+            for (QAction *const action : menu.actions()) {
+                if (action->isSeparator() || !action->isVisible())
+                    continue;
+                const QString text = action->text().remove(u'&');
+                texts += action->isEnabled() ? text : u'(' + text + u')';
+                if (text == entry && action->isEnabled())
+                    chosen = action;
+                if (action->menu())
+                    self(self, *action->menu());
+            }
+        };
+        if (auto *const menu = qobject_cast<QMenu *>(QApplication::activePopupWidget())) {
+            read(read, *menu);
+            menu->close();
+        }
+        if (!typed.isEmpty())
+            next([typed](QWidget *question) {
+                question->findChild<QLineEdit *>()->setText(typed);
+                static_cast<QDialog *>(question)->accept();
+            });
+        if (chosen)
+            chosen->trigger();
+        isDone = true;
+    });
+    QContextMenuEvent event(QContextMenuEvent::Mouse, place, widget->mapToGlobal(place));
+    QApplication::sendEvent(widget, &event);
+    TestSupport::waitFor([&] { return isDone; });
+    return texts.join(QLatin1String(", "));
+}
+
+}
