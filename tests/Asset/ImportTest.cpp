@@ -548,7 +548,7 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
 /// The user's defaults, the sidecar of another program, and the import's own wishes.
 void ImportTest::firstVersionsGatherWhatIsKnown()
 {
-    m_photos->addPhoto("a.jpg");
+    shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
     write(m_photos->file("a.xmp"), R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">
         <rdf:Description xmlns:xmp="http://ns.adobe.com/xap/1.0/" xmlns:dc="http://purl.org/dc/elements/1.1/" xmp:Rating="4">
         <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
@@ -573,6 +573,10 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(PhotoCatalog::load(keywords), 0);
     QCOMPARE(import(wish), 0);
     QCOMPARE(keywords->versionCount(), 3);
+    QCOMPARE(rows("SELECT f.filename, v.name, c.name, m.fileWidth, m.fileHeight, m.camera, v.sortdate, m.reference FROM MasterFile f JOIN Master m ON m.id = f.id JOIN "
+                  "Version v ON v.masterID = m.id JOIN Container c ON c.childID = v.id AND c.hid = m.masterVersionHID AND c.master = m.id AND c.type = 2 JOIN Exif e ON "
+                  "e.id = m.exifID JOIN Thumb t ON t.id = m.thumbID JOIN Settings s ON s.id = v.settingID JOIN Settings i ON i.id = v.importSettingID AND i.id != s.id"),
+             (QList<QVariantList>{{"a.jpg", "a.jpg", "a.jpg", 64, 48, "GenericJpeg", "2020-05-01 10:00:00.000", 1}}));
 
     QCOMPARE(rows("SELECT v.rating, v.label, s.value FROM Version v JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval'"),
              (QList<QVariantList>{{4, 3, "0.5"}}));

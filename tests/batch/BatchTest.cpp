@@ -467,7 +467,8 @@ void BatchTest::failuresSayWhy()
 /// A folder's photos reach their queue, also if the program ends before they are there.
 void BatchTest::importsFillQueues()
 {
-    m_queues->addPhoto("a.jpg");
+    for (const char *name : {"a.jpg", "b.jpg"})
+        m_queues->addPhoto(name);
     m_queues->importPhotos();
     QueuesAfterImport::install();
     auto *const ofJob = new FileOutputFormat;
@@ -484,10 +485,9 @@ void BatchTest::importsFillQueues()
     QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
     const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
-    QVERIFY(TestSupport::waitFor([&] { return waiting->completedCount() == 1; }));
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg"));
-    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {});
+    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {}); // it ends before they are made
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg Trip b.jpg"));
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 
     // Other imports name a queue of the user
@@ -496,8 +496,8 @@ void BatchTest::importsFillQueues()
     for (const auto &[type, name] : {std::pair(ImportSettings::BatchQueue, "Test"), {ImportSettings::BatchQueue, "Gone"}, {ImportSettings::PrintQueue, "A4"}})
         for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
             AfterImport::instance()->queueVersions(import, type, name, photos);
-    QTRY_COMPARE(named->completedCount(), 1);
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg a.jpg"));
+    QTRY_COMPARE(named->completedCount(), 2);
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg Trip b.jpg a.jpg b.jpg"));
     QCOMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
     QCOMPARE(printed.size(), 2);

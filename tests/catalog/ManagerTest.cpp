@@ -208,6 +208,8 @@ private slots:
         QVERIFY(QDir().rename(catalog.folder, away));
         QVERIFY(!canWrite());
         QVERIFY(!canWrite());
+        AssetHub::instance()->runAll();
+        QCOMPARE(m_user->messages.size(), 1);
         QVERIFY(!QFile::exists(catalog.folder));
         // Other files to the system, as after the disk was mounted again
         QDir().mkpath(catalog.folder);
