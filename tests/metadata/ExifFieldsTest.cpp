@@ -25,6 +25,7 @@ private slots:
     void readsDirectories_data();
     void readsDirectories();
     void unknownValuesAreLeftOut();
+    void sensitivitiesAndWholeNumbers();
     void namesAndNumbersSurviveAnExport();
     void readsIptc_data();
     void readsIptc();
@@ -33,6 +34,19 @@ private slots:
 
 private:
     static ExifList photo(bool bigEndian);
+    static QStringList differences(const ExifList &one, const ExifList &other)
+    {
+        QStringList names;
+        for (int slot = 0; slot < one.table()->count(); ++slot) {
+            const OptionDefinition &field = *one.table()->definition(slot);
+            bool isInOne = false, isInOther = false;
+            const QVariant a = one.getValue(field.id, 0, isInOne), b = other.getValue(field.id, 0, isInOther);
+            const bool isSame = a.userType() == QMetaType::Double ? qAbs(a.toDouble() - b.toDouble()) < 1e-9 : variantToString(a).trimmed() == variantToString(b).trimmed();
+            if (isInOne != isInOther || !isSame)
+                names += field.name;
+        }
+        return names;
+    }
     static ExifList load(const TiffWriter &main, bool bigEndian = false)
     {
         QByteArray block = main.toBlock(bigEndian);
@@ -118,8 +132,31 @@ void ExifFieldsTest::unknownValuesAreLeftOut()
     QCOMPARE(list.getString("TIFFTAG_MAKE"), "Leica");
 }
 
+void ExifFieldsTest::sensitivitiesAndWholeNumbers()
+{
+    TiffWriter main;
+    main.setShorts(33434, {2}); // seconds, where a fraction belongs
+    main.setShorts(34855, {65535});
+    main.setLongs(34867, {102400});
+    const ExifList list = load(main);
+    QCOMPARE(list.getInt("TIFFTAG_ISO"), 102400);
+    QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "2/1");
+    QCOMPARE(list.getDouble("TIFFTAG_SHUTTER"), -1.0);
+    main.setShorts(34855, {400});
+    QCOMPARE(load(main).getInt("TIFFTAG_ISO"), 400);
+}
+
 void ExifFieldsTest::namesAndNumbersSurviveAnExport()
 {
+    ExifList photo = ExifFieldsTest::photo(false);
+    photo.setString("GPSLongitudeRAT", 0, "7/1,0/1,1234/100");
+    photo.setString("GPSLongitudeRef", 0, "E");
+    TiffWriter copy;
+    photo.outputExifIFD(copy, {});
+    // But for the copy's own date and orientation, exact fractions of what was worked out, and what only raw files need
+    QCOMPARE(differences(photo, load(copy)).join(u' '),
+             "TIFFTAG_DATETIME TIFFTAG_ORIENTATION TIFFTAG_SHUTTER TIFFTAG_SHUTTERRAT TIFFTAG_APERTURERAT TIFFTAG_MAXAPERTURERAT City CFAPatternColumns "
+             "CFAPatternRows CFAPatternValues CFAPattern TIFFTAG_SUBSECTIME GPSLongitude");
     for (const QByteArray &name : {QByteArray("J\xC3\xBCrgen"), QByteArray("J\xFCrgen")}) {
         TiffWriter main, written;
         main.setText(33432, name);
@@ -145,6 +182,9 @@ void ExifFieldsTest::readsIptc_data()
     const QByteArray keywords = QByteArray::fromHex("1C021900054BC3B66C6E1C02190003526F6D");
     QTest::newRow("Latin-1") << keywords << QStringLiteral("KÃ¶ln,Rom");
     QTest::newRow("UTF-8") << QByteArray::fromHex("1C015A00031B2547") + keywords << QStringLiteral("Köln,Rom");
+    QTest::newRow("an unknown character set") << QByteArray::fromHex("1C015A00024142") + keywords << QStringLiteral("KÃ¶ln,Rom");
+    QTest::newRow("half a letter") << QByteArray::fromHex("1C015A00031B25471C021900024BC31C02190003526F6D") << QStringLiteral("K,Rom");
+    QTest::newRow("other records, empty and padded words") << QByteArray::fromHex("1C03190003526F6D1C021900001C02190005526F6D0078") << QStringLiteral("Rom");
     QTest::newRow("cut off") << keywords.chopped(1) << QStringLiteral("KÃ¶ln");
     QTest::newRow("something else") << QByteArray("8BIM\0\0\0") << QString();
 }
@@ -166,16 +206,7 @@ void ExifFieldsTest::catalogKeepsEverything()
     list.setInt("TIFFTAG_ISO", 0, 102400);
     ExifList read;
     QVERIFY(read.decodeXMP(list.encodeXMP()));
-    for (int slot = 0; slot < list.table()->count(); ++slot) {
-        const OptionDefinition &field = *list.table()->definition(slot);
-        bool found = false, wasThere = false;
-        const QVariant value = read.getValue(field.id, 0, found), expected = list.getValue(field.id, 0, wasThere);
-        QVERIFY2(found == wasThere, qPrintable(field.name));
-        if (value.userType() == QMetaType::Double)
-            QVERIFY2(qAbs(value.toDouble() - expected.toDouble()) < 1e-9, qPrintable(field.name));
-        else
-            QVERIFY2(variantToString(value).trimmed() == variantToString(expected).trimmed(), qPrintable(field.name));
-    }
+    QCOMPARE(differences(list, read), QStringList());
 
     const XmpPacket packet(list.encodeXMP().toUtf8()); // names that other programs look for
     QCOMPARE(packet.get(schemaUri("exif"), "FNumber"), "28/10");

@@ -61,6 +61,7 @@ void ExifListTest::datesComeFromTheBestSource_data()
     QTest::newRow("IPTC repeats the day") << "20110327" << "" << "2011-03-27 02:30:00.500";
     QTest::newRow("IPTC with a short time") << "20110504" << "1322" << "2011-05-04 00:00:00";
     QTest::newRow("unreadable IPTC") << "May 2011" << "132210" << "2011-03-27 02:30:00.500";
+    QTest::newRow("a number that begins like a day") << "201105011" << "132210" << "2011-03-27 02:30:00.500";
     QTest::newRow("no such day") << "00000000" << "132210" << "2011-03-27 02:30:00.500";
 }
 

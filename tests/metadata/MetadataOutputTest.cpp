@@ -22,6 +22,7 @@ private slots:
     void directoriesKeepExactFractions();
     void iptcBlocksSayTheirSize_data();
     void iptcBlocksSayTheirSize();
+    void iptcFieldsComeBack();
     void longProfilesComeInPieces();
 };
 
@@ -153,6 +154,22 @@ void MetadataOutputTest::iptcBlocksSayTheirSize()
     for (const QByteArray &dataset : datasets)
         expected += QByteArray("\x1C\x02") + dataset[0] + '\0' + char(dataset.size() - 1) + dataset.mid(1);
     QCOMPARE(block.mid(26, expected.size()), expected);
+}
+
+void MetadataOutputTest::iptcFieldsComeBack()
+{
+    const QMap<QString, QString> texts{
+        {"AuthorsPosition", "Staff"}, {"CaptionWriter", "Ann"}, {"Category", "SPO"}, {"City", "Bergen"}, {"Country", "Norway"}, {"CountryCode", "NOR"},
+        {"Credit", "Agency"}, {"Date", "20110504"}, {"Headline", "Storm"}, {"Instructions", "None"}, {"Location", "Pier"}, {"Source", "Me"},
+        {"State", "Vestland"}, {"SupplementalCategory", "Sea,Wind"}, {"Time", "132210"}, {"TransmissionReference", "17"}, {"creator", "Zo\u00eb"},
+        {"description", "Waves"}, {"rights", "Free"}, {"subject", "Rain,Sea"}, {"title", "Pier in the storm"}};
+    ExifList written, read;
+    for (const auto &[field, text] : texts.asKeyValueRange())
+        written.setString(field, 0, text);
+    read.parseIPTC(written.encodeIPTC().mid(26));
+    for (const auto &[field, text] : texts.asKeyValueRange())
+        QCOMPARE(field + ": " + read.getString(field), field + ": " + text);
+    QCOMPARE(read.count(), texts.size());
 }
 
 void MetadataOutputTest::longProfilesComeInPieces()
