@@ -57,6 +57,20 @@ void QueueFilesTest::everyValueComesBack()
             *text = before;
         }
 
+    auto *const copy = new CopyOutputFormat;
+    copy->subdir = "card";
+    copy->removeOriginal = copy->promptForLibrary = true;
+    copy->importInto(QUuid("{3a7a9cf2-8807-4a44-9f2a-c75f3a4a2f10}"), "Mine");
+    queue->outputs.emplace_back(copy);
+    QVERIFY(queue->saveQueue());
+    const std::unique_ptr<BatchQueue> withCopy(BatchQueue::loadQueue(queue->filePath()));
+    QCOMPARE(withCopy->outputs.size(), 2u);
+    const auto &read = dynamic_cast<const CopyOutputFormat &>(*withCopy->outputs[1]);
+    QCOMPARE(read.subdir, "card");
+    QVERIFY(read.removeOriginal && !read.importAfterCopy && read.promptForLibrary);
+    QCOMPARE(read.importSettings.toString(), copy->importSettings.toString());
+    queue->outputs.pop_back();
+
     // Outputs that were deleted don't come back
     for (int i = 0; i < 11; ++i)
         queue->outputs.push_back(OutputFormat::make(OutputFormat::Copy));
@@ -67,11 +81,12 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(again->outputs.size(), 2u);
 
     // In another language, and without what nobody has written
-    const std::unique_ptr<BatchQueue> german(BatchQueue::loadQueue(write("de", "[batch]\nname.de=Netz\n[output1]\ntype=file\nwidth1=99999\n")));
+    const std::unique_ptr<BatchQueue> german(BatchQueue::loadQueue(write("de", "[batch]\nname.de=Netz\n[output1]\ntype=file\nwidth1=99999\nheight1=-7\noutputSharpRad=-1\n")));
     QCOMPARE(german->name(), QString("Netz"));
     const auto &output = static_cast<const FileOutputFormat &>(*german->outputs.front());
     QCOMPARE(output.quality, 100);
-    QCOMPARE(output.width1, -1);
+    QCOMPARE(QPair(output.width1, output.height1), QPair(-1, -1));
+    QCOMPARE(output.outputSharpRad, 0.8);
 }
 
 void QueueFilesTest::filesOfOthersStayAsTheyAre()
@@ -111,9 +126,16 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
 void QueueFilesTest::stepsFollowTheFiles()
 {
     QueueHub &hub = *QueueHub::instance();
+    hub.add(new FileExportBatch(FileExportBatch::Export));
+    QVERIFY(!hub.batchQueueNamed("Export")); // is none of the user's
+    QStringList news;
+    const auto note = [this, &hub, &news](void (QueueHub::*signal)(Queue *), char sign) { connect(&hub, signal, this, [&news, sign](Queue *queue) { news += sign + queue->name(); }); };
+    note(&QueueHub::added, '+');
+    note(&QueueHub::removed, '-');
+    note(&QueueHub::changed, '~');
     const auto names = [&hub] {
         QStringList names;
-        for (const BatchQueue *queue : hub.batchQueues())
+        for (const BatchQueue *queue : hub.batchQueues().mid(1))
             names += queue->name() + u'=' + QFileInfo(queue->filePath()).fileName();
         return names.join(u' ');
     };
@@ -122,13 +144,19 @@ void QueueFilesTest::stepsFollowTheFiles()
     QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
     QVERIFY(first.undo());
     QCOMPARE(names(), QString("a/b_1=a_b_1.batch"));
+    QCOMPARE(news.filter(QRegularExpression("^[+-]")).join(' '), "+a/b +a/b_1 -a/b");
     QVERIFY(first.redo());
     BatchQueue *queue = hub.batchQueueNamed("a/b_1");
+    queue->hotkey = QKeySequence("Ctrl+7");
+    QVERIFY(!RenameBatchQueueCommand(queue, "").redo());
     RenameBatchQueueCommand rename(queue, "c");
     QVERIFY(rename.redo());
+    QCOMPARE(news.last(), "~c");
     DuplicateBatchQueueCommand copy(queue->filePath());
     QVERIFY(copy.redo());
     QCOMPARE(names(), QString("c=c.batch a/b=a_b.batch c copy=c copy.batch"));
+    QCOMPARE(hub.batchQueueNamed("c")->hotkey.toString() + ' ' + hub.batchQueueNamed("c copy")->hotkey.toString(), "Ctrl+7 ");
+    QVERIFY(copy.undo() && copy.redo());
     DeleteBatchQueueCommand remove({queue->filePath()});
     QVERIFY(remove.redo());
     QVERIFY(!hub.batchQueueNamed("c") && !QFileInfo::exists(BatchQueue::buildFilename("c")));
@@ -181,6 +209,7 @@ void QueueFilesTest::picturesFitTheirSizes()
         {FileOutputFormat::ResizeLongShort, 800, -1, {3000, 4000}, false, 0.2}, // the long side
         {FileOutputFormat::ResizeLongShort, 0, 600, {3000, 4000}, false, 0.2},
         {FileOutputFormat::ResizeWidthHeight, 8000, -1, {4000, 3000}, false, 1},
+        {FileOutputFormat::DoNotResize, 100, 100, {4000, 3000}, false, 1},
     };
     for (const auto &known : cases) {
         FileOutputFormat output;
