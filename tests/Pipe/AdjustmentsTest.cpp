@@ -53,6 +53,13 @@ void AdjustmentsTest::changesPixels()
         data.entries[0].hue = hue;
         return data.data();
     };
+    CSelectiveColorData shifts;
+    shifts.entries[2].saturation = -50;
+    shifts.setColor(7, QColor::fromHsv(270, 255, 255));
+    shifts.entries[7].lightness = 100;
+    const QString two = shifts.data();
+    shifts.entries[2].showsMask = true;
+    const QString mask = shifts.data();
     const struct
     {
         PipeFilter *filter;
@@ -81,11 +88,29 @@ void AdjustmentsTest::changesPixels()
              o.set(Options::vibe, 10);
          },
          {65535, 65535, 65535}, {65535, 65535, 65535}}, // beyond white, and neither black nor cyan
+        // Each channel by its own factor, then a third of a turn
+        {made<ColorFilter>(), jpeg,
+         [](OptionList &o) {
+             o.set(Options::red, 10);
+             o.set(Options::green, 20);
+             o.set(Options::blue, 30);
+             o.set(Options::hue, -120);
+         },
+         {10000, 10000, 10000}, {12000, 13000, 11000}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::useHSL, true); o.set(Options::red, 50); o.set(Options::sat, -100); }, {30000, 20000, 10000}, {27500, 27500, 27500}},
         {made<InvertFilter>(), jpeg, [](OptionList &o) { o.set(Options::bInvertOn, true); }, {0, 65535, 1000}, {65535, 0, 64535}},
         // Red reaches over both sides of 0 degrees
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 0, 5000}, {60000, 55000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {60000, 5000, 0}, {55000, 60000, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(60)); }, {0, 60000, 5000}, {0, 60000, 5000}},
+        // A range of the user's own, and one of the usual; what is grey or nearly black belongs to none
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {0, 65535, 0}, {16384, 49151, 16384}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {32768, 0, 65535}, {40960, 16384, 65535}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {65535, 0, 0}, {65535, 0, 0}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, two); }, {30000, 30000, 30000}, {30000, 30000, 30000}},
+        // Its mask, in the range's colour
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {0, 65535, 0}, {0, 65535, 0}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {65535, 0, 0}, {0, 0, 0}},
         // 35.5 degrees, half way down the soft edge
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(10)); }, {65535, 38775, 0}, {65535, 44236, 0}},
     };

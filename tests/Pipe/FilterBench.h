@@ -98,7 +98,7 @@ public:
             return;
         }
         version->set(settings());
-        stack = new TileStack(pipeline, nullptr, version, 0, true);
+        stack = new TileStack(pipeline, nullptr, version, mip, true);
         version->setTileStack(4, stack.get()); // statistics are taken from it too
     }
     Color colorAt(int x, int y)
@@ -114,6 +114,7 @@ public:
     }
 
     OptionList options{false};
+    int mip = 0; ///< at which the source paints, too
     ImagePipeline pipeline;
     PaintedFilter *const source;
     const std::shared_ptr<TestReader> reader;

@@ -7,6 +7,7 @@
 #include "Pipe/geometry/SpatialDistortionFilter.h"
 #include "Pipe/retouch/CloneLayerFilter.h"
 #include "Pipe/retouch/HealRendererFilter.h"
+#include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 
 #include <cmath>
@@ -37,6 +38,8 @@ private slots:
     void turns();
     void undoesTheLens();
     void masksFollowTheLens();
+    void localEditsStayOnTheirPlaces_data();
+    void localEditsStayOnTheirPlaces();
     void clonesAsThePictureWas();
     void healsAcrossTiles_data();
     void healsAcrossTiles();
@@ -206,6 +209,116 @@ void GeometryFiltersTest::masksFollowTheLens()
             QVERIFY(isNear(bench.colorAt(at.x(), at.y()), radius < 30 ? Color{5535, 5535, 5535} : Color{5000, 5000, 5000}, 2));
         }
     }
+}
+
+void GeometryFiltersTest::localEditsStayOnTheirPlaces_data()
+{
+    QTest::addColumn<int>("mip");
+    QTest::newRow("full size") << 0;
+    QTest::newRow("half size") << 1;
+}
+
+/// Clones and layers of all kinds in a picture that is turned, mirrored and cropped: each pixel against its place in the shot.
+void GeometryFiltersTest::localEditsStayOnTheirPlaces()
+{
+    QFETCH(int, mip);
+    const int scale = 1 << mip;
+    const Paint shot = [=](int x, int y) { return place(x * scale, y * scale); };
+    Bench bench(new CloneLayerFilter, jpeg, shot, {600, 400});
+    bench.mip = mip;
+    for (PipeFilter *const filter : std::initializer_list<PipeFilter *>{new SpatialDistortionFilter, new MirrorFilter, new CropFilter, new InvertFilter})
+        bench.pipeline.addFilter(filter, ImagePipeline::Back);
+    bench.pipeline.numberSteps();
+    bench.options.set(Options::rotateangle, 90);
+    bench.options.set(Options::bMirrorOn, true);
+    bench.options.set(Options::cropon, true);
+    bench.options.set(Options::cropstyle, 1);
+    bench.options.set(Options::cropwidth, 300);
+    bench.options.set(Options::cropheight, 500);
+    bench.options.set(Options::cropleft, 0.1);
+    bench.options.set(Options::croptop, 0.05);
+    bench.showSettings();
+
+    const auto circle = [](QPoint centre, int radius) {
+        auto region = std::make_unique<CircularSettingsRegion>();
+        region->center = centre;
+        region->setRadii(radius - 1, radius + 1);
+        return region;
+    };
+    const auto add = [](SettingsLayer &layer, std::unique_ptr<SettingsRegion> region) {
+        region->id = layer.nextRegionID();
+        layer.addRegion(std::move(region));
+    };
+    const auto inverting = [](int id) {
+        SettingsLayer layer(OptionList(true), id, id);
+        layer.options->set(Options::bInvertOn, true);
+        return layer;
+    };
+    bench.version->change(settingsWith([&](Settings &all) {
+        all.mainLayer()->options = bench.options;
+        SettingsLayer retouched(OptionList(true), SettingsLayer::healID, 1);
+        retouched.addRegion(spot({300, 200}, 40, ICloneRegion::Clone, {150, -80}));
+        auto unused = spot({450, 300}, 30, ICloneRegion::Clone, {-150, 80});
+        unused->setEnabled(false);
+        retouched.addRegion(unused);
+        all.addLayer(retouched);
+
+        SettingsLayer drawn = inverting(2);
+        auto brush = std::make_unique<CBrushRegion>();
+        brush->setFeatherRadius(2);
+        CBrushRegion::setBrushSize(40);
+        brush->addStroke({{60, 60}, {60, 330}});
+        auto square = std::make_unique<CPolygonRegion>();
+        square->setFeatherRadius(2);
+        square->setPos({350, 50});
+        for (const QPoint corner : {QPoint(0, 0), QPoint(150, 0), QPoint(150, 100), QPoint(0, 100)})
+            square->addPoint(corner, -1);
+        auto hole = circle({425, 100}, 30), off = circle({450, 300}, 60);
+        hole->setBlendMode(SettingsRegion::Subtractive);
+        off->setEnabled(false);
+        add(drawn, std::move(brush));
+        add(drawn, std::move(square));
+        add(drawn, std::move(hole));
+        add(drawn, std::move(off));
+        all.addLayer(drawn);
+
+        SettingsLayer around = inverting(3); // a quarter of its effect, all but in a circle
+        around.options->set(Options::layerOpacity, 0.25);
+        around.options->set(Options::invertRegions, true);
+        add(around, circle({250, 300}, 60));
+        all.addLayer(around);
+
+        SettingsLayer hidden = inverting(4);
+        hidden.setEnabled(false);
+        all.addLayer(hidden);
+    }), 1);
+
+    const Picture picture(*bench.stack);
+    QCOMPARE(picture.error, 0);
+    QCOMPARE(picture.size, QSize(300, 500) / scale);
+    int compared = 0;
+    for (int y = 0; y < picture.size.height(); ++y) {
+        for (int x = 0; x < picture.size.width(); ++x) {
+            const QPoint from(y + 30 / scale, x + 40 / scale); // turned and mirrored, rows are columns
+            const QPointF at = (QPointF(from) + QPointF(0.5, 0.5)) * scale;
+            const auto beyond = [&](double centreX, double centreY, double radius) { return std::hypot(at.x() - centreX, at.y() - centreY) - radius; };
+            const double clone = beyond(300, 200, 41), stroke = beyond(60, std::clamp(at.y(), 60.0, 330.0), 20), hole = beyond(425, 100, 30),
+                         square = std::max(std::abs(at.x() - 425) - 75, std::abs(at.y() - 100) - 50), inner = beyond(250, 300, 60);
+            if (std::ranges::any_of(std::initializer_list<double>{clone, stroke, hole, square, inner}, [](double edge) { return std::abs(edge) < 10; }))
+                continue;
+            Color expected = clone < 0 ? shot(from.x() + 150 / scale, from.y() - 80 / scale) : shot(from.x(), from.y());
+            for (int &value : expected) {
+                if (stroke < 0 || (square < 0 && hole > 0))
+                    value = 65535 - value;
+                if (inner > 0)
+                    value += (65535 - 2 * value) / 4;
+            }
+            const Color found{picture.at(x, y, 0), picture.at(x, y, 1), picture.at(x, y, 2)};
+            QVERIFY2(isNear(found, expected, 3), qPrintable(QString("%1, %2: %3 %4 %5").arg(x).arg(y).arg(found[0]).arg(found[1]).arg(found[2])));
+            ++compared;
+        }
+    }
+    QVERIFY(compared > picture.size.width() * picture.size.height() / 2);
 }
 
 void GeometryFiltersTest::clonesAsThePictureWas()
