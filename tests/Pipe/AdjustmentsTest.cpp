@@ -88,6 +88,9 @@ void AdjustmentsTest::changesPixels()
              o.set(Options::vibe, 10);
          },
          {65535, 65535, 65535}, {65535, 65535, 65535}}, // beyond white, and neither black nor cyan
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::red, 10); }, {10000, 20000, 30000}, {11000, 20000, 30000}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::green, 10); }, {10000, 20000, 30000}, {10000, 22000, 30000}},
+        {made<ColorFilter>(), jpeg, [](OptionList &o) { o.set(Options::blue, -10); }, {10000, 20000, 30000}, {10000, 20000, 27000}},
         // Each channel by its own factor, then a third of a turn
         {made<ColorFilter>(), jpeg,
          [](OptionList &o) {

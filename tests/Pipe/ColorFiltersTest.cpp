@@ -112,8 +112,16 @@ private slots:
             bench.options.set(Options::whiteauto, true);
             bench.showSettings();
             QVERIFY(isNear(bench.colorAt(0, 0), {8000, 8000, 8000}, 60));
+            // Switched off, which leaves a click on raw data in force
+            bench.options.set(Options::whiteauto, false);
+            bench.showSettings();
+            QCOMPARE(bench.colorAt(0, 0) == grey, camera == jpeg);
+            bench.options.set(Options::whitetype, 7);
+            bench.showSettings();
+            QCOMPARE(bench.colorAt(0, 0), grey);
             if (camera == jpeg)
                 continue;
+            bench.options.set(Options::whiteauto, true);
 
             // The light that the shot was taken in changes nothing, until it gets another tint
             bench.reader->getWB(red, green, blue, 8);
@@ -130,11 +138,11 @@ private slots:
 
     void burntOutHighlightsHaveNoColour()
     {
-        const auto colorIn = [](const Color &color, double vignette) {
+        const auto colorIn = [](const Color &color, double vignette, bool isOn = true) {
             Bench bench(new WhiteBalanceFilter, raw, plain(color));
             bench.pipeline.addFilter(new VignetteFilter(true), ImagePipeline::Before, "WhiteBalance");
             bench.pipeline.numberSteps();
-            bench.options.set(Options::vignetteon, vignette > 0);
+            bench.options.set(Options::vignetteon, isOn);
             bench.options.set(Options::vignetteamt, vignette);
             bench.options.set(Options::whitetype, 7);
             bench.options.set(Options::whiteauto, true);
@@ -145,6 +153,7 @@ private slots:
         const Color known = colorIn({8000, 8000, 8000}, 0);
         QVERIFY(balance(known) > 1.2);
         QCOMPARE(colorIn({16383, 16383, 16383}, 0), (Color{16383, 16383, 16383}));
+        QCOMPARE(colorIn({16383, 16383, 16383}, 0.3, false), (Color{16383, 16383, 16383}));
         const double fading = balance(colorIn({15700, 15700, 15700}, 0));
         QVERIFY(fading > 1.02 && fading < balance(known) - 0.02);
         // The correction of the lens brightens the corners
@@ -194,7 +203,17 @@ private slots:
         Preferences::change([](Preferences &preferences) { preferences.softProofingProfile = "/no/such/printer.icc"; });
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(0, 0), {32768, 32768, 32768}, 40));
-        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
+        // A green that a wide monitor shows, and the proof doesn't
+        Preferences::change([](Preferences &preferences) {
+            preferences.useSystemProfile = false;
+            preferences.monitorProfile = ICCManager::instance()->pathOf("Adobe.icm");
+            preferences.softProofingProfile = ICCManager::instance()->pathOf("srgb.icm");
+        });
+        for (const bool isProofed : {true, false}) {
+            Preferences::change([&](Preferences &preferences) { preferences.useSoftProofing = isProofed; });
+            Bench green(new WorkingToMonitor, jpeg, plain({0, 50000, 0}));
+            QVERIFY(isNear(green.colorAt(0, 0), isProofed ? Color{35994, 63710, 14935} : Color{0, 63710, 0}, 100));
+        }
 
         // One that isn't for RGB, and one that isn't there
         for (const QString &unfit : {ICCManager::instance()->pathOf(ICCManager::labProfile), QStringLiteral("/no/such/monitor.icc")}) {

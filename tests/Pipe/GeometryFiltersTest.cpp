@@ -288,6 +288,10 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
         add(around, circle({250, 300}, 60));
         all.addLayer(around);
 
+        SettingsLayer veil = inverting(5); // without regions it's for the whole picture
+        veil.options->set(Options::layerOpacity, 0.1);
+        all.addLayer(veil);
+
         SettingsLayer hidden = inverting(4);
         hidden.setEnabled(false);
         all.addLayer(hidden);
@@ -312,6 +316,7 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
                     value = 65535 - value;
                 if (inner > 0)
                     value += (65535 - 2 * value) / 4;
+                value += (65535 - 2 * value) / 10;
             }
             const Color found{picture.at(x, y, 0), picture.at(x, y, 1), picture.at(x, y, 2)};
             QVERIFY2(isNear(found, expected, 3), qPrintable(QString("%1, %2: %3 %4 %5").arg(x).arg(y).arg(found[0]).arg(found[1]).arg(found[2])));
