@@ -1,6 +1,8 @@
 #include "catalog/tables/MasterTable.h"
 #include "options/Tables.h"
+#include "options/keys/WhiteType.h"
 #include "settings/edits/CropFit.h"
+#include "settings/edits/Light.h"
 #include "settings/edits/PhotoEdits.h"
 #include "settings/edits/Rotation.h"
 #include "support/TestMain.h"
@@ -16,6 +18,8 @@ private slots:
     void cropsFollowTheAngle();
     void mirroredPhotosStayUpright();
     void lightsAreStoredForTheirKindOfPhoto();
+    void whatDecidesIsKnown();
+    void lightsGoFromPhotoToPhoto();
 };
 
 /// "name=value name=value"
@@ -25,6 +29,20 @@ static OptionList optionsOf(const QString &text)
     for (const QString &option : text.split(' ', Qt::SkipEmptyParts))
         options.setOption(option.section('=', 0, 0), option.section('=', 1));
     return options;
+}
+
+/// All that the list holds, in that form.
+static QString textOf(const OptionList &options)
+{
+    QStringList texts;
+    for (int slot = 0; slot < options.table()->count(); ++slot) {
+        const OptionDefinition &option = *options.table()->definition(slot);
+        bool found = false;
+        if (options.contains(slot))
+            texts << option.name + u'=' + options.getValue(option.id, option.owner, found).toString();
+    }
+    texts.sort();
+    return texts.join(' ');
 }
 
 void PhotoEditsTest::cropsFollowTheAngle_data()
@@ -39,10 +57,18 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("tried and taken back") << photo << QStringList{"rotateangle=10", "rotateangle=0"} << "none";
     QTest::newRow("no pixel is lost") << QSize(2999, 4001) << QStringList{"rotateangle=10", "rotateangle=-3", "rotateangle=0"} << "none";
     QTest::newRow("the user's own comes back") << photo << QStringList{wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
+    QTest::newRow("as wide as the photo") << photo << QStringList{"cropon=1 cropwidth=8 cropheight=3 cropdpi=500 cropleft=0 croptop=0.25", "rotateangle=20", "rotateangle=0"} << "4000x1500+0+750";
+    QTest::newRow("as high as the photo") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=3 cropdpi=1000 cropleft=0.25 croptop=0", "rotateangle=20", "rotateangle=0"} << "1000x3000+1000+0";
+    QTest::newRow("larger than the photo") << photo << QStringList{"cropon=1 cropwidth=3 cropheight=1 cropdpi=3000 cropleft=0 croptop=0", "rotateangle=20", "rotateangle=0"} << "4000x1333+0+0";
     QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide + " cropdpi=1000", "rotateangle=20", "rotateangle=0"} << "2000x1000+100+600";
     QTest::newRow("goes along with the mirror") << photo << QStringList{"rotateangle=90", wide + " cropdpi=500", "bMirrorOn=1"} << "1000x500+1925+800";
+    QTest::newRow("mirrored twice is mirrored once") << photo << QStringList{wide + " cropdpi=1000", "bMirrorOn=1", "bMirrorOn=1"} << "2000x1000+1900+600";
+    QTest::newRow("turned and mirrored at once") << photo << QStringList{wide + " cropdpi=1000", "rotateangle=20 bMirrorOn=1", "rotateangle=0"} << "2000x1000+1900+600";
+    QTest::newRow("a crop and its mirror") << photo << QStringList{wide + " cropdpi=1000 bMirrorOn=1"} << "2000x1000+100+600";
+    QTest::newRow("a mirrored middle") << photo << QStringList{wide + " cropdpi=1000 cropleft=-1 croptop=-1", "bMirrorOn=1"} << "2000x1000+centred";
     QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
                                       << "2700x1800+650+600";
+    QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=45"} << "2546x1697";
     QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697";
     QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333";
     QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569";
@@ -69,10 +95,12 @@ void PhotoEditsTest::cropsFollowTheAngle()
     const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size();
     const QSize size = CropFit::pixelSize(options, turned).toSize();
     QString shown = options.get(Options::cropon) ? QString("%1x%2").arg(size.width()).arg(size.height()) : QStringLiteral("none");
-    if (crop.contains('+'))
+    if (options.get(Options::cropleft) == -1 && options.get(Options::croptop) == -1 && crop.contains('+'))
+        shown += "+centred";
+    else if (crop.contains('+'))
         shown += QString("+%1+%2").arg(qRound(options.get(Options::cropleft) * turned.width())).arg(qRound(options.get(Options::croptop) * turned.height()));
     QCOMPARE(shown, crop);
-    if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon)) { // by which other photos take it over
+    if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon) && options.get(Options::cropstyle) == 0) { // by which other photos take it over
         const double part = size.width() > size.height() ? size.width() / turned.width() : size.height() / turned.height();
         QVERIFY(std::abs(options.get(Options::croppercent) - part) < 1e-3);
     }
@@ -88,6 +116,9 @@ void PhotoEditsTest::mirroredPhotosStayUpright()
             photo.options.update(&options, false);
             QCOMPARE(photo.options.get(Options::autorotate), turns);
         }
+        OptionList both = optionsOf("bMirrorOn=1 autorotate=1"); // as the user wants it
+        PhotoEdits::adapt(both, photo);
+        QCOMPARE(both.get(Options::autorotate), 1);
     }
 }
 
@@ -96,14 +127,82 @@ void PhotoEditsTest::lightsAreStoredForTheirKindOfPhoto()
     MasterTableItem raw, jpeg;
     raw.camera = "NefReader";
     jpeg.camera = "GenericJpeg";
-    const auto tint = [](const MasterTableItem &photo, const char *edit) {
+    const auto stored = [](const MasterTableItem &photo, const char *edit) {
         OptionList options = optionsOf(edit);
-        PhotoEdits::adapt(options, PhotoFacts(optionsOf("kelvin=6000 tint=30 okelvin=5000 otint=7"), photo));
-        return options.get(Options::tint);
+        PhotoEdits::adapt(options, PhotoFacts(optionsOf("kelvin=6000 tint=30 okelvin=5000 otint=7 ckelvin=4000 ctint=-5"), photo));
+        return textOf(options);
     };
-    QCOMPARE(tint(raw, "whitetype=8"), 7); // as it was shot
-    QCOMPARE(tint(raw, "kelvin=5500 tint=20"), 20);
-    QVERIFY(tint(jpeg, "kelvin=5500 tint=20") < tint(jpeg, "kelvin=5500 tint=-20")); // the light that the picture lacks
+    const struct { const char *edit, *inRaw, *inJpeg; } cases[] = { // a finished picture stores the light that it lacks
+        {"whitetype=8", "kelvin=5000 tint=7 whitetype=8", "kelvin=5000 tint=7 whitetype=8"}, // as it was shot
+        {"whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6"}, // the last click
+        {"kelvin=5500", "kelvin=5500 tint=30 whiteauto=true whitetype=7", "kelvin=4583 tint=9 whiteauto=true whitetype=6"},
+        {"tint=20", "kelvin=6000 tint=20 whiteauto=true whitetype=7", "kelvin=5000 tint=-2 whiteauto=true whitetype=6"},
+        {"sat=10", "sat=10", "sat=10"},
+    };
+    for (const auto &[edit, inRaw, inJpeg] : cases) {
+        QCOMPARE(stored(raw, edit), inRaw);
+        QCOMPARE(stored(jpeg, edit), inJpeg);
+    }
+    for (int type = 0; type <= Options::AsShot; ++type)
+        QCOMPARE(Light::isOffered(type, false), type >= Options::ClickedWhite); // no presets of cameras
+}
+
+/// Photos that are alike in what decides store the same, whatever else they hold.
+void PhotoEditsTest::whatDecidesIsKnown()
+{
+    OptionList edit = optionsOf("exposureval=1 tint=3 rotateangle=2 warpfocal=50 sat=5 cropon=0");
+    QStringList groups;
+    for (const OptionList &group : PhotoEdits::takeRuled(edit))
+        groups << textOf(group);
+    QCOMPARE(groups, (QStringList{"tint=3", "warpfocal=50", "cropon=false rotateangle=2"}));
+    QCOMPARE(textOf(edit), "exposureval=1 sat=5");
+
+    const char *const photos[] = {
+        "kelvin=6000 tint=30 okelvin=5000 otint=7 ckelvin=4000 ctint=-5 whitetype=6 autorotate=1 rotateangle=3 cropon=1 cropwidth=2 cropheight=1 cropdpi=900 "
+        "cropleft=0.2 croptop=0.3 croppercent=0.4",
+        "kelvin=3000 tint=3 okelvin=5500 otint=9 ckelvin=4400 ctint=9 whitetype=7 autorotate=3 bMirrorOn=1 cropon=1 cropstyle=1 cropwidth=1200 cropheight=900 "
+        "cropleft=0.1 croptop=0.2 cropdpi=1",
+        "cropon=1 cropwidth=3 cropheight=2 cropdpi=700 cropleft=0.2 croptop=0.3 cropstickydpi=900 cropstickyx=1500 cropstickyy=1400 rotateangle=20"};
+    const char *const edits[] = {"kelvin=5000", "tint=10", "whitetype=8", "whitetype=6", "whitetype=7 kelvin=4000 tint=1", "rotateangle=5", "rotateangle=0", "bMirrorOn=1",
+                                 "bMirrorOn=0", "cropon=1", "cropon=0", "cropwidth=3", "cropstyle=0 cropdpi=-1 cropwidth=1 cropheight=1 cropleft=-1 croptop=-1 croppercent=0.5"};
+    for (const char *const reader : {"NefReader", "GenericJpeg"}) {
+        MasterTableItem file;
+        file.camera = reader;
+        file.fileWidth = 4000;
+        file.fileHeight = 3000;
+        for (const char *const photo : photos) {
+            for (const char *const text : edits) {
+                const OptionList all = optionsOf(photo);
+                OptionList deciding(true), whole = optionsOf(text), known = optionsOf(text);
+                for (const QString &name : PhotoEdits::deciding(whole))
+                    deciding.copyOption(&all, all.idFromName(name, 0), 0);
+                PhotoEdits::adapt(whole, PhotoFacts(all, file));
+                PhotoEdits::adapt(known, PhotoFacts(deciding, file));
+                QVERIFY2(textOf(known) == textOf(whole), qPrintable(QString("%1 to %2:\n%3\n%4").arg(text, photo, textOf(known), textOf(whole))));
+            }
+        }
+    }
+}
+
+/// In the main layer and in local ones.
+void PhotoEditsTest::lightsGoFromPhotoToPhoto()
+{
+    MasterTableItem raw, jpeg;
+    raw.camera = "NefReader";
+    jpeg.camera = "GenericJpeg";
+    Settings wanted(true);
+    *wanted.mainLayer()->options = optionsOf("kelvin=5500 tint=20 whitetype=7");
+    wanted.addLayer(SettingsLayer(optionsOf("kelvin=4500 tint=-10 whitetype=7 whiteauto=1"), 1, 1));
+    for (const MasterTableItem &from : {raw, jpeg}) {
+        Settings copied = wanted;
+        PhotoEdits::adapt(copied, PhotoFacts(OptionList(true), from));
+        QCOMPARE(copied.layerByID(1)->options->get(Options::kelvin), from.isRendered() ? 5625 : 4500);
+        copied.mainLayer()->options->set(Options::ckelvin, 4000); // its last click is its own
+        PhotoEdits::showLight(copied, !from.isRendered());
+        PhotoEdits::makeCommon(copied, nullptr);
+        QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
+        QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
+    }
 }
 
 GLINTMARK_TEST(PhotoEditsTest)
