@@ -152,6 +152,16 @@ void AdjustmentsTest::sharpensAPoint()
     const struct { int x, y, value; } expected[] = {{256, 100, 28400}, {255, 100, 9200}, {256, 101, 9200}, {255, 99, 9983}, {254, 99, 10000}, {0, 0, 10000}};
     for (const auto &[x, y, value] : expected) // across a seam of tiles
         QVERIFY(isNear(bench.colorAt(x, y), {value, value, value}, 1));
+
+    // Three quarters of that in reduced pictures. Small differences are left alone if the user wants it.
+    Bench half(new SharpenFilter, jpeg, bench.source->paint, {600, 400});
+    half.mip = 1;
+    half.options = bench.options;
+    const auto around = [&] { return QList{half.colorAt(256, 100)[0], half.colorAt(255, 100)[0], half.colorAt(255, 99)[0]}; };
+    QCOMPARE(around(), (QList{26300, 9400, 9986}));
+    half.options.set(Options::sharpensense, 100);
+    half.showSettings();
+    QCOMPARE(around(), (QList{21968, 10000, 10000}));
 }
 
 void AdjustmentsTest::noiseGoesAndEdgesStay()
@@ -169,15 +179,28 @@ void AdjustmentsTest::noiseGoesAndEdgesStay()
     };
     Bench bench(new PfcNoiseFilter, jpeg, noisy, {400, 300});
     bench.options.set(Options::PCNOn, true);
-    double before = 0, after = 0;
-    for (int y = 200; y < 300; y += 3) {
-        for (int x = 150; x < 280; ++x) { // on both sides of an edge, and across seams of tiles
-            const int was = noisy(x, y)[1] - clean(x), is = bench.colorAt(x, y)[1] - clean(x);
-            before += was * was;
-            after += is * is;
+    const auto left = [&] { // of the noise, on both sides of an edge, and across seams of tiles
+        double before = 0, after = 0;
+        for (int y = 200; y < 300; y += 3) {
+            for (int x = 150; x < 280; ++x) {
+                const Color was = noisy(x, y), is = bench.colorAt(x, y);
+                for (size_t c = 0; c < 3; ++c) {
+                    before += std::pow(was[c] - clean(x), 2);
+                    after += std::pow(is[c] - clean(x), 2);
+                }
+            }
         }
-    }
-    QVERIFY2(after < before / 4, qPrintable(QString::number(before / after)));
+        return after / before;
+    };
+    const double usual = left();
+    QVERIFY2(usual < 0.25, qPrintable(QString::number(usual)));
+    bench.options.set(Options::PCNDetail, 100);
+    bench.showSettings();
+    const double detailed = left();
+    bench.options.set(Options::PCNStrength, 20);
+    bench.showSettings();
+    const double weak = left();
+    QVERIFY2(usual < detailed && detailed < weak && weak < 1, qPrintable(QString("%1 %2 %3").arg(usual).arg(detailed).arg(weak)));
 }
 
 void AdjustmentsTest::localContrastHasNoSeams()

@@ -282,6 +282,24 @@ private slots:
         QCOMPARE(PerfectlyClearFilter::judgedMip({1400, 1400}), 0);
     }
 
+    void theAutomaticFindsWhiteAndBlack()
+    {
+        // Most of the second one is dark, and becomes a little brighter than by stretching alone
+        const struct { std::array<int, 3> thirds, after; } cases[] = {{{4000, 12000, 20000}, {12032, 38770, 65508}}, {{1000, 1000, 20000}, {3047, 3047, 65508}}};
+        for (const auto &[thirds, after] : cases) {
+            Bench bench(new PerfectlyClearFilter, jpeg, [thirds = thirds](int, int y) {
+                const int value = thirds[size_t(std::clamp(y / 70, 0, 2))];
+                return Color{value, value, value};
+            }, {40, 210});
+            bench.options.set(Options::pcenabled, true);
+            bench.options.set(Options::pctintmeta, int(NoTint));
+            for (int third = 0; third < 3; ++third) {
+                const int expected = after[size_t(third)];
+                QVERIFY(isNear(bench.colorAt(20, 35 + 70 * third), {expected, expected, expected}, 100));
+            }
+        }
+    }
+
     void countsColors()
     {
         const auto image = pictureOf({0x1234, 0, 65535}, 10, 5);

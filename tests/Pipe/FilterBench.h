@@ -98,7 +98,7 @@ public:
             return;
         }
         version->set(settings());
-        stack = new TileStack(pipeline, nullptr, version, mip, true);
+        stack = new TileStack(pipeline, nullptr, version, mip, crops);
         version->setTileStack(4, stack.get()); // statistics are taken from it too
     }
     Color colorAt(int x, int y)
@@ -115,6 +115,7 @@ public:
 
     OptionList options{false};
     int mip = 0; ///< at which the source paints, too
+    bool crops = true;
     ImagePipeline pipeline;
     PaintedFilter *const source;
     const std::shared_ptr<TestReader> reader;

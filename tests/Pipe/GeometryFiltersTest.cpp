@@ -85,6 +85,12 @@ void GeometryFiltersTest::cropsWhatTheOptionsSay()
             QCOMPARE(bench.colorAt(at.x(), at.y()), expected);
         }
     }
+    Bench whole(new CropFilter, jpeg, place, {900, 600}); // as the crop tool shows it
+    whole.crops = false;
+    whole.options.set(cropon, true);
+    sized(300, 300)(whole.options);
+    whole.showSettings();
+    QCOMPARE(whole.stack->size(), QSize(900, 600));
 }
 
 void GeometryFiltersTest::mirrorsAcrossTiles()
@@ -106,7 +112,8 @@ void GeometryFiltersTest::turns()
     bench.options.set(Options::rotateangle, 5);
     bench.showSettings();
     QCOMPARE(bench.stack->size(), QSize(633, 451));
-    QCOMPARE(bench.colorAt(0, 0), (Color{32768, 32768, 32768}));
+    for (const QPoint outside : {QPoint(0, 0), QPoint(316, 0), QPoint(0, 225), QPoint(632, 225), QPoint(316, 450)})
+        QCOMPARE(bench.colorAt(outside.x(), outside.y()), (Color{32768, 32768, 32768}));
     QVERIFY(isNear(bench.colorAt(316, 225), place(300, 200), 20));
 }
 
@@ -118,16 +125,20 @@ void GeometryFiltersTest::undoesTheLens()
     bench.options.set(Options::warpresize, false);
     bench.showSettings();
     QVERIFY(!bench.stack->stepRuns(1));
-    bench.options.set(Options::warpb, -0.04);
     bench.options.set(Options::warpcaon, true);
-    bench.options.set(Options::warpcarc, 1);
     bench.options.set(Options::warpcaby, -2);
+    bench.showSettings();
+    QVERIFY(bench.stack->stepRuns(1)); // for the colours' sake alone
+    bench.options.set(Options::warpcarc, 1);
+    bench.options.set(Options::warpa, 0.01);
+    bench.options.set(Options::warpb, -0.04);
+    bench.options.set(Options::warpc, 0.02);
     bench.showSettings();
     const std::optional<LensWarp> lens = LensWarp::of(*bench.stack, 1);
     QVERIFY(lens);
     for (const QPoint at : {QPoint(300, 200), QPoint(300, 20), QPoint(255, 256), QPoint(550, 350), QPoint(30, 380)}) {
         const QPointF middle = at + QPointF(0.5, 0.5), offset = middle - QPointF(300, 200);
-        const double radius = std::hypot(offset.x(), offset.y()) / 200, green = 1.04 - 0.04 * radius * radius;
+        const double radius = std::hypot(offset.x(), offset.y()) / 200, green = 1.01 + 0.01 * std::pow(radius, 3) - 0.04 * radius * radius + 0.02 * radius;
         const QPointF shot = QPointF(300, 200) + offset * green;
         QVERIFY(QLineF(lens->shot(middle), shot).length() < 1e-6);
         QVERIFY(QLineF(lens->shot(middle, 2), shot - offset * 0.01).length() < 1e-6); // blue
@@ -140,6 +151,8 @@ void GeometryFiltersTest::undoesTheLens()
     // Without blank edges: no point of the frame comes from outside, and one from its very edge
     bench.options.set(Options::warpcaon, false);
     bench.options.set(Options::warpresize, true);
+    bench.options.set(Options::warpa, 0);
+    bench.options.set(Options::warpc, 0.1);
     for (const double strength : {-0.04, 0.04}) {
         bench.options.set(Options::warpb, strength);
         bench.showSettings();
