@@ -1,5 +1,8 @@
 #include "batch/BatchProcess.h"
+#include "batch/BatchProcessControlPanel.h"
+#include "batch/BatchProcessResultDialog.h"
 #include "batch/BatchProcessWindow.h"
+#include "batch/ThumbnailGroupView.h"
 #include "support/TestMain.h"
 
 #include "EngineAdapt/HDRImageReader.h"
@@ -7,12 +10,20 @@
 #include "base/ProgressDelegate.h"
 #include "presets/PresetFiles.h"
 
+#include <QCheckBox>
+#include <QComboBox>
 #include <QDir>
+#include <QFileDialog>
+#include <QGraphicsItem>
+#include <QLabel>
+#include <QListWidget>
+#include <QMessageBox>
 #include <QPainter>
 #include <QPushButton>
 #include <QRandomGenerator>
 #include <QSettings>
 #include <QTemporaryDir>
+#include <QTextBrowser>
 #include <QTranslator>
 
 namespace {
@@ -129,6 +140,136 @@ private slots:
                                                                 {"IsAutoAlign", "0"}, {"IsGroupBySets", "1"}, {"IsEdgeBased", "1"}, {"IsAutoCrop", "0"}};
         for (const auto &[key, value] : values)
             QCOMPARE(stored.value(key).toString(), value);
+    }
+
+    void photosBecomeFilesThroughTheWindow()
+    {
+        const QTemporaryDir folder, settings;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
+        QStringList paths;
+        for (const auto &[name, second] : {std::pair("a1", 0), {"a2", 0}, {"b1", 10}, {"b2", 10}, {"b3", 10}}) {
+            HDRImage image(64, 48, HDRFormatRGB888);
+            for (std::size_t i = 0; i < image.pixels().size(); ++i)
+                image.bits()[i] = uchar((i * 7 % 60 + 10 + i % 3 * 20) * (name[1] - '0'));
+            image.ownAttributes().exif.dateTimeValue = QDateTime({2020, 3, 4}, {5, 6, 7 + second});
+            paths << folder.filePath(QString(name) + ".jpg");
+            HDRImageWriter().write(image, paths.last());
+        }
+        paths << folder.filePath("c.jpg");
+        QVERIFY(QFile::copy(paths[0], paths[5]) && QFile::resize(paths[5], 10));
+
+        BatchProcessWindow window;
+        window.resize(1200, 900);
+        window.show();
+        auto *const panel = window.findChild<BatchProcessControlPanel *>();
+        auto *const photos = window.findChild<ThumbnailGroupView *>();
+        const auto told = [&window](const QString &start) {
+            for (auto *box : window.findChildren<QMessageBox *>()) {
+                if (box->isVisible() && box->text().startsWith(start)) {
+                    const QString text = box->text();
+                    box->close();
+                    return text;
+                }
+            }
+            return QString();
+        };
+        const auto click = [&window](const QString &text) {
+            for (auto *button : window.findChildren<QAbstractButton *>()) {
+                if (button->text() == text && button->isVisible())
+                    button->click();
+            }
+        };
+        const auto countShown = [&window] {
+            for (auto *label : window.findChildren<QLabel *>()) {
+                if (label->text().startsWith("Number of photos: "))
+                    return label->text().mid(18).toInt();
+            }
+            return -1;
+        };
+        window.loadImagesByList(paths);
+        QString text;
+        const auto comes = [&text](auto read) { return TestSupport::waitFor([&] { return !(text = read()).isEmpty(); }); };
+        QVERIFY(comes([&] { return told("These photos"); }));
+        QCOMPARE(text, "These photos can't be read:\nc.jpg");
+        QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
+        QCOMPARE(countShown(), 6);
+
+        const auto choices = panel->findChildren<QComboBox *>();
+        const auto choose = [&](const QString &text) {
+            for (auto *box : choices) {
+                if (box->findText(text) >= 0)
+                    box->setCurrentText(text);
+            }
+        };
+        choose("Time");
+        QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 4}));
+        // The unreadable one goes
+        QTRY_COMPARE(photos->scene()->items().size(), 6);
+        QTRY_VERIFY(photos->scene()->items().first()->pos() != photos->scene()->items().last()->pos());
+        for (QGraphicsItem *item : photos->scene()->items())
+            item->setSelected(item->toolTip() == paths[5]);
+        QTest::keyClick(photos, Qt::Key_Delete);
+        QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 3}));
+        QCOMPARE(countShown(), 5);
+
+        // A grey look, to be saved in another folder, with the merge besides
+        const QString target = folder.filePath("made");
+        for (auto *button : panel->findChildren<QPushButton *>()) {
+            if (button->toolTip() == "Browse for Folder")
+                button->click();
+        }
+        emit panel->findChild<QFileDialog *>()->fileSelected(target);
+        choose("16 bit TIFF");
+        panel->findChild<QCheckBox *>()->setChecked(true);
+        auto *const presets = panel->findChild<QListWidget *>();
+        QTRY_VERIFY(presets->isVisible());
+        QListWidgetItem *const grey = presets->findItems("Black and White", Qt::MatchExactly).value(0);
+        QTRY_VERIFY(grey && !grey->icon().isNull());
+        grey->setSelected(true);
+        click("Process");
+        const auto result = [&window] {
+            auto *const dialog = window.findChild<BatchProcessResultDialog *>();
+            const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText() : QString();
+            delete dialog;
+            return text;
+        };
+        QVERIFY(comes(result));
+        QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
+        QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
+        const QImage made(target + "/b1.tiff");
+        QCOMPARE(made.size(), QSize(64, 48));
+        QCOMPARE(made.depth(), 64);
+        QCOMPARE(made.pixelColor(30, 20).saturation(), 0);
+        QCOMPARE(HDRImageReader().read(target + "/b1.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
+
+        // Stopped at once
+        click("Process");
+        click("Stop");
+        QVERIFY(comes(result));
+        QVERIFY2(text.endsWith("b1.jpg: not processed"), qPrintable(text));
+
+        // A photo without a time can't be grouped by it
+        const QString timeless = folder.filePath("d.png");
+        QVERIFY(QImage(64, 48, QImage::Format_RGB888).save(timeless));
+        window.loadImagesByList({timeless});
+        QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
+        QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
+        QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
+        choose("Time");
+        QVERIFY(!told("Some photos do not have time information").isEmpty());
+        QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
+
+        // The next start knows the choices
+        for (auto *box : panel->findChildren<QCheckBox *>())
+            box->setChecked(!box->isChecked());
+        choose("Feature-based");
+        choose("4");
+        const BatchOptions options = panel->takeOptions();
+        BatchProcessControlPanel later;
+        const BatchOptions again = later.takeOptions();
+        QCOMPARE(again.align, std::optional(ImageAlignEngine::FeatureBased));
+        QCOMPARE(std::tuple(again.type, again.quality, again.autoCrop, again.saveHdr, later.groupValue()), std::tuple(options.type, 80, true, false, 4u));
+        QCOMPARE(options.type, BatchOptions::Tiff16);
     }
 
     void whatIsCroppedKeepsItsShape()

@@ -464,6 +464,45 @@ private slots:
         QVERIFY(blueOverRed(3000) > 1.2 * blueOverRed(9000));
     }
 
+    void followsItsSettings()
+    {
+        struct Picture
+        {
+            QSize size;
+            int red, green, blue;
+        };
+        const auto picture = [&](auto set) {
+            CCameraRawObj decoder(m_dng.toStdWString().c_str());
+            RawDecodeParam param = defaults(decoder);
+            set(param);
+            decoder.SetDecodeParam(param);
+            decoder.UnpackFile();
+            decoder.ConvertRawToRGB();
+            decoder.SetDecodeParam_Exposure(param);
+            Target image;
+            SRawDecodeCB callbacks = callbacksFor(image);
+            decoder.GetDecodedImage(callbacks);
+            const quint16 *const pixel = image.samples.data() + 3 * (40 * image.width + 20);
+            return Picture{{image.width, image.height}, pixel[0], pixel[1], pixel[2]};
+        };
+        const Picture usual = picture([](RawDecodeParam &) {});
+        QCOMPARE(usual.size, QSize(48, 64));
+        QCOMPARE(picture([](RawDecodeParam &param) { param.userFlip = 0; }).size, QSize(64, 48));
+        QVERIFY(picture([](RawDecodeParam &param) { param.exposure = 1; }).green > usual.green);
+        QVERIFY(picture([](RawDecodeParam &param) { param.saturation = 128; }).green > usual.green);
+        QVERIFY(picture([](RawDecodeParam &param) { param.shadow = 50; }).green < usual.green);
+        QVERIFY(picture([](RawDecodeParam &param) { param.shadow = -50; }).green > usual.green);
+        const auto lit = [&](double blue) { // by a light of this colour
+            return picture([blue](RawDecodeParam &param) {
+                param.autoWhiteBalance = param.cameraWhiteBalance = 0;
+                param.channelModifier[0] = param.channelModifier[1] = 1;
+                param.channelModifier[2] = blue;
+            });
+        };
+        const Picture white = lit(1), bluish = lit(2);
+        QVERIFY(double(bluish.blue) / bluish.red < 0.9 * white.blue / white.red);
+    }
+
     void comparesExposures()
     {
         QVERIFY(qAbs(IURawDecoderObj::AdjustISOValue(125) - 125.8925) < 1e-4);

@@ -201,7 +201,7 @@ private slots:
              "Minolta DiMAGE G600: 2848 x 2136 at 0 0 of 2856 x 2140, grbg, 16 words, from 4110, white 991");
         size("KONICA MINOLTA", "KD-510Z", 2624, 1960, 16, 1, "Minolta KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, from 4110, white 991");
         size("Konica", "KD-400Z", 2336, 1716, 16, 1, "Konica KD-400Z: 2312 x 1712 at 0 0 of 2336 x 1716, 16 words, white 991");
-        size("Konica", "KD-510Z", 2624, 1960, 16, 1, "Konica KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, from 4110, white 991");
+        size("Konica", "KD-510Z", 2620, 1960, 16, 1, "Konica KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, from 4110, white 991");
         size("PENTAX", "PENTAX *ist D", 3040, 2024, 12, 1, "Pentax *ist D: 3040 x 2024, 12 words, colours known");
         size("PENTAX", "PENTAX *ist DS", 3040, 2026, 12, 1,
              "Pentax *ist DS: 3040 x 2024 at 0 0 of 3040 x 2026, 12 packed, white 3950, colours known");

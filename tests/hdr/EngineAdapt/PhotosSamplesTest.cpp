@@ -1,5 +1,6 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/IURawDecoderObj.h"
+#include "EngineAdapt/ImageConversion.h"
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 #include "io/MetaData.h"
@@ -49,6 +50,23 @@ private slots:
         for (int i = 0; i < 3; ++i) {
             QCOMPARE(images[i].shutterSpeedEx() / single.shutterSpeedEx(), factors[i]);
             QCOMPARE(images[i].transltedExposureTime() / single.transltedExposureTime(), factors[i]);
+        }
+    }
+
+    void rawPhotosHaveThumbnails()
+    {
+        // The camera's own picture; where that is too small, one is made of the samples
+        for (const auto &[name, told] : {std::pair("canon-eos-30d.cr2", QSize(1728, 1152)), {"nikon-d1.nef", QSize()}}) {
+            const QString path = TestSupport::samplesFolder() + '/' + name;
+            const HDRThumbnailImage thumbnail = HDRImageReader().readThumbnail(path, {90, 80});
+            QVERIFY2(thumbnail.thumbnail.width() == 90 && std::abs(thumbnail.thumbnail.height() - 60) < 2, name);
+            QVERIFY(thumbnail.dateTimeValue().isValid());
+            QCOMPARE(thumbnail.getFilePath(), path);
+            if (!told.isEmpty())
+                QCOMPARE(thumbnail.imageSize(), told);
+            const QImage whole = toPreview(HDRImageReader().read(path)).toQImage().scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+            const QImage small = thumbnail.thumbnail.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
+            QVERIFY2(std::abs(qGray(whole.pixel(0, 0)) - qGray(small.pixel(0, 0))) < 60, name);
         }
     }
 

@@ -4,11 +4,15 @@
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/adjust/PresetsAccordion.h"
+#include "ui/view/HDRImageViewer.h"
 
 #include <QAction>
 #include <QApplication>
+#include <QCheckBox>
 #include <QFileDialog>
+#include <QInputDialog>
 #include <QListWidget>
+#include <QMessageBox>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QScrollBar>
@@ -175,6 +179,73 @@ private slots:
         emit page.itemWidget()->findChild<QFileDialog *>()->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
         QCOMPARE(file.size(), 7);
+
+        // The dialog has asked only about the name without the ending
+        QFile merge(photo + ".hdr");
+        QVERIFY(merge.resize(5));
+        const auto again = [&] {
+            QTRY_VERIFY(!page.itemWidget()->findChild<QMessageBox *>());
+            save->click();
+            emit page.itemWidget()->findChildren<QFileDialog *>().last()->fileSelected(photo);
+        };
+        again();
+        QVERIFY(page.itemWidget()->findChild<QMessageBox *>()->text().contains("photo.jpg.hdr already exists"));
+        page.itemWidget()->findChild<QMessageBox *>()->reject();
+        QCOMPARE(merge.size(), 5);
+        again();
+        page.itemWidget()->findChild<QMessageBox *>()->accept();
+        QTRY_VERIFY(merge.size() > 5);
+    }
+
+    void whiteIsFoundOrPicked()
+    {
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->resize(800, 500);
+        page.itemWidget()->show();
+        page.afterForwardNavigateIn(bracket({90, 60}));
+        auto *const panel = page.itemWidget()->findChild<AdjustmentsControlPanel *>();
+        QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
+        const auto cast = [&page] { // of the warm lamp
+            const auto *const preview = page.pivot()->getHDRScene()->previewItem();
+            const QColor colour = preview ? preview->preview().toQImage().pixelColor(60, 30) : QColor(Qt::red);
+            return colour.red() - colour.blue();
+        };
+        QTRY_VERIFY(cast() > 10 && cast() < 100);
+        const int before = cast();
+        const auto press = [panel](const QString &name) {
+            for (auto *button : panel->findChildren<QPushButton *>()) {
+                if (button->text() == name || button->toolTip() == name)
+                    button->click();
+            }
+        };
+        press("Auto");
+        QTRY_VERIFY(panel->getExternalOptimizationParams().enableWhiteBalance);
+        QTRY_VERIFY(cast() < before / 2);
+        press("Reset");
+        QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
+        QTRY_COMPARE(cast(), before);
+
+        press("Dropper tool");
+        auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
+        const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
+        click();
+        QTRY_VERIFY(std::abs(cast()) < before / 3);
+        press("Dropper tool");
+        press("Reset");
+        click(); // with nothing in the hand
+        QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
+
+        // The merge by itself, as the photos had it
+        const auto shown = [&page] { return page.pivot()->getHDRScene()->previewItem()->preview().toQImage(); };
+        QTRY_COMPARE(cast(), before);
+        const QImage toned = shown();
+        auto *const results = panel->findChild<QCheckBox *>();
+        results->click();
+        QTRY_VERIFY(shown() != toned);
+        QVERIFY(!panel->presets()->isEnabled());
+        results->click();
+        QTRY_COMPARE(shown(), toned);
+        QVERIFY(panel->presets()->isEnabled());
     }
 
     void showingALookTellsNothing()
@@ -261,6 +332,66 @@ private slots:
         QVERIFY(!QFile::exists(path));
         QVERIFY(list->findItems("Mine", Qt::MatchExactly).isEmpty());
         QCOMPARE(panel.getExternalOptimizationParams().coarseContrast, 33);
+    }
+
+    void presetsAreSavedOpenedAndCleared()
+    {
+        const QTemporaryDir home; // not the developer's presets
+        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
+        qputenv("HOME", home.path().toUtf8());
+        AdjustmentsControlPanel panel;
+        panel.show();
+        PresetsAccordion *const presets = panel.presets();
+        presets->setMerge(bracket({90, 60}).preview);
+        auto *const list = panel.findChild<QListWidget *>();
+        const auto names = [list] {
+            QStringList names;
+            for (int row = 0; row < list->count(); ++row)
+                names << list->item(row)->text();
+            return names;
+        };
+        const QStringList provided = names();
+        const auto choose = [&panel](const QString &text) {
+            for (auto *const action : panel.findChildren<QAction *>()) {
+                if (action->text() == text)
+                    action->trigger();
+            }
+        };
+        ExternalOptimizationParams look;
+        look.coarseContrast = 33;
+        look.vibrance = -12;
+        panel.setOptions(look);
+        choose("Save");
+        auto *const dialog = presets->findChild<QInputDialog *>();
+        for (const QString &name : {" ", "a/b"}) {
+            dialog->setTextValue(name);
+            dialog->accept();
+            QVERIFY(dialog->isVisible());
+            dialog->findChild<QMessageBox *>()->close();
+            QTRY_VERIFY(!dialog->findChild<QMessageBox *>());
+        }
+        dialog->setTextValue("Mine");
+        dialog->accept();
+        QTRY_COMPARE(names(), provided + QStringList{"Mine"});
+        QCOMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
+
+        const QString other = home.filePath("Other.hdrParams");
+        look.save(other);
+        choose("Load");
+        emit presets->findChild<QFileDialog *>()->fileSelected(other);
+        QTRY_COMPARE(names(), provided + QStringList({"Mine", "Other"}));
+        list->setCurrentRow(list->count() - 1);
+        choose("Delete"); // from the list; the file is the user's
+        QCOMPARE(names(), provided + QStringList{"Mine"});
+        QVERIFY(QFile::exists(other));
+
+        for (const bool sure : {false, true}) {
+            QTRY_VERIFY(!presets->findChild<QMessageBox *>());
+            choose("Reset");
+            presets->findChild<QMessageBox *>()->button(sure ? QMessageBox::Yes : QMessageBox::No)->click();
+            QCOMPARE(names(), sure ? provided : provided + QStringList{"Mine"});
+            QCOMPARE(QFile::exists(PresetFile::userPath("Mine")), !sure);
+        }
     }
 };
 

@@ -1,10 +1,13 @@
+#include "ui/finetune/AdjustmentSection.h"
 #include "ui/finetune/AreaChartView.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 #include "ui/tools/CloneBrushToolPanel.h"
+#include "ui/tools/CropBottomToolBar.h"
 #include "ui/tools/CropTool.h"
 #include "ui/tools/CropToolWidget.h"
 #include "ui/tools/PresetsToolWidget.h"
+#include "ui/tools/RetouchPanels.h"
 #include "ui/tools/StraightenToolPanel.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ComboSpinBox.h"
@@ -13,14 +16,20 @@
 
 #include <QAbstractButton>
 #include <QAction>
+#include <QCheckBox>
+#include <QDialog>
+#include <QDoubleSpinBox>
 #include <QFileDialog>
+#include <QLineEdit>
 #include <QListWidget>
 #include <QMenu>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QSignalSpy>
 #include <QSlider>
 #include <QSpinBox>
 #include <QTemporaryDir>
+#include <QToolButton>
 
 /// Works on the page as a user does, with mouse and keys.
 class FineTunePageTest : public QObject
@@ -34,10 +43,14 @@ private slots:
     void cropsAndTakesItBack();
     void keysApplyAndClearTheCropFrame();
     void edgesOfTheCropFrameAreGrabbed();
-    void aTypedAngleIsThatOfTheLine();
+    void theFrameIsMovedTurnedAndTyped();
+    void aLineStraightens();
+    void facesAreRetouchedAsTheToolsAreSet();
+    void toolsKeepTheirSettingsAsPresets();
     void strokesAreOneStep();
     void continuousStrokesCoverEvenly();
     void brushTipsArePickedByTheirPicture();
+    void everyControlSetsItsOwnValue();
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
     void framesFitThePicture();
@@ -47,6 +60,7 @@ private:
     UndoHDRImageScenePivot &pivot() { return static_cast<UndoHDRImageScenePivot &>(*m_page->pivot()); }
     void trigger(const char *toolTip);
     void chooseTool(const char *toolTip);
+    template<class Tool> Tool *tool() { return static_cast<Tool *>(pivot().getHDRScene()->attachedTool()); }
     /// In pixels of the picture.
     void press(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mousePress(m_viewer->viewport(), button, {}, at(point)); }
     void release(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mouseRelease(m_viewer->viewport(), button, {}, at(point)); }
@@ -169,18 +183,241 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
     }
 }
 
-void FineTunePageTest::aTypedAngleIsThatOfTheLine()
+void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
+{
+    chooseTool("Crop Tool");
+    CropTool &crop = *tool<CropTool>();
+    auto *const panel = m_window->findChild<CropToolWidget *>();
+    const auto numbers = panel->findChildren<ComboSpinBox *>();
+    auto *const angle = panel->findChild<ComboDoubleSpinBox *>();
+    const auto keepsRatio = panel->findChild<QCheckBox *>();
+    const auto shown = [&] {
+        const QRectF rect = crop.frame().rect();
+        return QString("%1 %2 %3 x %4 at %5 | %6 x %7 at %8").arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height()).arg(crop.frame().angle)
+            .arg(numbers[0]->value()).arg(numbers[1]->value()).arg(angle->value());
+    };
+    QCOMPARE(shown(), "0 0 400 x 300 at 0 | 400 x 300 at 0");
+    numbers[1]->setValue(150);
+    QCOMPARE(shown(), "100 75 200 x 150 at 0 | 200 x 150 at 0");
+    keepsRatio->setChecked(false);
+    numbers[0]->setValue(100);
+    QCOMPARE(shown(), "150 75 100 x 150 at 0 | 100 x 150 at 0");
+    press({170, 120});
+    drag({190, 110});
+    release({190, 110});
+    QCOMPARE(shown(), "170 65 100 x 150 at 0 | 100 x 150 at 0");
+    press({220, 95}); // the lever above the middle
+    drag({265, 140});
+    release({265, 140});
+    QCOMPARE(shown(), "170 65 100 x 150 at 90 | 100 x 150 at 90");
+    angle->setValue(0);
+    QCOMPARE(shown(), "170 65 100 x 150 at 0 | 100 x 150 at 0");
+    for (auto *action : crop.toolBar()->widget()->findChildren<QAction *>()) {
+        if (action->toolTip() == "Rotate Crop Rectangle")
+            action->trigger();
+    }
+    QCOMPARE(shown(), "145 90 150 x 100 at 0 | 150 x 100 at 0");
+
+    // Drawn anew, with a shape of its own
+    keepsRatio->setChecked(true);
+    press({20, 30});
+    drag({80, 70});
+    release({80, 70});
+    QCOMPARE(shown(), "20 30 60 x 40 at 0 | 60 x 40 at 0");
+    QVERIFY(!keepsRatio->isChecked());
+
+    // All of it from the menu
+    const auto choose = [&](const QString &text) {
+        QContextMenuEvent event(QContextMenuEvent::Mouse, at({50, 50}), m_viewer->viewport()->mapToGlobal(at({50, 50})));
+        QApplication::sendEvent(m_viewer->viewport(), &event);
+        for (QWidget *menu : QApplication::topLevelWidgets()) {
+            for (QAction *action : qobject_cast<QMenu *>(menu) ? menu->actions() : QList<QAction *>()) {
+                if (action->text() == text)
+                    action->trigger();
+            }
+            if (qobject_cast<QMenu *>(menu))
+                menu->close();
+        }
+    };
+    choose("Rotate Crop Rectangle");
+    QCOMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0");
+    choose("Apply");
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(40, 60));
+    QCOMPARE(pivot().current().constBits()[0], uchar(30 / 2));
+    QCOMPARE(pivot().current().constBits()[1], uchar(20 / 2));
+    trigger("Undo");
+    QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // to be changed and applied again
+    choose("Clear");
+    QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
+}
+
+void FineTunePageTest::aLineStraightens()
 {
     chooseTool("Straighten Tool");
-    auto *const tool = static_cast<StraightenTool *>(pivot().getHDRScene()->attachedTool());
-    m_window->findChild<StraightenToolPanel *>()->findChild<ComboDoubleSpinBox *>()->setValue(30);
-    QCOMPARE(tool->angle(), 30.0);
+    StraightenTool &line = *tool<StraightenTool>();
+    auto *const panel = m_window->findChild<StraightenToolPanel *>();
+    auto *const angle = panel->findChild<ComboDoubleSpinBox *>();
+    const auto button = [panel](const QString &text) {
+        const auto buttons = panel->findChildren<QPushButton *>();
+        return *std::find_if(buttons.begin(), buttons.end(), [&](auto *button) { return button->text() == text; });
+    };
+    QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
+    QVERIFY(!button("Apply")->isEnabled() && !button("Reset")->isEnabled());
+    press({320, 150});
+    drag({320, 210});
+    release({320, 210});
+    QCOMPARE(line.line(), QLineF(80, 150, 320, 210));
+    QCOMPARE(angle->value(), 14.03);
+    press({200, 180});
+    drag({210, 160});
+    release({210, 160});
+    QCOMPARE(line.line(), QLineF(90, 130, 330, 190));
+    press({90, 130});
+    drag({90, 190});
+    release({90, 190});
+    QCOMPARE(line.line(), QLineF(90, 190, 330, 190));
+    QVERIFY(!button("Apply")->isEnabled());
+    angle->setValue(30);
+    QCOMPARE(line.angle(), 30.0);
+    QCOMPARE(line.line().center(), QPointF(210, 190));
+    panel->findChild<QCheckBox *>()->setChecked(true);
+    const QLineF drawn = line.line();
+    button("Apply")->click();
+    QTRY_VERIFY(pivot().canUndo());
+    const auto &done = std::get<StraightenOptions>(pivot().peekUndoCommand());
+    QCOMPARE(done.line(), drawn);
+    QVERIFY(done.isCropImage() && done.mode() == StraightenOptions::Automatic);
+    QVERIFY(pivot().current().width() < 400);
+    QCOMPARE(angle->value(), 0.0);
+    trigger("Undo");
+    QTRY_COMPARE(angle->value(), 30.0);
+    QCOMPARE(pivot().current().imageSize(), QSize(400, 300));
+    button("Reset")->click();
+    QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
+    QCOMPARE(angle->value(), 0.0);
+}
+
+void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
+{
+    QList<FineTuneOptions> asked;
+    const auto click = [&](const ToolPanel *panel) {
+        press({160, 120});
+        release({160, 120});
+        QTRY_VERIFY(panel->isEnabled());
+    };
+    chooseTool("Makeover Tool");
+    auto *const faces = m_window->findChild<MakeOverToolWidget *>();
+    connect(faces, &ToolPanel::applied, this, [&](const FineTuneOptions &options) { asked << options; });
+    const auto numbers = faces->findChildren<ComboSpinBox *>(); // strength and size
+    const char *const tools[] = {"Blemish Fixer", "Toothbrush", "Eye Drop", "Suntan", "Thinify"};
+    for (int i = 0; i < 5; ++i) {
+        chooseTool(tools[i]);
+        QCOMPARE(numbers[1]->isEnabled(), i == 0 || i == 3);
+        numbers[0]->setValue(61 + i);
+        if (numbers[1]->isEnabled())
+            numbers[1]->setValue(41 + i);
+    }
+    for (const char *const tool : tools) {
+        chooseTool(tool);
+        click(faces);
+    }
+    QCOMPARE(asked.size(), 5);
+    const QPoint place(160, 120);
+    QCOMPARE(std::get<BlemishFixerOptions>(asked[0]), (BlemishFixerOptions{place, 41, 61}));
+    QCOMPARE(std::get<ToothbrushOptions>(asked[1]), (ToothbrushOptions{place, 62}));
+    QCOMPARE(std::get<EyeDropOptions>(asked[2]), (EyeDropOptions{{place, 63}}));
+    QCOMPARE(std::get<SuntanBrushOptions>(asked[3]), (SuntanBrushOptions{place, 44, 64}));
+    QCOMPARE(std::get<ThinifyOptions>(asked[4]).strength, 0.65);
+    QVERIFY(std::abs(std::get<ThinifyOptions>(asked[4]).position - 40) < 0.5);
+
+    // A step that is taken back shows how it was made
+    numbers[0]->setValue(9);
+    trigger("Undo");
+    QTRY_COMPARE(numbers[0]->value(), 65);
+
+    chooseTool("Red Eye Tool");
+    auto *const eyes = m_window->findChild<RedeyeToolPanel *>();
+    connect(eyes, &ToolPanel::applied, this, [&](const FineTuneOptions &options) { asked << options; });
+    eyes->findChild<ComboSpinBox *>()->setValue(33);
+    click(eyes);
+    QCOMPARE(std::get<RedEyeOptions>(asked.last()), (RedEyeOptions{place, 33}));
+}
+
+void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
+{
+    const QTemporaryDir home; // not the developer's presets
+    const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
+    qputenv("HOME", home.path().toUtf8());
+    const auto save = [&](QWidget *presets, const QString &name) {
+        for (auto *button : presets->findChildren<QToolButton *>()) {
+            if (button->toolTip() == "Save preset")
+                button->click();
+        }
+        QDialog *dialog = nullptr;
+        for (auto *each : m_window->window()->findChildren<QDialog *>()) {
+            if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
+                dialog = each;
+        }
+        QVERIFY(dialog);
+        dialog->findChild<QLineEdit *>()->setText(name);
+        dialog->findChild<QPushButton *>()->click(); // OK
+    };
+    const auto pick = [&](QWidget *presets, const QString &name) {
+        auto *const list = presets->findChild<QListWidget *>();
+        QVERIFY(!list->findItems(name, Qt::MatchExactly).isEmpty());
+        emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
+    };
+
+    chooseTool("Crop Tool");
+    auto *const cropPanel = m_window->findChild<CropToolWidget *>();
+    auto *const crops = cropPanel->findChild<PresetsToolWidget *>();
+    const CropFrame frame = CropFrame::of({50, 60, 120, 80}, 10);
+    tool<CropTool>()->setFrame(frame);
+    save(crops, "Mine");
+    pick(crops, "Square"); // as large as the picture takes it
+    QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
+    pick(crops, "Mine");
+    QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
+    QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
+
+    chooseTool("Straighten Tool");
+    auto *const lines = m_window->findChild<StraightenToolPanel *>()->findChild<PresetsToolWidget *>();
+    const auto line = [&] { return tool<StraightenTool>()->line(); };
+    const QLineF level = line();
+    press({320, 150});
+    drag({320, 210});
+    release({320, 210});
+    const QLineF drawn = line();
+    save(lines, "Mine");
+    tool<StraightenTool>()->reset();
+    QCOMPARE(line(), level);
+    pick(lines, "Mine");
+    QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
+
+    chooseTool("Clone Brush");
+    auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
+    PresetsToolWidget *presets = nullptr;
+    for (auto *each : brushes->findChildren<PresetsToolWidget *>()) {
+        if (!qobject_cast<BrushToolWidget *>(each))
+            presets = each;
+    }
+    CloneBrushOptions mine{{1, 77, 66, 55, 44}, 33, 22, 11, 0, true, {}, {}};
+    brushes->setOptions(mine);
+    save(presets, "My brush");
+    brushes->setOptions({});
+    pick(presets, "My brush");
+    QTRY_COMPARE(brushes->options(), mine);
 }
 
 void FineTunePageTest::strokesAreOneStep()
 {
     const QByteArray before = bytes();
     chooseTool("Clone Brush");
+    press({100, 50});
+    release({100, 50});
+    auto *const hint = m_window->findChild<QMessageBox *>();
+    QVERIFY(hint && hint->text().contains("select source"));
+    hint->close();
     press({100, 50}, Qt::RightButton);
     release({100, 50}, Qt::RightButton);
     press({300, 80});
@@ -236,6 +473,64 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTRY_VERIFY(list->count() > square && !list->item(square)->icon().isNull());
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
     QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
+}
+
+void FineTunePageTest::everyControlSetsItsOwnValue()
+{
+    const auto sections = m_window->findChildren<AdjustmentSection *>();
+    const auto click = [this](const QString &text) {
+        for (auto *button : m_window->findChildren<QPushButton *>()) {
+            if (button->text() == text)
+                button->click();
+        }
+    };
+    const auto shown = [&sections](int section) {
+        QList<double> numbers;
+        for (auto *box : sections[section]->findChildren<QDoubleSpinBox *>())
+            numbers << box->value();
+        return numbers;
+    };
+    const auto smart = [this] {
+        const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
+        return QList<double>{double(options.brightness()), double(options.shadow()), double(options.highlight()), double(options.saturation())};
+    };
+    click("Suggest Settings");
+    QTRY_VERIFY(pivot().canUndo() && m_window->findChild<AdjustmentSection *>()->isEnabled());
+    QVERIFY(smart() != QList<double>(4));
+    QCOMPARE(shown(0), smart());
+
+    const std::pair<const char *, QList<double>> values[] = {{"Quick Fix", {11, 12, 13, 14}}, {"White Balance", {5000, 12}}, {"Brightness/Contrast", {11, 12}},
+                                                             {"Fill Light/Clarity", {11, 12}}, {"Local Tone Mapping", {11, 12}},
+                                                             {"High Pass Sharpen", {11, 12}}, {"Digital Noise Removal", {11, 12, 13}}};
+    for (int section = 0; section < 7; ++section) {
+        click(values[section].first);
+        for (int other = 0; other < 7; ++other)
+            QCOMPARE(sections[other]->isVisible(), other == section);
+        const auto boxes = sections[section]->findChildren<QDoubleSpinBox *>();
+        for (int i = 0; i < boxes.size(); ++i)
+            boxes[i]->setValue(values[section].second.value(i));
+        QTRY_VERIFY(sections[section]->isEnabled());
+        const FineTuneOptions &done = pivot().peekUndoCommand();
+        QCOMPARE(int(done.index()), section);
+        QList<double> numbers;
+        if (section == 0)
+            numbers = smart();
+        else if (const auto *white = std::get_if<WhiteBalanceOptions>(&done))
+            numbers = {double(white->temperature()), double(white->tint())};
+        else if (const auto *bright = std::get_if<AdjustBrightContrastOptions>(&done))
+            numbers = {double(bright->brightness), double(bright->contrast)};
+        else if (const auto *fill = std::get_if<AdjustFillLightClarityOptions>(&done))
+            numbers = {double(fill->fillLight), double(fill->clarity)};
+        else if (const auto *local = std::get_if<LocalToneMappingOptions>(&done))
+            numbers = {local->strength(), double(local->blockSize())};
+        else if (const auto *sharp = std::get_if<HighPassOptions>(&done))
+            numbers = {sharp->radius, double(sharp->strength)};
+        else if (const auto *noise = std::get_if<NoiseRemovalOptions>(&done))
+            numbers = {noise->detail(), noise->blending(), noise->sharpening()};
+        QCOMPARE(numbers, values[section].second);
+    }
+    trigger("Undo");
+    QTRY_COMPARE(shown(6), (QList<double>{11, 12, 0}));
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()

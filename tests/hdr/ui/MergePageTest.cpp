@@ -3,6 +3,8 @@
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitControlPanel.h"
 #include "ui/merge/SplitNavigateItem.h"
+#include "ui/page/PageFrame.h"
+#include "ui/view/HDRImageViewer.h"
 
 #include <QApplication>
 #include <QDoubleSpinBox>
@@ -11,6 +13,7 @@
 #include <QPainter>
 #include <QPushButton>
 #include <QRandomGenerator>
+#include <QShortcut>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 
@@ -110,6 +113,115 @@ private slots:
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         QCOMPARE(list->model()->rowCount(), 1);
+    }
+
+    void photosAreAlignedAndPaintedOn()
+    {
+        QImage scene(460, 300, QImage::Format_RGB888);
+        scene.fill(Qt::darkGray);
+        QRandomGenerator random(3);
+        {
+            QPainter painter(&scene);
+            for (int i = 0; i < 300; ++i)
+                painter.fillRect(random.bounded(450), random.bounded(290), random.bounded(5, 50), random.bounded(5, 50), QColor::fromRgb(random.generate()));
+        }
+        const QTemporaryDir folder;
+        QStringList paths;
+        for (const int photo : {0, 1, 2}) { // the camera has moved, and in the middle one somebody stands there
+            QImage image = scene.copy(20 * photo, 0, 400, 300);
+            QPainter painter(&image);
+            if (photo == 1)
+                painter.fillRect(200, 100, 30, 120, Qt::black);
+            painter.fillRect(image.rect(), QColor(0, 0, 0, 170 - 80 * photo));
+            painter.end();
+            paths << folder.filePath(QString("%1.png").arg(photo));
+            image.save(paths.last());
+        }
+        MergeNavigateItem page;
+        QWidget *const window = page.itemWidget();
+        window->resize(1200, 800);
+        window->show();
+        page.openPhotos(paths);
+        QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
+        button(page, "Auto crop")->setChecked(true);
+        const auto size = [&page] { return page.pivot()->current().imageSize(); };
+        QTRY_COMPARE(size(), QSize(400, 300));
+        button(page, "Align")->click();
+        QTRY_VERIFY(button(page, "Align")->isChecked());
+        QVERIFY2(std::abs(size().width() - 360) < 6, qPrintable(QString::number(size().width())));
+
+        auto *const tray = window->findChild<ThumbnailSlideBar *>();
+        tray->activate(1);
+        button(page, "Brush in")->click();
+        auto *const viewer = static_cast<PageFrame *>(window)->viewer();
+        const auto shown = [&page] {
+            const auto *const preview = page.pivot()->getHDRScene()->previewItem();
+            return preview ? preview->preview().toQImage() : QImage();
+        };
+        QTRY_COMPARE(shown().size(), size());
+        const auto stroke = [&] {
+            QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(100, 250)));
+        };
+        stroke();
+        const auto painted = [&page] { // in which photos, there and beside it
+            QString text;
+            const auto event = processed(page);
+            for (const ImageMasks &masks : event ? event->masks : QList<ImageMasks>()) {
+                for (const int x : {100, 350})
+                    text += masks.addSection.isNull() || !*masks.addSection.pixel(x, 250) ? "-" : "+";
+            }
+            return text;
+        };
+        QCOMPARE(painted(), "--+---");
+        const auto press = [window](const QKeySequence &keys) {
+            for (auto *shortcut : window->findChildren<QShortcut *>()) {
+                if (shortcut->key() == keys)
+                    emit shortcut->activated();
+            }
+        };
+        press(QKeySequence::Undo);
+        QCOMPARE(painted(), "");
+        press(QKeySequence::Redo);
+        QCOMPARE(painted(), "--+---");
+
+        // All of them on each other
+        const QImage alone = shown();
+        button(page, "Preview Alignment")->click();
+        QTRY_VERIFY(shown() != alone);
+        QCOMPARE(tray->selected(), (QList<int>{0, 1, 2}));
+        QVERIFY(!button(page, "Align")->isEnabled());
+        stroke(); // shows nothing, and does nothing
+        button(page, "Preview Alignment")->click();
+        QCOMPARE(tray->active(), 1);
+        QTRY_COMPARE(shown(), alone);
+        QCOMPARE(painted(), "--+---");
+
+        // What would be lost is asked for
+        const auto answer = [](QMessageBox::StandardButton button) {
+            QTRY_VERIFY(openBox());
+            openBox()->button(button)->click();
+            QTRY_VERIFY(!openBox());
+        };
+        button(page, "Align")->click();
+        answer(QMessageBox::No);
+        QVERIFY(button(page, "Align")->isChecked());
+        QCOMPARE(painted(), "--+---");
+        emit tray->removeClicked();
+        answer(QMessageBox::No);
+        QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
+
+        button(page, "Auto brush")->click();
+        answer(QMessageBox::Yes);
+        std::optional<ComposeEvent> event;
+        QVERIFY(TestSupport::waitFor([&] { return (event = processed(page)) && event->masks.size() == 3 && !event->masks[1].removeSection.isNull(); }));
+        for (int photo = 0; photo < 3; ++photo)
+            QCOMPARE(*event->masks[photo].removeSection.pixel(195, 160) != 0, photo == 1);
+        button(page, "Clear")->click();
+        answer(QMessageBox::Yes);
+        QCOMPARE(painted(), "");
+        button(page, "Align")->click();
+        QTRY_COMPARE(size(), QSize(400, 300));
+        QVERIFY(!button(page, "Align")->isChecked());
     }
 
     void alignedPhotosOfOneKindAreMerged()
@@ -273,6 +385,21 @@ private slots:
             return true;
         });
         QVERIFY(again && again->images[0].shutterSpeedEx() < event->images[0].shutterSpeedEx());
+
+        auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
+        for (const bool removes : {false, true}) {
+            emit tray->removeClicked();
+            QTRY_VERIFY(openBox());
+            for (auto *choice : openBox()->buttons()) {
+                if (openBox()->buttonRole(choice) == (removes ? QMessageBox::AcceptRole : QMessageBox::RejectRole)) {
+                    choice->click();
+                    break;
+                }
+            }
+            QTRY_VERIFY(!openBox());
+            QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), removes ? 0 : 3);
+            QCOMPARE(button(page, "Process")->isEnabled(), !removes);
+        }
     }
 };
 
