@@ -63,6 +63,11 @@ private slots:
         max->click();
         QVERIFY(restore->isVisible() && !max->isVisible());
         QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        for (const bool maximised : {false, true}) {
+            frame.toggleMaximised();
+            QCOMPARE(frame.geometry() == QGuiApplication::primaryScreen()->availableGeometry(), maximised);
+            QCOMPARE(restore->isVisible(), maximised);
+        }
     }
 };
 GLINTMARK_TEST(HDRFrameTest)

@@ -260,6 +260,8 @@ void AdjustmentEnginesTest::localToneMapping()
     QCOMPARE(colourAt(engine.adjust(grey, {}, nullptr), 50, 50), (Colour{100, 100, 100}));
     QCOMPARE(colourAt(engine.adjust(grey, {1, 1}, nullptr), 50, 50), (Colour{102, 102, 102}));
     QCOMPARE(colourAt(engine.adjust(grey, {100, 1}, nullptr), 50, 50), (Colour{106, 106, 106}));
+    const HDRImage slope = picture(120, 90, false, [](int x, int y) { return Colour{x * 2, x + y, y * 2}; });
+    QVERIFY(colourAt(engine.adjust(slope, {60, 8}, nullptr), 30, 70) != colourAt(engine.adjust(slope, {60, 30}, nullptr), 30, 70));
 }
 
 GLINTMARK_TEST(AdjustmentEnginesTest)

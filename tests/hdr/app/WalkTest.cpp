@@ -1,6 +1,7 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
 #include "app/HDRApplication.h"
+#include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
 #include "support/TestMain.h"
 #include "ui/frame/HDRFrame.h"
@@ -8,12 +9,15 @@
 #include "ui/view/HDRImageScenePivot.h"
 
 #include <QAction>
+#include <QCheckBox>
 #include <QElapsedTimer>
 #include <QFileDialog>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QSettings>
 #include <QSignalSpy>
 #include <QTemporaryDir>
+#include <QTextBrowser>
 
 #include <cmath>
 #include <random>
@@ -141,6 +145,22 @@ private slots:
         QTRY_VERIFY(!program.frame.isVisible());
         QCOMPARE(HDRImageReader().read(path).imageSize(), size.transposed());
         QCOMPARE(QImage(path).depth(), 64); // 16 bits a sample
+    }
+
+    void theWelcomeComesUntilItIsEnough()
+    {
+        const QTemporaryDir settings;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
+        for (const bool isEnough : {false, true}) {
+            QWidget window;
+            auto *const dialog = new WelcomeDialog("HDR.html", "xx", &window);
+            dialog->show();
+            QVERIFY(dialog->findChild<QTextBrowser *>()->toPlainText().size() > 100);
+            dialog->findChild<QCheckBox *>()->setChecked(isEnough);
+            dialog->findChild<QPushButton *>()->click();
+            QVERIFY(!dialog->isVisible());
+            QCOMPARE(WelcomeDialog::isWanted(), !isEnough);
+        }
     }
 
     void endsAtAnyMoment()

@@ -17,6 +17,7 @@
 #include <QAbstractButton>
 #include <QAction>
 #include <QCheckBox>
+#include <QComboBox>
 #include <QDialog>
 #include <QDoubleSpinBox>
 #include <QFileDialog>
@@ -25,10 +26,10 @@
 #include <QMenu>
 #include <QMessageBox>
 #include <QPushButton>
-#include <QSignalSpy>
 #include <QSlider>
 #include <QSpinBox>
 #include <QTemporaryDir>
+#include <QTimer>
 #include <QToolButton>
 
 /// Works on the page as a user does, with mouse and keys.
@@ -247,8 +248,13 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(pivot().current().constBits()[1], uchar(20 / 2));
     trigger("Undo");
     QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // to be changed and applied again
+    choose("Rule of Thirds");
+    QVERIFY(!crop.toolBar()->gridAction()->isChecked());
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
+    numbers[0]->setValue(100); // a new one, in the middle
+    QVERIFY(crop.isActive());
+    QCOMPARE(crop.frame().centre, QPointF(200, 150));
 }
 
 void FineTunePageTest::aLineStraightens()
@@ -330,10 +336,18 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QCOMPARE(std::get<ThinifyOptions>(asked[4]).strength, 0.65);
     QVERIFY(std::abs(std::get<ThinifyOptions>(asked[4]).position - 40) < 0.5);
 
-    // A step that is taken back shows how it was made
-    numbers[0]->setValue(9);
-    trigger("Undo");
-    QTRY_COMPARE(numbers[0]->value(), 65);
+    // Steps that are taken back show how they were made
+    for (const char *const tool : tools) {
+        chooseTool(tool);
+        numbers[0]->setValue(9);
+    }
+    for (int i = 4; i >= 0; --i) {
+        trigger("Undo");
+        QTRY_VERIFY(faces->isEnabled());
+        chooseTool(tools[i]);
+        QCOMPARE(numbers[0]->value(), 61 + i);
+    }
+    QVERIFY(!pivot().canUndo());
 
     chooseTool("Red Eye Tool");
     auto *const eyes = m_window->findChild<RedeyeToolPanel *>();
@@ -379,6 +393,15 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     pick(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
     QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
+    tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>()->showPopup();
+    for (QWidget *menu : QApplication::topLevelWidgets()) {
+        for (QAction *action : qobject_cast<QMenu *>(menu) && menu->isVisible() ? menu->actions() : QList<QAction *>()) {
+            QCOMPARE(action->isChecked(), action->text() == "Mine");
+            if (action->text() == "Square")
+                QTimer::singleShot(0, action, &QAction::trigger);
+        }
+    }
+    QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
 
     chooseTool("Straighten Tool");
     auto *const lines = m_window->findChild<StraightenToolPanel *>()->findChild<PresetsToolWidget *>();
@@ -402,6 +425,10 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
             presets = each;
     }
     CloneBrushOptions mine{{1, 77, 66, 55, 44}, 33, 22, 11, 0, true, {}, {}};
+    const auto numbers = brushes->findChildren<ComboSpinBox *>();
+    for (int i = 0; i < numbers.size(); ++i)
+        numbers[i]->setValue(10 + i);
+    QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 10, 15, 11, 16}, 12, 14, 13, 0, false, {}, {}}));
     brushes->setOptions(mine);
     save(presets, "My brush");
     brushes->setOptions({});
@@ -501,7 +528,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
 
     const std::pair<const char *, QList<double>> values[] = {{"Quick Fix", {11, 12, 13, 14}}, {"White Balance", {5000, 12}}, {"Brightness/Contrast", {11, 12}},
                                                              {"Fill Light/Clarity", {11, 12}}, {"Local Tone Mapping", {11, 12}},
-                                                             {"High Pass Sharpen", {11, 12}}, {"Digital Noise Removal", {11, 12, 13}}};
+                                                             {"High Pass Sharpen", {11.5, 12}}, {"Digital Noise Removal", {11.5, 12.5, 13.5}}};
     for (int section = 0; section < 7; ++section) {
         click(values[section].first);
         for (int other = 0; other < 7; ++other)
@@ -530,7 +557,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         QCOMPARE(numbers, values[section].second);
     }
     trigger("Undo");
-    QTRY_COMPARE(shown(6), (QList<double>{11, 12, 0}));
+    QTRY_COMPARE(shown(6), (QList<double>{11.5, 12.5, 0}));
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()
@@ -587,8 +614,12 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
             button->click();
     }
     emit m_window->findChild<QFileDialog *>()->fileSelected(folder.filePath("photo.nef"));
+    QVERIFY(m_window->findChild<QMessageBox *>()->informativeText().isEmpty());
     m_window->findChild<QMessageBox *>()->accept(); // 8 bits are enough
     QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList{"photo.nef.jpg"});
+    QTRY_VERIFY(!m_window->findChild<QMessageBox *>());
+    emit m_window->findChild<QFileDialog *>()->fileSelected(folder.filePath("photo.nef"));
+    QCOMPARE(m_window->findChild<QMessageBox *>()->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
 }
 
 GLINTMARK_TEST(FineTunePageTest)

@@ -8,6 +8,7 @@
 
 #include <QApplication>
 #include <QDoubleSpinBox>
+#include <QFileDialog>
 #include <QListView>
 #include <QMessageBox>
 #include <QPainter>
@@ -15,6 +16,7 @@
 #include <QRandomGenerator>
 #include <QShortcut>
 #include <QSignalSpy>
+#include <QSpinBox>
 #include <QTemporaryDir>
 
 #include <cmath>
@@ -141,7 +143,9 @@ private slots:
         QWidget *const window = page.itemWidget();
         window->resize(1200, 800);
         window->show();
-        page.openPhotos(paths);
+        auto *const tray = window->findChild<ThumbnailSlideBar *>();
+        emit tray->importClicked();
+        emit window->findChild<QFileDialog *>()->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
         button(page, "Auto crop")->setChecked(true);
         const auto size = [&page] { return page.pivot()->current().imageSize(); };
@@ -150,7 +154,6 @@ private slots:
         QTRY_VERIFY(button(page, "Align")->isChecked());
         QVERIFY2(std::abs(size().width() - 360) < 6, qPrintable(QString::number(size().width())));
 
-        auto *const tray = window->findChild<ThumbnailSlideBar *>();
         tray->activate(1);
         button(page, "Brush in")->click();
         auto *const viewer = static_cast<PageFrame *>(window)->viewer();
@@ -159,15 +162,20 @@ private slots:
             return preview ? preview->preview().toQImage() : QImage();
         };
         QTRY_COMPARE(shown().size(), size());
+        window->findChild<QSpinBox *>()->setValue(30);
         const auto stroke = [&] {
-            QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(100, 250)));
+            const QPoint from = viewer->mapFromScene(QPointF(60, 250)), to = viewer->mapFromScene(QPointF(100, 250));
+            QTest::mousePress(viewer->viewport(), Qt::LeftButton, {}, from);
+            QMouseEvent drag(QEvent::MouseMove, to, viewer->viewport()->mapToGlobal(to), Qt::NoButton, Qt::LeftButton, {});
+            QApplication::sendEvent(viewer->viewport(), &drag);
+            QTest::mouseRelease(viewer->viewport(), Qt::LeftButton, {}, to);
         };
         stroke();
         const auto painted = [&page] { // in which photos, there and beside it
             QString text;
             const auto event = processed(page);
             for (const ImageMasks &masks : event ? event->masks : QList<ImageMasks>()) {
-                for (const int x : {100, 350})
+                for (const int x : {100, 150})
                     text += masks.addSection.isNull() || !*masks.addSection.pixel(x, 250) ? "-" : "+";
             }
             return text;
@@ -206,7 +214,7 @@ private slots:
         answer(QMessageBox::No);
         QVERIFY(button(page, "Align")->isChecked());
         QCOMPARE(painted(), "--+---");
-        emit tray->removeClicked();
+        QTest::keyClick(tray, Qt::Key_Delete);
         answer(QMessageBox::No);
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
 
