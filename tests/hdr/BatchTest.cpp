@@ -3,6 +3,7 @@
 #include "batch/BatchProcessResultDialog.h"
 #include "batch/BatchProcessWindow.h"
 #include "batch/ThumbnailGroupView.h"
+#include "hdr/OpenDialog.h"
 #include "support/TestMain.h"
 
 #include "EngineAdapt/HDRImageReader.h"
@@ -218,7 +219,7 @@ private slots:
             if (button->toolTip() == "Browse for Folder")
                 button->click();
         }
-        emit panel->findChild<QFileDialog *>()->fileSelected(target);
+        emit openDialog<QFileDialog>(panel)->fileSelected(target);
         choose("16 bit TIFF");
         panel->findChild<QCheckBox *>()->setChecked(true);
         auto *const presets = panel->findChild<QListWidget *>();

@@ -3,6 +3,7 @@
 #include "app/HDRApplication.h"
 #include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
+#include "hdr/OpenDialog.h"
 #include "support/TestMain.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/page/Navigator.h"
@@ -124,8 +125,8 @@ private slots:
         program.frame.closeWnd();
         QTRY_VERIFY(program.frame.findChild<QDialog *>());
         program.frame.findChild<QDialog *>()->reject();
-        QTRY_VERIFY(program.frame.findChild<QMessageBox *>());
-        program.frame.findChild<QMessageBox *>()->reject();
+        QTRY_VERIFY(openDialog<QMessageBox>(&program.frame));
+        openDialog<QMessageBox>(&program.frame)->reject();
         QTRY_VERIFY(!program.frame.findChild<QDialog *>());
         program.frame.closeWnd();
         QVERIFY(program.frame.isVisible());
@@ -135,8 +136,8 @@ private slots:
             if (button->text() == "Save Selected")
                 button->click();
         }
-        QTRY_VERIFY(program.frame.findChild<QFileDialog *>());
-        auto *dialog = program.frame.findChild<QFileDialog *>();
+        QTRY_VERIFY(openDialog<QFileDialog>(&program.frame));
+        auto *dialog = openDialog<QFileDialog>(&program.frame);
         const QFileInfo suggested(dialog->selectedFiles().value(0));
         QCOMPARE(suggested.path(), m_folder.path());
         QVERIFY2(suggested.fileName().endsWith("-HDR.jpg"), qPrintable(suggested.fileName()));

@@ -1,5 +1,6 @@
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "presets/PresetFiles.h"
+#include "hdr/OpenDialog.h"
 #include "support/TestMain.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
@@ -176,7 +177,7 @@ private slots:
         auto *const save = *std::find_if(buttons.begin(), buttons.end(), [](auto *button) { return button->text() == "Create HDR file"; });
         QTRY_VERIFY(save->isEnabled());
         save->click();
-        emit page.itemWidget()->findChild<QFileDialog *>()->fileSelected(photo);
+        emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
         QCOMPARE(file.size(), 7);
 
@@ -184,16 +185,16 @@ private slots:
         QFile merge(photo + ".hdr");
         QVERIFY(merge.resize(5));
         const auto again = [&] {
-            QTRY_VERIFY(!page.itemWidget()->findChild<QMessageBox *>());
+            QTRY_VERIFY(!openDialog<QMessageBox>(page.itemWidget()));
             save->click();
-            emit page.itemWidget()->findChildren<QFileDialog *>().last()->fileSelected(photo);
+            emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         };
         again();
-        QVERIFY(page.itemWidget()->findChild<QMessageBox *>()->text().contains("photo.jpg.hdr already exists"));
-        page.itemWidget()->findChild<QMessageBox *>()->reject();
+        QVERIFY(openDialog<QMessageBox>(page.itemWidget())->text().contains("photo.jpg.hdr already exists"));
+        openDialog<QMessageBox>(page.itemWidget())->reject();
         QCOMPARE(merge.size(), 5);
         again();
-        page.itemWidget()->findChild<QMessageBox *>()->accept();
+        openDialog<QMessageBox>(page.itemWidget())->accept();
         QTRY_VERIFY(merge.size() > 5);
     }
 
@@ -362,13 +363,13 @@ private slots:
         look.vibrance = -12;
         panel.setOptions(look);
         choose("Save");
-        auto *const dialog = presets->findChild<QInputDialog *>();
+        auto *const dialog = openDialog<QInputDialog>(presets);
         for (const QString &name : {" ", "a/b"}) {
             dialog->setTextValue(name);
             dialog->accept();
             QVERIFY(dialog->isVisible());
-            dialog->findChild<QMessageBox *>()->close();
-            QTRY_VERIFY(!dialog->findChild<QMessageBox *>());
+            openDialog<QMessageBox>(dialog)->close();
+            QTRY_VERIFY(!openDialog<QMessageBox>(dialog));
         }
         dialog->setTextValue("Mine");
         dialog->accept();
@@ -378,7 +379,7 @@ private slots:
         const QString other = home.filePath("Other.hdrParams");
         look.save(other);
         choose("Load");
-        emit presets->findChild<QFileDialog *>()->fileSelected(other);
+        emit openDialog<QFileDialog>(presets)->fileSelected(other);
         QTRY_COMPARE(names(), provided + QStringList({"Mine", "Other"}));
         list->setCurrentRow(list->count() - 1);
         choose("Delete"); // from the list; the file is the user's
@@ -386,9 +387,9 @@ private slots:
         QVERIFY(QFile::exists(other));
 
         for (const bool sure : {false, true}) {
-            QTRY_VERIFY(!presets->findChild<QMessageBox *>());
+            QTRY_VERIFY(!openDialog<QMessageBox>(presets));
             choose("Reset");
-            presets->findChild<QMessageBox *>()->button(sure ? QMessageBox::Yes : QMessageBox::No)->click();
+            openDialog<QMessageBox>(presets)->button(sure ? QMessageBox::Yes : QMessageBox::No)->click();
             QCOMPARE(names(), sure ? provided : provided + QStringList{"Mine"});
             QCOMPARE(QFile::exists(PresetFile::userPath("Mine")), !sure);
         }

@@ -12,6 +12,7 @@
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ComboSpinBox.h"
 
+#include "hdr/OpenDialog.h"
 #include "support/TestMain.h"
 
 #include <QAbstractButton>
@@ -168,7 +169,7 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
 {
     chooseTool("Crop Tool");
     auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
-    for (const int zoom : {100, 200}) {
+    for (const int zoom : {100, 300}) { // at which the photo could be dragged
         m_viewer->zoomView(quint32(zoom));
         for (const auto &[keepsRatio, from, to, now] : {std::tuple(false, QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
                                                         {false, QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
@@ -307,6 +308,11 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
 {
     QList<FineTuneOptions> asked;
     const auto click = [&](const ToolPanel *panel) {
+        QTest::mouseMove(m_viewer->viewport(), at({150, 110}));
+        QTest::mouseMove(m_viewer->viewport(), at({160, 120}));
+        const QGraphicsItem *const outline = tool<PressedTool>()->childItems().value(0);
+        QVERIFY(outline && outline->isVisible());
+        QCOMPARE(outline->pos().toPoint(), QPoint(160, 120));
         press({160, 120});
         release({160, 120});
         QTRY_VERIFY(panel->isEnabled());
@@ -375,6 +381,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
         QVERIFY(dialog);
         dialog->findChild<QLineEdit *>()->setText(name);
         dialog->findChild<QPushButton *>()->click(); // OK
+        QVERIFY(!dialog->isVisible());
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
@@ -388,12 +395,14 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     const CropFrame frame = CropFrame::of({50, 60, 120, 80}, 10);
     tool<CropTool>()->setFrame(frame);
     save(crops, "Mine");
+    auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
+    QCOMPARE(besideFrame->currentText(), "Mine");
     pick(crops, "Square"); // as large as the picture takes it
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
     pick(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
     QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
-    tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>()->showPopup();
+    besideFrame->showPopup();
     for (QWidget *menu : QApplication::topLevelWidgets()) {
         for (QAction *action : qobject_cast<QMenu *>(menu) && menu->isVisible() ? menu->actions() : QList<QAction *>()) {
             QCOMPARE(action->isChecked(), action->text() == "Mine");
@@ -442,7 +451,7 @@ void FineTunePageTest::strokesAreOneStep()
     chooseTool("Clone Brush");
     press({100, 50});
     release({100, 50});
-    auto *const hint = m_window->findChild<QMessageBox *>();
+    auto *const hint = openDialog<QMessageBox>(m_window.get());
     QVERIFY(hint && hint->text().contains("select source"));
     hint->close();
     press({100, 50}, Qt::RightButton);
@@ -613,13 +622,13 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
         if (button->text() == "Save and close")
             button->click();
     }
-    emit m_window->findChild<QFileDialog *>()->fileSelected(folder.filePath("photo.nef"));
-    QVERIFY(m_window->findChild<QMessageBox *>()->informativeText().isEmpty());
-    m_window->findChild<QMessageBox *>()->accept(); // 8 bits are enough
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
+    QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty());
+    openDialog<QMessageBox>(m_window.get())->accept(); // 8 bits are enough
     QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList{"photo.nef.jpg"});
-    QTRY_VERIFY(!m_window->findChild<QMessageBox *>());
-    emit m_window->findChild<QFileDialog *>()->fileSelected(folder.filePath("photo.nef"));
-    QCOMPARE(m_window->findChild<QMessageBox *>()->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
+    QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
+    QCOMPARE(openDialog<QMessageBox>(m_window.get())->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
 }
 
 GLINTMARK_TEST(FineTunePageTest)

@@ -1,4 +1,5 @@
 #include "EngineAdapt/BracketEngines.h"
+#include "hdr/OpenDialog.h"
 #include "support/TestMain.h"
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitControlPanel.h"
@@ -145,7 +146,7 @@ private slots:
         window->show();
         auto *const tray = window->findChild<ThumbnailSlideBar *>();
         emit tray->importClicked();
-        emit window->findChild<QFileDialog *>()->filesSelected(paths);
+        emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
         button(page, "Auto crop")->setChecked(true);
         const auto size = [&page] { return page.pivot()->current().imageSize(); };
@@ -196,6 +197,8 @@ private slots:
         const QImage alone = shown();
         button(page, "Preview Alignment")->click();
         QTRY_VERIFY(shown() != alone);
+        const auto brightness = [](const QImage &picture) { return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0)); };
+        QVERIFY2(std::abs(brightness(shown()) - brightness(alone)) < 25, qPrintable(QString("%1 %2").arg(brightness(shown())).arg(brightness(alone))));
         QCOMPARE(tray->selected(), (QList<int>{0, 1, 2}));
         QVERIFY(!button(page, "Align")->isEnabled());
         stroke(); // shows nothing, and does nothing
