@@ -273,6 +273,7 @@ private slots:
         size("EASTMAN KODAK COMPANY", "DCS720X", 2048, 1536, 12, 65000,
              "Kodak DCS720X: 2048 x 1536, no mosaic, 12 Kodak YCbCr, MYCY", {shorts(262, {6})});
         size("EASTMAN KODAK COMPANY", "DCS315", 1536, 1024, 8, 262, "Kodak DCS315: 1536 x 1024, grbg, 8 Kodak 262");
+        size("EASTMAN KODAK COMPANY", "DCS200", 1536, 1024, 8, 1, "Kodak DCS200: 1536 x 1024, grbg, 8 bytes, black 17, thumbnail 6144 0");
         size("Kodak", "DC50", 800, 512, 8, 1, "Kodak DC50: 768 x 512 at 0 0 of 800 x 512, grbg, 8 RADC, from 19712, colours known");
         size("Kodak", "DC120", 900, 976, 8, 1, "Kodak DC120: 848 x 976 at 0 0 of 900 x 976, grbg, 8 DC120, aspect 1.53459");
         size("Kodak", "40", 900, 512, 8, 1, "Kodak DC40: 768 x 512 at 0 0 of 900 x 512, grbg, 8 RADC, from 1152, colours known");
@@ -292,6 +293,8 @@ private slots:
         field("FUJIFILM", {longs(61454, {256, 500, 300}), longs(61450, {10, 11, 12, 13})},
              "Fujifilm X: 640 x 480, 12 packed, cells 2 2 10 13, balance 500 256 300 0");
         field("Hasselblad", {TiffWriter::text(50454, "Model X\nNeutral 1.5 1 1.25\n")}, "Hasselblad X: 640 x 480, 12 packed, balance 1.5 1 1.25 0");
+        size("Foo", "X", 4096, 3014, 12, 1, "Foo X: 4014 x 3014 at 0 0 of 4096 x 3014, 12 packed");
+        size("Foo", "X", 4096, 3016, 12, 1, "Foo X: 4096 x 3016, 12 packed");
         field("Foo", {longs(50714, {60}), longs(50715, {4, 7})}, "Foo X: 640 x 480, 12 packed, black 6, cells 1 1 60 60");
         field("Foo", {TiffWriter::text(305, "Adobe Anything")}, "Foo X");
         size("PIXL", "PIXL", 2048, 1536, 12, 1, "PIXL PIXL: 2016 x 1532 at 32 4 of 2048 x 1536, 12 packed, curve 4421");
@@ -381,7 +384,7 @@ private slots:
                                               std::pair(76, "Minolta DYNAX 5D: 640 x 480, 12 packed, colours known, turned 6"),
                                               std::pair(82, "Minolta DYNAX 5D: 640 x 480, 12 packed, colours known, turned 5")}) {
             Data info = Sheet(200).put(140, {std::uint32_t(code)}, 2);
-            note("KONICA MINOLTA", "DYNAX 5D", bareNote({TiffWriter::block(4, info)}), expected);
+            row("DYNAX 5D", makerFile("KONICA MINOLTA", "DYNAX 5D", 640, 480, 12, 1, bareNote({TiffWriter::block(4, info)}), {shorts(274, {3})}), expected);
         }
         note("Kodak", "P880", bareNote({TiffWriter::block(0xa1, Sheet(200).put(140, {3, 4, 5}))}),
              "Kodak P880: 640 x 480, grbg, 12 packed, balance 3 4 5 0");
@@ -494,10 +497,10 @@ private slots:
         Data leaf;
         for (const Data &part : {text("ShootObj_back_type", "12"), text("CaptProf_number_of_planes", "1"), text("CaptProf_raw_data_rotation", "90"),
                                  text("CaptProf_mosaic_pattern", "2 1 3 4"), text("ImgProf_rotation_angle", "270"), text("NeutObj_neutrals", "1000 500 800 400"),
-                                 packet("JPEG_preview_data", Data(7)), packet("holds others", text("Rows_data", "\7\0\0\0"sv))})
+                                 packet("holds others", text("Rows_data", "\7\0\0\0"sv)), packet("JPEG_preview_data", Data(7))})
             leaf = joined(leaf, part);
         row("Leaf packets", makerFile("Leaf", {}, 4056, 5356, 16, 1, {}, {TiffWriter::block(34310, leaf)}),
-             "Leaf Aptus 22: 4056 x 5356, gbrg, 16 words, form 7, white 16191, colours known, balance 2 1.25 2.5 0, turned 180, thumbnail 408 7");
+             "Leaf Aptus 22: 4056 x 5356, gbrg, 16 words, form 7, white 16191, colours known, balance 2 1.25 2.5 0, turned 180, thumbnail 516 7");
         for (const auto &[length, expected] : {std::pair(100,
              "Imacon Ixpress 0-Mp: 64 x 48 at 3 5 of 70 x 60, grbg, 12 words, from 15, white 65535, balance 1.5 1 1.25 0, turned 270, thumbnail 4096 0"),
                                               std::pair(64 * 48 * 6, "Imacon Ixpress 0-Mp: 48 x 64, no mosaic, 12 Imacon, from 15, white 65535, balance 1.5 1 1.25 0, thumbnail 4096 0")})
