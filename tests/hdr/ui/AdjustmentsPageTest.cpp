@@ -364,8 +364,8 @@ private slots:
         panel.setOptions(look);
         choose("Save");
         auto *const dialog = openDialog<QInputDialog>(presets);
-        for (const QString &name : {" ", "a/b"}) {
-            dialog->setTextValue(name);
+        for (const char *const name : {" ", "a/b"}) {
+            dialog->setTextValue(QString(name));
             dialog->accept();
             QVERIFY(dialog->isVisible());
             openDialog<QMessageBox>(dialog)->close();
