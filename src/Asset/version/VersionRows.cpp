@@ -4,6 +4,7 @@
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/store/SettingsTables.h"
@@ -46,8 +47,12 @@ bool fileVersion(VersionAsset &version, const OptionList &options)
                                                     date.isEmpty() ? row.sortdate : date};
     if (read() == wanted)
         return isNews;
-    read() = wanted;
-    if (CatalogTables::instance().versionTable.updateItem(row))
+    BSqlQuery query(version.dbId().db, true); // the whole row might bring back an old thumbnail
+    if (query.exec(QStringLiteral("UPDATE Version SET rating = ?, label = ?, tag = ?, sortdate = ? WHERE id = ?"),
+                   {std::get<0>(wanted), std::get<1>(wanted), std::get<2>(wanted), std::get<3>(wanted), version.dbId().id})) {
+        row = version.item();
+        read() = wanted;
         version.setItem(row);
+    }
     return true;
 }
