@@ -43,6 +43,8 @@ void ImportDialogTest::asksAndRemembers()
     const auto says = [](const QDialog &dialog, const QString &text) {
         return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
     };
+    QVERIFY(PhotoCatalog::savePreset("Presets/Soft", OptionList(true)));
+    globals->settings.setValue("Dialogs/Import/Presets", "Presets/Soft,Presets/gone");
     {
         ImportDialog dialog(nullptr);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
@@ -61,6 +63,7 @@ void ImportDialogTest::asksAndRemembers()
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         const ImportSettings &settings = dialog.importSettings();
         QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
+        QCOMPARE(settings.presetList, QStringList("Presets/Soft"));
         QCOMPARE(settings.importPath, catalog.file("DCIM/100"));
         QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
         QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
@@ -72,7 +75,7 @@ void ImportDialogTest::asksAndRemembers()
     QVERIFY(!button(&again, "(Selected files)")->isEnabled());
     again.findChild<QGroupBox *>()->setChecked(false);
     again.accept();
-    QVERIFY(again.importSettings().keywordList.isEmpty());
+    QVERIFY(again.importSettings().keywordList.isEmpty() && again.importSettings().presetList.isEmpty());
 
     catalog.user().folder = catalog.user().file("catalogs/Holidays");
     DbManager::instance()->newCatalog(true);

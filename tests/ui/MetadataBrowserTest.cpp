@@ -159,6 +159,7 @@ void MetadataBrowserTest::lockedValuesStay()
     };
     QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
+    const QVariant both = m_browser->state();
     for (QPushButton *button : m_browser->findChildren<QPushButton *>())
         if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().contains("Date")) {
             button->click();
@@ -166,6 +167,11 @@ void MetadataBrowserTest::lockedValuesStay()
         }
     QCOMPARE(locked(), QStringList{"Label: Red"});
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));
+    m_browser->setState(both); // as undo does
+    QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
+    QCOMPARE(shown(m_browser->refinementString()), QString("1"));
+    m_browser->setState({});
+    QCOMPARE(locked(), QStringList());
 }
 
 void MetadataBrowserTest::numbersFollow()

@@ -221,6 +221,13 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     button(0, 2);
     QTRY_COMPARE(stored(1, "rating"), "2");
     QCOMPARE(stored(0, "rating"), "4");
+    auto *const keywords = m_panel->cells()[4]->valueWidget()->findChild<QTextEdit *>();
+    QTRY_VERIFY(keywords->isEnabled() && !keywords->isReadOnly());
+    QTRY_VERIFY((m_panel->activateWindow(), keywords->setFocus(), keywords->hasFocus())); // offscreen, messages take it
+    QTest::keyClicks(keywords, "Wood"); // and on to another photo
+    select(0);
+    QTRY_COMPARE(stored(1, "keywordlist"), "Wood");
+    QCOMPARE(stored(0, "keywordlist"), "");
 }
 
 void MetadataPanelTest::setsAreArranged()

@@ -9,6 +9,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "settings/files/DefaultSettings.h"
+#include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
@@ -17,6 +18,8 @@
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
+#include "ui/preferences/ColorPreferencesWidget.h"
+#include "ui/preferences/CopySetPreferencesWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/DefaultSettingsPreferencesWidget.h"
 #include "ui/preferences/GeneralPreferencesWidget.h"
@@ -31,6 +34,7 @@
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLineEdit>
+#include <QPushButton>
 #include <QSortFilterProxyModel>
 #include <QTableWidget>
 #include <QTcpServer>
@@ -203,6 +207,69 @@ private slots:
         dialog->accept();
         QCOMPARE(owners(), QString(before).remove("F9"));
         copySets.controller()->addList({});
+    }
+
+    void profilesGoBackToTheUsualOnes()
+    {
+        Preferences::change([](Preferences &preferences) {
+            preferences.defaultJpegProfile = "a.icm";
+            preferences.defaultTiffProfile = "b.icm";
+        });
+        ColorPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        const auto saved = [&] {
+            pane.saveSettings();
+            return QString(Preferences::current()->defaultJpegProfile + ' ' + Preferences::current()->defaultTiffProfile);
+        };
+        QCOMPARE(saved(), "a.icm b.icm");
+        const QList<QPushButton *> resets = pane.findChildren<QPushButton *>();
+        resets[1]->click();
+        QCOMPARE(saved(), "srgb.icm b.icm");
+        resets[2]->click();
+        QCOMPARE(saved(), "srgb.icm srgb.icm");
+    }
+
+    void copySetsHoldWhatIsChosen()
+    {
+        const CopySets copySets(m_window.get());
+        CopySetPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        auto *const list = pane.findChild<QTreeView *>();
+        const auto press = [&](const QString &button, const QString &name = {}, const QStringList &choices = {}) {
+            Answers::next([&](QWidget *question) {
+                if (!question->findChild<QLineEdit *>()->isReadOnly())
+                    question->findChild<QLineEdit *>()->setText(name);
+                for (const QString &choice : choices)
+                    for (QAbstractButton *const each : question->findChildren<QAbstractButton *>())
+                        if (each->text() == choice)
+                            each->click();
+                static_cast<QDialog *>(question)->accept();
+            });
+            for (QAbstractButton *const each : pane.findChildren<QAbstractButton *>())
+                if (each->text() == button)
+                    each->click();
+            QApplication::processEvents();
+        };
+        const auto stored = [&] {
+            pane.saveSettings();
+            QStringList texts;
+            for (int i = 0; i < copySets.controller()->count(); ++i) {
+                const CopySetData &copySet = *copySets.controller()->getData(i);
+                const OptionList &options = *copySet.settings->mainLayer()->options;
+                texts += copySet.name + (options.contains(Options::exposureval) ? " exposure" : "") + (options.contains(Options::curves_m_cn) ? " curves" : "")
+                    + QString(" %1").arg(copySet.layers);
+            }
+            return texts.join(", ");
+        };
+        press("Add New...", "Light", {"None", "Exposure", "Current"}); // "None" first clears all
+        press("Add New...", "Light", {"None", "Curves", "Heal/Clone"});
+        QCOMPARE(stored(), "Light exposure 2, Light_1 curves 3");
+        list->setCurrentIndex(list->model()->index(0, 0));
+        press("Edit Current...", "Day", {"Curves"});
+        QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 3");
+        list->setCurrentIndex(list->model()->index(1, 0));
+        press("Remove Current");
+        QCOMPARE(stored(), "Day exposure curves 2");
     }
 
     void everyKeyCanBecomeAShortcut()

@@ -265,6 +265,9 @@ void PresetsTest::thePanelArrangesThem()
     ok->click();
     QCOMPARE(shownTree(), "New(b Bright d)");
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/New/Bright")->settings()), 2.0);
+    save("Presets/New/z"); // by another program
+    press("Manage");
+    QCOMPARE(shownTree(), "New(b Bright d z)");
 }
 
 void PresetsTest::aLocalLayerTakesWhatItCanHold()

@@ -367,6 +367,88 @@ private slots:
         queue.cancel();
     }
 
+    void picturesAreSharpenedAsTheDialogSays()
+    {
+        BatchQueue queue("Web");
+        queue.outputs.push_back(OutputFormat::make(OutputFormat::File));
+        NewBatchSettingsDialog dialog;
+        dialog.setConfig(queue);
+        for (const bool isAccepted : {false, true}) {
+            Answers::next([&](QWidget *question) {
+                for (QWidget *const control : DialogControls::of(*question))
+                    DialogControls::change(control);
+                static_cast<QDialog *>(question)->done(isAccepted);
+            });
+            for (QPushButton *const button : dialog.findChildren<QPushButton *>())
+                if (button->text() == "Sharpening...")
+                    button->click();
+            dialog.saveConfig(queue);
+            const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
+            QCOMPARE(std::tuple(output.outputSharpOn, output.outputSharpenAmt, qRound(10 * output.outputSharpRad), output.outputSharpThresh),
+                     isAccepted ? std::tuple(true, 102, 19, 2) : std::tuple(false, 100, 8, 0)); // a slider and a field each
+        }
+    }
+
+    void downloadsKnowTheirSource()
+    {
+        FileDownloadBatch queue;
+        NewBatchSettingsDialog dialog;
+        dialog.setConfig(queue);
+        const auto stored = [&] {
+            dialog.saveConfig(queue);
+            return QMap<QString, QString>{{"asks", queue.asksForSrcDir ? "yes" : "no"}, {"source", queue.srcDir}, {"target", queue.dstDir}};
+        };
+        stored();
+        const QStringList effects = DialogControls::effects(dialog, stored);
+        QVERIFY(effects.contains("Photos from: asks=no"));
+        QCOMPARE(effects.filter("Folder: "), (QStringList{"Folder: target=x", "Folder: source=x"}));
+    }
+
+    void aNewQueueIsKnownOnceItIsAccepted()
+    {
+        QStringList made;
+        QWidget window;
+        window.show();
+        QVERIFY(QTest::qWaitForWindowActive(&window));
+        for (const bool isAccepted : {false, true}) {
+            NewBatchSettingsDialog::makeQueue([&](const BatchQueue *queue) { made += queue->name(); });
+            auto *const dialog = window.findChild<NewBatchSettingsDialog *>();
+            QVERIFY(dialog);
+            dialog->findChild<QLineEdit *>()->setText("Net");
+            dialog->done(isAccepted);
+            delete dialog;
+            QCOMPARE(made, isAccepted ? QStringList("Net") : QStringList());
+            QCOMPARE(QueueKind::batch().queues().size(), isAccepted ? 1 : 0);
+        }
+        QCOMPARE(static_cast<BatchQueue *>(QueueKind::batch().queues()[0])->outputs.size(), 1u);
+        Commander::the()->undo();
+        QCOMPARE(QueueKind::batch().queues().size(), 0);
+    }
+
+    void aLayoutOfTheUserPlacesPhotos()
+    {
+        const QString folder = CustomPrintFormat::folder();
+        QVERIFY(QDir().mkpath(folder));
+        QVERIFY(SafeFile::write(folder + "a.layout", "[layout]\nname=Strip\n[cell1]\nx=5\ny=6\nwidth=90\nheight=60\nimage=1\n[cell2]\nx=5\ny=70\nwidth=30\nheight=20\nimage=0\n"));
+        QVERIFY(SafeFile::write(folder + "b.layout", "[layout]\nname=Single\n[cell1]\nx=1\ny=2\nwidth=3\nheight=4\nimage=0\n"));
+        PrintQueue queue("Album");
+        queue.setFilePath(PrintQueue::buildFilename("Album"));
+        queue.format.layout = PageFormat::Custom;
+        queue.format.custom.layout = "b.layout";
+        PrintQueueDialog dialog(&queue, nullptr, false);
+        for (QWidget *const control : DialogControls::of(dialog))
+            if (DialogControls::label(control) == "Layout")
+                DialogControls::change(control); // to the first one
+        const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
+        for (const PrintQueue *const each : std::initializer_list<const PrintQueue *>{&queue, read.get()}) {
+            QCOMPARE(each->cells().size(), 2);
+            QCOMPARE(each->numImages(), 2);
+            QCOMPARE(each->cells()[0].box, QRectF(15, 16, 90, 60)); // from the margins
+            QCOMPARE(each->cells()[1].box, QRectF(15, 80, 30, 20));
+            QCOMPARE(each->cells()[0].image, 1);
+        }
+    }
+
     void eachControlOfAPrintHasItsValue()
     {
         const QString sizes = globals->userHome + "/locale/en/printFixedSizes.txt";
@@ -391,6 +473,13 @@ private slots:
                                   "Print each page as soon as it is full: queue/continuous=true"};
         QCOMPARE(DialogControls::effects(dialog, [&] { return DialogControls::valuesIn(queue.filePath()); }), effects);
         const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
+        const auto boxes = [](const PrintQueue &queue) {
+            QList<QRectF> boxes;
+            for (const PageCell &cell : queue.cells())
+                boxes += cell.box;
+            return boxes;
+        };
+        QCOMPARE(boxes(queue), boxes(*read)); // the page has followed
         PrintQueueDialog next(read.get(), nullptr, false);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
     }

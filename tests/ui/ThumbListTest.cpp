@@ -225,7 +225,12 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     QTRY_COMPARE(browser.list()->entries.size(), 2u);
     if (isChosen)
         Commander::the()->push(new SelectionCommand("Selection"));
-    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {});
+    const CImageCountWidget count(nullptr);
+    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {{"a.cr2", "It is damaged."}, {"b.nef", "It is empty."}});
+    QTRY_VERIFY(count.text().endsWith("2 image(s), 2 can't be read"));
+    QVERIFY(count.toolTip().contains("a.cr2: It is damaged."));
+    SnooperHub::postFolderScanned(folder->singleContainer(), {"a*"}, {}); // it has been copied again
+    QTRY_VERIFY(count.text().endsWith(", 1 can't be read"));
     QTRY_VERIFY(folder->valid());
     QTest::qWait(isChosen ? 50 : 0);
     QTRY_COMPARE(selection.shownId(), isChosen ? tenth.version : second.version);

@@ -138,6 +138,7 @@ void ThumbViewTest::findsWhereToDrop()
         {{60, 50}, 1, false, 1},   // the far half of 1
         {{103, 50}, 1, false, 1},  // between 1 and the stack
         {{130, 50}, 1, true, 0},   // the near half of 2
+        {{208, 50}, 2, true, 1},   // between 2 and 3
         {{220, 50}, 2, true, 1},
         {{290, 50}, 3, true, 2},   // the far half of 3, at the end of the row
         {{20, 150}, 3, false, 2},
