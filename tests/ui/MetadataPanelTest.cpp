@@ -6,12 +6,15 @@
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/CExifHud.h"
 #include "ui/metaedit/CExifWidget.h"
+#include "ui/metaedit/CMetadataWidget.h"
 #include "ui/metaedit/cells/IPropertyCell.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
 
 #include <QAbstractButton>
+#include <QComboBox>
 #include <QDateTimeEdit>
+#include <QLabel>
 #include <QLineEdit>
 #include <QMimeData>
 #include <QTextEdit>
@@ -51,6 +54,7 @@ private slots:
     void theViewerFollowsItsSet();
     void eachFieldIsOfThePhoto();
     void setsAreArranged();
+    void thePanelRemembersItsSet();
 
 private:
     void select(int hot) const
@@ -268,6 +272,21 @@ void MetadataPanelTest::setsAreArranged()
     for (const QString &state : states.mid(1)) {
         Commander::the()->redo();
         QCOMPARE(all(), state);
+    }
+}
+
+void MetadataPanelTest::thePanelRemembersItsSet()
+{
+    CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
+    for (const int fields : {1, 2}) {
+        CMetadataWidget panel(nullptr);
+        panel.show();
+        const auto *const shown = panel.findChild<CExifWidget *>();
+        QCOMPARE(shown->cells().size(), fields);
+        panel.findChild<QComboBox *>()->setCurrentIndex(1);
+        QCOMPARE(shown->cells().size(), 2);
+        const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
+        QTRY_COMPARE(head->text(), m_photos[0]->name() + " only. The other selected photos stay as they are.");
     }
 }
 
