@@ -250,7 +250,7 @@ void PresetsTest::thePanelArrangesThem()
 
     // A new one stands beside the selected one, and has what the user chooses of the photo
     tree->setCurrentIndex(tree->model()->index(1, 0, at(0)));
-    wait(); // the photo has it now
+    QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
     press("Add Preset");
     auto *const dialog = section.findChild<CSettingsTreeDialog *>();
     QVERIFY(dialog);
