@@ -11,8 +11,12 @@
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/QueueToolBox.h"
+#include "ui/organize/UberWindow.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
+
+#include <QLabel>
+#include <QRegularExpression>
 
 /// What the user chooses in the tool box is what the browser shows, and each choice can be taken back.
 class ChoiceTest : public QObject
@@ -21,6 +25,7 @@ class ChoiceTest : public QObject
 
 private slots:
     void choicesAreSteps();
+    void whoSeesNoPhotosIsToldWhereTheyAre();
 };
 
 void ChoiceTest::choicesAreSteps()
@@ -118,6 +123,39 @@ void ChoiceTest::choicesAreSteps()
         QVERIFY(selection.selectedList().isEmpty());
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
+        Desk::instance().browser.setContainer(nullptr);
+    }
+    Desk::destroy();
+    Commander::destroy();
+}
+
+void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
+{
+    const PhotoCatalog catalog;
+    const auto folder = [](const char *path) { return CatalogFolders::make(QString("__CATALOG_ROOT__/assets/") + path, PhotoCatalog::catalog, false)->dbId(); };
+    const DbID year = folder("2010"), empty = folder("2011");
+    folder("2010/May");
+    QVERIFY(QDir().mkpath(catalog.file("Trips/Norway")));
+    {
+        QWidget window;
+        Desk::instance().actions.create(&window);
+        UberWindow organize(&window);
+        organize.resize(1000, 700);
+        window.resize(1000, 700);
+        window.show();
+        const auto *const hint = organize.findChild<QLabel *>("EmptyHint");
+        const auto says = [&](const QString &text) {
+            return TestSupport::waitFor([&] { return hint->isVisible() == !text.isEmpty() && hint->text().remove(QRegularExpression("<[^>]*>")) == text; });
+        };
+        DBView &tree = *organize.toolBox()->dbView();
+        QTRY_VERIFY(tree.dbModel()->findID(year).isValid() && tree.dbModel()->findID(empty).isValid());
+        tree.setCurrentIndex(tree.dbModel()->findID(year));
+        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        tree.setCurrentIndex(tree.dbModel()->findID(empty));
+        QVERIFY(says({}));
+        organize.showFolder(catalog.file("Trips"));
+        QVERIFY(says("There are no photos directly in this folder. Choose one of the folders below it."));
+        window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }
     Desk::destroy();

@@ -13,6 +13,7 @@
 #include "ui/organize/PictureTools.h"
 #include "ui/redeye/RedeyeItem.h"
 #include "ui/viewer/ImageItem.h"
+#include "ui/viewer/regions/RegionSurfaceItem.h"
 #include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
@@ -266,7 +267,8 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
     cursor.setCursorMode(CursorModes::PanMode);
-    QTRY_COMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
+    QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(250, 160)), QPointF(0, 0));
+    QCOMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
 
     // Marks keep their place in the photo
     manager().addLayer();
