@@ -285,9 +285,11 @@ void LayersTest::thePanelChangesLayers()
     made([&] { tree->setCurrentIndex(row("Sky")); });
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
+    for (const char *const tool : {"Curve", "Pan"})
+        press(tool)();
     QCOMPARE(made(press("Add Heal/Clone Layer")).first(), "New Layer: Heal/Clone Layer");
     QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Adjust Layer 1, shape (off), Sun, Sky (off), shape (off), Sun");
-    QCOMPARE(usable(), "Add Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
+    QCOMPARE(usable(), "Add Layer, Duplicate, Delete, Pan, Circle, Polygon, Curve!"); // the shape that was drawn last
 
     made([&] { tree->setCurrentIndex(row("Sun")); });
     QCOMPARE(made(press("Delete")).first(), "Delete Region: Circular1");
@@ -302,9 +304,9 @@ void LayersTest::controlsShapeTheirRegion_data()
 {
     QTest::addColumn<QString>("kind");
     QTest::addColumn<QStringList>("edits");
-    QTest::newRow("circle") << "Circular" << QStringList{"Resize Feather, rad2=135", "Resize Circle, rad1=30, rad2=90", "Change Blending Mode, blendMode=1"};
+    QTest::newRow("circle") << "Circular" << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90", "Change Blending Mode, blendMode=1"};
     QTest::newRow("polygon") << "Polygon" << QStringList{"Resize Feather, feather=60", "Change Blending Mode, blendMode=1"};
-    QTest::newRow("cloned circle") << "CircleClone" << QStringList{"Resize Feather, rad2=85", "Resize Circle, rad1=30, rad2=90",
+    QTest::newRow("cloned circle") << "CircleClone" << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90",
                                                                    "Swap clone source with destination., center=50,50, cloneOffset=-50,-50", "Change mode to Heal , compositionMode=1"};
     QTest::newRow("cloned curve") << "BezierClone" << QStringList{"Resize Feather, feather=60", "Swap clone source with destination., cloneOffset=-200,-200, pos=200,200"};
 }
@@ -317,12 +319,17 @@ void LayersTest::controlsShapeTheirRegion()
     const std::shared_ptr<SettingsRegion> region = SettingsRegion::create(kind);
     region->clones() ? manager().addHealCloneLayer() : manager().addLayer();
     QTRY_COMPARE(manager().layerCount(), 2);
+    if (auto *const circle = dynamic_cast<CircularSettingsRegion *>(region.get()))
+        circle->setRadii(31, 81);
+    else
+        dynamic_cast<CShapeRegion &>(*region).setFeatherRadius(50);
     region->id = 1;
     region->position = 0;
     QVERIFY(manager().postRegionChange(manager().currentLayer(), region, "New"));
     QTRY_VERIFY(manager().currentRegion());
     QTRY_COMPARE(panel.findChildren<ILayerContextView *>().size(), 1); // those of the layer have gone
     const auto *const controls = panel.findChild<ILayerContextView *>();
+    QCOMPARE(controls->findChild<NumberSlider *>()->value(), 50);
     QStringList done;
     const auto note = [&](const std::function<void()> &gesture) {
         const QString layer = QString::number(manager().currentLayer()->id);

@@ -37,13 +37,14 @@ private slots:
 
     void aDraggedToolStaysWhereItWasPut()
     {
-        QPoint place;
+        QPoint usual, place;
         {
             CFloatingTool tool(QStringLiteral("Filter"), QStringLiteral("Filter"), nullptr);
             tool.setWidget(new QLabel(QStringLiteral("wide enough to be dragged")));
             tool.show();
             QVERIFY(QTest::qWaitForWindowExposed(&tool));
-            place = tool.pos() + QPoint(40, 30);
+            usual = tool.pos();
+            place = usual + QPoint(40, 30);
             QTest::mousePress(&tool, Qt::LeftButton, {}, QPoint(10, 10));
             QTest::mouseMove(&tool, QPoint(50, 40));
             QTest::mouseRelease(&tool, Qt::LeftButton, {}, QPoint(10, 10));
@@ -53,6 +54,10 @@ private slots:
         tool.setWidget(new QLabel(QStringLiteral("wide enough to be dragged")));
         tool.show();
         QCOMPARE(tool.pos(), place);
+        for (auto *const button : tool.findChildren<QAbstractButton *>())
+            if (button->toolTip() == QStringLiteral("Revert to default position"))
+                button->click();
+        QCOMPARE(tool.pos(), usual);
 
         // Escape lets it fade, and whoever waits for it hears; closing the whole program doesn't wait.
         QSignalSpy closed(&tool, &CHudWidget::closed);

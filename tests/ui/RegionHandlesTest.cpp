@@ -17,6 +17,7 @@
 #include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
+#include <QCheckBox>
 #include <QComboBox>
 #include <QContextMenuEvent>
 #include <QGraphicsView>
@@ -140,8 +141,16 @@ void RegionHandlesTest::paintsAndErases()
     QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 1);
     QCOMPARE(current<CBrushRegion>()->strokes()[0].points, (QList<QPoint>{{50, 50}, {150, 50}}));
     QCOMPARE(step(), "Paint");
-    // The next stroke is of the brush that the panel shows
     CRegionManagerView panel(nullptr, &manager());
+    const auto isMarked = [&](QPoint at) { return m_view->grab().toImage().pixelColor(at).green() < 200; };
+    QVERIFY(isMarked({100, 60}) && !isMarked({100, 90}));
+    auto *const showStrokes = panel.findChild<QCheckBox *>();
+    for (const bool on : {false, true}) {
+        showStrokes->setChecked(on);
+        QCOMPARE(isMarked({100, 60}), on);
+    }
+
+    // The next stroke is of the brush that the panel shows
     const QList<NumberSlider *> numbers = panel.findChildren<NumberSlider *>();
     QCOMPARE(numbers.size(), 2);
     numbers[0]->slider()->setValue(30);
@@ -185,9 +194,10 @@ void RegionHandlesTest::movesACloneAndItsSource()
     drag(QPoint(150, 150) + offset, QPoint(150, 150) + offset + QPoint(60, 20));
     QTRY_COMPARE(spot().offset(), offset + QPoint(60, 20));
     QCOMPARE(step(), "Move Clone Source");
-    drag({150 - spot().innerRadius(), 150}, {150 - spot().innerRadius() - 10, 150});
-    QTRY_COMPARE(step(), "Resize Circle");
-    const int radius = spot().innerRadius();
+    const int radius = spot().innerRadius() + 10;
+    drag({160 - radius, 150}, {150 - radius, 150});
+    QTRY_COMPARE(spot().innerRadius(), radius);
+    QCOMPARE(step(), "Resize Circle");
     QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
     QApplication::sendEvent(m_view->viewport(), &wheel);
     QTRY_VERIFY(spot().innerRadius() > radius);

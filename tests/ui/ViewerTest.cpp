@@ -277,6 +277,12 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QVERIFY(shows({202, 102}, {200, 100}) && shows({702, 402}, {700, 400}));
     m_view->items().first()->setZoomIndex(2);
     QVERIFY(shows({202, 102}, {325, 200}));
+    m_view->items().first()->decrementZoom();
+    QCOMPARE(framing().level(), 1);
+    m_view->items().first()->toggleZoomOneToOne();
+    QCOMPARE(framing().level(), 0);
+    m_view->items().first()->toggleZoomOneToOne();
+    QCOMPARE(framing().level(), 1);
     m_view->items().first()->setZoomFit();
 
     Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
@@ -317,6 +323,11 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
             continue;
         }
         QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {600, 300}));
+        panel.hide();
+        Commander::the()->sendMouseHover(m_photos[3], {200, 440});
+        panel.show();
+        QVERIFY(isSeen(*magnifier, middle, {200, 440}));
+        Commander::the()->sendMouseHover(m_photos[3], {500, 240});
         magnifier->increaseZoom();
         magnifier->increaseZoom();
         magnifier->decreaseSize();
