@@ -3,7 +3,11 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/source/CameraReaderAsset.h"
+#include "Asset/version/VersionAllocator.h"
+#include "cameras/readers/CameraReader.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
 #include "Commands/catalog/FolderCommands.h"
@@ -64,10 +68,51 @@ private:
     {
         const int before = stack().index();
         stack().push(command);
-        return wait() && stack().index() > before;
+        return wait() && followsInMemory() && stack().index() > before;
     }
-    static bool undo() { return stack().undo(), wait(); }
-    static bool redo() { return stack().redo(), wait(); }
+    static bool undo() { return stack().undo(), wait() && followsInMemory(); }
+    static bool redo() { return stack().redo(), wait() && followsInMemory(); }
+    /// Whether all that is loaded, and so shown, says what is stored.
+    static bool followsInMemory()
+    {
+        const CatalogTables &tables = CatalogTables::instance();
+        QStringList wrong;
+        const auto compare = [&wrong](const QString &name, const auto &shown, const auto &stored) {
+            if (shown != stored)
+                wrong += name;
+        };
+        BSqlQuery query(catalog, false);
+        for (query.exec("SELECT id, name FROM Version WHERE remove = 0"); query.next();)
+            if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset({catalog, query.number(0)}); version && version->valid())
+                compare("version " + query.text(1), QString(version->name()), query.text(1));
+        for (query.exec("SELECT id, filename, pathId FROM MasterFile WHERE remove = 0"); query.next();) {
+            const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})};
+            if (!master || !master->valid())
+                continue;
+            compare("file " + query.text(1), QString(master->fileName()), query.text(1));
+            compare("folder of " + query.text(1), master->path().id, query.number(2));
+            compare("versions of " + query.text(1), master->versions(), tables.versionTable.versionsForMaster(master->dbId()));
+            if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>(); reader && reader->valid())
+                compare("reader of " + query.text(1), reader->cameraReader()->fileName(), QString(master->filePathName()));
+        }
+        for (query.exec("SELECT id FROM ContainerInfo WHERE remove = 0"); query.next();) {
+            const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(DbID{catalog, query.number(0)});
+            if (!container || !container->valid())
+                continue;
+            const ContainerItem shown = container->item();
+            ContainerItem stored;
+            stored.id = container->dbId();
+            tables.containerInfoTable.getItem(stored);
+            tables.containerTable.getItem(stored);
+            const QString name = QString("container %1").arg(stored.id.id);
+            const auto state = [](const ContainerItem &item) { return QString("open %1, top %2").arg(item.open).arg(item.topItemID.id); };
+            compare(name + ": " + state(shown) + " instead of " + state(stored), state(shown), state(stored));
+            compare("entries of " + name, shown.childItemMap().keys(), stored.childItemMap().keys());
+        }
+        if (!wrong.isEmpty())
+            qWarning().noquote() << "In memory is another" << wrong.join(", ");
+        return wrong.isEmpty();
+    }
 
     static QStringList rows(const QString &sql)
     {
@@ -177,6 +222,7 @@ private:
     std::unique_ptr<PhotoCatalog> m_photos;
     QByteArray m_home;
     QList<DbID> m_folders; ///< the first holds the photos
+    QList<BaseAssetPtr> m_shown;
 };
 
 void CatalogCommandsTest::initTestCase()
@@ -228,10 +274,22 @@ void CatalogCommandsTest::import(int count)
     run(settings);
     QCOMPARE(entries().size(), all);
     QVERIFY(allFilesAreThere());
+    for (const DbID &folder : std::as_const(m_folders))
+        m_shown += AssetManager::instance()->getAsset(folder);
+    for (const SelectionRecord &record : entries())
+        m_shown += AssetManager::instance()->getAsset(record.id);
+    for (const BaseAssetPtr &asset : QList(m_shown)) {
+        QCOMPARE(PhotoCatalog::load(asset), 0);
+        if (const AssetPtr<VersionAsset> version{asset}) {
+            QCOMPARE(PhotoCatalog::load(version->imageMaster()->cameraReaderAsset()), 0);
+            m_shown += version->imageMaster();
+        }
+    }
 }
 
 void CatalogCommandsTest::cleanup()
 {
+    m_shown.clear();
     Commander::destroy();
     m_photos.reset();
     qputenv("HOME", m_home);
@@ -293,6 +351,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
                            DbManager::instance()->compressFilesystemPath(catalog, to)};
     SafeFile::write(DbManager::instance()->spec(catalog).folder + "/folder-rename", note.join('\n').toUtf8());
     QVERIFY(QDir().rename(from, to)); // and then the program was killed, before the commit
+    m_shown.clear();
     Commander::destroy();
     m_photos->stop();
     m_photos->start();
@@ -645,6 +704,7 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
     QCOMPARE(versions(), 2);
+    m_shown.clear();
     Commander::destroy();
     m_photos->stop();
     m_photos->start();
