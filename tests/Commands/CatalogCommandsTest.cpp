@@ -309,6 +309,11 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     const DbID folder = made->folder();
     const QString path = pathOf(folder)->folder();
     QVERIFY(path.endsWith("/two/new") && QFileInfo(path).isDir());
+    const auto places = [](const DbID &folder) {
+        return rows(QString("SELECT C.id, C.type, C.isStack, I.parentID, I.reference FROM Container C JOIN ContainerInfo I ON I.id = C.childID AND I.remove = 0 "
+                            "WHERE C.remove = 0 AND C.childID = %1").arg(folder.id));
+    };
+    QCOMPARE(places(folder), QStringList(QString("%1|4|0|%1|0").arg(m_folders[1].id)));
 
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "first")));
     QVERIFY(pathOf(m_folders[0])->folder().endsWith("/assets/first") && allFilesAreThere());
@@ -322,6 +327,7 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     auto *const again = new DBNewFolderCommand(folder, "three");
     QVERIFY(push(again));
     QCOMPARE(again->folder(), m_folders[2]); // whoever has it in memory knows it by its path
+    QCOMPARE(places(m_folders[2]), QStringList(QString("%1|4|0|%1|0").arg(folder.id)));
     QVERIFY(QFileInfo::exists(path + "/three") && undo() && QDir().rmdir(path + "/three"));
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "three"))); // the name is free again
 
@@ -484,6 +490,9 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
 {
     select({entries()[0]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QCOMPARE(rows("SELECT count(DISTINCT f.uuid), count(DISTINCT v.uuid), count(DISTINCT v.settingID), max(m.reference), count(DISTINCT m.camera), count(DISTINCT "
+                  "nullif(m.exifID, 0)) FROM MasterFile f JOIN Master m ON m.id = f.id JOIN Version v ON v.masterID = f.id WHERE "
+                  "f.filename = '0.jpg'"), QStringList("2|2|2|0|1|1")); // the copy's file is yet to be read
     const QString copied = "SELECT max(id), xmpDate FROM MasterFile", date = "2020-01-02 03:04:05.678";
     QVERIFY(!rows(copied)[0].endsWith(date));
     QVERIFY(undo());
@@ -610,7 +619,9 @@ void CatalogCommandsTest::versionsComeAndGo()
     const DbID thumb = CatalogTables::instance().thumbTable.addThumb("a picture", catalog);
     QVERIFY(CatalogTables::instance().versionTable.setThumbID(first, thumb));
     select({all[0]});
+    const int previews = CatalogTables::instance().importPreviewTable.count();
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
+    QCOMPARE(CatalogTables::instance().importPreviewTable.count(), previews + 1);
     const SelectionRecord made = stack().selection().selectedList().value(0);
     QVERIFY(made.id.isValid() && made.id != first);
     QCOMPARE(city(made.id), "Paris");
@@ -645,6 +656,14 @@ void CatalogCommandsTest::versionsComeAndGo()
     select({made});
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})) && undo());
     QCOMPARE(owner->versions(), CatalogTables::instance().versionTable.versionsForMaster(owner->dbId())); // sidecars know them by their order
+
+    // What a filter hides stays, and stays selected
+    SelectionList::Records hidden = all.mid(1, 3);
+    hidden[1].flags = 0;
+    select(hidden);
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QCOMPARE(stack().selection().selectedDbIDs(), QList<DbID>{hidden[1].id});
+    QVERIFY(undo());
 
     const QString photo = pathOf(m_folders[0])->folder() + "/5.jpg", shared = pathOf(m_folders[0])->folder() + "/5.wav";
     const auto row = rows("SELECT v.id FROM Version v JOIN MasterFile f ON f.id = v.masterID WHERE f.filename = '5.jpg'");
