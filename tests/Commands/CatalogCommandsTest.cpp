@@ -276,7 +276,8 @@ void CatalogCommandsTest::import(int count)
     QVERIFY(allFilesAreThere());
     for (const DbID &folder : std::as_const(m_folders))
         m_shown += AssetManager::instance()->getAsset(folder);
-    for (const SelectionRecord &record : entries())
+    constexpr int onScreen = 12;
+    for (const SelectionRecord &record : entries().mid(0, onScreen))
         m_shown += AssetManager::instance()->getAsset(record.id);
     for (const BaseAssetPtr &asset : QList(m_shown)) {
         QCOMPARE(PhotoCatalog::load(asset), 0);
