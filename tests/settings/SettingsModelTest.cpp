@@ -13,6 +13,8 @@
 
 #include <QTransform>
 
+#include <cmath>
+
 using Rows = QMultiMap<int, NewSettingsItem>;
 
 /// Settings in memory, their changes and both stored forms.
@@ -36,6 +38,8 @@ private slots:
     void strangePackets_data();
     void strangePackets();
     void metadataNodes();
+    void regionsAsTexts();
+    void everyEditOfAShapeShows();
     void masksOfShapes();
     void masksOfStrokes();
     void masksJoin();
@@ -173,6 +177,11 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     row("a deleted region", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(3, 1))->delRegions = {0};
     });
+    row("a region below the others", [](Settings &change, const Settings &current) {
+        std::unique_ptr<SettingsRegion> lowest = current.layerByID(3)->regionsByID.byID(0)->duplicate();
+        lowest->id = 7;
+        change.addLayer(layerAt(3, 1))->addRegion(std::move(lowest));
+    });
     row("a new region, a changed one and one of another kind", [](Settings &change, const Settings &current) {
         SettingsLayer *layer = change.addLayer(layerAt(3, 1));
         layer->options->setBool("invertRegions", 0, true);
@@ -195,7 +204,8 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
 void SettingsModelTest::everyChangeCanBeUndone()
 {
     QFETCH(MakeChange, make);
-    const Settings before = edited();
+    Settings before = edited();
+    before.curLayer = 3;
     Settings change(false);
     make(change, before);
     Settings inverse(false);
@@ -206,9 +216,17 @@ void SettingsModelTest::everyChangeCanBeUndone()
     Settings after = before;
     after.update(&change, true);
     QVERIFY(text(after) != text(before));
+    QCOMPARE(after.curLayer, change.curLayer != -1 ? change.curLayer : after.layersByID.contains(3) ? 3 : 0);
+    for (int position = 0; position < int(after.layersByID.size()); ++position) { // no two at one place
+        const SettingsLayer *const layer = after.layerByPos(position);
+        QVERIFY(layer);
+        for (int place = 0; place < int(layer->regionsByID.size()); ++place)
+            QCOMPARE(layer->regionsByPos()[size_t(place)]->position, place);
+    }
     Settings undone = after;
     undone.update(&inverse, true);
     QCOMPARE(text(undone), text(before));
+    QCOMPARE(undone.curLayer, 3);
     QCOMPARE(undone.layerByID(3)->curRegion, 1);
 
     Settings storedUndo(false);
@@ -391,6 +409,85 @@ void SettingsModelTest::metadataNodes()
     QCOMPARE(settings.multiMetaTypes(), QString("'KW'"));
 }
 
+/// All kinds, as sidecars and catalogs hold them.
+void SettingsModelTest::regionsAsTexts()
+{
+    const QString shape = "pos=100,50;feather=12;points=0,0 30,5 10,40;", turned = "pos=150,100;feather=12;points=0,0 -5,30 -40,10;", heals = "cloneOffset=-20,9;compositionMode=1;",
+                  turnedSource = "cloneOffset=-9,-20;compositionMode=1;";
+    const struct { const char *kind, *shown; QString fields, turned; } kinds[] = {
+        {"Circular", "Circle 1", "center=70,40;rad1=30;rad2=45;", "center=160,70;rad1=30;rad2=45;"},
+        {"Polygon", "Polygon 1", shape, turned},
+        {"Bezier", "Curve 1", shape, turned},
+        {"Brush", "Brush 1", shape + "strokes=0 20 1 5,5 50,5 50,60|;", turned + "strokes=0 20 1 -5,5 -5,50 -60,50|;"},
+        {"PolygonClone", "Polygon Heal 1", shape + heals, turned + turnedSource},
+        {"BezierClone", "Curve Heal 1", shape + heals, turned + turnedSource},
+        {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=160,70;rad1=30;rad2=45;" + turnedSource}};
+    for (const auto &[kind, shown, fields, afterTurn] : kinds) {
+        const std::unique_ptr<SettingsRegion> region = SettingsRegion::create(kind);
+        region->id = 3;
+        region->position = 2;
+        region->setName(region->genericName() + " 1");
+        region->setBlendMode(region->clones() ? SettingsRegion::Additive : SettingsRegion::Subtractive);
+        region->setEnabled(false);
+        if (auto *const circle = dynamic_cast<CircularSettingsRegion *>(region.get())) {
+            circle->center = {70, 40};
+            circle->setRadii(30, 45);
+        }
+        if (auto *const drawn = dynamic_cast<CShapeRegion *>(region.get())) {
+            drawn->setPos({100, 50});
+            drawn->setFeatherRadius(12);
+            for (const QPoint point : {QPoint(0, 0), QPoint(30, 5), QPoint(10, 40)})
+                drawn->addPoint(point, -1);
+        }
+        if (auto *const brush = dynamic_cast<CBrushRegion *>(region.get())) {
+            CBrushRegion::setBrushSize(20);
+            brush->addStroke({{5, 5}, {6, 5}, {50, 5}, {50, 60}}); // the second point says nothing
+        }
+        if (auto *const clone = dynamic_cast<ICloneRegion *>(region.get())) {
+            clone->setOffset({-20, 9});
+            clone->setCompositionMode(ICloneRegion::Heal);
+        }
+        const QString common = QString("regionVersion=1;type=%1;regionid=3;regionpos=2;name=%2 1;enabled=False;blendMode=%3;")
+                                   .arg(kind, region->genericName()).arg(int(!region->clones()));
+        QCOMPARE(region->toString(), common + fields);
+        QCOMPARE(region->shownName(), shown);
+        const std::unique_ptr<SettingsRegion> read = SettingsRegion::create(kind);
+        read->fromString("strokes=0 9 1 1,1|;");
+        read->fromString(region->toString());
+        QCOMPARE(read->toString(), region->toString());
+        read->applyTransform(QTransform(0, 1, -1, 0, 200, 0));
+        QCOMPARE(read->toString(), common + afterTurn);
+    }
+}
+
+void SettingsModelTest::everyEditOfAShapeShows()
+{
+    CPolygonRegion shape;
+    const struct
+    {
+        std::function<void()> edit;
+        const char *points;
+    } edits[] = {
+        {[&] { shape.addPoint({10, 20}, -1); }, "10,20"},
+        {[&] { shape.addPoint({90, 20}, -1); }, "10,20 90,20"},
+        {[&] { shape.addPoint({50, 0}, 1); }, "10,20 50,0 90,20"},
+        {[&] { shape.addPoint({50, 80}, 9); }, "10,20 50,0 90,20 50,80"},
+        {[&] { shape.setPoint(1, {50, 5}); }, "10,20 50,5 90,20 50,80"},
+        {[&] { shape.removePoint(0); }, "50,5 90,20 50,80"},
+        {[&] { shape.setFeatherRadius(33); }, "50,5 90,20 50,80"},
+        {[&] { shape.setPos({7, 8}); }, "50,5 90,20 50,80"},
+        {[&] { shape.fromString("points=1,2 3 x,4 5,y 6,7;"); }, "1,2 6,7"}, // what can't be read is left out
+    };
+    for (const auto &[edit, points] : edits) {
+        const QString before = shape.getCacheID(); // under which its mask is kept
+        edit();
+        QVERIFY(shape.getCacheID() != before);
+        QVERIFY2(shape.toString().contains(QString(";points=%1;").arg(points)), qPrintable(shape.toString()));
+    }
+    shape.setFeatherRadius(1); // no edge is that hard
+    QCOMPARE(shape.getFeatherRadius(), 33);
+}
+
 /// As a tile at that mip level would read it.
 static SettingsRegion::MaskReader drawn(const CShapeRegion &shape, int mip = 0, QSize picture = {1000, 800})
 {
@@ -401,7 +498,7 @@ static SettingsRegion::MaskReader drawn(const CShapeRegion &shape, int mip = 0, 
 }
 static int valueAt(const SettingsRegion::MaskReader &mask, QPointF place)
 {
-    quint16 value = 0;
+    quint16 value = 1; // which no mask may leave there
     mask(place, {}, 1, &value);
     return value;
 }
@@ -435,6 +532,21 @@ void SettingsModelTest::masksOfShapes()
     QCOMPARE(static_cast<CShapeRegion &>(*copy).getCacheID(), id);
     square.setPos({0, 0});
     QVERIFY(square.getCacheID() != id);
+
+    // A star is full, also where its lines cross; a curve bends out beyond the straight lines
+    CPolygonRegion star;
+    CBezierRegion curve;
+    for (int i = 0; i < 5; ++i)
+        star.addPoint({int(300 + 100 * std::sin(i * 0.8 * M_PI)), int(300 - 100 * std::cos(i * 0.8 * M_PI))}, -1);
+    for (const QPoint corner : {QPoint(200, 200), QPoint(400, 200), QPoint(400, 400), QPoint(200, 400)})
+        curve.addPoint(corner, -1);
+    star.setFeatherRadius(2);
+    curve.setFeatherRadius(2);
+    QCOMPARE(valueAt(drawn(star), {300, 300}), 65535);
+    for (const QPoint side : {QPoint(0, -1), QPoint(1, 0), QPoint(0, 1), QPoint(-1, 0)}) {
+        QCOMPARE(valueAt(drawn(curve), QPoint(300, 300) + 115 * side), 65535);
+        QCOMPARE(valueAt(drawn(curve), QPoint(300, 300) + 140 * side), 0);
+    }
 
     // From a damaged sidecar: all that lies to the right of the shape
     square.addPoint({2000000000, 25}, 2);
