@@ -11,6 +11,7 @@
 #include "support/TestMain.h"
 #include "tasks/assets/AutoUser.h"
 
+#include <QRegularExpression>
 #include <QTransform>
 
 #include <cmath>
@@ -153,36 +154,37 @@ Q_DECLARE_METATYPE(MakeChange)
 void SettingsModelTest::everyChangeCanBeUndone_data()
 {
     QTest::addColumn<MakeChange>("make");
-    auto row = [](const char *name, MakeChange make) { QTest::newRow(name) << make; };
-    row("a value, and one that was absent", [](Settings &change, const Settings &) {
+    QTest::addColumn<QString>("brings");
+    auto row = [](const char *name, const char *brings, MakeChange make) { QTest::newRow(name) << make << QString(brings); };
+    row("a value, and one that was absent", "0 exposureval=2, 0 sat=25", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(0, 0))->options->setDouble("exposureval", 0, 2);
         change.mainLayer()->options->setInt("sat", 0, 25);
     });
-    row("keywords are merged", [](Settings &change, const Settings &) {
+    row("keywords are merged", "0 keywordlist=a", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(0, 0))->options->setString("keywordlist", 0, "a,-c");
     });
-    row("a new layer", [](Settings &change, const Settings &) {
+    row("a new layer", "-1 -curLayer=9, 3 -layerPos=2, 5 -layerPos=3, 9 -enabled=true, 9 -layerID=9, 9 -layerPos=1, 9 -name=New", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(9, 1, "New"));
         change.curLayer = 9;
     });
-    row("a deleted layer", [](Settings &change, const Settings &) { change.delLayers = {3}; });
-    row("switched on and renamed", [](Settings &change, const Settings &current) {
+    row("a deleted layer", "-1 -curLayer=0, 5 -layerPos=1", [](Settings &change, const Settings &) { change.delLayers = {3}; });
+    row("switched on and renamed", "5 -enabled=true, 5 -name=On", [](Settings &change, const Settings &current) {
         change.addLayer(*current.layerByID(5))->setEnabled(true);
         change.layerByID(5)->name = "On";
     });
-    row("moved", [](Settings &change, const Settings &) {
+    row("moved", "3 -layerPos=2, 5 -layerPos=1", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(5, 1))->setEnabled(false);
         change.addLayer(layerAt(3, 2));
     });
-    row("a deleted region", [](Settings &change, const Settings &) {
+    row("a deleted region", "3 Bezier 1 at 0", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(3, 1))->delRegions = {0};
     });
-    row("a region below the others", [](Settings &change, const Settings &current) {
+    row("a region below the others", "3 Circular 0 at 1, 3 Bezier 1 at 2, 3 Circular 7 at 0", [](Settings &change, const Settings &current) {
         std::unique_ptr<SettingsRegion> lowest = current.layerByID(3)->regionsByID.byID(0)->duplicate();
         lowest->id = 7;
         change.addLayer(layerAt(3, 1))->addRegion(std::move(lowest));
     });
-    row("a new region, a changed one and one of another kind", [](Settings &change, const Settings &current) {
+    row("a new region, a changed one and one of another kind", "3 Brush 0 at 0, 3 Bezier 1 at 1, 3 BezierClone 2 at 2", [](Settings &change, const Settings &current) {
         SettingsLayer *layer = change.addLayer(layerAt(3, 1));
         layer->options->setBool("invertRegions", 0, true);
         auto brush = std::make_unique<CBrushRegion>();
@@ -200,6 +202,16 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     });
 }
 
+/// What a change brings: stored values that weren't there before, of regions just their places.
+static QString brought(const QString &before, const QString &after)
+{
+    static const QRegularExpression region(" -region-(\\d+)-(\\w+)=.*;regionpos=(\\d+);.*");
+    const QStringList old = before.split('\n');
+    QStringList lines = after.split('\n');
+    lines.removeIf([&](const QString &line) { return old.contains(line); });
+    return lines.replaceInStrings(region, " \\2 \\1 at \\3").join(", ");
+}
+
 /// By the inverse made beforehand, and by the rows of the step when it has been loaded from the catalog.
 void SettingsModelTest::everyChangeCanBeUndone()
 {
@@ -208,6 +220,8 @@ void SettingsModelTest::everyChangeCanBeUndone()
     before.curLayer = 3;
     Settings change(false);
     make(change, before);
+    if (SettingsLayer *const sky = change.layersByID.contains(3) ? change.layerByID(3) : nullptr)
+        sky->curRegion = 0;
     Settings inverse(false);
     inverse.inverse(&before, &change);
     Rows rows;
@@ -216,7 +230,9 @@ void SettingsModelTest::everyChangeCanBeUndone()
     Settings after = before;
     after.update(&change, true);
     QVERIFY(text(after) != text(before));
-    QCOMPARE(after.curLayer, change.curLayer != -1 ? change.curLayer : after.layersByID.contains(3) ? 3 : 0);
+    QTEST(brought(text(before), text(after)), "brings");
+    if (const SettingsLayer *const sky = after.layerByID(3))
+        QCOMPARE(sky->curRegion, change.layersByID.contains(3) ? 0 : 1);
     for (int position = 0; position < int(after.layersByID.size()); ++position) { // no two at one place
         const SettingsLayer *const layer = after.layerByPos(position);
         QVERIFY(layer);
