@@ -1,4 +1,5 @@
 #include "Pipe/Pictures.h"
+#include "color/ColorRoom.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
@@ -13,6 +14,7 @@
 #include "settings/store/SettingsAsset.h"
 
 #include <QBuffer>
+#include <QColorSpace>
 #include <QDir>
 #include <QTemporaryDir>
 
@@ -110,6 +112,7 @@ private slots:
     void tiffsHoldEachPixelTurned();
     void pngsHoldEachPixelAndWord();
     void bothKindsSayTheSame();
+    void filesHoldWhatWasChosen();
     void smallFilesSayNothing();
     void failuresLeaveNoFile();
     void anEditMeanwhileShowsInTheWholeFile();
@@ -118,6 +121,7 @@ private:
     QString file(const char *name) const { return m_folder.filePath(name); }
 
     QTemporaryDir m_folder;
+    const ColorRoom m_profiles;
     std::unique_ptr<TaskRoom> m_room;
 };
 
@@ -194,7 +198,9 @@ void OutputTest::pngsHoldEachPixelAndWord()
         QCOMPARE(finished(output), 0);
 
         const QImage written(file("picture.png"));
+        QVERIFY(output->valid());
         QCOMPARE(written.size(), size);
+        QVERIFY(written.colorSpace() == QColorSpace::fromIccProfile(ICCManager::instance()->getProfile("srgb.icm")->data()));
         QCOMPARE(written.depth(), sixteenBit ? 64 : 32);
         QCOMPARE(qRound(written.dotsPerMeterX() * 0.0254), 300);
         QCOMPARE(written.dotsPerMeterY(), written.dotsPerMeterX());
@@ -273,6 +279,53 @@ void OutputTest::bothKindsSayTheSame()
     }
     QCOMPARE(tiff->fileName, file("out_1.tif"));
     QCOMPARE(QFileInfo(file("out.tif")).size(), 0);
+}
+
+void OutputTest::filesHoldWhatWasChosen()
+{
+    auto master = std::make_shared<ExifList>();
+    master->setString("TIFFTAG_MODEL", 0, "D300");
+    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
+    exif->setExifList(master);
+    Settings said(true);
+    said.mainLayer()->options->setString("rights", 0, "(c) 2010 Studio");
+    const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
+    const NumberedPicture picture({20, 10});
+    const std::pair<const char *, bool OutputAsset::*> parts[] = {{"exif", &OutputAsset::embedExif}, {"xmp", &OutputAsset::embedXmp},
+        {"iptc", &OutputAsset::embedIptc}, {"copyright", &OutputAsset::embedCopyright}, {"profile", &OutputAsset::embedProfile}};
+    for (const bool isJpeg : {false, true}) {
+        for (size_t without = 0; without <= std::size(parts); ++without) {
+            const AssetPtr<OutputAsset> output(isJpeg ? BaseAssetPtr(new JpegOutputAsset) : BaseAssetPtr(new TiffOutputAsset));
+            output->setImage(picture.stack);
+            output->exifAsset = exif;
+            output->settingsAsset = settings;
+            output->outputProfilePath = "srgb.icm";
+            output->fileName = file("parts");
+            output->allowOverwrite = true;
+            QStringList chosen, found;
+            for (size_t i = 0; i < std::size(parts); ++i) {
+                (*output).*parts[i].second = i != without;
+                if (i != without)
+                    chosen << parts[i].first;
+            }
+            QCOMPARE(finished(output), 0);
+
+            QFile written(output->fileName);
+            QVERIFY(written.open(QIODevice::ReadOnly));
+            const std::optional<JpegHeader> header = JpegHeader::read(written);
+            const Tiffer reader(&written, header ? header->exifPosition : 0);
+            const TiffDirectory main = *reader.directory(reader.firstOffset());
+            const bool there[] = {main.contains(34665), header ? !header->xmp.isEmpty() : main.contains(700),
+                                  header ? !header->photoshop.isEmpty() : main.contains(33723), main.contains(33432),
+                                  header ? !header->profile.isEmpty() : main.contains(34675)};
+            for (size_t i = 0; i < std::size(parts); ++i)
+                if (there[i])
+                    found << parts[i].first;
+            QCOMPARE(found, chosen);
+            if (main.contains(34665))
+                QCOMPARE(reader.subDirectory(main, 34665)->integer(40961), 1); // sRGB
+        }
+    }
 }
 
 void OutputTest::smallFilesSayNothing()
