@@ -14,6 +14,8 @@
 #include "color/Vuzuduza.h"
 #include "core/settings/Preferences.h"
 
+#include <cmath>
+
 class ColorFiltersTest : public QObject
 {
     Q_OBJECT
@@ -94,6 +96,33 @@ private slots:
         set("curves_m_cn", QVariant::fromValue(count));
         bench.showSettings();
         QVERIFY(isNear(bench.colorAt(5, 5), {linear[x], linear[x], 3000}, 2));
+    }
+
+    void levelsOfAChannelAndOfAll()
+    {
+        const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
+        constexpr int all = 0, green = 2, sample = 15000;
+        Bench bench(new CurvesFilter, jpeg, plain({sample, sample, sample}));
+        bench.options.set(Options::curveson, true);
+        const auto set = [&](const char *name, int curve, auto value) {
+            const int id = bench.options.idFromName(name, 0);
+            bool found = false;
+            auto levels = bench.options.getValue(id, 0, found).template value<std::conditional_t<std::is_integral_v<decltype(value)>, int2Array, float2Array>>();
+            levels.set(0, curve, value);
+            QVERIFY(bench.options.setVariant(id, 0, QVariant::fromValue(levels), false));
+        };
+        set("curves_m_ilo", green, quint16(30000));
+        set("curves_m_ihi", green, quint16(50000));
+        set("curves_m_olo", green, quint16(20000));
+        set("curves_m_ohi", green, quint16(60000));
+        set("curves_m_imid", green, 1.5F);
+        const double part = double(sample - linear[30000]) / (linear[50000] - linear[30000]);
+        const int changed = int(linear[20000] + (linear[60000] - linear[20000]) * std::pow(part, 1.5));
+        QVERIFY(isNear(bench.colorAt(5, 5), {sample, changed, sample}, 20));
+        set("curves_m_ohi", all, quint16(40000)); // comes after that of the channel
+        bench.showSettings();
+        const double darker = linear[40000] / 65535.0;
+        QVERIFY(isNear(bench.colorAt(5, 5), {int(sample * darker), int(changed * darker), int(sample * darker)}, 20));
     }
 
     void aClickedGreyBecomesNeutral()
