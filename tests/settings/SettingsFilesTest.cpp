@@ -165,9 +165,13 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     controller.load();
     renamed = new CopySetData;
     controller.getData(1)->copy(renamed);
+    QCOMPARE(renamed->displayName, controller.getData(1)->displayName);
     renamed->name = "New";
     controller.addList({renamed});
     QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp"}));
+    second.load();
+    QCOMPARE(second.getData(0)->shortcut, QKeySequence("Ctrl+Alt+P"));
+    QCOMPARE(second.getData(0)->layers, CopySetData::HealLayer);
     controller.addList({});
 }
 
@@ -185,7 +189,7 @@ public:
     }
     void takeHotkeyFrom(const QString &holder, const QKeySequence &) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
     std::shared_ptr<const Settings> editedSettings() override { return edited; }
-    void makeCommon(Settings &) override {}
+    void makeCommon(Settings &copied) override { copied.mainLayer()->options->clear(Options::ckelvin); }
 
     std::shared_ptr<const Settings> edited;
 
@@ -254,10 +258,13 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
 {
     auto edited = std::make_shared<Settings>(exposure(2));
     edited->mainLayer()->options->setInt("sat", 0, 9);
+    edited->mainLayer()->options->set(Options::kelvin, 4000);
+    edited->mainLayer()->options->set(Options::ckelvin, 4500);
     edited->addLayer(SettingsLayer(OptionList(true), 1, 1));
     edited->addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
     const std::unique_ptr<CopySetData> set(copySet("a"));
     set->layers = CopySetData::HealLayer;
+    set->settings->mainLayer()->options->set(Options::tint, 1); // brings all of the light
     set->settings->mainLayer()->options->setOption("City", "chosen"); // the photo has none, and leaves others theirs
     set->trigger(); // nothing is being edited
     CopySetWindow window;
@@ -267,6 +274,8 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     Settings pasted(false);
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
+    QCOMPARE(pasted.mainLayer()->options->held(Options::kelvin), 4000);
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::ckelvin)); // belongs to the photo
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
