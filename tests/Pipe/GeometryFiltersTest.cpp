@@ -176,7 +176,7 @@ static std::shared_ptr<CircularCloneRegion> spot(QPoint center, int radius, IClo
     return region;
 }
 
-static void retouch(Bench &bench, const std::vector<RegionPtr> &regions)
+static void retouch(Bench &bench, const std::vector<RegionPtr> &regions, bool isOn = true)
 {
     bench.showSettings();
     bench.version->change(settingsWith([&](Settings &all) {
@@ -184,6 +184,7 @@ static void retouch(Bench &bench, const std::vector<RegionPtr> &regions)
         SettingsLayer layer(OptionList(false), SettingsLayer::healID);
         for (const RegionPtr &region : regions)
             layer.addRegion(region);
+        layer.setEnabled(isOn);
         all.addLayer(layer);
     }), 1);
 }
@@ -350,6 +351,8 @@ void GeometryFiltersTest::clonesAsThePictureWas()
     QVERIFY(isNear(bench.colorAt(270, 256), place(256, 256), 1));
     QCOMPARE(bench.colorAt(290, 256), place(290, 256));
     QCOMPARE(bench.colorAt(100, 100), place(100, 100));
+    retouch(bench, {spot({256, 256}, 20, ICloneRegion::Clone, {200, -100})}, false);
+    QCOMPARE(bench.colorAt(256, 256), place(256, 256));
 }
 
 void GeometryFiltersTest::healsAcrossTiles_data()
