@@ -1,6 +1,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "cameras/ReducedJpeg.h"
+#include "cameras/readers/TiffThumbnail.h"
 #include "color/profiles/MatrixProfile.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tools/JpegErrors.h"
@@ -393,6 +394,33 @@ private slots:
         const QByteArray jpeg = jpegOf(size.width(), size.height());
         QTEST(sizeOf(reducedJpeg(jpeg, 512, 1024)), "reduced");
         QVERIFY(reducedJpeg(jpeg.mid(10), 512, 1024).isEmpty());
+    }
+
+    void thumbnailsOfScans()
+    {
+        // Each quarter in a colour of its own; then grey, whose profile says that it is linear
+        const QRgb quarters[] = {qRgb(200, 100, 50), qRgb(30, 180, 60), qRgb(20, 40, 220), qRgb(90, 90, 90)};
+        const QByteArray linear = linearMatrixProfile("Scanner", diagonal({0.9642, 1, 0.8249}));
+        for (const int bits : {8, 16}) {
+            QByteArray pixels;
+            for (int y = 0; y < 400; ++y)
+                for (int x = 0; x < 600; ++x)
+                    for (const int value : {qRed(quarters[x / 300 + y / 200 * 2]), qGreen(quarters[x / 300 + y / 200 * 2]), qBlue(quarters[x / 300 + y / 200 * 2])})
+                        pixels += QByteArray(bits / 8, char(value));
+            TiffWriter tiff = tiffOf(600, 400, 3, bits);
+            tiff.setBlock(273, 279, pixels);
+            QByteArray scan = tiff.toBlock();
+            QBuffer file(&scan);
+            QVERIFY(file.open(QIODevice::ReadOnly));
+            const QImage plain = QImage::fromData(tiffThumbnail(file, {})), converted = QImage::fromData(tiffThumbnail(file, linear));
+            QCOMPARE(plain.size(), QSize(200, 133));
+            for (int i = 0; i < 4; ++i) {
+                const QRgb found = plain.pixel(50 + i % 2 * 100, 30 + i / 2 * 66);
+                for (const auto channel : std::initializer_list<int (*)(QRgb)>{qRed, qGreen, qBlue})
+                    QVERIFY2(std::abs(channel(found) - channel(quarters[i])) < 6, qPrintable(QColor(found).name()));
+            }
+            QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
+        }
     }
 };
 
