@@ -12,6 +12,7 @@
 #include "ui/widgets/PanAction.h"
 #include "ui/widgets/ToolWidgets.h"
 
+#include <QLabel>
 #include <QMenu>
 #include <QPushButton>
 #include <QScrollBar>
@@ -126,6 +127,25 @@ private slots:
         QSignalSpy picked(&picker, &ColorPickerTool::colorPressed);
         QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(399.5, 199.5)) - QPoint(1, 1));
         QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
+
+        // The same in numbers beside the pointer
+        ColorIdentityTool numbers;
+        pivot.attachTool(&numbers);
+        const auto shown = [] {
+            QStringList texts;
+            for (QWidget *window : QApplication::topLevelWidgets()) {
+                for (auto *label : window->isVisible() && window->windowType() == Qt::ToolTip ? window->findChildren<QLabel *>() : QList<QLabel *>())
+                    texts << label->text();
+            }
+            return texts;
+        };
+        QVERIFY(shown().isEmpty());
+        QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(390, 195)));
+        QVERIFY2(shown().contains("R:200\nG:0\nB:0"), qPrintable(shown().join(' ')));
+        QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(100, 50)));
+        QVERIFY(shown().contains("R:0\nG:0\nB:0"));
+        pivot.attachTool(&picker);
+        QVERIFY(shown().isEmpty());
     }
 
     void levelsAreCountedInBytes()
