@@ -20,6 +20,7 @@
 #include <QListWidget>
 #include <QMessageBox>
 #include <QPainter>
+#include <QProgressBar>
 #include <QPushButton>
 #include <QRandomGenerator>
 #include <QSettings>
@@ -228,6 +229,8 @@ private slots:
         QTRY_VERIFY(grey && !grey->icon().isNull());
         grey->setSelected(true);
         click("Process");
+        const auto *const progress = window.findChild<QProgressBar *>();
+        QVERIFY(progress && progress->isVisible());
         const auto result = [&window] {
             auto *const dialog = window.findChild<BatchProcessResultDialog *>();
             const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText() : QString();
@@ -235,6 +238,7 @@ private slots:
             return text;
         };
         QVERIFY(comes(result));
+        QVERIFY(!progress->isVisible());
         QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
         QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
         const QImage made(target + "/b1.tiff");

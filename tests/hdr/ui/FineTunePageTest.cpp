@@ -1,3 +1,4 @@
+#include "HDREngine/blend/RowBlend.h"
 #include "ui/finetune/AdjustmentSection.h"
 #include "ui/finetune/AreaChartView.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
@@ -440,9 +441,13 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 10, 15, 11, 16}, 12, 14, 13, 0, false, {}, {}}));
     brushes->setOptions(mine);
     save(presets, "My brush");
-    brushes->setOptions({});
+    CloneBrushOptions multiplies;
+    multiplies.blendMode = HDREngine::BlendMultiply;
+    brushes->setOptions(multiplies);
+    QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Multiply");
     pick(presets, "My brush");
     QTRY_COMPARE(brushes->options(), mine);
+    QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
 }
 
 void FineTunePageTest::strokesAreOneStep()
@@ -456,6 +461,11 @@ void FineTunePageTest::strokesAreOneStep()
     hint->close();
     press({100, 50}, Qt::RightButton);
     release({100, 50}, Qt::RightButton);
+    QTest::mouseMove(m_viewer->viewport(), at({250, 70}));
+    QTest::mouseMove(m_viewer->viewport(), at({300, 80}));
+    const QGraphicsItem *const brush = tool<CloneBrushTool>()->childItems().value(0);
+    QVERIFY(brush && brush->isVisible());
+    QCOMPARE(brush->pos().toPoint(), QPoint(300, 80));
     press({300, 80});
     drag({310, 90});
     QVERIFY(!pivot().canUndo());
@@ -543,8 +553,10 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         for (int other = 0; other < 7; ++other)
             QCOMPARE(sections[other]->isVisible(), other == section);
         const auto boxes = sections[section]->findChildren<QDoubleSpinBox *>();
-        for (int i = 0; i < boxes.size(); ++i)
+        for (int i = 0; i < boxes.size(); ++i) {
             boxes[i]->setValue(values[section].second.value(i));
+            QCOMPARE(boxes[i]->text(), boxes[i]->decimals() ? QString::number(boxes[i]->value(), 'f', 1) : QString::number(boxes[i]->value()));
+        }
         QTRY_VERIFY(sections[section]->isEnabled());
         const FineTuneOptions &done = pivot().peekUndoCommand();
         QCOMPARE(int(done.index()), section);
