@@ -232,13 +232,16 @@ private slots:
         const auto *const progress = window.findChild<QProgressBar *>();
         QVERIFY(progress && progress->isVisible());
         const auto result = [&window] {
-            auto *const dialog = window.findChild<BatchProcessResultDialog *>();
+            auto *const dialog = openDialog<BatchProcessResultDialog>(&window);
             const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText() : QString();
-            delete dialog;
+            for (auto *button : dialog ? dialog->findChildren<QPushButton *>() : QList<QPushButton *>()) {
+                if (button->text() == "Close")
+                    button->click();
+            }
             return text;
         };
         QVERIFY(comes(result));
-        QVERIFY(!progress->isVisible());
+        QVERIFY(!progress->isVisible() && !openDialog<BatchProcessResultDialog>(&window));
         QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
         QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
         const QImage made(target + "/b1.tiff");

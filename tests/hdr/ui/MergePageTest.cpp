@@ -145,6 +145,7 @@ private slots:
         window->resize(1200, 800);
         window->show();
         auto *const tray = window->findChild<ThumbnailSlideBar *>();
+        QVERIFY(!button(page, "Align")->isEnabled());
         emit tray->importClicked();
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
