@@ -5,6 +5,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetaDataAsset.h"
@@ -14,6 +15,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
@@ -626,9 +628,9 @@ void ImportTest::changedPhotosKeepTheirHistory()
     AssetHub::instance()->runAll();
 
     QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
-    QCOMPARE(rows("SELECT v.name, v.rating, v.label, v.tag, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
+    QTRY_COMPARE(rows("SELECT v.name, v.rating, v.label, v.tag, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
              (QList<QVariantList>{{"a.jpg", 4, 3, 1, 1}, {"a_v2", 4, 3, 1, 1}}));
-    QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
+    QTRY_COMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
     QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them
     // The sidecar counts as read once its settings are stored, not before: the program may end at any time
@@ -794,18 +796,21 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         const OptionList &options = *version->settingsAsset()->settings()->mainLayer()->options;
         return options.getDouble("exposureval") == exposure && options.get(Options::rating) == stars;
     };
-    const auto knowsSidecar = [](const AssetPtr<VersionAsset> &version) { return !version->imageMaster()->isStale(false); };
+    const auto knowsSidecar = [](const AssetPtr<VersionAsset> &version) {
+        ImageMasterAsset &master = *version->imageMaster();
+        return !master.isStale(false) && MasterRows::withSettingsOnlyHere(master.dbId().db, master.dbId().id).isEmpty();
+    };
 
     expose(browsed, 1);
     QVERIFY(store(browsed));
     rate(own, 1); // just before the catalog hears of it
     SharedPhotos::takeOver({catalog}, {photo});
-    QVERIFY(hasAll(own, 1, 1));
+    QTRY_VERIFY(hasAll(own, 1, 1));
     QCOMPARE(own->settingsAsset()->history().last()->name, "Exposure"); // as the user knows it
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
     SharedPhotos::takeOver({cache}, {photo});
-    QVERIFY(hasAll(browsed, 1, 1));
+    QTRY_VERIFY(hasAll(browsed, 1, 1));
     QTRY_VERIFY(knowsSidecar(browsed));
     QVERIFY(store(browsed));
 
@@ -815,13 +820,13 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     rate(own, 2);
     QVERIFY(PhotoCatalog::writeSettings(own));
     SharedPhotos::takeOver({catalog}, {photo});
-    QVERIFY(hasAll(own, 2, 2));
+    QTRY_VERIFY(hasAll(own, 2, 2));
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
 
     // Or even write it before it hears of anything
     SharedPhotos::takeOver({cache}, {photo});
-    QVERIFY(hasAll(browsed, 2, 2));
+    QTRY_VERIFY(hasAll(browsed, 2, 2));
     QTRY_VERIFY(knowsSidecar(browsed));
     rate(browsed, 4);
     QVERIFY(store(browsed));
@@ -831,12 +836,34 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 
     // While it is closed, it hears of nothing
     SharedPhotos::takeOver({cache}, {photo});
-    QVERIFY(hasAll(browsed, 4, 4));
+    QTRY_VERIFY(hasAll(browsed, 4, 4));
     QTRY_VERIFY(knowsSidecar(browsed));
     expose(browsed, 3);
     QVERIFY(store(browsed));
-    SharedPhotos::takeOverBrowsed(catalog);
-    QVERIFY(hasAll(own, 3, 4));
+    SharedPhotos::takeOverAll(catalog);
+    QTRY_VERIFY(hasAll(own, 3, 4));
+
+    // What was taken back stays so
+    QTRY_VERIFY(knowsSidecar(own));
+    QVERIFY(own->settingsAsset()->undo() && PhotoCatalog::writeSettings(own));
+    rate(browsed, 1);
+    QVERIFY(store(browsed));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 1));
+
+    // Without sidecars for the catalog, others' changes come when the user asks for them, also if they put back what was there before
+    QTRY_VERIFY(knowsSidecar(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 1) && knowsSidecar(browsed));
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
+    expose(own, 5);
+    for (const int stars : {2, 1}) {
+        rate(browsed, stars);
+        QVERIFY(store(browsed));
+        QCOMPARE(refreshPhoto(own->imageMaster()->dbId()), "");
+        QTRY_VERIFY(hasAll(own, 5, stars) && !own->imageMaster()->isStale(false));
+    }
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
     QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp"); // nobody took these for the work of other programs
 }
 

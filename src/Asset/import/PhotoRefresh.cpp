@@ -13,8 +13,9 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/application/GuiThread.h"
-#include "options/list/OptionNames.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -40,141 +41,42 @@ static std::set<std::tuple<int, QString, QString>> rowTexts(const Settings &sett
 
 namespace {
 
-struct Edit
+/// A version as the sidecar has it.
+struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
-    std::optional<Settings> change;
-    Settings after; ///< with what the user has changed here meanwhile
-    QString name;   ///< in the history
+    Settings settings;
+    QString step; ///< what its changes are called in the history
 };
 
 }
 
-using Edits = std::vector<Edit>;
+using Sidecar = std::vector<SidecarVersion>;
 
-/// The settings without what the user has just changed, and hasn't been stored yet: that stays when others' changes come in.
-static Settings storedSettings(SettingsAsset &asset)
+/// Says how the settings and their layers are kept, and changes no picture by itself.
+static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); }
+
+/// What others have changed. What was changed here, and isn't in the sidecar yet, stays.
+static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found, const ImageMasterAsset &master)
 {
-    {
-        const std::lock_guard lock(*asset.dataLock());
-        if (!asset.isDirty())
-            return *asset.settings();
-    }
-    const std::shared_lock lock(NewSettingsTable::s_rwLock);
+    const std::shared_ptr<const Settings> present = found.asset->settings();
     QMultiMap<int, NewSettingsItem> rows;
-    SettingsTables::instance().newSettings.getItems(rows, asset.dbId());
-    Settings stored(false);
-    stored.fromSettingsItems(rows, asset.dbId(), true, true);
-    return stored;
-}
-
-namespace {
-
-/// What was changed here, and isn't in the sidecar yet: that stays when others' changes come in.
-class OwnChanges
-{
-public:
-    /// Without a first step nobody knows which are missing there. Then, an option counts as changed here if others have a value that it
-    /// had here before.
-    OwnChanges(const DbID &settings, qint64 firstUnwrittenStep)
-    {
-        BSqlQuery query(settings.db, false);
-        query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue FROM History WHERE settingsID = ? AND revision >= ? AND remove = 0"),
-                   {settings.id, firstUnwrittenStep});
-        while (query.next()) {
-            NewSettingsItem row;
-            row.layer = int(query.number(0));
-            row.name = query.text(1);
-            row.value = query.text(2);
-            row.oldValue = query.text(3);
-            add(row, firstUnwrittenStep >= 0);
-        }
-    }
-    void addUnstored(const Settings &stored, const Settings &current)
-    {
-        Settings change(false);
-        change.diff(&stored, &current);
-        QMultiMap<int, NewSettingsItem> rows;
-        change.toSettingsItems(rows, {}, false, &stored);
-        for (const NewSettingsItem &row : std::as_const(rows))
-            add(row, true);
-    }
-    /// Leaves only others' changes.
-    void takeFrom(QMultiMap<int, NewSettingsItem> &others) const
-    {
-        QSet<int> layers; // that came or went here
-        for (const NewSettingsItem &row : std::as_const(others))
-            if (row.layer > 0 && row.name == s_layer && m_changes.contains(thing(row)))
-                layers += row.layer;
-        others.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
-            return layers.contains(row->layer) || (!isForm(*row) && (m_changes.contains(thing(*row)) || m_changes.contains(thing(*row, row->value))));
-        });
-    }
-    /// Says how the settings and their layers are kept, and changes no picture by itself.
-    static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); }
-
-private:
-    static constexpr QLatin1String s_layer{"-layerID"}; ///< stands in changes that make a layer or remove it
-    static QString thing(const NewSettingsItem &row, const QString &value = {}) { return QString::number(row.layer) + row.name + u'\n' + value; }
-
-    void add(const NewSettingsItem &row, bool isUnwritten)
-    {
-        const OptionKey option = OptionKey::fromName(*OptionList::s_table, row.name);
-        const OptionDefinition *const definition = option.id < 0 ? nullptr : OptionList::s_table->definition(option.id, option.owner);
-        if (definition && definition->flags & OptionIsList) // others, who didn't know an added element, seem to have taken it out
-            m_changes += thing(row, row.value.startsWith(u'-') ? row.value.mid(1) : u'-' + row.value);
-        else
-            m_changes += thing(row, isUnwritten || row.name == s_layer ? QString() : row.oldValue);
-    }
-
-    QSet<QString> m_changes;
-};
-
-}
-
-/// The edit that brings in what others have changed. What was changed here, and isn't in the sidecar yet, stays.
-static Edit editTo(const AssetPtr<SettingsAsset> &asset, const Settings &wanted, qint64 firstUnwrittenStep)
-{
-    const Settings before = storedSettings(*asset);
-    Edit edit{asset, {}, *asset->settings(), {}};
-    if (rowTexts(before) == rowTexts(wanted))
-        return edit;
+    if (rowTexts(*present) == rowTexts(found.settings))
+        return rows;
     Settings difference(false);
-    difference.diff(&before, &wanted);
-    QMultiMap<int, NewSettingsItem> rows;
-    difference.toSettingsItems(rows, {}, false, &before);
-    OwnChanges own(asset->dbId(), firstUnwrittenStep);
-    own.addUnstored(before, *asset->settings());
-    own.takeFrom(rows);
-    if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer <= 0 && OwnChanges::isForm(row); }))
-        return edit;
-    edit.change.emplace(false).fromSettingsItems(rows, {}, false, true);
-    edit.after.update(&*edit.change, true);
-    return edit;
+    difference.diff(&*present, &found.settings);
+    difference.toSettingsItems(rows, {}, false, &*present);
+    OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly);
+    if (std::ranges::all_of(rows, isForm))
+        rows.clear();
+    return rows;
 }
 
-static QString stepName(DbIndex catalog, const QString &photo, const QDateTime &sidecar, const Settings &change)
+static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
-    const QString steps = SharedPhotos::stepsElsewhere(catalog, photo, sidecar, change);
-    return steps.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : steps;
-}
-
-/// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
-static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Edits &edits, const QDateTime &sidecar)
-{
-    const auto store = [master, edits, sidecar] {
-        std::unique_lock rows(NewSettingsTable::s_rwLock);
-        const bool isStored = std::ranges::all_of(edits, [](const Edit &edit) { return edit.asset->write(); });
-        rows.unlock();
-        if (isStored)
-            master->sidecarTakenOver(sidecar);
-    };
-    AssetHub::instance()->send(new NotifyFollowers(master, [](AssetRequestor &) {}, [edits, store] {
-        for (const Edit &edit : edits) // as the user makes them, on his thread
-            if (edit.change)
-                edit.asset->edit(*edit.change, edit.name);
-        AssetPtr<ImportWork>(new ImportWork(store))->waitRedispatch()->unlock();
-    }));
+    Settings change(false);
+    change.fromSettingsItems(rows, {}, false, true);
+    return change;
 }
 
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
@@ -201,10 +103,21 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return query.commit();
 }
 
-static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
+/// Whether other programs have probably read the sidecar before it was last written here, and now put it back with their changes.
+static bool isOverwritten(const ImageMasterAsset &master, const BString &written, const QDateTime &date)
+{
+    constexpr qint64 longestEdit = 3000;
+    const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
+    return then.isValid() && then <= date && then.msecsTo(date) < longestEdit
+        && !SharedPhotos::isKnownElsewhere(master.dbId().db, master.filePathName(), date);
+}
+
+static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString &written, const QDateTime &date, Sidecar &all)
 {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
     const QList<DbID> versions = master->versions();
+    const bool isAhead = !MasterRows::withSettingsOnlyHere(master->dbId().db, master->dbId().id).isEmpty();
+    const bool isOld = isOverwritten(*master, written, date);
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         const std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
@@ -218,24 +131,81 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, Edits &edits)
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        edits.push_back(editTo(version->settingsAsset(), found->settings, master->firstUnwrittenStep()));
+        SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}});
+        const DbID settings = known.asset->dbId();
+        if (isOld || (isAhead && (!master->sidecarsWanted() || !OwnChanges::instance().knows(settings)))) // changed in an earlier run
+            OwnChanges::instance().readHistory(settings);
+        if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(known, *master); !rows.isEmpty())
+            known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, changeOf(rows));
     }
     return true;
 }
 
-/// Files all versions anew. `edits` may still be on their way to them.
-static void fileAgain(const AssetPtr<ImageMasterAsset> &master, const Edits &edits)
+/// Files all versions anew.
+static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
 {
     AutoUser user;
-    for (const DbID &id : master->versions()) {
+    const QList<DbID> versions = master->versions();
+    for (const DbID &id : versions) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
-        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
-            continue;
-        const SettingsAsset *const own = version->settingsAsset().get();
-        const auto edit = std::ranges::find_if(edits, [own](const Edit &any) { return any.asset.get() == own; });
-        const Settings settings = edit != edits.end() ? edit->after : *version->settingsAsset()->settings();
-        fileVersion(*version, *settings.mainLayer()->options);
+        std::shared_ptr<const Settings> filed;
+        while (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0 && filed != version->settingsAsset()->settings()) {
+            filed = version->settingsAsset()->settings(); // the user goes on meanwhile
+            fileVersion(*version, *filed->mainLayer()->options);
+        }
     }
+    // Views heard of the edits before the new places were stored, and of a changed file not at all
+    onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
+}
+
+/// As the user makes edits, on his thread. False if all is as it was.
+static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
+{
+    bool isChanged = false;
+    for (const SidecarVersion &found : sidecar) {
+        const QMultiMap<int, NewSettingsItem> changes = othersChanges(found, master);
+        if (changes.isEmpty())
+            continue;
+        const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
+        found.asset->edit(changeOf(changes), name)->noteSidecar();
+        OwnChanges::instance().takenOver(found.asset->dbId(), changes.values());
+        isChanged = true;
+    }
+    return isChanged;
+}
+
+/// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
+static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isChanged)
+{
+    std::unique_lock rows(NewSettingsTable::s_rwLock);
+    const bool isStored = std::ranges::all_of(sidecar, [](const SidecarVersion &found) { return found.asset->write(); });
+    rows.unlock();
+    if (isChanged)
+        fileAgain(master);
+    if (!isStored || CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate != known)
+        return; // it was written since, or read once more
+    QList<DbID> settings;
+    for (const SidecarVersion &version : sidecar)
+        settings += version.asset->dbId();
+    master->sidecarTakenOver(date, settings);
+}
+
+static void work(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
+
+static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, quint64 reading)
+{
+    AssetHub::instance()->send(new OnGuiThread([=] {
+        const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
+        if (!rows || !std::ranges::all_of(sidecar, [](const SidecarVersion &found) { return found.asset->valid(); })) {
+            work([master] { // others are writing to the rows: start over after them
+                std::shared_lock(NewSettingsTable::s_rwLock).unlock();
+                refreshPhoto(master->dbId());
+            });
+        } else if (master->takeReading(reading)) {
+            const bool isChanged = change(sidecar, *master);
+            work([=] { store(master, sidecar, known, date, isChanged); });
+        }
+    }));
 }
 
 QString refreshPhoto(const DbID &id)
@@ -247,22 +217,19 @@ QString refreshPhoto(const DbID &id)
         return QCoreApplication::translate("FolderImportAsset", "The catalog can't read it.");
     const BString path = master->filePathName();
     const MasterFileTableItem file = files.getItem(id);
+    const quint64 reading = master->beginReading();
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
-    Edits edits;
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate);
-    if (hasNewSidecar) {
-        if (!readSidecar(master, edits))
-            return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
-        for (Edit &edit : edits)
-            if (edit.change)
-                edit.name = stepName(id.db, path, sidecarDate, *edit.change);
-        takeOver(master, edits, sidecarDate);
-    }
-    fileAgain(master, edits);
-    // Views heard of the edits before the new places were stored, and of a changed file not at all
-    onGuiThread(AssetHub::instance(), [versions = master->versions()] { SnooperHub::postSettingsChanged(versions, nullptr); });
+    if (isChanged || !hasNewSidecar)
+        fileAgain(master);
+    if (!hasNewSidecar)
+        return {};
+    Sidecar sidecar;
+    if (!readSidecar(master, file.xmpDate, sidecarDate, sidecar))
+        return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
+    takeOver(master, sidecar, file.xmpDate, sidecarDate, reading);
     return {};
 }

@@ -45,26 +45,47 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
     }
 }
 
-/// The photo in another catalog that knows the sidecar as it is, or 0:0.
-static DbID knownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
+/// The photo's rows in other catalogs.
+static QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo)
 {
     const QFileInfo file(photo);
+    QList<MasterFileTableItem> rows;
     for (const DbIndex catalog : openCatalogs()) {
         MasterFileTableItem row(file.fileName(), {}, {});
-        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row)
-            && MasterFileTable::isSameDate(row.xmpDate, sidecar))
-            return row.id;
+        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row))
+            rows += row;
     }
-    return {};
+    return rows;
 }
 
-bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar) { return knownElsewhere(own, photo, sidecar).isValid(); }
+/// Nobody can ask these which photos they have.
+static bool isAnyClosed()
+{
+    const QStringList open = DbManager::instance()->workingCatalogs();
+    BSqlQuery query(DbManager::instance()->rootConnection(), false);
+    query.exec(QStringLiteral("SELECT guid FROM DB"));
+    while (query.next())
+        if (!open.contains(query.text(0)))
+            return true;
+    return false;
+}
+
+bool SharedPhotos::mayBeShared(DbIndex own, const QString &photo) { return !rowsElsewhere(own, photo).isEmpty() || isAnyClosed(); }
+
+static bool isOfDate(const MasterFileTableItem &row, const QDateTime &sidecar) { return MasterFileTable::isSameDate(row.xmpDate, sidecar); }
+
+bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
+{
+    return std::ranges::any_of(rowsElsewhere(own, photo), [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
+}
 
 QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const Settings &change)
 {
-    const DbID master = knownElsewhere(own, photo, sidecar);
-    if (!master.isValid())
+    const QList<MasterFileTableItem> others = rowsElsewhere(own, photo);
+    const auto writer = std::ranges::find_if(others, [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
+    if (writer == others.end())
         return {};
+    const DbID master = writer->id;
     QMultiMap<int, NewSettingsItem> rows;
     change.toSettingsItems(rows, {}, false, nullptr);
     QMap<qint64, QString> steps;
@@ -98,17 +119,21 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
     }
 }
 
-void SharedPhotos::takeOverBrowsed(DbIndex catalog)
+void SharedPhotos::takeOverAll(DbIndex catalog)
 {
-    QMap<quint64, QStringList> folders;
-    {
-        BSqlQuery query(DbManager::s_tmpDb, false);
-        query.exec(QStringLiteral("SELECT pathId, filename FROM MasterFile WHERE remove = 0 AND xmpDate != ''"));
-        while (query.next())
-            folders[query.number(0)] += query.text(1);
-    }
-    for (const auto &[folder, names] : folders.asKeyValueRange()) {
-        const BString path = CatalogTables::instance().pathTable.getNameRecursive({DbManager::s_tmpDb, folder});
-        takeOverFolder(catalog, DbManager::instance()->expandFilesystemPath(DbManager::s_tmpDb, path), names);
+    for (const DbIndex other : openCatalogs()) {
+        if (other == catalog)
+            continue;
+        QMultiHash<quint64, QString> folders;
+        {
+            BSqlQuery query(other, false);
+            query.exec(QStringLiteral("SELECT pathId, filename FROM MasterFile WHERE remove = 0 AND xmpDate != ''"));
+            while (query.next())
+                folders.insert(query.number(0), query.text(1));
+        }
+        for (const quint64 folder : folders.uniqueKeys()) {
+            const BString path = CatalogTables::instance().pathTable.getNameRecursive({other, folder});
+            takeOverFolder(catalog, DbManager::instance()->expandFilesystemPath(other, path), folders.values(folder));
+        }
     }
 }

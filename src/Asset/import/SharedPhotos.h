@@ -14,14 +14,16 @@ class Settings;
 /// For workers: takeOver() waits for assets.
 namespace SharedPhotos {
 
-/// Whether a sidecar of this date is one that another catalog has written, or has taken over.
+/// Whether another catalog has the photo, too, or might have it: some may be closed.
+bool mayBeShared(DbIndex own, const QString &photo);
+/// Whether another catalog has written the sidecar of this date, or has taken it over.
 bool isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar);
-/// The steps by which that catalog came to a change that its sidecar brings, as its history calls them. Empty if it doesn't know them.
+/// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const Settings &change);
 
 /// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
-/// Takes over what was written by browsing while the catalog was closed.
-void takeOverBrowsed(DbIndex catalog);
+/// Takes over what was written while the catalog was closed.
+void takeOverAll(DbIndex catalog);
 
 }

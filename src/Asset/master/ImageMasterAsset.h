@@ -125,10 +125,15 @@ public:
     bool justWrite();
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
-    /// The catalog has stored what others have written into the sidecar, which had this date: it may be replaced by what both have changed.
-    void sidecarTakenOver(const QDateTime &date);
-    /// The history's steps from this number on may not be in the sidecar yet; -1 while nobody knows.
-    qint64 firstUnwrittenStep() const { return sidecarsWanted() ? m_firstUnwrittenStep.load() : -1; }
+    /// Whether the catalog's changes go to the sidecar.
+    bool sidecarsWanted() const;
+    /// Numbers the readings of the sidecar, as several may be under way.
+    quint64 beginReading() { return ++m_readings; }
+    /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.
+    bool takeReading(quint64 reading);
+    /// The catalog has stored in these settings what others have written into the sidecar, which had this date. Writes what was
+    /// changed here.
+    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
@@ -157,7 +162,6 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    bool sidecarsWanted() const;
 
     // Under the data lock
     MasterTableItem m_item;
@@ -168,7 +172,7 @@ private:
     std::atomic<bool> m_fileExists{false};
     std::atomic<bool> m_sidecarOutdated{false};
     std::atomic<bool> m_dissociated{false};
-    std::atomic<qint64> m_firstUnwrittenStep{-1};
+    std::atomic<quint64> m_readings{0}, m_lastTaken{0}; ///< of the sidecar
     std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
     QDateTime m_sidecarWritten; ///< the file's date after the last write, under that lock
     ChildAssets m_children{this};

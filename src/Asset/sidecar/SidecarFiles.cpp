@@ -60,8 +60,12 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         if (isProtected(sidecar))
             throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
         SafeFile file(sidecar);
-        if (file.open())
+        if (file.open()) {
             file.write(content);
+            file.flush();
+            if (old.date.isValid() && file.fileTime(QFile::FileModificationTime) <= old.date) // who knows the old one has to see that this is another
+                file.setFileTime(old.date.addMSecs(1), QFile::FileModificationTime);
+        }
         file.close();
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
         if (Stored now = read(sidecar); now.content != old.content) {

@@ -16,6 +16,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -121,17 +122,6 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     return content;
 }
 
-/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
-/// wouldn't know that edit. False while the settings can't be stored.
-static bool takeStored(SettingsAsset &asset, WrittenItem &item)
-{
-    const std::unique_lock rows(NewSettingsTable::s_rwLock);
-    if (!asset.write(&item.settings))
-        return false;
-    item.row.id = asset.dbId();
-    return CatalogTables::instance().settingsTable.getItem(item.row);
-}
-
 /// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored.
 static std::mutex &turnAt(const QString &sidecar)
 {
@@ -139,23 +129,27 @@ static std::mutex &turnAt(const QString &sidecar)
     return turns[qHash(sidecar) % turns.size()];
 }
 
+/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
+/// wouldn't know that edit. False while the settings can't be stored.
+static bool takeStored(WrittenItem &item)
+{
+    SettingsAsset &settings = *item.version->settingsAsset();
+    item.row.id = settings.dbId();
+    return settings.write(&item.settings) && CatalogTables::instance().settingsTable.getItem(item.row);
+}
+
 bool ImageMasterAsset::justWrite()
 {
     AutoUser user;
-    const qint64 nextStep = SettingsTables::instance().revisions.nextRevision(dbId().db);
     const QList<DbID> versions = this->versions();
     std::vector<WrittenItem> items;
     for (int place = 0; place < versions.size(); ++place) {
         const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place]));
         if (!version)
             continue; // removed: its item stays as it is
-        version->waitBlock(user);
-        const AssetPtr<SettingsAsset> settings = version->settingsAsset();
-        settings->waitBlock(user);
-        WrittenItem item{place, version, {}, {}};
-        if (!version->valid() || !settings->valid() || !takeStored(*settings, item))
+        if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        items.push_back(item);
+        items.push_back({place, version, {}, {}});
     }
 
     const BString photo = filePathName();
@@ -169,12 +163,23 @@ bool ImageMasterAsset::justWrite()
         return false;
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);
-    if (isNews && SharedPhotos::isKnownElsewhere(dbId().db, photo, present)) {
+    if (isNews && SharedPhotos::mayBeShared(dbId().db, photo)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
         fileTurn.lock();
     }
+    // Only now: these include what has come from the sidecar that is replaced
+    std::unique_lock rows(NewSettingsTable::s_rwLock);
+    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); })) {
+        rows.unlock(); // others have written to the rows since
+        fileTurn.unlock();
+        return justWrite();
+    }
+    const quint64 until = OwnChanges::instance().now();
+    if (!std::ranges::all_of(items, takeStored))
+        return false;
+    rows.unlock();
     QDateTime written;
     try {
         std::lock_guard turn(m_sidecarLock);
@@ -182,6 +187,7 @@ bool ImageMasterAsset::justWrite()
             const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
             return nextSidecar(path, old, changedByOthers, items, int(versions.size()));
         });
+        takeReading(beginReading());
     } catch (const std::runtime_error &error) {
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
@@ -203,24 +209,44 @@ bool ImageMasterAsset::justWrite()
         query.rollback();
     if (!stored || !query.commit())
         return false;
-    m_firstUnwrittenStep = nextStep;
+    for (const WrittenItem &item : items)
+        OwnChanges::instance().written(item.row.id, until);
     return true;
 }
 
-void ImageMasterAsset::sidecarTakenOver(const QDateTime &date)
+bool ImageMasterAsset::takeReading(quint64 reading)
 {
-    {
-        std::lock_guard turn(m_sidecarLock);
-        m_sidecarWritten = date;
-    }
-    if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()) {
-        justWrite();
-        return;
-    }
+    for (quint64 last = m_lastTaken; last < reading;)
+        if (m_lastTaken.compare_exchange_weak(last, reading))
+            return true;
+    return false;
+}
+
+/// Settings that hold more than the sidecar get a later date than it.
+static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings)
+{
+    CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file;
-    file.id = dbId();
+    file.id = master;
     file.setXmpDate(date);
-    CatalogTables::instance().masterFileTable.updateXmpDate(file);
+    BSqlQuery query(master.db, true);
+    query.connection->transaction(false);
+    const bool isStored = tables.masterFileTable.updateXmpDate(file) && std::ranges::all_of(settings, [&](const DbID &id) {
+        SettingsTableItem row;
+        row.id = id;
+        return tables.settingsTable.getItem(row)
+            && tables.settingsTable.setSidecarDate(id, date, OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
+    });
+    if (isStored)
+        return query.commit();
+    query.rollback();
+    return false;
+}
+
+bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings)
+{
+    return storeTakeOver(dbId(), date, settings)
+        && (!sidecarsWanted() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty() || justWrite());
 }
 
 bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
@@ -231,13 +257,7 @@ bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
 
 void ImageMasterAsset::queueOutdatedSidecar()
 {
-    const qint64 nextStep = SettingsTables::instance().revisions.nextRevision(dbId().db);
-    if (MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty()) {
-        if (!m_sidecarOutdated)
-            m_firstUnwrittenStep = nextStep;
-        return;
-    }
-    if (!sidecarsWanted() || !fileExists())
+    if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         return;
     if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
         return;

@@ -15,6 +15,7 @@
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
 #include "settings/edits/PhotoEdits.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -91,6 +92,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     }
     neverWas.dismiss();
     m_isDone = forward;
+    noteChanges();
     makeNews(forward);
     for (const Photo &photo : m_photos) { // only now: a catalog that can't be written can't be read again either
         const DbID id{m_catalog, photo.version};
@@ -467,6 +469,20 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
 }
 
 // --- Afterwards
+
+/// Others' sidecars mustn't bring back what was before.
+void CatalogSettingsStep::noteChanges() const
+{
+    QHash<quint64, DbID> settings;
+    for (const Photo &photo : m_photos)
+        settings.insert(photo.version, {m_catalog, photo.settings});
+    for (const Change &change : m_changes) {
+        QList<DbID> photos;
+        for (const quint64 version : change.versions)
+            photos << settings.value(version);
+        OwnChanges::instance().add(photos, change.rows);
+    }
+}
 
 /// What all are to hear.
 void CatalogSettingsStep::makeNews(bool forward)

@@ -79,6 +79,7 @@ private:
     void writeColumns(StepQuery &query, bool forward);
     void switchBranches(StepQuery &query, bool forward) const;
     void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
+    void noteChanges() const;
     void makeNews(bool forward);
     void queueFiles() const;
 

@@ -250,7 +250,7 @@ void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
 void FileWatcher::catalogOpened(DbIndex catalog)
 {
     if (Preferences::current()->allowCatalogXmpCreation)
-        m_chores.run([catalog] { SharedPhotos::takeOverBrowsed(catalog); }, {}, true);
+        m_chores.run([catalog] { SharedPhotos::takeOverAll(catalog); }, {}, true);
 }
 
 void FileWatcher::shareSaved()
@@ -264,7 +264,10 @@ void FileWatcher::shareSaved()
     if (Preferences::current()->allowCatalogXmpCreation)
         catalogs = DbManager::instance()->mountedCatalogs();
     // A browsed folder that isn't shown now is looked through when it is opened
-    const auto isBrowsed = [this](const QString &photo) { return m_itemsOf.value(photo).db == DbManager::s_tmpDb; };
+    const auto isBrowsed = [this](const QString &photo) {
+        const QList<HID> items = m_itemsOf.values(photo);
+        return std::ranges::any_of(items, [](const HID &item) { return item.db == DbManager::s_tmpDb; });
+    };
     if (std::ranges::any_of(photos, isBrowsed))
         catalogs += DbManager::s_tmpDb;
     m_chores.run([catalogs, photos] { SharedPhotos::takeOver(catalogs, photos); }, {}, true);

@@ -9,6 +9,7 @@
 #include "options/texts/BModulator.h"
 #include "settings/store/EditedVersion.h"
 #include "settings/store/NotifySettingsChanged.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
@@ -148,6 +149,9 @@ bool SettingsAsset::changeSettings(const Settings *change)
         publish(std::move(changed));
         setDirty(true);
     }
+    QMultiMap<int, NewSettingsItem> rows;
+    change->toSettingsItems(rows, dbId(), false, &*before);
+    OwnChanges::instance().add({dbId()}, rows.values());
     sendAssetChanged();
     AssetHub::instance()->send(new NotifySettingsChanged(self, *change, NotifySettingsChanged::Applied));
     EditedVersion *version = editedVersion();

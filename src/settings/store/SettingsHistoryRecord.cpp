@@ -35,6 +35,14 @@ const Settings *SettingsHistoryRecord::redo() const
     return fromStepRows(m_change, m_rows, true);
 }
 
+void SettingsHistoryRecord::noteSidecar()
+{
+    NewSettingsItem note;
+    note.layer = -1; // where readers pass over what they don't know
+    note.name = fromSidecar;
+    m_rows.insert(note.layer, note);
+}
+
 void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const Settings &change)
 {
     QMultiMap<int, NewSettingsItem> rows;

@@ -26,6 +26,9 @@ public:
     /// By layer, with old and new values.
     const QMultiMap<int, NewSettingsItem> &rows() const { return m_rows; }
 
+    /// Stands in steps that brought in what others had written into the sidecar.
+    static constexpr QLatin1String fromSidecar{"-sidecar"};
+    void noteSidecar();
     /// Takes in another edit of the same controls, which `current` hasn't taken yet.
     void merge(DbID settings, const Settings &current, const Settings &change);
 

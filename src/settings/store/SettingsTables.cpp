@@ -301,12 +301,6 @@ qint64 RevisionTable::drawRevision(DbIndex db)
     return m_next[db]++;
 }
 
-qint64 RevisionTable::nextRevision(DbIndex db)
-{
-    std::lock_guard lock(m_mutex);
-    return m_next.value(db);
-}
-
 qint64 RevisionTable::newRevision(DbIndex db, const QString &name)
 {
     BSqlQuery query(db, true);

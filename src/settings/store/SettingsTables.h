@@ -70,8 +70,6 @@ public:
 
     /// The next number. Its row comes later, by writeRevision().
     qint64 drawRevision(DbIndex db);
-    /// All edits from now on have this number or a later one.
-    qint64 nextRevision(DbIndex db);
     /// The next number, with its row; -1 after a failure.
     qint64 newRevision(DbIndex db, const QString &name);
     /// -1 after a failure. A row that exists keeps its name.

@@ -1,0 +1,137 @@
+#include "settings/store/OwnChanges.h"
+
+#include "catalog/connections/BSqlQuery.h"
+#include "options/list/OptionList.h"
+#include "options/list/OptionNames.h"
+#include "settings/store/SettingsHistoryRecord.h"
+
+static constexpr QLatin1String s_layer{"-layerID"}; // stands in changes that make a layer or remove it
+
+// Noted are options by their names, for whatever value others have, and also with each value that others may still have
+
+static QString thing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name; }
+static QString thing(const NewSettingsItem &row, const QString &value) { return thing(row) + u'\n' + value; }
+
+static bool isList(const QString &name)
+{
+    const OptionKey option = OptionKey::fromName(*OptionList::s_table, name);
+    const OptionDefinition *const definition = option.id < 0 ? nullptr : OptionList::s_table->definition(option.id, option.owner);
+    return definition && definition->flags & OptionIsList;
+}
+
+static QStringList thingsOf(const NewSettingsItem &row)
+{
+    if (isList(row.name)) { // others, who didn't know an added element, seem to have taken it out
+        const QString element = row.value.startsWith(u'-') ? row.value.mid(1) : row.value;
+        return {thing(row, element), thing(row, u'-' + element)};
+    }
+    return {thing(row), thing(row, row.value), thing(row, row.oldValue)};
+}
+
+OwnChanges &OwnChanges::instance()
+{
+    static OwnChanges changes;
+    return changes;
+}
+
+void OwnChanges::add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows)
+{
+    QStringList things;
+    for (const NewSettingsItem &row : rows)
+        if (row.layer >= 0)
+            things += thingsOf(row);
+    if (things.isEmpty())
+        return;
+    const std::lock_guard lock(m_lock);
+    ++m_now;
+    for (const DbID &photo : photos) {
+        Things &changes = m_changes[photo];
+        for (const QString &thing : std::as_const(things))
+            changes[thing] = m_now;
+    }
+}
+
+/// What the sidecar says of these things is what stands here.
+static void forget(QHash<QString, quint64> &things, const NewSettingsItem &row)
+{
+    for (const QString &one : thingsOf(row))
+        things.remove(one);
+    if (!isList(row.name))
+        things.removeIf([start = thing(row, {})](QHash<QString, quint64>::iterator entry) { return entry.key().startsWith(start); });
+}
+
+void OwnChanges::readHistory(const DbID &photo)
+{
+    Things changes;
+    BSqlQuery query(photo.db, false);
+    // Also steps that were taken back: the sidecar may still have their values
+    query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
+                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND layer >= 0 ORDER BY revision, rowid"),
+               {SettingsHistoryRecord::fromSidecar, photo.id});
+    while (query.next()) {
+        NewSettingsItem row;
+        row.layer = int(query.number(0));
+        row.name = query.text(1);
+        row.value = query.text(2);
+        row.oldValue = query.text(3);
+        if (query.number(4)) {
+            forget(changes, row);
+            continue;
+        }
+        const bool isCertain = row.name == s_layer || isList(row.name);
+        for (const QString &one : thingsOf(row))
+            if (isCertain || one != thing(row))
+                changes.insert(one, 0);
+    }
+    const std::lock_guard lock(m_lock);
+    changes.insert(m_changes[photo]);
+    m_changes[photo] = changes;
+}
+
+bool OwnChanges::knows(const DbID &photo) const
+{
+    const std::lock_guard lock(m_lock);
+    return m_changes.contains(photo);
+}
+
+quint64 OwnChanges::now() const
+{
+    const std::lock_guard lock(m_lock);
+    return m_now;
+}
+
+void OwnChanges::written(const DbID &photo, quint64 until)
+{
+    const std::lock_guard lock(m_lock);
+    const auto changes = m_changes.find(photo);
+    if (changes == m_changes.end())
+        return;
+    changes->removeIf([until](Things::iterator entry) { return entry.value() <= until; });
+    if (changes->isEmpty())
+        m_changes.erase(changes);
+}
+
+void OwnChanges::takenOver(const DbID &photo, const QList<NewSettingsItem> &rows)
+{
+    const std::lock_guard lock(m_lock);
+    const auto changes = m_changes.find(photo);
+    if (changes == m_changes.end())
+        return;
+    for (const NewSettingsItem &row : rows)
+        forget(*changes, row);
+    if (changes->isEmpty())
+        m_changes.erase(changes);
+}
+
+void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars) const
+{
+    const std::lock_guard lock(m_lock);
+    const Things own = m_changes.value(photo);
+    QSet<int> layers; // that came or went here
+    for (const NewSettingsItem &row : std::as_const(changes))
+        if (row.layer > 0 && row.name == s_layer && own.contains(thing(row)))
+            layers += row.layer;
+    changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
+        return row->layer >= 0 && (layers.contains(row->layer) || own.contains(thing(*row, row->value)) || (sidecars == Written && own.contains(thing(*row))));
+    });
+}

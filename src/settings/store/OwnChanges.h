@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/values/DbID.h"
+#include "settings/model/NewSettingsItem.h"
+
+#include <QHash>
+#include <QMultiMap>
+#include <QSet>
+
+#include <mutex>
+
+/// What was changed in a catalog's photos, and isn't in their sidecars yet: it stays when others' changes come in through these.
+///
+/// Whoever changes settings notes it here once the change can be read. Any thread may call; photos are named by their settings.
+class OwnChanges
+{
+public:
+    /// Whose values count as changed here, if the sidecar has others.
+    enum Sidecars {
+        Written, ///< all that was changed since the sidecar was last written
+        ReadOnly ///< only where the sidecar still has a value that the photo had here before: nobody writes this catalog's changes there
+    };
+
+    static OwnChanges &instance();
+
+    void add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows);
+    /// Instead, takes the photo's history: for changes that others than this run have made, or that never go to the sidecar.
+    void readHistory(const DbID &photo);
+    /// Whether any change was noted.
+    bool knows(const DbID &photo) const;
+
+    /// To be asked before the settings are read that go to the sidecar.
+    quint64 now() const;
+    /// What was noted until then is in the sidecar.
+    void written(const DbID &photo, quint64 until);
+    /// These changes have come from the sidecar.
+    void takenOver(const DbID &photo, const QList<NewSettingsItem> &rows);
+
+    /// Leaves only others' changes.
+    void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars) const;
+
+private:
+    using Things = QHash<QString, quint64>; ///< with the time of the last change
+
+    mutable std::mutex m_lock;
+    quint64 m_now = 0;
+    QHash<DbID, Things> m_changes;
+};
