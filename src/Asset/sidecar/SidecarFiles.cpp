@@ -51,6 +51,17 @@ static bool isProtected(const QString &sidecar)
     return QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites);
 }
 
+/// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
+static void giveOwnDate(QFile &file, const QDateTime &old)
+{
+    const QDateTime now = file.fileTime(QFile::FileModificationTime);
+    QDateTime date = old.isValid() && now <= old ? old.addMSecs(1) : now;
+    if (date.time().msec() == 0)
+        date = date.addMSecs(1);
+    if (date != now)
+        file.setFileTime(date, QFile::FileModificationTime);
+}
+
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
 {
     for (Stored old = read(sidecar);;) {
@@ -63,8 +74,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         if (file.open()) {
             file.write(content);
             file.flush();
-            if (old.date.isValid() && file.fileTime(QFile::FileModificationTime) <= old.date) // who knows the old one has to see that this is another
-                file.setFileTime(old.date.addMSecs(1), QFile::FileModificationTime);
+            giveOwnDate(file, old.date);
         }
         file.close();
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();

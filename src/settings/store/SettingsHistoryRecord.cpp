@@ -41,6 +41,7 @@ void SettingsHistoryRecord::noteSidecar()
     note.layer = -1; // where readers pass over what they don't know
     note.name = fromSidecar;
     m_rows.insert(note.layer, note);
+    closed = true;
 }
 
 void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const Settings &change)
