@@ -768,7 +768,9 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     ImportSettings scan = settings();
     scan.libraryUuid = DbManager::instance()->guid(cache).toString();
     scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
-    QCOMPARE(import(settings()), 0);
+    ImportSettings wish = settings();
+    wish.keywordList = "Sea";
+    QCOMPARE(import(wish), 0);
     QCOMPARE(import(scan), 0);
     const auto versionIn = [](DbIndex index) {
         BSqlQuery query(index, false);
@@ -807,10 +809,13 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 1, 1));
     QCOMPARE(own->settingsAsset()->history().last()->name, "Exposure"); // as the user knows it
+    const auto keywords = [](const AssetPtr<VersionAsset> &version) { return version->settingsAsset()->settings()->mainLayer()->options->getString("keywordlist"); };
+    QCOMPARE(keywords(own), "Sea");
     QTRY_VERIFY(knowsSidecar(own));
     QVERIFY(store(own));
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 1, 1));
+    QCOMPARE(keywords(browsed), "Sea");
     QTRY_VERIFY(knowsSidecar(browsed));
     QVERIFY(store(browsed));
 

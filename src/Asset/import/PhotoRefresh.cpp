@@ -112,6 +112,19 @@ static bool isOverwritten(const ImageMasterAsset &master, const BString &written
         && !SharedPhotos::isKnownElsewhere(master.dbId().db, master.filePathName(), date);
 }
 
+/// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
+static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsItem> &others)
+{
+    Settings standard(true);
+    standard.mergeWithDefaults();
+    const std::set<std::tuple<int, QString, QString>> untouched = rowTexts(standard);
+    QList<NewSettingsItem> imported;
+    for (const NewSettingsItem &row : others)
+        if (row.layer == 0 && (row.value.isEmpty() || (row.multi && row.value.startsWith(u'-')) || untouched.contains({0, row.name, row.value})))
+            imported += row;
+    OwnChanges::instance().add({settings}, imported);
+}
+
 static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString &written, const QDateTime &date, Sidecar &all)
 {
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
@@ -135,6 +148,8 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
         const DbID settings = known.asset->dbId();
         if (isOld || (isAhead && (!master->sidecarsWanted() || !OwnChanges::instance().knows(settings)))) // changed in an earlier run
             OwnChanges::instance().readHistory(settings);
+        if (written.isEmpty()) // the first one that the catalog sees of this photo
+            noteImported(settings, othersChanges(known, *master));
         if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(known, *master); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, changeOf(rows));
     }
