@@ -88,6 +88,12 @@ void OwnChanges::readHistory(const DbID &photo)
     m_changes[photo] = changes;
 }
 
+void OwnChanges::forgetAll(DbIndex catalog)
+{
+    const std::lock_guard lock(m_lock);
+    m_changes.removeIf([catalog](QHash<DbID, Things>::iterator photo) { return photo.key().db == catalog; });
+}
+
 bool OwnChanges::knows(const DbID &photo) const
 {
     const std::lock_guard lock(m_lock);

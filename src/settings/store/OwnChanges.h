@@ -26,6 +26,8 @@ public:
     void add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows);
     /// Instead, takes the photo's history: for changes that others than this run have made, or that never go to the sidecar.
     void readHistory(const DbID &photo);
+    /// When the catalog is opened: what it has changed until then stands in its history.
+    void forgetAll(DbIndex catalog);
     /// Whether any change was noted.
     bool knows(const DbID &photo) const;
 

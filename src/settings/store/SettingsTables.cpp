@@ -5,6 +5,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
+#include "settings/store/OwnChanges.h"
 
 #include <set>
 
@@ -222,6 +223,7 @@ bool NewSettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
 
 bool HistoryTable::initialize(DbIndex db)
 {
+    OwnChanges::instance().forgetAll(db);
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.History ( settingsID INTEGER, revision INTEGER, name TEXT, "
                                      "newValue TEXT, oldValue TEXT, layer INTEGER, remove INTEGER )"))
