@@ -181,14 +181,16 @@ void DbManager::makeCache(quint64 oldId)
 }
 
 /// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported
-/// with.
+/// with. What isn't in a sidecar yet keeps it: else nobody could tell these changes from what others write there.
 void DbManager::cleanCacheHistory()
 {
+    const QLatin1String isWritten("NOT IN (SELECT s.id FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID WHERE "
+                                  "s.modifiedDate > f.xmpDate)");
     qDebug() << "  Starting cache cleanup";
     BSqlQuery query(s_tmpDb, true);
     query.connection->transaction(true);
     bool done = query.exec(QStringLiteral("SELECT id, settingID, importSettingID FROM Version WHERE settingID IN (SELECT id FROM "
-                                          "Settings WHERE currentHistory != -1)"));
+                                          "Settings WHERE currentHistory != -1 AND id %1)").arg(isWritten));
     if (query.size() > 0)
         qDebug() << "  purging history for" << query.size() << "versions";
     BSqlQuery change(s_tmpDb, true);
@@ -202,8 +204,9 @@ void DbManager::cleanCacheHistory()
                                           "name, value, remove FROM NewSettings WHERE settingsID = ?"),
                            {import.id, settings});
     }
-    done = done && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1"))
-        && change.exec(QStringLiteral("DELETE FROM Revision")) && change.exec(QStringLiteral("DELETE FROM History"));
+    done = done && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1 AND id %1").arg(isWritten))
+        && change.exec(QStringLiteral("DELETE FROM History WHERE settingsID %1").arg(isWritten))
+        && change.exec(QStringLiteral("DELETE FROM Revision WHERE revision NOT IN (SELECT revision FROM History)"));
     if (done) {
         query.commit();
         return;
