@@ -169,7 +169,7 @@ void OpenPhotoTest::takesOverEditsOfAnotherComputer()
     sidecar.setVersion(0, "photo.jpg", edited);
     QVERIFY(SidecarFiles::save(m_catalog->file("photo.jpg.xmp"), sidecar.serialize(), nullptr));
     QCOMPARE(open({"photo.jpg"}).versions, (QList<AssetPtr<VersionAsset>>{version}));
-    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
+    QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
 }
 
 void OpenPhotoTest::saysThatAPartIsMissing()
