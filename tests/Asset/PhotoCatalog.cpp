@@ -43,9 +43,10 @@ void PhotoCatalog::stop()
     XmpManager::destroy();
     LaterRooms::set(nullptr);
     PreviewManager::destroy();
-    m_tasks.reset();
+    dropAssets();
     delete std::exchange(globals->renamer, nullptr);
-    m_user.stop();
+    m_user.stop(); // before the allocators go: the catalog manager may still hold a chore
+    m_tasks.reset();
 }
 
 QString PhotoCatalog::addPhoto(const QString &name, QSize size)

@@ -64,8 +64,9 @@ void SettingsFilesTest::initTestCase()
 
 void SettingsFilesTest::cleanupTestCase()
 {
-    m_tasks.reset();
+    m_tasks->endAllWork();
     m_user.reset();
+    m_tasks.reset();
 }
 
 void SettingsFilesTest::defaultsComeBackComplete()

@@ -65,8 +65,10 @@ void SettingsStoreTest::init()
 
 void SettingsStoreTest::cleanupTestCase()
 {
-    m_tasks.reset();
+    if (m_tasks)
+        m_tasks->endAllWork();
     m_user.reset();
+    m_tasks.reset();
 }
 
 QStringList SettingsStoreTest::select(const QString &sql, const QVariantList &values)
