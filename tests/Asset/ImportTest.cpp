@@ -114,6 +114,7 @@ private:
         CatalogTables::instance().importJobTable.createJob({uid, 0, QUuid(settings.libraryUuid), false, settings.toString()}, uid);
         const BaseAssetPtr job(new FolderImportAsset(uid));
         const int error = PhotoCatalog::load(job);
+        AssetHub::instance()->runAll(); // what it says to the user, however slow the machine is
         QCoreApplication::processEvents();
         return error;
     }
