@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/query/NContainerAsset.h"
@@ -30,10 +30,10 @@ private slots:
 
 void ChoiceTest::choicesAreSteps()
 {
-    auto catalog = std::make_unique<PhotoCatalog>();
+    DeskCatalog catalog;
     const DbID year = CatalogFolders::make("__CATALOG_ROOT__/assets/2010", PhotoCatalog::catalog, false)->dbId();
     const DbID next = CatalogFolders::make("__CATALOG_ROOT__/assets/2011", PhotoCatalog::catalog, false)->dbId();
-    QVERIFY(QDir().mkpath(catalog->file("Y")) && QDir().mkpath(catalog->file("Z")));
+    QVERIFY(QDir().mkpath(catalog.file("Y")) && QDir().mkpath(catalog.file("Z")));
     {
         BrowsedFolder disk;
         QueueToolBox toolBox;
@@ -63,14 +63,14 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), year);
         QCOMPARE(views.viewMode(), ViewModes::BrowseView); // the thumbnails are there to choose from
         toolBox.setCurrentTab(1);
-        QVERIFY(choose(catalog->file("Y")));
+        QVERIFY(choose(catalog.file("Y")));
         QVERIFY(tree.selectedContainerIds().isEmpty());
-        QVERIFY(choose(catalog->file("Z")));
+        QVERIFY(choose(catalog.file("Z")));
         QCOMPARE(commander.index(), 2); // the first one has nothing before it
         QTRY_VERIFY(shown().db == DbManager::s_tmpDb);
 
         commander.undo();
-        QTRY_COMPARE(folders.cleanDir(), catalog->file("Y"));
+        QTRY_COMPARE(folders.cleanDir(), catalog.file("Y"));
         QCOMPARE(toolBox.tabBar()->currentIndex(), 1);
         commander.undo();
         QCOMPARE(folders.cleanDir(), QString());
@@ -125,13 +125,11 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
         Desk::instance().browser.setContainer(nullptr);
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
 {
-    const PhotoCatalog catalog;
+    const DeskCatalog catalog;
     const auto folder = [](const char *path) { return CatalogFolders::make(QString("__CATALOG_ROOT__/assets/") + path, PhotoCatalog::catalog, false)->dbId(); };
     const DbID year = folder("2010"), empty = folder("2011");
     folder("2010/May");
@@ -158,8 +156,6 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 GLINTMARK_TEST(ChoiceTest)

@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Pipe/measure/HistogramAssetData.h"
@@ -68,7 +68,7 @@ void CurvesTest::levelsCutWhatIsRare()
 
 void CurvesTest::theMouseShapesTheCurve()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     QImage grey(200, 100, QImage::Format_RGB32);
     grey.fill(qRgb(128, 128, 128));
     QVERIFY(grey.save(catalog.file("a.jpg")));
@@ -182,8 +182,6 @@ void CurvesTest::theMouseShapesTheCurve()
     selection.beginChange();
     selection.setList({});
     selection.endChange();
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void CurvesTest::theLineFollowsThePointer()

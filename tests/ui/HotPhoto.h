@@ -1,10 +1,8 @@
 // A photo of a catalog that is being edited, as by a click in the browser.
 #pragma once
 
-#include "Asset/PhotoCatalog.h"
-#include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
-#include "ui/desk/Desk.h"
+#include "ui/DeskCatalog.h"
 
 struct HotPhoto
 {
@@ -17,17 +15,11 @@ struct HotPhoto
         PhotoCatalog::load(photo);
         Commander::the()->setHotness(photo);
     }
-    ~HotPhoto()
-    {
-        version.clear();
-        Desk::destroy();
-        Commander::destroy();
-    }
 
     const Settings &settings() const { return *Desk::instance().photo.settings(); }
     const OptionList &options() const { return *settings().mainLayer()->options; }
     QString lastStep() const { return Commander::the()->undoText(); }
 
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     AssetPtr<VersionAsset> version;
 };

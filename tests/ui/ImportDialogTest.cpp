@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Commands/Commander.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
@@ -39,7 +39,7 @@ private:
 
 void ImportDialogTest::asksAndRemembers()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     const auto says = [](const QDialog &dialog, const QString &text) {
         return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
     };
@@ -85,13 +85,11 @@ void ImportDialogTest::asksAndRemembers()
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
         QVERIFY(button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name));
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ImportDialogTest::beginsWhereTheLastFolderWas()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     struct Prompt : UserPrompt
     {
         QString chooseFolder(const QString &, const QString &start, bool) override { return std::exchange(begun, start), folder; }
@@ -106,8 +104,6 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     }
     UserPrompt::set(&catalog.user());
     QCOMPARE(prompt.begun, catalog.photos());
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ImportDialogTest::foldersMoveFromComputerToComputer()

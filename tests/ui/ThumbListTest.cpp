@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
@@ -100,7 +100,7 @@ void ThumbListTest::stacksStayTogether()
 
 void ThumbListTest::followsTheCatalog()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("c.jpg"), catalog.addPhoto("a.jpg"), catalog.addPhoto("B.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
     ThumbFilter &browser = Desk::instance().browser;
@@ -193,8 +193,6 @@ void ThumbListTest::followsTheCatalog()
     turnTo(second);
     QTRY_COMPARE(shown(), "B0 a4");
     browser.setContainer(nullptr);
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto_data()
@@ -207,7 +205,7 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto_data()
 void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
 {
     QFETCH(const bool, isChosen);
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     const auto read = [&catalog](const char *name) {
         const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto(name)}));
         PhotoCatalog::load(opened);
@@ -235,13 +233,11 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     QTest::qWait(isChosen ? 50 : 0);
     QTRY_COMPARE(selection.shownId(), isChosen ? tenth.version : second.version);
     browser.setContainer(nullptr);
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ThumbListTest::photosStandWhereTheyWereDropped()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     QStringList files;
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "d.jpg", "e.jpg"})
         files += catalog.addPhoto(name);
@@ -317,8 +313,6 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     QTRY_COMPARE(shown(), "ace(bd)");
     takeBack("a(bd)ce");
     browser.setContainer(nullptr);
-    Desk::destroy();
-    Commander::destroy();
 }
 
 GLINTMARK_TEST(ThumbListTest)

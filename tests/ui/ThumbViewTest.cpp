@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Asset/query/ItemSizeTable.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
@@ -177,7 +177,7 @@ void ThumbViewTest::findsWhereToDrop()
 
 void ThumbViewTest::showsPhotosAndTakesClicks()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     QStringList files;
     for (int i = 0; i < 8; ++i)
         files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), i ? QSize(300, 200) : QSize(200, 300));
@@ -353,13 +353,11 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ThumbViewTest::keysAndMenusDoIt()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     QStringList files;
     for (int i = 0; i < 12; ++i)
         files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), {300, 200});
@@ -472,13 +470,11 @@ void ThumbViewTest::keysAndMenusDoIt()
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 void ThumbViewTest::actionsAreForTheSelected()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     QStringList files;
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "d.jpg"})
         files << catalog.addPhoto(name);
@@ -550,8 +546,6 @@ void ThumbViewTest::actionsAreForTheSelected()
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 GLINTMARK_TEST(ThumbViewTest)

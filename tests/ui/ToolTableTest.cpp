@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "ui/DeskCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
@@ -76,7 +76,7 @@ void ToolTableTest::agreesWithTheOptions()
 /// As the table says, and nothing else. A reset of the tool takes it all back.
 void ToolTableTest::eachControlEditsItsOption()
 {
-    PhotoCatalog catalog;
+    DeskCatalog catalog;
     catalog.addPhoto("a.jpg");
     const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
     PhotoCatalog::load(master->cameraReaderAsset());
@@ -161,8 +161,6 @@ void ToolTableTest::eachControlEditsItsOption()
         QVERIFY(edited > 50);
         select({});
     }
-    Desk::destroy();
-    Commander::destroy();
 }
 
 GLINTMARK_TEST(ToolTableTest)
