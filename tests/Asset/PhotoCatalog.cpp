@@ -35,6 +35,12 @@ void PhotoCatalog::start()
     CatalogAssets::install();
 }
 
+void PhotoCatalog::endWork()
+{
+    if (m_tasks)
+        m_tasks->endAllWork();
+}
+
 void PhotoCatalog::stop()
 {
     if (!m_tasks)

@@ -23,6 +23,8 @@ public:
     ~PhotoCatalog();
 
     void start();
+    /// Steps under way are ended before the Commander goes, which holds them.
+    void endWork();
     void stop();
 
     QString photos() const { return m_user.file("photos"); }

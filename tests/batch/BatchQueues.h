@@ -22,6 +22,7 @@ public:
 
     void stop()
     {
+        endWork();
         BatchControllerAsset::destroy();
         QueueHub::destroy();
         Commander::destroy();

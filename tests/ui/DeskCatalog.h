@@ -9,6 +9,7 @@ struct DeskCatalog : PhotoCatalog
 {
     ~DeskCatalog()
     {
+        endWork();
         Desk::destroy();
         Commander::destroy();
     }
