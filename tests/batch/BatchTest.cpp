@@ -644,7 +644,7 @@ void BatchTest::editsInTwoCatalogsAreJoined()
         return query.next() && query.number(0) == 6;
     };
     QTRY_VERIFY(haveBoth(catalog));
-    QCOMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
+    QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
 }
 
