@@ -36,12 +36,13 @@ private slots:
     {
         std::vector<std::int64_t> curve(5000);
         std::iota(curve.begin(), curve.end(), 7);
-        const Identity id = identifyDng({shorts(50712, curve), longs(50714, {2056}), longs(50717, {5006}),
+        const Identity id = identifyDng({shorts(50712, curve), shorts(50713, {1, 2}), longs(50714, {2056, 2060}), longs(50717, {5006}),
                                          TiffWriter::numbers(50728, TiffWriter::Rational, {1, 2, 1, 1, 4, 5}), longs(50829, {4, 6, 44, 62})});
         QCOMPARE(id.raw_count, 1);
         QCOMPARE(id.raw_loader, Loader::PackedDng);
         QCOMPARE(id.cfa_pattern, rggb);
-        QCOMPARE(id.black_pattern, std::vector<std::uint32_t>{2056});
+        QCOMPARE(std::pair(id.black_rows, id.black_columns), std::pair(1, 2));
+        QCOMPARE(id.black_pattern, (std::vector<std::uint32_t>{2056, 2060}));
         QCOMPARE(id.maximum, 5006u);
         QCOMPARE(id.toneCurve(4999), std::uint16_t(5006));
         QCOMPARE(id.toneCurve(60000), std::uint16_t(5006));

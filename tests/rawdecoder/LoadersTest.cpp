@@ -439,13 +439,18 @@ Coded panasonic()
     coded.id.loader_flags = rotation;
     Data groups;
     for (std::size_t at = 0; at < coded.frame.samples.size(); at += 14) {
+        const bool coarse = at % 28 != 0;
         BitWriter bits;
         for (int i = 0; i < 14; ++i) {
             if (i % 3 == 2)
-                bits.put(0, 2); // differences count once
-            const int sample = coded.frame.samples[at + i];
+                bits.put(coarse ? 3 : 0, 2); // differences count once, or all but the last 4 bits are new
+            std::uint16_t &sample = coded.frame.samples[at + i];
+            if (coarse && i >= 2)
+                sample = std::uint16_t((sample & ~15) | (coded.frame.samples[at + i - 2] & 15));
             if (i < 2)
                 bits.put(sample, 12);
+            else if (coarse)
+                bits.put(sample >> 4, 8);
             else
                 bits.put(sample - std::max(0, coded.frame.samples[at + i - 2] - 128), 8);
         }

@@ -251,6 +251,16 @@ private slots:
         const QByteArray content = contentOf(path("a.hdr"));
         QVERIFY(content.startsWith("#?RADIANCE\n# WITH THE BASE LAYER\n"));
         QCOMPARE(content.right(44).toHex(), (pixels.right(4) + QByteArray(36, '\0') + QByteArray::fromHex("0000c03f")).toHex());
+
+        // 0.5 and 1 by turns: what is unlike stands in blocks of up to 128, and no run is longer than 127.
+        HDREngine::BaseData<float> turns(200, 1, 3);
+        for (int x = 0; x < 200; ++x)
+            std::fill_n(turns.pixel(x, 0), 3, x % 2 ? 1.f : 0.5f);
+        set = {};
+        set.radiance = turns;
+        HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
+        const QByteArray row = "020200c8" + QByteArray("ff80c980").repeated(3) + "80" + QByteArray("8081").repeated(64) + "48" + QByteArray("8081").repeated(36);
+        QCOMPARE(contentOf(path("a.hdr")).toHex().right(row.size()), row);
     }
 
     void previewsChangeOnlyWhereTheyShall()

@@ -136,13 +136,14 @@ void RetouchEnginesTest::blemishesGo_data()
 void RetouchEnginesTest::blemishesGo()
 {
     QFETCH(bool, wide);
-    for (const QPoint &spot : {QPoint(50, 50), QPoint(2, 3)}) {
-        const HDRImage skin = paint(100, 100, wide, [spot](int x, int y) {
-            return std::hypot(x - spot.x(), y - spot.y()) <= 10 ? Colour{0, 0, 0} : Colour{120, 120, 120};
+    const auto clean = [](int, int y) { return Colour{120 + y, 120 + y, 120 + y}; };
+    for (const QPoint &spot : {QPoint(30, 50), QPoint(30, 82), QPoint(2, 3)}) {
+        const HDRImage skin = paint(60, 100, wide, [&](int x, int y) {
+            return std::hypot(x - spot.x(), y - spot.y()) <= 10 ? Colour{0, 0, 0} : clean(x, y);
         });
         const Retouched result = ImageBlemishFixerEngine().apply(skin, {spot, 20, 100}, nullptr);
-        if (spot.x() == 50) // a mirrored border shows the blemish again
-            QVERIFY(sameOutside(paint(100, 100, wide, [](int, int) { return Colour{120, 120, 120}; }), result.image, {}));
+        if (spot.x() == 30) // a mirrored border shows the blemish again
+            QVERIFY(sameOutside(paint(60, 100, wide, clean), result.image, {}));
         QVERIFY(sameOutside(skin, result.image, result.changed));
         QVERIFY(sameOutside(skin, ImageBlemishFixerEngine().apply(skin, {spot, 20, 0}, nullptr).image, {}));
     }
