@@ -3,6 +3,7 @@
 #include "UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 
@@ -224,12 +225,12 @@ private slots:
     void keywordsOfVersionsAreReadFromTheirSettings()
     {
         QList<DbID> versions;
-        for (const char *keyword : {"  New   York ", "sea", "sea"}) {
+        for (const auto &[catalog, keyword] : {std::pair(DbIndex(2), "  New   York "), {2, "sea"}, {2, "sea"}, {DbManager::s_tmpDb, "sea"}}) {
             SettingsTableItem settings;
             VersionTableItem version;
-            version.settingID = t.settingsTable.addSettings(settings, 2);
-            QVERIFY(t.versionTable.addItem(version, 2));
-            QVERIFY(BSqlQuery(2, true).exec("INSERT INTO NewSettingsMulti (settingsID, layer, name, value, remove) VALUES (?, 0, 'keywordlist', ?, 0)",
+            version.settingID = t.settingsTable.addSettings(settings, catalog);
+            QVERIFY(t.versionTable.addItem(version, catalog));
+            QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO NewSettingsMulti (settingsID, layer, name, value, remove) VALUES (?, 0, 'keywordlist', ?, 0)",
                                             {version.settingID.id, keyword}));
             versions += version.id;
         }
@@ -238,7 +239,7 @@ private slots:
         QCOMPARE(keywords, "New York,");
         QMap<QString, int> counts;
         QVERIFY(t.browseTable.getKeywordsForVersions(counts, versions, "keywordlist"));
-        QCOMPARE(counts.value("sea"), 2);
+        QCOMPARE(counts, (QMap<QString, int>{{"  New   York ", 1}, {"sea", 3}}));
     }
 
     void valuesAreFiledUnderAllThatHoldsThem()

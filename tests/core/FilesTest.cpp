@@ -254,6 +254,9 @@ private slots:
     {
         for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV"})
             put(path("pair/") + name, name);
+        const QString raw = path("pair/a.CR2"), jpeg = path("pair/a.JPG");
+        QCOMPARE(Companions::ofAll({raw}), QSet{raw + ".xmp"});
+        QCOMPARE(Companions::ofAll({raw, jpeg}), QSet({raw + ".xmp", path("pair/a.xmp"), path("pair/a.WAV")})); // nobody is left who needs them
         const auto rename = [this](const char *from, const char *to) {
             FileMoves moves;
             Companions beside;

@@ -230,6 +230,7 @@ void OutputTest::bothKindsSayTheSame()
     master->setString("TIFFTAG_SOFTWARE", 0, "Ver.1.00");
     master->setString("CFAPatternValues", 0, "0 1 1 2");
     master->setString("subject", 0, "Client"); // whom the user has taken out of the keywords
+    master->setString("SupplementalCategory", 0, "Sport"); // likewise
     const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
     exif->setExifList(master);
     Settings said(true);
@@ -275,7 +276,8 @@ void OutputTest::bothKindsSayTheSame()
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
         const QByteArray iptc = header ? header->photoshop : main.entry(33723).bytes();
         QVERIFY(iptc.contains(QByteArray("\x1C\x02\x05\0\x05" "Beach", 10)));
-        QVERIFY(!iptc.contains("Client"));
+        for (const char *removed : {"Client", "Sport"})
+            QVERIFY2(!iptc.contains(removed) && !xmp.contains(removed), removed);
     }
     QCOMPARE(tiff->fileName, file("out_1.tif"));
     QCOMPARE(QFileInfo(file("out.tif")).size(), 0);

@@ -60,6 +60,7 @@ void BModulatorTest::displaysByName_data()
     row("Shutter Speed", 1e-10, "1/10000000000 sec");
     row("TIFFTAG_EXPOSUREBIASRAT", "-4/6", "-2/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "10/6", "1 2/3 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "-8/6", "-1 1/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "6/6", "3/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-2147483648/-1", "2147483648 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "1/0", "1 EV");
