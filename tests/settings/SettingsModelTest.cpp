@@ -428,16 +428,16 @@ void SettingsModelTest::metadataNodes()
 /// All kinds, as sidecars and catalogs hold them.
 void SettingsModelTest::regionsAsTexts()
 {
-    const QString shape = "pos=100,50;feather=12;points=0,0 30,5 10,40;", turned = "pos=150,100;feather=12;points=0,0 -5,30 -40,10;", heals = "cloneOffset=-20,9;compositionMode=1;",
-                  turnedSource = "cloneOffset=-9,-20;compositionMode=1;";
+    const QString shape = "pos=100,50;feather=12;points=0,0 30,5 10,40;", turned = "pos=100,200;feather=24;points=0,0 -10,60 -80,20;", heals = "cloneOffset=-20,9;compositionMode=1;",
+                  turnedSource = "cloneOffset=-18,-40;compositionMode=1;";
     const struct { const char *kind, *shown; QString fields, turned; } kinds[] = {
-        {"Circular", "Circle 1", "center=70,40;rad1=30;rad2=45;", "center=160,70;rad1=30;rad2=45;"},
+        {"Circular", "Circle 1", "center=70,40;rad1=30;rad2=45;", "center=120,140;rad1=60;rad2=90;"},
         {"Polygon", "Polygon 1", shape, turned},
         {"Bezier", "Curve 1", shape, turned},
-        {"Brush", "Brush 1", shape + "strokes=0 20 1 5,5 50,5 50,60|;", turned + "strokes=0 20 1 -5,5 -5,50 -60,50|;"},
+        {"Brush", "Brush 1", shape + "strokes=0 20 1 5,5 50,5 50,60|;", turned + "strokes=0 40 1 -10,10 -10,100 -120,100|;"},
         {"PolygonClone", "Polygon Heal 1", shape + heals, turned + turnedSource},
         {"BezierClone", "Curve Heal 1", shape + heals, turned + turnedSource},
-        {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=160,70;rad1=30;rad2=45;" + turnedSource}};
+        {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=120,140;rad1=50;rad2=90;" + turnedSource}}; // no heal is larger
     for (const auto &[kind, shown, fields, afterTurn] : kinds) {
         const std::unique_ptr<SettingsRegion> region = SettingsRegion::create(kind);
         region->id = 3;
@@ -471,7 +471,7 @@ void SettingsModelTest::regionsAsTexts()
         read->fromString("strokes=0 9 1 1,1|;");
         read->fromString(region->toString());
         QCOMPARE(read->toString(), region->toString());
-        read->applyTransform(QTransform(0, 1, -1, 0, 200, 0));
+        read->applyTransform(QTransform(0, 2, -2, 0, 200, 0)); // as for a turned picture of twice the size
         QCOMPARE(read->toString(), common + afterTurn);
     }
 }
