@@ -79,6 +79,16 @@ static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
     return change;
 }
 
+/// As histories have them, without what every step has.
+static QList<NewSettingsItem> editsOf(const QMultiMap<int, NewSettingsItem> &rows)
+{
+    QMultiMap<int, NewSettingsItem> change;
+    changeOf(rows).toSettingsItems(change, {}, false, nullptr);
+    QList<NewSettingsItem> edits = change.values();
+    edits.removeIf(isForm);
+    return edits;
+}
+
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
 static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
 {
@@ -151,7 +161,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
         if (written.isEmpty()) // the first one that the catalog sees of this photo
             noteImported(settings, othersChanges(known, *master));
         if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(known, *master); !rows.isEmpty())
-            known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, changeOf(rows));
+            known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, editsOf(rows));
     }
     return true;
 }

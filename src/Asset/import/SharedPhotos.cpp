@@ -5,8 +5,8 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/NewSettingsItem.h"
-#include "settings/model/Settings.h"
 
+#include <QCoreApplication>
 #include <QFileInfo>
 
 static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &path)
@@ -79,24 +79,23 @@ bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDa
     return std::ranges::any_of(rowsElsewhere(own, photo), [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
 }
 
-QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const Settings &change)
+QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change)
 {
     const QList<MasterFileTableItem> others = rowsElsewhere(own, photo);
     const auto writer = std::ranges::find_if(others, [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
     if (writer == others.end())
         return {};
     const DbID master = writer->id;
-    QMultiMap<int, NewSettingsItem> rows;
-    change.toSettingsItems(rows, {}, false, nullptr);
     QMap<qint64, QString> steps;
     BSqlQuery query(master.db, false);
-    for (const NewSettingsItem &row : std::as_const(rows)) {
-        query.exec(QStringLiteral("SELECT R.revision, R.newValue FROM Version V JOIN History H ON H.settingsID = V.settingID JOIN Revision R ON R.revision = "
-                                  "H.revision WHERE V.masterID = ? AND H.layer = ? AND H.name = ? AND H.newValue = ? AND H.remove = 0 ORDER BY R.revision "
-                                  "DESC LIMIT 1"),
+    for (const NewSettingsItem &row : change) {
+        query.exec(QStringLiteral("SELECT R.revision, R.newValue, R.revision > S.currentHistory FROM Version V JOIN Settings S ON S.id = V.settingID JOIN "
+                                  "History H ON H.settingsID = S.id JOIN Revision R ON R.revision = H.revision WHERE V.masterID = ? AND H.layer = ? AND "
+                                  "H.name = ? AND CASE WHEN R.revision > S.currentHistory THEN H.oldValue ELSE H.newValue END = ? AND H.remove = 0 ORDER "
+                                  "BY R.revision DESC LIMIT 1"),
                    {master.id, row.layer, row.name, row.value});
         if (query.next())
-            steps.insert(qint64(query.number(0)), query.text(1));
+            steps.insert(qint64(query.number(0)), query.number(2) ? QCoreApplication::translate("BUndoStack", "Undo: ") + query.text(1) : query.text(1));
     }
     return QStringList(steps.values()).join(QLatin1String(", "));
 }

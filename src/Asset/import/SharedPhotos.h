@@ -6,7 +6,7 @@
 #include <QSet>
 #include <QString>
 
-class Settings;
+struct NewSettingsItem;
 
 /// Photos that several catalogs have, for example because a folder is browsed and was also imported where it lies. The catalogs share the
 /// photo's sidecar: what is changed in one catalog reaches the others through the sidecar, before their next edit would replace it.
@@ -19,7 +19,7 @@ bool mayBeShared(DbIndex own, const QString &photo);
 /// Whether another catalog has written the sidecar of this date, or has taken it over.
 bool isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar);
 /// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
-QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const Settings &change);
+QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 
 /// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
