@@ -26,6 +26,7 @@ private slots:
     void settingsComeBack();
     void foreignValuesAreLeftOut();
     void pagesGoIntoOneFile();
+    void aContinuousQueuePrintsWhatComes();
     void photosThatCantBeReadPauseTheQueue();
 
 private:
@@ -134,6 +135,24 @@ void PrintQueueTest::pagesGoIntoOneFile()
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
+}
+
+/// Each page as soon as it is full.
+void PrintQueueTest::aContinuousQueuePrintsWhatComes()
+{
+    PrintQueue *const queue = makeQueue();
+    queue->format.nxm.rows = 2;
+    queue->regenLayout();
+    QVERIFY(queue->saveQueue()); // it has been set up
+    queue->setContinuousPrinting(true);
+    QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
+    queue->queueItems({photo("a.jpg"), photo("b.jpg"), photo("c.jpg")});
+    QTRY_COMPARE(printed.size(), 1);
+    QCOMPARE(queue->items().size(), 1);
+    QVERIFY(!queue->isPaused());
+    queue->queueItems({photo("d.jpg")});
+    QTRY_COMPARE(printed.size(), 2);
+    QVERIFY(queue->items().isEmpty() && !queue->isPaused());
 }
 
 void PrintQueueTest::photosThatCantBeReadPauseTheQueue()

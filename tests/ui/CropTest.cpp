@@ -162,6 +162,13 @@ void CropTest::theToolsEditThePhoto()
     const QSize whole(1000, 800);
     const QPointF middle = rotationTransform(qDegreesToRadians(10.0), whole).map(QPointF(450, 400));
     QVERIFY((CropEdits::rect().center() - middle).manhattanLength() < 3);
+    turn(0);
+    CropEdits::begin();
+    CropEdits::choose({"", 1, 1, 1, true});
+    Edits::mainLayer("Mirror", [](OptionList &options) { options.set(Options::bMirrorOn, true); });
+    CropEdits::takeBack();
+    QTRY_COMPARE(CropEdits::rect().size(), QSizeF(300, 200));
+    QVERIFY((CropEdits::rect().center() - QPointF(550, 400)).manhattanLength() < 3);
 
     while (Commander::the()->canUndo())
         Commander::the()->undo();

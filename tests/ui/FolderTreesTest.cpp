@@ -255,11 +255,13 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     FolderShortcuts::instance().add({m_photos->file("old"), m_photos->file("old"), {}});
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     const auto wait = [&] { return TestSupport::waitFor([&] { return !commander.isBusy(); }); };
+    globals->settings.setValue("/Browser/dir", m_photos->file("old")); // as if the user had chosen it
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
     QVERIFY(wait() && QFile::exists(m_photos->file("new/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("new"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
     QCOMPARE(view.cleanDir(), m_photos->file("new"));
+    QCOMPARE(view.getLastDir(), m_photos->file("new")); // for the next start
     QCOMPARE(FolderShortcuts::instance().folders().first().path, m_photos->file("new"));
     QVERIFY(choices.isEmpty()); // the browser shows the same photos
     QCOMPARE(CatalogFolders::ofDisk(m_photos->file("new"))->dbId(), shown);

@@ -389,6 +389,33 @@ private slots:
         }
     }
 
+    void picturesOpenInTheChosenProgram()
+    {
+        BatchQueue queue("Web");
+        queue.outputs.push_back(OutputFormat::make(OutputFormat::File));
+        NewBatchSettingsDialog dialog;
+        dialog.setConfig(queue);
+        const auto press = [](const QWidget &window, const QString &text) {
+            for (QPushButton *const button : window.findChildren<QPushButton *>())
+                if (button->text() == text)
+                    button->click();
+        };
+        for (const bool isChosen : {true, false}) {
+            Answers::next([&](QWidget *question) {
+                Answers::next([](QWidget *files) {
+                    files->findChild<QLineEdit *>()->setText("/bin/sh");
+                    static_cast<QDialog *>(files)->accept();
+                });
+                press(*question, isChosen ? "Select..." : "Reset");
+                static_cast<QDialog *>(question)->accept();
+            });
+            press(dialog, isChosen ? "Open in..." : "sh");
+            dialog.saveConfig(queue);
+            const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
+            QCOMPARE(std::pair(output.openExternal, output.externalViewer), std::pair(isChosen, QString(isChosen ? "/bin/sh" : "")));
+        }
+    }
+
     void downloadsKnowTheirSource()
     {
         FileDownloadBatch queue;

@@ -248,8 +248,10 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             QTRY_COMPARE(rating(), expected);
         }
         QTest::mouseMove(view.viewport(), marks.image.center());
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, Qt::AltModifier, marks.flag(1).center());
-        QTRY_COMPARE(int(view.positions().entry(5)->tag), 2);
+        for (const auto &[modifier, tag] : {std::pair(Qt::AltModifier, 2), {Qt::NoModifier, 0}, {Qt::NoModifier, 1}, {Qt::AltModifier, 2}}) {
+            QTest::mouseClick(view.viewport(), Qt::LeftButton, modifier, marks.flag(1).center());
+            QTRY_COMPARE(int(view.positions().entry(5)->tag), tag);
+        }
         QCOMPARE(selected(), "23!3");
 
         // A stack opens and closes, and can be put in order
@@ -505,11 +507,10 @@ void ThumbViewTest::actionsAreForTheSelected()
         act(ActionTable::NewVersionFromCurrent); // of the new one
         QTRY_COMPARE(view.positions().count(), 6);
         Commander::the()->undo();
-        Commander::the()->undo();
-        QTRY_COMPARE(view.positions().count(), 4);
-        QTRY_COMPARE(hot(), entry(1));
+        QTRY_COMPARE(view.positions().count(), 5);
+        view.activateThumb(entry(1), {});
 
-        // The files of photos that were merely browsed go, too
+        // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
         globals->settings.setValue("WarningDialog/removeFSMasters/ShowWarning", false);
         act(ActionTable::RemoveVersion);
         QTRY_COMPARE(view.positions().count(), 3);
@@ -517,9 +518,13 @@ void ThumbViewTest::actionsAreForTheSelected()
         QVERIFY(!QFile::exists(files[1]));
         QVERIFY(QFile::exists(files[0]));
         Commander::the()->undo();
-        QTRY_COMPARE(view.positions().count(), 4);
+        QTRY_COMPARE(view.positions().count(), 5);
         QTRY_COMPARE(hot(), entry(1));
         QVERIFY(QFile::exists(files[1]));
+        Commander::the()->undo(); // the selection
+        Commander::the()->undo();
+        QTRY_COMPARE(view.positions().count(), 4);
+        QTRY_COMPARE(hot(), entry(1));
 
         // Who is held up turns to another photo all the same, and who grows impatient removes only one
         QSignalSpy failed(Commander::the(), &Commander::stepFailed);
