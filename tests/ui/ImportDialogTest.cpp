@@ -3,6 +3,7 @@
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
+#include "support/Shown.h"
 #include "ui/dialogs/ImportDialog.h"
 
 #include <QCheckBox>
@@ -11,6 +12,8 @@
 #include <QLabel>
 #include <QPushButton>
 #include <QTextEdit>
+
+using namespace TestSupport;
 
 /// What the user is asked about catalogs: what comes in, and where their folders lie.
 class ImportDialogTest : public QObject
@@ -48,9 +51,22 @@ void ImportDialogTest::asksAndRemembers()
     {
         ImportDialog dialog(nullptr);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
-        QVERIFY(!button(&dialog, "Begin Import")->isEnabled());
-        QVERIFY(says(dialog, "stay where they are"));
-        QVERIFY(!says(dialog, "memory card"));
+        QCOMPARE(shown(dialog), lines(R"(
+            Source Folder:
+            [(No folder selected)]
+            Import into Catalog:
+            [Glintmark Catalog 2026]
+            [x] Include images from subfolders
+            The photos stay where they are. The catalog remembers where that is.
+            = Apply Import Settings [ ]
+              Keywords: off
+              "" off
+              Presets: off
+              - Soft
+              [Add Preset] off
+              [Remove Selected Preset] off
+            [Begin Import] off
+            [Cancel])"));
         catalog.user().folder = catalog.file("DCIM/100");
         button(&dialog, "(No folder selected)")->click();
         QVERIFY(button(&dialog, "100"));
