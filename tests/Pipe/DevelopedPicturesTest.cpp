@@ -1,0 +1,416 @@
+#include "Pipe/Pictures.h"
+#include "Regions/CBrushRegion.h"
+#include "Regions/CircularSettingsRegion.h"
+#include "color/ColorRoom.h"
+#include "color/profiles/MatrixProfile.h"
+#include "options/Tables.h"
+#include "options/keys/WhiteType.h"
+#include "settings/edits/PhotoEdits.h"
+#include "support/ReferencePhoto.h"
+#include "support/ReferenceSheet.h"
+
+#include "Pipe/Pipe.h"
+#include "Pipe/color/CMWorkingToMonitor.h"
+#include "Pipe/color/SelectiveColorData.h"
+#include "Pipe/output/PostImageFilter.h"
+#include "Pipe/sources/TiffRenderer.h"
+#include "color/Vuzuduza.h"
+
+#include <QBuffer>
+#include <QTemporaryDir>
+
+namespace {
+
+enum PhotoKind { Raw, Jpeg, Tiff };
+
+/// What the user sets a control to.
+struct Choice
+{
+    template<class T> Choice(const Option<T> &option, const std::type_identity_t<T> &value)
+        : make([option, value](OptionList &options) { options.set(option, value); })
+    {
+    }
+    /// Some cells of an option's value: column, row and number.
+    template<class Array> Choice(const Option<Array> &option, const std::initializer_list<std::array<double, 3>> &cells)
+        : make([option, cells = std::vector(cells)](OptionList &options) {
+            Array value = options.get(option);
+            for (const auto &[column, row, number] : cells)
+                value.set(int(column), int(row), decltype(value.get(0, 0))(number));
+            options.set(option, value);
+        })
+    {
+    }
+    std::function<void(OptionList &)> make;
+};
+using Choices = std::vector<Choice>;
+using Regions = std::vector<RegionPtr>;
+
+struct LocalLayer
+{
+    Regions regions{};
+    Choices choices{};
+    int id = -1;
+    bool isOn = true;
+};
+
+struct Look
+{
+    const char *name;
+    PhotoKind photo;
+    Choices choices{};
+    std::vector<LocalLayer> layers{};
+    int mip = 0; ///< at which the photo is looked at; it has so many more pixels
+    enum { Screen, CropTool, WithClippedMarked } view = Screen;
+    std::function<void(PostImageExtraPipeSettings &)> output{}; ///< none: as on the screen
+};
+
+class SceneReader : public MosaicReader
+{
+public:
+    SceneReader(PhotoKind kind, QSize size)
+        : MosaicReader(size + QSize(10, 6), kind == Raw ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind == Raw)
+    {
+        asShotRed = 2;
+        asShotGreen = 1;
+        asShotBlue = 1.5;
+        if (m_isRaw) {
+            m_profileName = "camera.icm";
+            m_profileData = linearMatrixProfile("Camera", toXyz());
+        }
+    }
+    bool isRAW() const override { return m_isRaw; }
+    Matrix3 toXyz() const override
+    {
+        return m_isRaw ? Matrix3{{{0.46, 0.36, 0.1442}, {0.24, 0.7, 0.06}, {0.02, 0.08, 0.7249}}} : CameraReader::toXyz();
+    }
+    int toneCurve() const override { return m_isRaw ? 10 : 0; }
+    double exposureBias() const override { return m_isRaw ? -0.3 : 0; }
+    BString defaultProfile() const override { return "srgb.icm"; }
+    void getOWB(float &red, float &green, float &blue) const override
+    {
+        red = m_isRaw ? 1.8f : 1;
+        green = 1;
+        blue = m_isRaw ? 1.7f : 1;
+    }
+
+private:
+    const bool m_isRaw;
+};
+
+/// What a camera's sensor makes of it: brighter than it can tell in the lightest parts, a little grainy, and with a few hot photosites.
+int sample(const QImage &shot, QPoint at, int color)
+{
+    const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
+    constexpr double gains[] = {1.6, 1, 1.3};
+    const QRgb pixel = shot.pixel(at);
+    const double light = linear[257 * std::array{qRed(pixel), qGreen(pixel), qBlue(pixel)}[size_t(color)]] / 65535.0;
+    const int noise = (at.x() * 7919 + at.y() * 104729 + at.x() * at.y() * 31) % 997;
+    return int(std::min(1.3 * light, gains[color]) * CameraReader::sampleWhite * (1 + (noise % 41 - 20) / 800.0)) + (noise == 7 ? 6000 : 0);
+}
+
+std::shared_ptr<const ProcessingSettings> settingsOf(const Look &look, const CameraReader &reader)
+{
+    return settingsWith([&](Settings &settings) {
+        OptionList edit(true);
+        for (const Choice &choice : look.choices)
+            choice.make(edit);
+        PhotoEdits::adapt(edit, PhotoFacts(*settings.mainLayer()->options, reader));
+        settings.mainLayer()->options->update(&edit, false);
+        for (const LocalLayer &wanted : look.layers) {
+            const int next = int(settings.layersByID.size());
+            SettingsLayer layer(OptionList(true), wanted.id < 0 ? next : wanted.id, next);
+            for (const Choice &choice : wanted.choices)
+                choice.make(*layer.options);
+            for (const RegionPtr &region : wanted.regions) {
+                const std::shared_ptr<SettingsRegion> own = region->duplicate();
+                own->applyTransform(QTransform::fromScale(1 << look.mip, 1 << look.mip));
+                own->id = layer.nextRegionID();
+                layer.addRegion(own);
+            }
+            layer.setEnabled(wanted.isOn);
+            settings.addLayer(layer);
+        }
+    });
+}
+
+QList<Look> tones()
+{
+    using namespace Options;
+    enum Channel { All, Red, Green, Blue };
+    const Choices curves{{curveson, true}, {curves_m_cn, {{0, All, 3}}}, {curves_m_cx, {{1, All, 20000}, {2, All, 65535}}},
+                         {curves_m_cy, {{1, All, 30000}, {2, All, 65535}}}, {curves_m_ilo, {{0, Red, 9000}}}, {curves_m_ihi, {{0, Green, 52000}}},
+                         {curves_m_olo, {{0, Blue, 12000}}}, {curves_m_ohi, {{0, Green, 60000}}}, {curves_m_imid, {{0, Red, 0.7}}}};
+    return {
+        {"raw", Raw, {}},
+        {"JPEG", Jpeg, {}},
+        {"TIFF", Tiff, {}},
+        {"raw, half size", Raw, {}, {}, 1},
+        {"JPEG, half size", Jpeg, {}, {}, 1},
+        {"TIFF, half size", Tiff, {}, {}, 1},
+        {"JPEG, 1/16", Jpeg, {}, {}, 4},
+        {"clipped marked", Jpeg, {{exposureval, 1}}, {}, 0, Look::WithClippedMarked},
+        {"exposure +0.8", Raw, {{exposureval, 0.8}}},
+        {"darker JPEG", Jpeg, {{exposureval, -1}}},
+        {"contrast", Raw, {{cont, 60}, {blackPoint, 40}}},
+        {"flat JPEG", Jpeg, {{cont, -70}, {blackPoint, -50}, {exposureval, 0.5}}},
+        {"highlights back", Raw, {{exposureval, 0.7}, {highlightrecval, 25}}},
+        {"fill light", Raw, {{fillamount, 1.8}, {fillrange, 0.4}}},
+        {"darker shadows", Jpeg, {{fillamount, -1.2}}},
+        {"auto levels", Raw, {{exposureval, -1}, {autolevel, true}, {shadowval, 4}, {highlightval, 3}}, {}, 1},
+        {"automatic", Jpeg, {{exposureval, -1}, {pcenabled, true}}},
+        {"automatic, tint", Jpeg, {{exposureval, -1}, {pcenabled, true}, {pctintmeta, 0}, {kelvin, 6500}}},
+        {"curves", Jpeg, curves},
+        {"vignette, dark", Jpeg, {{vignetteon, true}, {vignetteamt, -0.8}, {vignetterad, 70}}},
+        {"vignette, light", Raw, {{vignetteon, true}, {vignetteamt, 0.6}}},
+    };
+}
+
+QList<Look> colors()
+{
+    using namespace Options;
+    CSelectiveColorData ranges;
+    ranges.entries[0] = {.degrees = 0, .hue = 25, .saturation = 30, .lightness = -40};
+    ranges.entries[4] = {.degrees = 240, .hue = -60, .saturation = -50, .lightness = 20, .window = 15, .softEdge = 50};
+    ranges.setColor(6, QColor(255, 160, 30));
+    ranges.entries[6].lightness = 60;
+    CSelectiveColorData shown;
+    shown.entries[2] = {.degrees = 120, .hue = 5, .saturationFalloff = 0.3, .lightnessFalloff = 0.4, .showsMask = true};
+    return {
+        {"shade", Raw, {{whitetype, 4}, {kelvin, 7600}, {tint, 5}}},
+        {"3200 K", Raw, {{kelvin, 3200}, {tint, 15}}},
+        {"warmer JPEG", Jpeg, {{kelvin, 7000}}},
+        {"clicked white", Raw, {{whitetype, ClickedWhite}, {kelvin, 6200}, {tint, -20}, {vignetteon, true}, {vignetteamt, 0.4}}},
+        {"colour balance", Raw, {{red, 25}, {green, -10}, {blue, 40}}},
+        {"hue, vibrance", Jpeg, {{hue, 40}, {vibe, 60}, {sat, -15}}},
+        {"keep lightness", Jpeg, {{useHSL, true}, {hue, -30}, {sat, 35}, {vibe, -50}}},
+        {"black and white", Raw, {{useHSL, true}, {sat, -100}, {red, 40}, {green, 10}}},
+        {"colour ranges", Jpeg, {{selective_color, ranges.data()}}},
+        {"range shown", Jpeg, {{selective_color, shown.data()}}},
+        {"negative", Jpeg, {{bInvertOn, true}}},
+        {"linear", Raw, {{colormode, 0}}},
+        {"linear JPEG", Jpeg, {{colormode, 0}}},
+        {"sharpened", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}}},
+        {"sharpened, half", Jpeg, {{sharpenon, true}, {newsharpen, 150}}, {}, 1},
+        {"local contrast", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}}},
+        {"noise removed", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}}},
+        {"hot pixels", Raw, {{rn_enabled, false}}},
+        {"raw smoothed", Raw, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}}},
+    };
+}
+
+/// A circle, or a shape with a soft edge.
+template<class Region = CircularSettingsRegion> RegionPtr circle(QPoint centre, int inner, int outer, const std::function<void(Region &)> &change = {})
+{
+    const auto region = std::make_shared<Region>();
+    region->center = centre;
+    region->setRadii(inner, outer);
+    if (change)
+        change(*region);
+    return region;
+}
+template<class Region> RegionPtr shape(const QList<QPoint> &points, int feather, const std::function<void(Region &)> &change = {})
+{
+    const auto region = std::make_shared<Region>();
+    for (const QPoint point : points)
+        region->addPoint(point, -1);
+    region->setFeatherRadius(feather);
+    if (change)
+        change(*region);
+    return region;
+}
+RegionPtr painted()
+{
+    const auto region = std::make_shared<CBrushRegion>();
+    region->setFeatherRadius(6);
+    region->setPos({5, 3});
+    const auto paint = [&](CBrushRegion::PaintMode mode, int size, double intensity, const QList<QPoint> &points) {
+        CBrushRegion::setPaintMode(mode);
+        CBrushRegion::setBrushSize(size);
+        CBrushRegion::setIntensity(intensity);
+        region->addStroke(points);
+    };
+    paint(CBrushRegion::Normal, 16, 1, {{10, 10}, {40, 12}, {42, 40}, {80, 45}});
+    paint(CBrushRegion::Normal, 24, 0.4, {{70, 15}});
+    paint(CBrushRegion::Eraser, 6, 1, {{20, 0}, {60, 60}});
+    return region;
+}
+
+QList<Look> layers()
+{
+    using namespace Options;
+    const auto heals = [](auto &region) { region.setCompositionMode(ICloneRegion::Heal); };
+    const auto clonesFrom = [](QPoint offset) { return [offset](auto &region) { region.setOffset(offset); }; };
+    const auto subtracts = [](auto &region) { region.setBlendMode(SettingsRegion::Subtractive); };
+    const Choices darker{{exposureval, -1.5}}, geometry{{rotateangle, 6}, {bMirrorOn, true}, {cropon, true}, {warpon, true}, {warpb, 0.08}};
+    const RegionPtr soft = circle({60, 25}, 8, 30), triangle = shape<CPolygonRegion>({{5, 60}, {90, 55}, {30, 5}}, 5);
+    const RegionPtr hole = circle({35, 40}, 5, 12, std::function<void(CircularSettingsRegion &)>(subtracts));
+    const RegionPtr curve = shape<CBezierRegion>({{20, 10}, {80, 20}, {70, 50}, {30, 45}}, 3);
+    const RegionPtr dust = circle<CircularCloneRegion>({76, 22}, 4, 7, heals);
+    const RegionPtr otherEye = circle<CircularCloneRegion>({62, 16}, 9, 12, clonesFrom({-38, 8}));
+    const RegionPtr spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
+    const RegionPtr house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
+    constexpr int heal = SettingsLayer::healID;
+    return {
+        {"circle", Raw, {}, {{{soft}, darker}}},
+        {"polygon, half", Jpeg, {}, {{{triangle}, {{sat, -100}, {useHSL, true}, {layerOpacity, 0.6}}}}, 1},
+        {"around a curve", Raw, {}, {{{curve}, {{exposureval, -1.5}, {invertRegions, true}}}}},
+        {"painted", Jpeg, {}, {{{painted()}, {{hue, 120}}}}},
+        {"with a hole", Jpeg, {{exposureval, 0.3}}, {{{triangle, hole}, darker}, {{soft}, {{bInvertOn, true}}}}},
+        {"no regions", Raw, {}, {{{}, {{layerOpacity, 0.5}, {fillamount, 2}, {red, 50}}}, {{soft}, darker, -1, false}}},
+        {"turned with it", Jpeg, geometry, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}},
+        {"sharp, less noise", Raw, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
+        {"light and tones", Raw, {{kelvin, 4000}}, {{{triangle}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
+        {"healed, cloned", Jpeg, {}, {{{dust, otherEye, spot, house}, {}, heal}}},
+        {"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}, 1},
+        {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
+    };
+}
+
+QList<Look> shapes()
+{
+    using namespace Options;
+    const auto written = [](auto change) {
+        return [change](PostImageExtraPipeSettings &wishes) {
+            wishes.inputProfile = ICCManager::linearProfile;
+            wishes.outputProfile = "srgb.icm";
+            change(wishes);
+        };
+    };
+    return {
+        {"mirrored", Raw, {{bMirrorOn, true}}},
+        {"turned", Raw, {{rotateangle, 7}}},
+        {"turned, cropped", Jpeg, {{rotateangle, -12}, {cropon, true}}},
+        {"crop 1 : 1", Jpeg, {{cropon, true}, {cropwidth, 1}, {cropheight, 1}, {croppercent, 0.5}, {cropleft, 0.1}, {croptop, 0.3}}},
+        {"crop 50 x 40", Raw, {{cropon, true}, {cropstyle, 1}, {cropwidth, 50}, {cropheight, 40}}},
+        {"barrel", Jpeg, {{warpon, true}, {warpb, -0.1}}},
+        {"pincushion, edges", Jpeg, {{warpon, true}, {warpa, 0.03}, {warpb, 0.05}, {warpc, -0.02}, {warpresize, false}}},
+        {"fringes", Raw, {{warpcaon, true}, {warpcarc, 1}, {warpcaby, -0.8}}},
+        {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, 0.08}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
+        {"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}, {}, 0, Look::CropTool},
+        {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;"}}},
+        {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}}},
+        {"file, smaller", Raw, {}, {}, 0, Look::Screen, written([](auto &wishes) { wishes.scale = 0.6; })},
+        {"enlarged, cropped", Jpeg, {}, {}, 0, Look::Screen, written([](auto &wishes) {
+            wishes.scale = 1.7;
+            wishes.crop = {8, 10, 60, 40};
+        })},
+        {"sharpened", Jpeg, {}, {}, 1, Look::Screen, written([](auto &wishes) {
+            wishes.sharpens = true;
+            wishes.sharpenRadius = 1.5;
+            wishes.sharpenAmount = 150;
+            wishes.sharpenThreshold = 4;
+            wishes.outputProfile = "Adobe.icm";
+        })},
+    };
+}
+
+}
+
+/// Photos with settings as users choose them, from file to screen.
+class DevelopedPicturesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        buildOptionTables();
+        TileSize::s_width = 64; // so that each picture has seams
+        TileSize::s_height = 48;
+        m_room = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase() { m_room.reset(); }
+    void tone_data() { m_tones.addRows(); }
+    void tone() { compare(m_tones); }
+    void color_data() { m_colors.addRows(); }
+    void color() { compare(m_colors); }
+    void shape_data() { m_shapes.addRows(); }
+    void shape() { compare(m_shapes); }
+    void layer_data() { m_layers.addRows(); }
+    void layer() { compare(m_layers); }
+
+private:
+    AssetPtr<TestVersion> photoOf(const Look &look) const;
+    QImage developed(const Look &look) const;
+    QList<ReferenceSheet::Case> pictures(const QList<Look> &looks) const
+    {
+        QList<ReferenceSheet::Case> all;
+        for (const Look &look : looks)
+            all.append({look.name, [=, this] { return developed(look); }});
+        return all;
+    }
+    static void compare(ReferenceSheet &sheet)
+    {
+        const QString difference = sheet.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
+    std::unique_ptr<TaskRoom> m_room;
+    const ColorRoom m_profiles;
+    const QTemporaryDir m_folder;
+    ReferenceSheet m_tones{"Pipe/Tones.png", {96, 64}, pictures(tones())};
+    ReferenceSheet m_colors{"Pipe/Colors.png", {96, 64}, pictures(colors())};
+    ReferenceSheet m_shapes{"Pipe/Shapes.png", {104, 76}, pictures(shapes())};
+    ReferenceSheet m_layers{"Pipe/Layers.png", {96, 64}, pictures(layers())};
+};
+
+AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
+{
+    const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * (1 << look.mip));
+    const auto reader = std::make_shared<SceneReader>(look.photo, shot.size());
+    const std::shared_ptr<const ProcessingSettings> settings = settingsOf(look, *reader);
+    if (look.photo == Raw) {
+        constexpr int masked = 60000;
+        return rawVersion(reader, settings, [&](int x, int y) {
+            const QPoint at = QPoint(x, y) - reader->imageRect.topLeft();
+            return shot.valid(at) ? sample(shot, at, std::array{0, 1, 2, 1}[size_t(reader->getRawRGB(at.y(), at.x()))]) : masked;
+        });
+    }
+    AssetPtr<TestVersion> version(new TestVersion(settings, look.photo == Jpeg ? "GenericJpeg" : "GenericTiff"));
+    version->reader = reader;
+    version->size = shot.size();
+    if (look.photo == Jpeg) {
+        QBuffer file;
+        shot.save(&file, "JPEG", 100);
+        version->bytes = new BytesAsset(file.data());
+    } else {
+        version->path = m_folder.filePath("photo.tif");
+        shot.convertToFormat(QImage::Format_RGB888).save(version->path, "TIFF");
+    }
+    return version;
+}
+
+QImage DevelopedPicturesTest::developed(const Look &look) const
+{
+    const AssetPtr<TestVersion> version = photoOf(look);
+    for (const int mip : {0, 1, 2, 3, 4}) {
+        const AssetPtr<TileStack> stack(new TileStack(version, mip, look.view != Look::CropTool));
+        if (look.photo == Jpeg)
+            stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+        else if (look.photo == Tiff && mip == 0)
+            stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
+        version->setTileStack(mip, stack.get());
+    }
+    AssetPtr<TileStack> stack = version->tileStack(look.mip);
+    if (look.output) {
+        auto *const wishes = new PostImageExtraPipeSettings;
+        look.output(*wishes);
+        stack = new TileStack(*PostPipe::instance(), wishes, version, look.mip, true);
+    }
+    WorkingToMonitor::s_marksClipped = look.view == Look::WithClippedMarked;
+    const Picture picture(*stack);
+    WorkingToMonitor::s_marksClipped = false;
+    if (picture.error)
+        qWarning("%s: error %d", look.name, picture.error);
+    QImage image(picture.size, QImage::Format_RGB888);
+    for (int y = 0; y < image.height(); ++y) {
+        for (int x = 0; x < image.width(); ++x) {
+            const auto byte = [&](int channel) { return (picture.at(x, y, channel) + 128) / 257; };
+            image.setPixel(x, y, qRgb(byte(0), byte(1), byte(2)));
+        }
+    }
+    return image;
+}
+
+GLINTMARK_TEST(DevelopedPicturesTest)
+#include "DevelopedPicturesTest.moc"
