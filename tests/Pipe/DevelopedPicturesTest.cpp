@@ -19,9 +19,19 @@
 #include <QBuffer>
 #include <QTemporaryDir>
 
+#include <set>
+
 namespace {
 
-enum PhotoKind { Raw, Jpeg, Tiff };
+enum PhotoKind {
+    Raw,
+    XTrans,
+    AllColors, ///< a raw photo whose sites see all of them
+    LowPixels, ///< a raw one, too
+    Jpeg,
+    WideJpeg,  ///< with a profile of its own
+    Tiff
+};
 
 /// What the user sets a control to.
 struct Choice
@@ -43,7 +53,8 @@ struct Choice
     std::function<void(OptionList &)> make;
 };
 using Choices = std::vector<Choice>;
-using Regions = std::vector<RegionPtr>;
+using Region = std::shared_ptr<SettingsRegion>;
+using Regions = std::vector<Region>;
 
 struct LocalLayer
 {
@@ -68,7 +79,7 @@ class SceneReader : public MosaicReader
 {
 public:
     SceneReader(PhotoKind kind, QSize size)
-        : MosaicReader(size + QSize(10, 6), kind == Raw ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind == Raw)
+        : MosaicReader(kind < Jpeg ? size + QSize(10, 6) : size, kind < Jpeg ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind < Jpeg)
     {
         asShotRed = 2;
         asShotGreen = 1;
@@ -76,6 +87,18 @@ public:
         if (m_isRaw) {
             m_profileName = "camera.icm";
             m_profileData = linearMatrixProfile("Camera", toXyz());
+        }
+        if (kind == XTrans) {
+            isXTrans = true;
+            xTransPattern = {{{1, 2, 1, 1, 0, 1}, {0, 1, 0, 2, 1, 2}, {1, 2, 1, 1, 0, 1}, {1, 0, 1, 1, 2, 1}, {2, 1, 2, 0, 1, 0}, {1, 0, 1, 1, 2, 1}}};
+        } else if (kind == AllColors) {
+            dataFormat = RawRgb;
+        } else if (kind == LowPixels) {
+            pixelScaleY = 0.8;
+        } else if (kind == WideJpeg) {
+            QFile profile(ICCManager::instance()->pathOf("Adobe.icm"));
+            m_profileName = "wide";
+            m_profileData = profile.open(QIODevice::ReadOnly) ? profile.readAll() : QByteArray();
         }
     }
     bool isRAW() const override { return m_isRaw; }
@@ -121,15 +144,18 @@ std::shared_ptr<const ProcessingSettings> settingsOf(const Look &look, const Cam
             SettingsLayer layer(OptionList(true), wanted.id < 0 ? next : wanted.id, next);
             for (const Choice &choice : wanted.choices)
                 choice.make(*layer.options);
-            for (const RegionPtr &region : wanted.regions) {
-                const std::shared_ptr<SettingsRegion> own = region->duplicate();
-                own->applyTransform(QTransform::fromScale(1 << look.mip, 1 << look.mip));
-                own->id = layer.nextRegionID();
-                layer.addRegion(own);
+            for (const std::shared_ptr<SettingsRegion> &region : wanted.regions) {
+                region->applyTransform(QTransform::fromScale(1 << look.mip, 1 << look.mip));
+                region->id = layer.nextRegionID();
+                layer.addRegion(region);
             }
             layer.setEnabled(wanted.isOn);
             settings.addLayer(layer);
         }
+        // As they come back from a sidecar
+        Settings stored(false);
+        if (QString text; settings.writeToString(text) && stored.readFromString(text))
+            settings = stored;
     });
 }
 
@@ -148,7 +174,13 @@ QList<Look> tones()
         {"JPEG, half size", Jpeg, {}, {}, 1},
         {"TIFF, half size", Tiff, {}, {}, 1},
         {"JPEG, 1/16", Jpeg, {}, {}, 4},
-        {"clipped marked", Jpeg, {{exposureval, 1}}, {}, 0, Look::WithClippedMarked},
+        {"X-Trans", XTrans, {}},
+        {"X-Trans, half", XTrans, {}, {}, 1},
+        {"all colours", AllColors, {}},
+        {"all colours, half", AllColors, {}, {}, 1},
+        {"low pixels", LowPixels, {}},
+        {"JPEG with profile", WideJpeg, {}},
+        {"clipped marked", Jpeg, {{exposureval, 0.5}}, {}, 0, Look::WithClippedMarked},
         {"exposure +0.8", Raw, {{exposureval, 0.8}}},
         {"darker JPEG", Jpeg, {{exposureval, -1}}},
         {"contrast", Raw, {{cont, 60}, {blackPoint, 40}}},
@@ -177,6 +209,7 @@ QList<Look> colors()
     shown.entries[2] = {.degrees = 120, .hue = 5, .saturationFalloff = 0.3, .lightnessFalloff = 0.4, .showsMask = true};
     return {
         {"shade", Raw, {{whitetype, 4}, {kelvin, 7600}, {tint, 5}}},
+        {"after an old click", Raw, {{whitetype, 4}, {lwhitetype, ClickedWhite}, {whitered, 50000}, {whitegreen, 40000}, {whiteblue, 30000}}},
         {"3200 K", Raw, {{kelvin, 3200}, {tint, 15}}},
         {"warmer JPEG", Jpeg, {{kelvin, 7000}}},
         {"clicked white", Raw, {{whitetype, ClickedWhite}, {kelvin, 6200}, {tint, -20}, {vignetteon, true}, {vignetteamt, 0.4}}},
@@ -188,6 +221,7 @@ QList<Look> colors()
         {"range shown", Jpeg, {{selective_color, shown.data()}}},
         {"negative", Jpeg, {{bInvertOn, true}}},
         {"linear", Raw, {{colormode, 0}}},
+        {"own profile", Raw, {{enableInputProfile, true}, {inputProfile, ICCManager::instance()->pathOf("Adobe.icm")}}},
         {"linear JPEG", Jpeg, {{colormode, 0}}},
         {"sharpened", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}}},
         {"sharpened, half", Jpeg, {{sharpenon, true}, {newsharpen, 150}}, {}, 1},
@@ -199,18 +233,18 @@ QList<Look> colors()
 }
 
 /// A circle, or a shape with a soft edge.
-template<class Region = CircularSettingsRegion> RegionPtr circle(QPoint centre, int inner, int outer, const std::function<void(Region &)> &change = {})
+template<class Kind = CircularSettingsRegion> Region circle(QPoint centre, int inner, int outer, const std::function<void(Kind &)> &change = {})
 {
-    const auto region = std::make_shared<Region>();
+    const auto region = std::make_shared<Kind>();
     region->center = centre;
     region->setRadii(inner, outer);
     if (change)
         change(*region);
     return region;
 }
-template<class Region> RegionPtr shape(const QList<QPoint> &points, int feather, const std::function<void(Region &)> &change = {})
+template<class Kind> Region shape(const QList<QPoint> &points, int feather, const std::function<void(Kind &)> &change = {})
 {
-    const auto region = std::make_shared<Region>();
+    const auto region = std::make_shared<Kind>();
     for (const QPoint point : points)
         region->addPoint(point, -1);
     region->setFeatherRadius(feather);
@@ -218,7 +252,7 @@ template<class Region> RegionPtr shape(const QList<QPoint> &points, int feather,
         change(*region);
     return region;
 }
-RegionPtr painted()
+Region painted()
 {
     const auto region = std::make_shared<CBrushRegion>();
     region->setFeatherRadius(6);
@@ -242,13 +276,14 @@ QList<Look> layers()
     const auto clonesFrom = [](QPoint offset) { return [offset](auto &region) { region.setOffset(offset); }; };
     const auto subtracts = [](auto &region) { region.setBlendMode(SettingsRegion::Subtractive); };
     const Choices darker{{exposureval, -1.5}}, geometry{{rotateangle, 6}, {bMirrorOn, true}, {cropon, true}, {warpon, true}, {warpb, 0.08}};
-    const RegionPtr soft = circle({60, 25}, 8, 30), triangle = shape<CPolygonRegion>({{5, 60}, {90, 55}, {30, 5}}, 5);
-    const RegionPtr hole = circle({35, 40}, 5, 12, std::function<void(CircularSettingsRegion &)>(subtracts));
-    const RegionPtr curve = shape<CBezierRegion>({{20, 10}, {80, 20}, {70, 50}, {30, 45}}, 3);
-    const RegionPtr dust = circle<CircularCloneRegion>({76, 22}, 4, 7, heals);
-    const RegionPtr otherEye = circle<CircularCloneRegion>({62, 16}, 9, 12, clonesFrom({-38, 8}));
-    const RegionPtr spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
-    const RegionPtr house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
+    const Region soft = circle({60, 25}, 8, 30), triangle = shape<CPolygonRegion>({{5, 60}, {90, 55}, {30, 5}}, 5);
+    const Region hole = circle({35, 40}, 5, 12, std::function<void(CircularSettingsRegion &)>(subtracts));
+    const Region curve = shape<CBezierRegion>({{20, 10}, {80, 20}, {70, 50}, {30, 45}}, 3);
+    const Region dust = circle<CircularCloneRegion>({76, 22}, 4, 7, heals);
+    const Region beside = circle<CircularCloneRegion>({68, 26}, 3, 9, heals);
+    const Region otherEye = circle<CircularCloneRegion>({62, 16}, 9, 12, clonesFrom({-38, 8}));
+    const Region spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
+    const Region house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
     constexpr int heal = SettingsLayer::healID;
     return {
         {"circle", Raw, {}, {{{soft}, darker}}},
@@ -260,7 +295,7 @@ QList<Look> layers()
         {"turned with it", Jpeg, geometry, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}},
         {"sharp, less noise", Raw, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
         {"light and tones", Raw, {{kelvin, 4000}}, {{{triangle}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
-        {"healed, cloned", Jpeg, {}, {{{dust, otherEye, spot, house}, {}, heal}}},
+        {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house}, {}, heal}}},
         {"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}, 1},
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
     };
@@ -287,7 +322,7 @@ QList<Look> shapes()
         {"fringes", Raw, {{warpcaon, true}, {warpcarc, 1}, {warpcaby, -0.8}}},
         {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, 0.08}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
         {"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}, {}, 0, Look::CropTool},
-        {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;"}}},
+        {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;0.05,0.18,0.45;0.02,0.15,0.6"}}},
         {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}}},
         {"file, smaller", Raw, {}, {}, 0, Look::Screen, written([](auto &wishes) { wishes.scale = 0.6; })},
         {"enlarged, cropped", Jpeg, {}, {}, 0, Look::Screen, written([](auto &wishes) {
@@ -332,11 +367,11 @@ private slots:
 private:
     AssetPtr<TestVersion> photoOf(const Look &look) const;
     QImage developed(const Look &look) const;
-    QList<ReferenceSheet::Case> pictures(const QList<Look> &looks) const
+    QList<ReferenceSheet::Case> pictures(QList<Look> (*looks)()) const
     {
         QList<ReferenceSheet::Case> all;
-        for (const Look &look : looks)
-            all.append({look.name, [=, this] { return developed(look); }});
+        for (const Look &look : looks())
+            all.append({look.name, [this, looks, i = all.size()] { return developed(looks()[i]); }});
         return all;
     }
     static void compare(ReferenceSheet &sheet)
@@ -348,10 +383,10 @@ private:
     std::unique_ptr<TaskRoom> m_room;
     const ColorRoom m_profiles;
     const QTemporaryDir m_folder;
-    ReferenceSheet m_tones{"Pipe/Tones.png", {96, 64}, pictures(tones())};
-    ReferenceSheet m_colors{"Pipe/Colors.png", {96, 64}, pictures(colors())};
-    ReferenceSheet m_shapes{"Pipe/Shapes.png", {104, 76}, pictures(shapes())};
-    ReferenceSheet m_layers{"Pipe/Layers.png", {96, 64}, pictures(layers())};
+    ReferenceSheet m_tones{"Pipe/Tones.png", {96, 64}, pictures(tones)};
+    ReferenceSheet m_colors{"Pipe/Colors.png", {96, 64}, pictures(colors)};
+    ReferenceSheet m_shapes{"Pipe/Shapes.png", {104, 76}, pictures(shapes)};
+    ReferenceSheet m_layers{"Pipe/Layers.png", {96, 64}, pictures(layers)};
 };
 
 AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
@@ -359,17 +394,19 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
     const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * (1 << look.mip));
     const auto reader = std::make_shared<SceneReader>(look.photo, shot.size());
     const std::shared_ptr<const ProcessingSettings> settings = settingsOf(look, *reader);
-    if (look.photo == Raw) {
+    if (reader->isRAW()) {
         constexpr int masked = 60000;
         return rawVersion(reader, settings, [&](int x, int y) {
-            const QPoint at = QPoint(x, y) - reader->imageRect.topLeft();
-            return shot.valid(at) ? sample(shot, at, std::array{0, 1, 2, 1}[size_t(reader->getRawRGB(at.y(), at.x()))]) : masked;
+            const QPoint at = QPoint(x % reader->rawWidth, y) - reader->imageRect.topLeft();
+            if (!shot.valid(at))
+                return masked;
+            return sample(shot, at, look.photo == AllColors ? x / reader->rawWidth : std::array{0, 1, 2, 1}[size_t(reader->getRawRGB(at.y(), at.x()))]);
         });
     }
-    AssetPtr<TestVersion> version(new TestVersion(settings, look.photo == Jpeg ? "GenericJpeg" : "GenericTiff"));
+    AssetPtr<TestVersion> version(new TestVersion(settings, look.photo == Tiff ? "GenericTiff" : "GenericJpeg"));
     version->reader = reader;
     version->size = shot.size();
-    if (look.photo == Jpeg) {
+    if (look.photo != Tiff) {
         QBuffer file;
         shot.save(&file, "JPEG", 100);
         version->bytes = new BytesAsset(file.data());
@@ -383,9 +420,9 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
 QImage DevelopedPicturesTest::developed(const Look &look) const
 {
     const AssetPtr<TestVersion> version = photoOf(look);
-    for (const int mip : {0, 1, 2, 3, 4}) {
+    for (const int mip : std::set{0, look.mip, 4}) { // some tools take their measures at other sizes
         const AssetPtr<TileStack> stack(new TileStack(version, mip, look.view != Look::CropTool));
-        if (look.photo == Jpeg)
+        if (look.photo == Jpeg || look.photo == WideJpeg)
             stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
         else if (look.photo == Tiff && mip == 0)
             stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));

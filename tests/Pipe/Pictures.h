@@ -79,17 +79,18 @@ public:
     bool isRAW() const override { return true; }
 };
 
-/// A raw photo in memory. `site` gives the sample of each photosite.
+/// A raw photo in memory. `site` gives the sample of each photosite. Where these see all colours, a row has first all reds, then the others.
 template<class Site>
 AssetPtr<TestVersion> rawVersion(const std::shared_ptr<MosaicReader> &reader, std::shared_ptr<const ProcessingSettings> settings, Site site)
 {
     AssetPtr<TestVersion> version(new TestVersion(std::move(settings), "TestRaw"));
     version->reader = reader;
     version->size = reader->imageRect.size();
-    version->samples.allocate(quint64(reader->rawWidth) * quint64(reader->rawHeight), reader->rawWidth);
+    const int width = reader->rawWidth * (reader->dataFormat == CameraReader::RawRgb ? 3 : 1);
+    version->samples.allocate(quint64(width) * quint64(reader->rawHeight), width);
     for (int y = 0; y < reader->rawHeight; ++y) {
         version->samples.seekSpan(quint64(y));
-        for (int x = 0; x < reader->rawWidth; ++x)
+        for (int x = 0; x < width; ++x)
             version->samples.current()[x] = quint16(site(x, y));
     }
     version->samplesAsset = new BytesAsset("there");

@@ -1,7 +1,6 @@
 #include "support/ReferenceSheet.h"
 
 #include <QDir>
-#include <QFileInfo>
 #include <QPainter>
 #include <QTest>
 
@@ -12,7 +11,7 @@ static constexpr int tolerance = 2;
 
 ReferenceSheet::ReferenceSheet(const char *file, const QSize &cell, const QList<Case> &cases)
     : m_path(QStringLiteral(GLINTMARK_SOURCE_DIR "/tests/") + file)
-    , m_newPath(qEnvironmentVariableIsSet("GLINTMARK_NEW_SHEETS") ? m_path : QDir::temp().filePath(QFileInfo(m_path).fileName()))
+    , m_newPath(qEnvironmentVariableIsSet("GLINTMARK_NEW_SHEETS") ? m_path : QDir::temp().filePath(QString::fromLatin1(file).replace(u'/', u'-')))
     , m_cell(cell)
     , m_cases(cases)
     , m_old(QImage(m_path).convertToFormat(QImage::Format_RGB32))
