@@ -28,7 +28,7 @@ struct Tool : HDRTool
     void onZoomFactorChanged(int zoom) override { heard << QString("zoom %1").arg(zoom); }
 };
 
-struct Page : NavigateItem
+struct EmptyPage : NavigateItem
 {
     QWidget *const widget = new QWidget;
     std::function<void(std::any)> later;
@@ -154,9 +154,9 @@ private slots:
     {
         std::vector<std::unique_ptr<NavigateItem>> pages;
         for (int i = 0; i < 3; ++i)
-            pages.push_back(std::make_unique<Page>());
-        auto *first = static_cast<Page *>(pages[0].get());
-        auto *second = static_cast<Page *>(pages[1].get());
+            pages.push_back(std::make_unique<EmptyPage>());
+        auto *first = static_cast<EmptyPage *>(pages[0].get());
+        auto *second = static_cast<EmptyPage *>(pages[1].get());
         first->waits = true;
         Navigator navigator(std::move(pages));
         navigator.goForwards();

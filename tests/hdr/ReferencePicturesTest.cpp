@@ -1,0 +1,383 @@
+#include "EngineAdapt/BracketEngines.h"
+#include "EngineAdapt/HDRImageReader.h"
+#include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageComposeEngine.h"
+#include "EngineAdapt/ImageConversion.h"
+#include "EngineAdapt/ImageOptimizeEngine.h"
+#include "EngineAdapt/ImageSmartAdjustEngine.h"
+#include "EngineAdapt/RetouchEngines.h"
+#include "HDREngine/blend/RowBlend.h"
+#include "base/ProgressDelegate.h"
+#include "batch/BatchProcess.h"
+#include "core/tiff/TiffWriter.h"
+#include "support/ReferenceScene.h"
+#include "support/ReferenceSheet.h"
+#include "support/TestMain.h"
+#include "ui/merge/GhostMasks.h"
+#include "ui/tools/FineTuneStep.h"
+
+#include <QTemporaryDir>
+
+namespace {
+
+using namespace ReferenceScene;
+using ColourAt = std::function<std::array<double, 3>(int x, int y)>;
+
+constexpr bool sixteenBits = true;
+
+HDRImage pictureOf(const QSize &size, bool wide, const ColourAt &colourAt)
+{
+    HDRImage image(size.width(), size.height(), wide ? HDRFormatRGB161616 : HDRFormatRGB888);
+    for (int y = 0; y < size.height(); ++y) {
+        for (int x = 0; x < size.width(); ++x) {
+            const std::array<double, 3> light = colourAt(x, y);
+            for (int i = 0; i < 3; ++i) {
+                if (wide)
+                    reinterpret_cast<quint16 *>(image.scanLine(y))[3 * x + i] = quint16(std::lround(65535 * light[i]));
+                else
+                    image.scanLine(y)[3 * x + i] = uchar(std::lround(255 * light[i]));
+            }
+        }
+    }
+    return image;
+}
+
+HDRImage scenePhoto(bool wide = false, const QSize &size = {width, height})
+{
+    return pictureOf(size, wide, ReferenceScene::colour);
+}
+
+QImage shown(const HDRImage &image)
+{
+    return toPreview(image).toQImage();
+}
+
+HDRImage largePhoto(bool wide = false)
+{
+    return pictureOf({4 * width, 4 * height}, wide, [](int x, int y) {
+        std::array<double, 3> colour = ReferenceScene::colour(x / 4, y / 4);
+        const double noise = (unsigned(x * 7919 + y * 104729 + x * y * 613) * 2654435761u >> 24) / 255.0 * .06 - .03;
+        for (double &sample : colour)
+            sample = std::clamp(sample + noise, 0.0, 1.0);
+        return colour;
+    });
+}
+
+QImage everyFourth(const HDRImage &image)
+{
+    return shown(image).scaled(image.width() / 4, image.height() / 4);
+}
+
+QImage tuned(const FineTuneOptions &options, bool wide = false, const QSize &size = {width, height})
+{
+    return applyStep(scenePhoto(wide, size), options, nullptr).preview.toQImage();
+}
+
+/// Four times as large, with noise, as some tools go by what they find in a photo. Every fourth pixel of what they make.
+QImage tunedLarge(const FineTuneOptions &options, bool wide = false)
+{
+    return everyFourth(applyStep(largePhoto(wide), options, nullptr).image);
+}
+
+// --- Brackets: the sky is some four stops brighter than the rest
+
+constexpr double times[] = {1 / 240.0, 1 / 60.0, 1 / 15.0};
+
+/// What a camera shows of the scene. It may have moved, and a ball rolls through the picture.
+std::array<double, 3> exposed(double x, double y, double seconds, int ball = -100)
+{
+    const int column = std::clamp(int(std::floor(x)), 0, width - 1), row = std::clamp(int(std::floor(y)), 0, height - 1);
+    std::array<double, 3> light = ReferenceScene::colour(column, row);
+    if (std::hypot(x - ball, y - 45) < 6)
+        light = {.9, .85, .3};
+    const bool isSky = column >= 46 && row >= 6 && row < 34;
+    for (double &sample : light)
+        sample = std::pow(std::min(1.0, std::pow(sample, 2.2) * (isSky ? 16 : 1) * seconds * 20), 1 / 2.2);
+    return light;
+}
+
+QList<HDRImage> bracket(bool wide = false, bool withBall = false)
+{
+    QList<HDRImage> photos;
+    for (int i = 0; i < 3; ++i) {
+        photos << pictureOf({width, height}, wide, [=](int x, int y) { return exposed(x, y, times[i], withBall ? 20 + 26 * i : -100); });
+        ExifInfo &exif = photos.last().ownAttributes().exif;
+        exif.shutterSpeedEx = times[i];
+        exif.brightnessMean = calcBrightnessMean(photos.last());
+    }
+    return photos;
+}
+
+ComposedDataSet merged(const QList<HDRImage> &photos, const QList<ImageMasks> &masks = {}, const char *curve = "Canon", const QSize &size = {})
+{
+    ComposeOptions options;
+    options.setCCFFile(QString::fromLatin1(curve));
+    if (!size.isEmpty())
+        options.setComposeRect({{}, size});
+    return ImageComposeEngine().compose(photos, masks, options, nullptr);
+}
+
+QImage looking(const ExternalOptimizationParams &look, bool wide = false)
+{
+    const ComposedDataSet merge = merged(bracket(wide), {}, wide ? "Raw" : "Nikon");
+    return shown(applyLook(merge, merge.size(), look, wide, nullptr));
+}
+
+/// A photo's file, with what its camera notes.
+void writePhoto(HDRImage image, const QString &path, double seconds, quint16 orientation = 1)
+{
+    image.ownAttributes().filePath = path;
+    HDRImageWriter writer;
+    writer.setQuality(95);
+    writer.write(image, path);
+    TiffWriter main, exif;
+    main.setText(271, "Nikon");
+    main.setShorts(274, {orientation});
+    exif.setRationals(33434, {{quint32(std::lround(seconds * 10000)), 10000}});
+    exif.setRationals(33437, {{8, 1}});
+    exif.setShorts(34855, {200});
+    main.setDirectories(34665, {exif});
+    const QByteArray block = QByteArrayLiteral("Exif\0\0") + main.toBlock();
+    QFile file(path);
+    if (!file.open(QIODevice::ReadWrite))
+        qFatal("no place for photos");
+    QByteArray bytes = file.readAll();
+    bytes.insert(2, QByteArray("\xff\xe1") + char((block.size() + 2) >> 8) + char(block.size() + 2) + block);
+    file.seek(0);
+    file.write(bytes);
+}
+
+/// From the files of a bracket, held by an unsteady hand, to a saved picture.
+QImage batch(BatchOptions options)
+{
+    const QTemporaryDir folder;
+    GroupEngine::Group group;
+    for (int i = 0; i < 3; ++i) {
+        const auto place = [i](int x, int y) { return exposed(x / 4.0 - i * (1.5 + y / 800.0), y / 4.0 + i * (x / 800.0), times[i]); };
+        const auto photo = std::make_shared<HDRThumbnailImage>();
+        photo->ownAttributes().filePath = folder.filePath(QStringLiteral("%1.jpg").arg(i));
+        writePhoto(pictureOf({4 * width, 4 * height}, false, place), photo->getFilePath(), times[i]);
+        group << photo;
+    }
+    options.directory = folder.path();
+    DefaultProgressDelegate delegate;
+    const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
+    if (!result.problems.isEmpty())
+        qWarning() << result.problems;
+    return everyFourth(HDRImageReader().read(folder.filePath(QStringLiteral("0.tiff"))));
+}
+
+/// A dab of each mode, or the other way round every other shape in one mode.
+QImage dabs(bool wide, const std::function<void(CloneBrushOptions &, int index)> &change)
+{
+    HDRImage image = scenePhoto(wide);
+    for (int i = 0; i < HDREngine::BlendModeCount; ++i) {
+        CloneBrushOptions options;
+        options.shape = {HDREngine::BrushShape::Round, 10, 100, 80, 0};
+        options.destination = {8 + i % 8 * 11, 14 + i / 8 * 16};
+        options.source = {options.destination.x() + 9, options.destination.y() - 5};
+        change(options, i);
+        ImageCloneBrushEngine().apply(image, options);
+    }
+    return shown(image);
+}
+
+/// Strokes that cross themselves, once adding up and once not.
+QImage strokes()
+{
+    HDRImage image = scenePhoto();
+    for (const bool continuous : {false, true}) {
+        const StrokeSoFar stroke(image.copy());
+        for (int i = 0; i < 40; ++i) {
+            CloneBrushOptions options;
+            options.shape = {HDREngine::BrushShape::Round, 12, 100, 30, 0};
+            options.opacity = 40;
+            options.continuous = continuous;
+            options.destination = {(continuous ? 68 : 24) + int(16 * std::sin(i / 6.0)), 32 + int(16 * std::sin(i / 3.0))};
+            options.source = options.destination + QPoint(continuous ? -30 : 30, 4);
+            ImageCloneBrushEngine().apply(image, options, continuous ? &stroke : nullptr);
+        }
+    }
+    return shown(image);
+}
+
+QList<ReferenceSheet::Case> cases()
+{
+    return {
+        {"photo", [] { return shown(scenePhoto()); }},
+        {"smart fix", [] { return tunedLarge(ImageSmartAdjustEngine::getSuggestedOptions(largePhoto())); }},
+        {"smart fix by hand", [] {
+            return tuned(SmartAdjustOptions().setBlackPoint(10).setWhitePoint(90).setBrightness(15).setShadow(30).setHighlight(-40).setSaturation(35), sixteenBits);
+        }},
+        {"light of 4200 K", [] {
+            WhiteBalanceOptions options;
+            options.setTemperature(4200);
+            options.setTint(20);
+            options.setSensitivity(80);
+            return tuned(options);
+        }},
+        {"picked white", [] {
+            WhiteBalanceOptions options;
+            options.setRGBWhitePoint(200, 220, 255);
+            return tuned(options, sixteenBits);
+        }},
+        {"brightness, contrast", [] { return tuned(AdjustBrightContrastOptions{30, 40}); }},
+        {"fill light, clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{60, 50}); }},
+        {"less clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{20, -60}, sixteenBits); }},
+        {"local tone mapping", [] { return tunedLarge(LocalToneMappingOptions(60, 5)); }},
+        {"high pass, overlay", [] { return tuned(HighPassOptions{3, 80, HighPassOptions::Overlay}); }},
+        {"high pass, hard light", [] { return tuned(HighPassOptions{12, 90, HighPassOptions::HardLight}, sixteenBits); }},
+        {"high pass, soft light", [] { return tunedLarge(HighPassOptions{40, 100, HighPassOptions::SoftLight}); }},
+        {"noise removal", [] {
+            NoiseRemovalOptions options;
+            options.setDetail(70);
+            options.setBlending(90);
+            options.setSharpening(40);
+            return tunedLarge(options);
+        }},
+        {"turned right", [] { return tuned(QuarterTurn{false}, false, {60, height}); }},
+        {"turned left", [] { return tuned(QuarterTurn{true}, sixteenBits, {71, height}); }},
+        {"cropped aslant", [] { return tuned(CropOptions({20, 10, 60, 40}, 12)); }},
+        {"straightened", [] {
+            StraightenOptions options;
+            options.setLine({10, 20, 80, 28});
+            return tuned(options);
+        }},
+        {"upright, cropped", [] {
+            StraightenOptions options;
+            options.setLine({50, 10, 56, 60});
+            options.setMode(StraightenOptions::Vertical);
+            options.setCropImage(true);
+            return tuned(options, sixteenBits);
+        }},
+        {"thinner", [] { return tuned(ThinifyOptions{.6, 30}); }},
+        {"red eye", [] { return tuned(RedEyeOptions{{pupilX, pupilY}, 14}); }},
+        {"blemish", [] { return tuned(BlemishFixerOptions{{spotX, spotY}, 8, 90}, sixteenBits); }},
+        {"teeth", [] { return tuned(ToothbrushOptions{{toothX, toothY}, 80}); }},
+        {"white of the eye", [] { return tuned(EyeDropOptions{{{pupilX + 8, pupilY}, 60}}, sixteenBits); }},
+        {"suntan", [] { return tuned(SuntanBrushOptions{{30, 36}, 30, 90}); }},
+        {"blend modes", [] { return dabs(false, [](CloneBrushOptions &options, int i) { options.blendMode = i; }); }},
+        {"faint blend modes", [] {
+            return dabs(sixteenBits, [](CloneBrushOptions &options, int i) {
+                options.blendMode = i;
+                options.opacity = 60;
+            });
+        }},
+        {"brushes", [] {
+            return dabs(false, [](CloneBrushOptions &options, int i) {
+                options.shape = {i % 2, 12, 100 - 7 * (i % 8), 10 * (i % 11), 25 * i};
+                options.density = 100 - 4 * i;
+            });
+        }},
+        {"strokes", strokes},
+
+        {"bracket's middle", [] { return shown(bracket()[1]); }},
+        {"merge's first look", [] {
+            const QList<HDRImage> photos = bracket();
+            const ComposedDataSet merge = merged(photos);
+            return shown(applyLook(merge, merge.size(), firstLook(merge, photos[2], nullptr), false, nullptr));
+        }},
+        {"one curve", [] {
+            const ComposedDataSet merge = merged(bracket(sixteenBits), {}, "Raw");
+            return shown(ImageOptimizeEngine().render(merge, merge.size(), nullptr));
+        }},
+        {"natural detail", [] {
+            ExternalOptimizationParams look;
+            look.detailShadow = 60;
+            look.detailMidtone = 40;
+            look.detailHighlight = -50;
+            look.coarseShadow = 30;
+            look.coarseMidtone = -20;
+            look.coarseHighlight = 25;
+            look.coarseContrast = 35;
+            return looking(look);
+        }},
+        {"creative detail", [] {
+            ExternalOptimizationParams look;
+            look.mode = OptimizationOptions::CreativeDetail;
+            look.localToneStrength = 70;
+            look.localToneBlock = 12;
+            look.coarseShadow = -30;
+            look.coarseMidtone = 20;
+            look.coarseHighlight = -25;
+            look.coarseContrast = -15;
+            look.vibrance = 50;
+            return looking(look, sixteenBits);
+        }},
+        {"light of 9000 K, pale", [] {
+            ExternalOptimizationParams look;
+            look.enableWhiteBalance = 1;
+            look.temperature = 9000;
+            look.tint = -15;
+            look.vibrance = -60;
+            return looking(look);
+        }},
+        {"black and white", [] {
+            ExternalOptimizationParams look;
+            look.blackAndWhite = look.enableWhiteBalance = 1;
+            look.coarseMidtone = 10;
+            return looking(look, sixteenBits);
+        }},
+        {"ghosts", [] {
+            const ComposedDataSet merge = merged(bracket(false, true));
+            return shown(applyLook(merge, merge.size(), {}, false, nullptr));
+        }},
+        {"ghosts found", [] {
+            const QList<HDRImage> photos = bracket(false, true);
+            QList<ImageMasks> masks;
+            for (const auto &moved : ImageAutoBrushEngine().apply(photos, nullptr))
+                masks << ImageMasks{{}, moved};
+            const ComposedDataSet merge = merged(photos, masks);
+            return shown(applyLook(merge, merge.size(), {}, false, nullptr));
+        }},
+        {"painted in and out", [] {
+            GhostMasks masks;
+            masks.reset(3, {width, height});
+            masks.beginStroke(1, HDREngine::PaintBrushCommand::BrushIn, 14);
+            masks.strokeTo({46, 40});
+            masks.strokeTo({46, 52});
+            masks.beginStroke(2, HDREngine::PaintBrushCommand::BrushOut, 24);
+            masks.strokeTo({72, 45});
+            const ComposedDataSet merge = merged(bracket(sixteenBits, true), masks.masks(), "Raw", {72, 48});
+            return shown(applyLook(merge, merge.size(), {}, sixteenBits, nullptr));
+        }},
+        {"photos over each other", [] {
+            const QList<HDRImage> photos = bracket(false, true);
+            return PreviewStackImageEngine().stack(photos, {}, nullptr).toQImage();
+        }},
+        {"batch, aligned by edges", [] {
+            BatchOptions options;
+            options.align = ImageAlignEngine::EdgeBased;
+            options.type = BatchOptions::Tiff16;
+            return batch(options);
+        }},
+        {"batch, by features", [] {
+            BatchOptions options;
+            options.align = ImageAlignEngine::FeatureBased;
+            options.autoCrop = true;
+            options.look = ExternalOptimizationParams();
+            options.type = BatchOptions::Tiff8;
+            return batch(options);
+        }},
+    };
+}
+
+}
+
+class ReferencePicturesTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void looksAsBefore_data() { m_sheet.addRows(); }
+    void looksAsBefore()
+    {
+        const QString difference = m_sheet.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
+private:
+    ReferenceSheet m_sheet{"hdr/ReferencePictures.png", {104, 76}, cases()};
+};
+
+GLINTMARK_TEST(ReferencePicturesTest)
+#include "ReferencePicturesTest.moc"

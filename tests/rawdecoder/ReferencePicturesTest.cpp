@@ -1,0 +1,184 @@
+#include "RawWriter.h"
+#include "rawdecoder/develop/ColourMatrix.h"
+#include "rawdecoder/develop/ColourPattern.h"
+#include "rawdecoder/develop/Delivery.h"
+#include "rawdecoder/loaders/Unpack.h"
+#include "support/ReferenceScene.h"
+#include "support/ReferenceSheet.h"
+#include "support/TestMain.h"
+
+using namespace rawdecoder;
+using RawWriter::Mosaic;
+using Demosaicing = DevelopSettings::Demosaicing;
+
+namespace {
+
+constexpr std::uint32_t xtrans = 9, digitalBack = 1, noMosaic = 0, fourColours = 0xe1e4e1e4;
+
+/// What the scene is taken with. Every frame has borders, unlike on each side, and blacks of their own for odd rows and columns.
+struct Sensor
+{
+    std::uint32_t pattern = rggb;
+    int samplesPerPixel = 1;
+    /// 1 and 2: cells at 45 degrees, stored in one way or the other.
+    int diagonal = 0;
+    double exposure = 1;
+    int width = ReferenceScene::width;
+    double pixelAspect = 1;
+    bool knowsBalance = true;
+};
+
+constexpr int left = 5, top = 3, white = 15000;
+constexpr float black[2][2] = {{500, 560}, {620, 700}};
+constexpr std::array<float, 4> balance = {2, 1, 1.5f, 1.2f};
+/// What each colour of the sensor sees of red, green and blue. Sensors of three colours have a second green.
+constexpr CameraRows cameraFromRgb = {{{.8, .15, .05}, {.1, .8, .1}, {.05, .2, .75}, {.35, .6, .05}}};
+constexpr std::array<double, 3> secondGreen = {.1, .84, .1};
+
+/// A sample of the sensor for what stands at a place of the scene.
+std::uint16_t sample(const Sensor &sensor, double x, double y, int colour, bool isSecondGreen, float darkness)
+{
+    const std::array<double, 3> light = ReferenceScene::colour(int(x) % ReferenceScene::width, int(y));
+    double seen = 0;
+    for (int i = 0; i < 3; ++i)
+        seen += (isSecondGreen ? secondGreen : cameraFromRgb[colour])[i] * std::pow(light[i], 2.2);
+    return std::uint16_t(std::min(darkness + seen * sensor.exposure / balance[isSecondGreen ? 1 : colour] * (white - 500), double(white)));
+}
+
+RawFrame shot(const Sensor &sensor)
+{
+    RawFrame frame;
+    frame.pattern = sensor.pattern;
+    frame.colors = sensor.pattern == fourColours || sensor.pattern == digitalBack || sensor.samplesPerPixel == 4 ? 4 : 3;
+    frame.samplesPerPixel = sensor.samplesPerPixel;
+    static constexpr char cells[] = "121101" "010212" "121101" "101121" "212010" "101121";
+    for (int i = 0; i < 36; ++i)
+        frame.xtrans[i / 6][i % 6] = std::uint8_t(cells[i] - '0');
+    const ColourPattern ofWholeFrame = ColourPattern::of(frame);
+    const auto colourAt = [&](int row, int column) {
+        return sensor.pattern == noMosaic ? 1
+            : sensor.pattern == digitalBack ? ofWholeFrame.at(row + top, column + left)
+            : sensor.pattern == xtrans ? frame.xtrans[row % 6][column % 6]
+            : patternColor(frame.colors == 3 ? splitGreens(sensor.pattern) : sensor.pattern, row, column);
+    };
+
+    int rows = ReferenceScene::height, columns = sensor.width;
+    frame.active = {left, top, columns, rows};
+    if (sensor.diagonal != 0) {
+        frame.diagonalLayout = sensor.diagonal - 1;
+        frame.diagonalWidth = 69; // whose diagonal is as long as the scene is wide
+        frame.active.width = frame.active.height = 114;
+        rows = frame.diagonalLayout ? 90 : 45;
+        columns = frame.diagonalWidth * (frame.diagonalLayout ? 1 : 2);
+    }
+    Mosaic mosaic{(left + columns + 2) * sensor.samplesPerPixel, top + rows + (sensor.diagonal ? top : 1), {}};
+    mosaic.samples.assign(std::size_t(mosaic.width) * mosaic.height, 40);
+    for (int k = 0; k < rows; ++k) {
+        for (int j = 0; j < columns; ++j) {
+            int row = k, column = j;
+            double x = j, y = k;
+            if (sensor.diagonal != 0) {
+                row = frame.diagonalWidth - 1 + (frame.diagonalLayout ? (k >> 1) - j : k - (j >> 1));
+                column = frame.diagonalLayout ? j + ((k + 1) >> 1) : k + ((j + 1) >> 1);
+                x = (column - row + frame.diagonalWidth - 1) / std::sqrt(2.0);
+                y = (column + row - frame.diagonalWidth + 1) / std::sqrt(2.0);
+            }
+            for (int i = 0; i < sensor.samplesPerPixel; ++i) {
+                const int colour = sensor.samplesPerPixel > 1 ? i : colourAt(row, column);
+                mosaic.at(top + k, (left + j) * sensor.samplesPerPixel + i)
+                    = sample(sensor, x, y, colour, colour == 3 && frame.colors == 3, black[row % 2][column % 2]);
+            }
+        }
+    }
+    RawFrame unpacked = unpack(RawWriter::dngFile(mosaic, {.coding = RawWriter::Dng::Coding::Packed, .bits = 14}));
+    frame.samples = std::move(unpacked.samples);
+    frame.width = unpacked.width / sensor.samplesPerPixel;
+    frame.height = unpacked.height;
+
+    frame.blackRows = frame.blackColumns = 2;
+    frame.black.clear();
+    for (int i = 0; i < 4 * sensor.samplesPerPixel; ++i)
+        frame.black.push_back(black[i / 2 / sensor.samplesPerPixel][i / sensor.samplesPerPixel % 2]);
+    frame.white = white;
+    if (sensor.knowsBalance)
+        frame.cameraMultipliers = {balance[0], balance[1], balance[2], frame.colors == 3 ? 0 : balance[3]};
+    frame.daylightMultipliers = {1.6f, 1, 1.9f, 1};
+    const CameraRows transposedInverse = pseudoinverse(cameraFromRgb, frame.colors);
+    for (int i = 0; i < 3; ++i) {
+        for (int j = 0; j < frame.colors; ++j)
+            frame.rgbFromCamera[i][j] = float(transposedInverse[j][i]);
+    }
+    frame.pixelAspect = sensor.pixelAspect;
+    return frame;
+}
+
+QImage developed(const Sensor &sensor, const DevelopSettings &settings = {}, const DeliverySettings &delivery = {})
+{
+    const Developed developed = develop(shot(sensor), settings);
+    const PictureSize size = deliveredSize(developed, delivery.flip);
+    QImage picture(size.width, size.height, QImage::Format_RGB888);
+    deliver(developed, delivery, [&](int y, const std::uint16_t *samples) {
+        for (int i = 0; i < 3 * size.width; ++i)
+            picture.scanLine(y)[i] = uchar(samples[i] >> 8);
+        return true;
+    });
+    return picture;
+}
+
+QList<ReferenceSheet::Case> cases()
+{
+    constexpr auto fast = Demosaicing::Fast;
+    return {
+        {"RGGB", [] { return developed({}); }},
+        {"BGGR", [] { return developed({.pattern = bggr}); }},
+        {"GRBG, fast", [] { return developed({.pattern = grbg}, {.demosaicing = fast}); }},
+        {"GBRG, greens apart", [] { return developed({.pattern = gbrg}, {.greensApart = true}); }},
+        {"greens apart, fast", [] { return developed({}, {.demosaicing = fast, .greensApart = true}); }},
+        {"half size", [] { return developed({}, {.halfSize = true}); }},
+        {"X-Trans", [] { return developed({.pattern = xtrans}); }},
+        {"X-Trans, fast", [] { return developed({.pattern = xtrans}, {.demosaicing = fast}); }},
+        {"X-Trans, half size", [] { return developed({.pattern = xtrans}, {.halfSize = true}); }},
+        {"four colours", [] { return developed({.pattern = fourColours}); }},
+        {"16 x 16 pattern", [] { return developed({.pattern = digitalBack}); }},
+        {"without colours", [] { return developed({.pattern = noMosaic}); }},
+        {"three samples a pixel", [] { return developed({.pattern = noMosaic, .samplesPerPixel = 3}); }},
+        {"diagonal rows", [] { return developed({.diagonal = 1}); }},
+        {"diagonal columns", [] { return developed({.diagonal = 2}); }},
+        {"diagonal, half size", [] { return developed({.diagonal = 1}, {.halfSize = true}); }},
+        {"low pixels", [] { return developed({.pixelAspect = 0.9}); }},
+        {"wide pixels", [] { return developed({.pixelAspect = 1.08}); }},
+        {"highlights cut", [] { return developed({.exposure = 2}); }},
+        {"highlights blended", [] { return developed({.exposure = 2}, {.highlights = 2}); }},
+        {"highlights rebuilt", [] { return developed({.exposure = 2}, {.highlights = 3}); }},
+        {"rebuilt boldly", [] { return developed({.exposure = 2}, {.highlights = 9}); }},
+        {"noise reduced", [] { return developed({}, {.noiseThreshold = 500}); }},
+        {"X-Trans, less noise", [] { return developed({.pattern = xtrans}, {.noiseThreshold = 500}); }},
+        {"other levels", [] { return developed({}, {.white = 9000, .shadowOffset = 300}); }},
+        {"own balance", [] { return developed({.knowsBalance = false}, {.balance = {.multipliers = {3, 1, 1, 1}}}); }},
+        {"automatic balance", [] { return developed({}, {.balance = {.automatic = true, .camera = false}}); }},
+        {"daylight, turned", [] { return developed({.width = 60, .knowsBalance = false}, {}, {.flip = 6}); }},
+        {"brighter, mirrored", [] { return developed({}, {}, {.brightness = 2, .flip = 1}); }},
+        {"auto white, upside down", [] { return developed({.exposure = 0.4}, {}, {.automaticWhite = true, .flip = 3}); }},
+        {"blue first, turned", [] { return developed({.width = 60}, {}, {.flip = 5, .blueFirst = true}); }},
+    };
+}
+
+}
+
+class ReferencePicturesTest : public QObject
+{
+    Q_OBJECT
+private slots:
+    void looksAsBefore_data() { m_sheet.addRows(); }
+    void looksAsBefore()
+    {
+        const QString difference = m_sheet.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
+private:
+    ReferenceSheet m_sheet{"rawdecoder/ReferencePictures.png", {104, 72}, cases()};
+};
+
+GLINTMARK_TEST(ReferencePicturesTest)
+#include "ReferencePicturesTest.moc"
