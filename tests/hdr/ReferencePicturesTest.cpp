@@ -56,7 +56,7 @@ HDRImage largePhoto(bool wide = false)
 {
     return pictureOf({4 * width, 4 * height}, wide, [](int x, int y) {
         std::array<double, 3> colour = ReferenceScene::colour(x / 4, y / 4);
-        const double noise = (unsigned(x * 7919 + y * 104729 + x * y * 613) * 2654435761u >> 24) / 255.0 * .06 - .03;
+        const double noise = (unsigned(x * 7919 + y * 104729 + x * y * 613) * 2654435761u >> 24) / 255.0 * .024 - .012;
         for (double &sample : colour)
             sample = std::clamp(sample + noise, 0.0, 1.0);
         return colour;
@@ -124,18 +124,22 @@ QImage looking(const ExternalOptimizationParams &look, bool wide = false)
 }
 
 /// A photo's file, with what its camera notes.
-void writePhoto(HDRImage image, const QString &path, double seconds, quint16 orientation = 1)
+void writePhoto(HDRImage image, const QString &path, double seconds, quint16 orientation = 1, bool isAdobeRgb = false)
 {
     image.ownAttributes().filePath = path;
     HDRImageWriter writer;
     writer.setQuality(95);
     writer.write(image, path);
-    TiffWriter main, exif;
+    TiffWriter main, exif, interoperability;
     main.setText(271, "Nikon");
     main.setShorts(274, {orientation});
     exif.setRationals(33434, {{quint32(std::lround(seconds * 10000)), 10000}});
     exif.setRationals(33437, {{8, 1}});
     exif.setShorts(34855, {200});
+    if (isAdobeRgb) {
+        interoperability.setText(1, "R03");
+        exif.setDirectories(40965, {interoperability});
+    }
     main.setDirectories(34665, {exif});
     const QByteArray block = QByteArrayLiteral("Exif\0\0") + main.toBlock();
     QFile file(path);
@@ -145,6 +149,15 @@ void writePhoto(HDRImage image, const QString &path, double seconds, quint16 ori
     bytes.insert(2, QByteArray("\xff\xe1") + char((block.size() + 2) >> 8) + char(block.size() + 2) + block);
     file.seek(0);
     file.write(bytes);
+}
+
+/// As the camera lay on its side.
+QImage readAs(quint16 orientation, bool isAdobeRgb)
+{
+    const QTemporaryDir folder;
+    const QString path = folder.filePath(QStringLiteral("photo.jpg"));
+    writePhoto(scenePhoto(false, {70, height}), path, 1, orientation, isAdobeRgb);
+    return shown(HDRImageReader().read(path));
 }
 
 /// From the files of a bracket, held by an unsteady hand, to a saved picture.
@@ -201,7 +214,7 @@ QImage strokes()
     return shown(image);
 }
 
-QList<ReferenceSheet::Case> cases()
+QList<ReferenceSheet::Case> tools()
 {
     return {
         {"photo", [] { return shown(scenePhoto()); }},
@@ -216,15 +229,23 @@ QList<ReferenceSheet::Case> cases()
             options.setSensitivity(80);
             return tuned(options);
         }},
+        {"light of 12000 K", [] {
+            WhiteBalanceOptions options;
+            options.setTemperature(12000);
+            options.setTint(-30);
+            return tuned(options, sixteenBits);
+        }},
         {"picked white", [] {
             WhiteBalanceOptions options;
             options.setRGBWhitePoint(200, 220, 255);
             return tuned(options, sixteenBits);
         }},
         {"brightness, contrast", [] { return tuned(AdjustBrightContrastOptions{30, 40}); }},
+        {"darker, less contrast", [] { return tuned(AdjustBrightContrastOptions{-25, -50}, sixteenBits); }},
         {"fill light, clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{60, 50}); }},
         {"less clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{20, -60}, sixteenBits); }},
         {"local tone mapping", [] { return tunedLarge(LocalToneMappingOptions(60, 5)); }},
+        {"finer tone mapping", [] { return tunedLarge(LocalToneMappingOptions(25, 12), sixteenBits); }},
         {"high pass, overlay", [] { return tuned(HighPassOptions{3, 80, HighPassOptions::Overlay}); }},
         {"high pass, hard light", [] { return tuned(HighPassOptions{12, 90, HighPassOptions::HardLight}, sixteenBits); }},
         {"high pass, soft light", [] { return tunedLarge(HighPassOptions{40, 100, HighPassOptions::SoftLight}); }},
@@ -235,6 +256,7 @@ QList<ReferenceSheet::Case> cases()
             options.setSharpening(40);
             return tunedLarge(options);
         }},
+        {"a little less noise", [] { return tunedLarge(NoiseRemovalOptions(), sixteenBits); }},
         {"turned right", [] { return tuned(QuarterTurn{false}, false, {60, height}); }},
         {"turned left", [] { return tuned(QuarterTurn{true}, sixteenBits, {71, height}); }},
         {"cropped aslant", [] { return tuned(CropOptions({20, 10, 60, 40}, 12)); }},
@@ -252,9 +274,10 @@ QList<ReferenceSheet::Case> cases()
         }},
         {"thinner", [] { return tuned(ThinifyOptions{.6, 30}); }},
         {"red eye", [] { return tuned(RedEyeOptions{{pupilX, pupilY}, 14}); }},
+        {"red eye beside", [] { return tuned(RedEyeOptions{{pupilX + 3, pupilY - 2}, 20}, sixteenBits); }},
         {"blemish", [] { return tuned(BlemishFixerOptions{{spotX, spotY}, 8, 90}, sixteenBits); }},
         {"teeth", [] { return tuned(ToothbrushOptions{{toothX, toothY}, 80}); }},
-        {"white of the eye", [] { return tuned(EyeDropOptions{{{pupilX + 8, pupilY}, 60}}, sixteenBits); }},
+        {"eye dropper", [] { return tuned(EyeDropOptions{{{toothX - 4, toothY}, 60}}, sixteenBits); }},
         {"suntan", [] { return tuned(SuntanBrushOptions{{30, 36}, 30, 90}); }},
         {"blend modes", [] { return dabs(false, [](CloneBrushOptions &options, int i) { options.blendMode = i; }); }},
         {"faint blend modes", [] {
@@ -270,7 +293,12 @@ QList<ReferenceSheet::Case> cases()
             });
         }},
         {"strokes", strokes},
+    };
+}
 
+QList<ReferenceSheet::Case> merges()
+{
+    return {
         {"bracket's middle", [] { return shown(bracket()[1]); }},
         {"merge's first look", [] {
             const QList<HDRImage> photos = bracket();
@@ -341,9 +369,31 @@ QList<ReferenceSheet::Case> cases()
             const ComposedDataSet merge = merged(bracket(sixteenBits, true), masks.masks(), "Raw", {72, 48});
             return shown(applyLook(merge, merge.size(), {}, sixteenBits, nullptr));
         }},
-        {"photos over each other", [] {
-            const QList<HDRImage> photos = bracket(false, true);
-            return PreviewStackImageEngine().stack(photos, {}, nullptr).toQImage();
+        {"photos over each other", [] { return PreviewStackImageEngine().stack(bracket(false, true), {}, nullptr).toQImage(); }},
+        {"without what moved", [] {
+            const QList<HDRImage> photos = bracket(sixteenBits, true);
+            const auto moved = ImageAutoBrushEngine().apply(photos, nullptr);
+            return PreviewStackImageEngine().stack(photos, {moved.begin(), moved.end()}, nullptr).toQImage();
+        }},
+        {"two photos without times", [] {
+            QList<HDRImage> photos = bracket(false, true).mid(1);
+            for (HDRImage &photo : photos)
+                photo.ownAttributes().exif.shutterSpeedEx = 0;
+            ComposeOptions options;
+            options.setFStop(ImageComposeEngine().exposureStep(photos, options, nullptr));
+            QList<ImageMasks> masks;
+            for (const auto &moved : ImageAutoBrushEngine().apply(photos, nullptr))
+                masks << ImageMasks{{}, moved};
+            const ComposedDataSet merge = ImageComposeEngine().compose({photos[1], photos[0]}, {masks[1], masks[0]}, options, nullptr);
+            return shown(applyLook(merge, merge.size(), {}, false, nullptr));
+        }},
+        {"turned Adobe RGB photo", [] { return readAs(6, true); }},
+        {"turned the other way", [] { return readAs(8, false); }},
+        {"upside down thumbnail", [] {
+            const QTemporaryDir folder;
+            const QString path = folder.filePath(QStringLiteral("photo.jpg"));
+            writePhoto(largePhoto(), path, 1, 3, true);
+            return HDRImageReader().readThumbnail(path, {80, 70}).thumbnail;
         }},
         {"batch, aligned by edges", [] {
             BatchOptions options;
@@ -368,15 +418,23 @@ class ReferencePicturesTest : public QObject
 {
     Q_OBJECT
 private slots:
-    void looksAsBefore_data() { m_sheet.addRows(); }
-    void looksAsBefore()
+    void toolsWorkAsBefore_data() { m_tools.addRows(); }
+    void toolsWorkAsBefore()
     {
-        const QString difference = m_sheet.difference();
+        const QString difference = m_tools.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
+    void mergesLookAsBefore_data() { m_merges.addRows(); }
+    void mergesLookAsBefore()
+    {
+        const QString difference = m_merges.difference();
         QVERIFY2(difference.isEmpty(), qPrintable(difference));
     }
 
 private:
-    ReferenceSheet m_sheet{"hdr/ReferencePictures.png", {104, 76}, cases()};
+    ReferenceSheet m_tools{"hdr/ReferenceTools.png", {104, 76}, tools()};
+    ReferenceSheet m_merges{"hdr/ReferenceMerges.png", {104, 72}, merges()};
 };
 
 GLINTMARK_TEST(ReferencePicturesTest)

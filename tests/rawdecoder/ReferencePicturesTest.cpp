@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::uint32_t xtrans = 9, digitalBack = 1, noMosaic = 0, fourColours = 0xe1e4e1e4;
 
-/// What the scene is taken with. Every frame has borders, unlike on each side, and blacks of their own for odd rows and columns.
+/// What the scene is taken with. Every frame has borders, unlike on each side.
 struct Sensor
 {
     std::uint32_t pattern = rggb;
@@ -29,7 +29,6 @@ struct Sensor
 };
 
 constexpr int left = 5, top = 3, white = 15000;
-constexpr float black[2][2] = {{500, 560}, {620, 700}};
 constexpr std::array<float, 4> balance = {2, 1, 1.5f, 1.2f};
 /// What each colour of the sensor sees of red, green and blue. Sensors of three colours have a second green.
 constexpr CameraRows cameraFromRgb = {{{.8, .15, .05}, {.1, .8, .1}, {.05, .2, .75}, {.35, .6, .05}}};
@@ -62,6 +61,10 @@ RawFrame shot(const Sensor &sensor)
             : patternColor(frame.colors == 3 ? splitGreens(sensor.pattern) : sensor.pattern, row, column);
     };
 
+    frame.black = {500, 560, 620, 700}; // of samples, or of odd and even cells
+    if (sensor.pattern != noMosaic)
+        frame.blackRows = frame.blackColumns = 2;
+
     int rows = ReferenceScene::height, columns = sensor.width;
     frame.active = {left, top, columns, rows};
     if (sensor.diagonal != 0) {
@@ -86,7 +89,7 @@ RawFrame shot(const Sensor &sensor)
             for (int i = 0; i < sensor.samplesPerPixel; ++i) {
                 const int colour = sensor.samplesPerPixel > 1 ? i : colourAt(row, column);
                 mosaic.at(top + k, (left + j) * sensor.samplesPerPixel + i)
-                    = sample(sensor, x, y, colour, colour == 3 && frame.colors == 3, black[row % 2][column % 2]);
+                    = sample(sensor, x, y, colour, colour == 3 && frame.colors == 3, frame.blackAt(row, column, i));
             }
         }
     }
@@ -95,10 +98,6 @@ RawFrame shot(const Sensor &sensor)
     frame.width = unpacked.width / sensor.samplesPerPixel;
     frame.height = unpacked.height;
 
-    frame.blackRows = frame.blackColumns = 2;
-    frame.black.clear();
-    for (int i = 0; i < 4 * sensor.samplesPerPixel; ++i)
-        frame.black.push_back(black[i / 2 / sensor.samplesPerPixel][i / sensor.samplesPerPixel % 2]);
     frame.white = white;
     if (sensor.knowsBalance)
         frame.cameraMultipliers = {balance[0], balance[1], balance[2], frame.colors == 3 ? 0 : balance[3]};
@@ -135,13 +134,16 @@ QList<ReferenceSheet::Case> cases()
         {"GBRG, greens apart", [] { return developed({.pattern = gbrg}, {.greensApart = true}); }},
         {"greens apart, fast", [] { return developed({}, {.demosaicing = fast, .greensApart = true}); }},
         {"half size", [] { return developed({}, {.halfSize = true}); }},
+        {"half size, rebuilt", [] { return developed({.exposure = 2}, {.halfSize = true, .highlights = 6}); }},
         {"X-Trans", [] { return developed({.pattern = xtrans}); }},
         {"X-Trans, fast", [] { return developed({.pattern = xtrans}, {.demosaicing = fast}); }},
         {"X-Trans, half size", [] { return developed({.pattern = xtrans}, {.halfSize = true}); }},
         {"four colours", [] { return developed({.pattern = fourColours}); }},
+        {"four colours blended", [] { return developed({.pattern = fourColours, .exposure = 2}, {.demosaicing = fast, .highlights = 2}); }},
         {"16 x 16 pattern", [] { return developed({.pattern = digitalBack}); }},
         {"without colours", [] { return developed({.pattern = noMosaic}); }},
         {"three samples a pixel", [] { return developed({.pattern = noMosaic, .samplesPerPixel = 3}); }},
+        {"samples with less noise", [] { return developed({.pattern = noMosaic, .samplesPerPixel = 3}, {.noiseThreshold = 300}); }},
         {"diagonal rows", [] { return developed({.diagonal = 1}); }},
         {"diagonal columns", [] { return developed({.diagonal = 2}); }},
         {"diagonal, half size", [] { return developed({.diagonal = 1}, {.halfSize = true}); }},
@@ -153,6 +155,7 @@ QList<ReferenceSheet::Case> cases()
         {"rebuilt boldly", [] { return developed({.exposure = 2}, {.highlights = 9}); }},
         {"noise reduced", [] { return developed({}, {.noiseThreshold = 500}); }},
         {"X-Trans, less noise", [] { return developed({.pattern = xtrans}, {.noiseThreshold = 500}); }},
+        {"wide picture's end", [] { return developed({.width = 330}).copy(234, 0, 96, 64); }},
         {"other levels", [] { return developed({}, {.white = 9000, .shadowOffset = 300}); }},
         {"own balance", [] { return developed({.knowsBalance = false}, {.balance = {.multipliers = {3, 1, 1, 1}}}); }},
         {"automatic balance", [] { return developed({}, {.balance = {.automatic = true, .camera = false}}); }},
