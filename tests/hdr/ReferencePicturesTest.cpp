@@ -1,15 +1,18 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageAutoWhitePointEngine.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "EngineAdapt/ImageSmartAdjustEngine.h"
+#include "EngineAdapt/ImageWhiteBalanceEngine.h"
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
 #include "base/ProgressDelegate.h"
 #include "batch/BatchProcess.h"
 #include "core/tiff/TiffWriter.h"
+#include "rawdecoder/RawWriter.h"
 #include "support/ReferenceScene.h"
 #include "support/ReferenceSheet.h"
 #include "support/TestMain.h"
@@ -160,6 +163,20 @@ QImage readAs(quint16 orientation, bool isAdobeRgb)
     return shown(HDRImageReader().read(path));
 }
 
+/// A raw file of the scene.
+void writeRaw(const QString &path)
+{
+    RawWriter::Mosaic mosaic{width, height, {}};
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x)
+            mosaic.samples.push_back(quint16(4000 * std::pow(ReferenceScene::colour(x, y)[y % 2 + x % 2], 2.2)));
+    }
+    const RawWriter::Data bytes = RawWriter::dngFile(mosaic, {});
+    QFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || file.write(reinterpret_cast<const char *>(bytes.data()), qint64(bytes.size())) < 0)
+        qFatal("no place for photos");
+}
+
 /// From the files of a bracket, held by an unsteady hand, to a saved picture.
 QImage batch(BatchOptions options)
 {
@@ -239,6 +256,17 @@ QList<ReferenceSheet::Case> tools()
             WhiteBalanceOptions options;
             options.setRGBWhitePoint(200, 220, 255);
             return tuned(options, sixteenBits);
+        }},
+        {"white found", [] {
+            const HDRImage photo = pictureOf({width, height}, false, [](int x, int y) {
+                const auto [red, green, blue] = ReferenceScene::colour(x, y); // rather grey, in warm light
+                return std::array{red * .1 + green * .9, green * .9, (green * .9 + blue * .1) * .8};
+            });
+            short white[3] = {};
+            ImageAutoWhitePointEngine().calculateWhitePoint(photo, white, nullptr);
+            WhiteBalanceOptions options;
+            options.setRGBWhitePoint(ushort(white[0]), ushort(white[1]), ushort(white[2]));
+            return shown(ImageWhiteBalanceEngine().apply(photo, options, nullptr));
         }},
         {"brightness, contrast", [] { return tuned(AdjustBrightContrastOptions{30, 40}); }},
         {"darker, less contrast", [] { return tuned(AdjustBrightContrastOptions{-25, -50}, sixteenBits); }},
@@ -394,6 +422,16 @@ QList<ReferenceSheet::Case> merges()
             const QString path = folder.filePath(QStringLiteral("photo.jpg"));
             writePhoto(largePhoto(), path, 1, 3, true);
             return HDRImageReader().readThumbnail(path, {80, 70}).thumbnail;
+        }},
+        {"raw photo, a stop darker", [] {
+            const QTemporaryDir folder;
+            writeRaw(folder.filePath(QStringLiteral("photo.dng")));
+            return shown(HDRImageReader::readExposures(folder.filePath(QStringLiteral("photo.dng")), {0, -1})[1]);
+        }},
+        {"raw photo's thumbnail", [] {
+            const QTemporaryDir folder;
+            writeRaw(folder.filePath(QStringLiteral("photo.dng")));
+            return HDRImageReader().readThumbnail(folder.filePath(QStringLiteral("photo.dng")), {40, 40}).thumbnail;
         }},
         {"batch, aligned by edges", [] {
             BatchOptions options;
