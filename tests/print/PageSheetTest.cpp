@@ -1,0 +1,152 @@
+#include "Asset/PhotoCatalog.h"
+
+#include "options/keys/Options.h"
+#include "print/PrintDocument.h"
+#include "print/PrintPageAsset.h"
+#include "support/ReferencePhoto.h"
+#include "support/ReferenceSheet.h"
+
+#include <QProcess>
+#include <QStandardPaths>
+
+/// Printed pages as one sees them, pixel by pixel. The papers are tiny, and the photos on them lie in all ways.
+class PageSheetTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase();
+    void pagesLookAsBefore_data() { m_sheet->addRows(); }
+    void pagesLookAsBefore();
+
+private:
+    PrintItem photo(const QString &name, QSize size, const std::function<void(OptionList &)> &edit);
+    QImage printed(const std::function<void(PageFormat &)> &choose);
+
+    std::unique_ptr<PhotoCatalog> m_photos;
+    QList<PrintItem> m_items;
+    std::unique_ptr<ReferenceSheet> m_sheet;
+};
+
+PrintItem PageSheetTest::photo(const QString &name, QSize size, const std::function<void(OptionList &)> &edit)
+{
+    referencePhoto(size).save(m_photos->file(name), "JPG", 98);
+    const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    Settings change(true);
+    edit(*change.mainLayer()->options);
+    version->settingsAsset()->changeSettings(&change);
+    return {{}, version->dbId(), name};
+}
+
+void PageSheetTest::initTestCase()
+{
+    if (QStandardPaths::findExecutable("pdftoppm").isEmpty())
+        QSKIP("Needs pdftoppm");
+    m_photos = std::make_unique<PhotoCatalog>();
+    m_items = {photo("lying.jpg", {288, 192}, [](OptionList &) {}),
+               photo("standing.jpg", {192, 128}, [](OptionList &options) { options.set(Options::autorotate, 1); }),
+               photo("upside down.jpg", {480, 320}, [](OptionList &options) {
+                   options.set(Options::autorotate, 2);
+                   options.set(Options::colormode, 0);
+               }),
+               photo("cropped.jpg", {288, 192}, [](OptionList &options) {
+                   options.set(Options::autorotate, 3);
+                   options.set(Options::cropon, true);
+                   options.set(Options::cropleft, 0.1);
+                   options.set(Options::croptop, 0.2);
+                   options.set(Options::cropstyle, 1); // in pixels
+                   options.set(Options::cropwidth, 140);
+                   options.set(Options::cropheight, 150);
+               })};
+    OptionList bright(true);
+    bright.set(Options::exposureval, 1.0);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Bright", bright));
+
+    const auto page = [this](const std::function<void(PageFormat &)> &choose) { return [=, this] { return printed(choose); }; };
+    const auto grid = [&](const NxMPrintFormat &nxm, const QString &paper = "34x22") {
+        return page([=](PageFormat &format) {
+            format.layout = PageFormat::NxM;
+            format.nxm = nxm;
+            format.paper = paper;
+        });
+    };
+    m_sheet.reset(new ReferenceSheet("print/pages.png", {97, 97}, {
+        {"one", grid({1, 1, 0, false, false})},
+        {"best fit", grid({2, 2, 1, true, false})},
+        {"as it lies", grid({2, 2, 1, false, false})},
+        {"cut, best fit", grid({2, 2, 1, true, true})},
+        {"cut", grid({2, 2, 1, false, true})},
+        {"2 columns", grid({1, 2, 3, true, true}, "22x34")},
+        {"landscape", page([](PageFormat &format) {
+            format.layout = PageFormat::NxM;
+            format.nxm = {1, 3, 1, true, false};
+            format.landscape = true;
+            format.margins = {1, 2, 5, 3};
+        })},
+        {"contacts", page([](PageFormat &format) { format.contact = {3, 2, 1, "[vname]", 5}; })},
+        {"contacts, no captions", page([](PageFormat &format) { format.contact = {2, 3, 2, {}, 5}; })},
+        {"prints", page([](PageFormat &format) {
+            format.layout = PageFormat::Fixed;
+            format.fixed = {9, 14, 1, true};
+        })},
+        {"whole prints", page([](PageFormat &format) {
+            format.layout = PageFormat::Fixed;
+            format.fixed = {10, 10, 0, false};
+        })},
+        {"one photo twice", page([](PageFormat &format) {
+            format.layout = PageFormat::Custom;
+            format.custom.cells = {{{0, 0, 20, 12}, {}, 1}, {{0, 13, 9, 18}, {}, 0}, {{10, 20, 8, 8}, {}, 1}};
+        })},
+        {"other colors", page([](PageFormat &format) {
+            format.layout = PageFormat::NxM;
+            format.nxm = {4, 1, 0, false, false};
+            format.profile = "ProPhotoRGB.icm";
+        })},
+        {"preset, finer", page([](PageFormat &format) {
+            format.layout = PageFormat::NxM;
+            format.nxm = {2, 2, 1, true, true};
+            format.presets = {"Presets/Bright"};
+            format.dpi = 300;
+        })},
+    }));
+}
+
+void PageSheetTest::cleanupTestCase()
+{
+    m_sheet.reset();
+    m_photos.reset();
+}
+
+QImage PageSheetTest::printed(const std::function<void(PageFormat &)> &choose)
+{
+    PageFormat format;
+    format.dpi = 72;
+    format.margins = {1, 1, 1, 1};
+    format.paper = "22x34";
+    choose(format);
+    const QList<PageCell> cells = format.cells();
+    const AssetPtr<PrintPageAsset> page(new PrintPageAsset(format, cells, m_items.first(std::min<qsizetype>(m_items.size(), PageFormat::imageCount(cells)))));
+    if (PhotoCatalog::load(page))
+        return {};
+    PrintDocument document({"Page", m_photos->user().file("page.pdf"), {}, format.pageLayout(), format.dpi});
+    PrintedPage withoutTexts = page->page(); // fonts differ between machines
+    withoutTexts.captions.clear();
+    if (!document.print(withoutTexts) || !document.end())
+        return {};
+    const QString picture = document.file().chopped(4);
+    QProcess::execute("pdftoppm", {"-r", "72", "-singlefile", document.file(), picture});
+    return QImage(picture + ".ppm");
+}
+
+void PageSheetTest::pagesLookAsBefore()
+{
+    const QString difference = m_sheet->difference();
+    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+GLINTMARK_TEST(PageSheetTest)
+#include "PageSheetTest.moc"

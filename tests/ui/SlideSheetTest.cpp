@@ -1,0 +1,91 @@
+#include "Asset/PhotoCatalog.h"
+#include "images/view/CBasicImageView.h"
+#include "slideshow/CSlideshowController.h"
+#include "support/ReferencePhoto.h"
+#include "support/ReferenceSheet.h"
+
+/// Slides as they are seen. Their texts are left out, as fonts differ between machines.
+class SlideSheetTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase();
+    void slidesLookAsBefore_data() { m_sheet->addRows(); }
+    void slidesLookAsBefore();
+
+private:
+    QImage slide(const std::function<void(CSlideshowSettings &)> &choose, int photo = 0, QSize size = {144, 96}) const;
+
+    std::unique_ptr<PhotoCatalog> m_catalog;
+    QList<DbID> m_photos;
+    std::unique_ptr<ReferenceSheet> m_sheet;
+};
+
+void SlideSheetTest::initTestCase()
+{
+    m_catalog = std::make_unique<PhotoCatalog>();
+    for (const int turns : {0, 1}) {
+        const QString name = QString::number(turns) + ".jpg";
+        QVERIFY(referencePhoto({288, 192}).save(m_catalog->file(name), "JPG", 98));
+        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+        PhotoCatalog::load(master->cameraReaderAsset());
+        master->updateProperties();
+        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+        Settings change(true);
+        change.mainLayer()->options->set(Options::autorotate, turns);
+        version->settingsAsset()->changeSettings(&change);
+        m_photos << version->dbId();
+    }
+    const auto with = [this](auto choose) { return [=, this] { return slide(choose); }; };
+    const auto asItIs = [](CSlideshowSettings &) {};
+    m_sheet.reset(new ReferenceSheet("ui/slides.png", {144, 96}, {
+        {"lying", with(asItIs)},
+        {"standing", [=, this] { return slide(asItIs, 1); }},
+        {"on a standing screen", [=, this] { return slide(asItIs, 0, {64, 96}); }},
+        {"no frame", with([](CSlideshowSettings &settings) { settings.setFrameVisible(false); })},
+        {"no guides", with([](CSlideshowSettings &settings) { settings.setGuidesVisible(false); })},
+        {"colors", with([](CSlideshowSettings &settings) {
+            settings.setBackgroundColor(QColor(10, 60, 110));
+            settings.setFrameColor(QColor(200, 120, 30));
+        })},
+        {"no room", with([](CSlideshowSettings &settings) { settings.setLeftPad(130); })},
+    }));
+}
+
+void SlideSheetTest::cleanupTestCase()
+{
+    m_sheet.reset();
+    m_catalog.reset();
+}
+
+QImage SlideSheetTest::slide(const std::function<void(CSlideshowSettings &)> &choose, int photo, QSize size) const
+{
+    QFile::remove(globals->userHome + "/slideshow.xmp"); // of the last show
+    CSlideshowController show;
+    CSlideshowSettings &settings = *show.settings();
+    settings.setLeftPad(6);
+    settings.setTopPad(4);
+    settings.setRightPad(14);
+    settings.setBottomPad(9);
+    settings.setFrameWidth(5);
+    settings.setFrameHeight(3);
+    settings.setTitleVisible(false);
+    settings.setExifVisible(false);
+    choose(settings);
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    view->setMinimumSize(1, 1);
+    view->resize(size);
+    show.setVersionList({m_photos[photo]});
+    return TestSupport::waitFor([&] { return show.shown() && show.shown()->isReady(); }) ? view->grab().toImage() : QImage();
+}
+
+void SlideSheetTest::slidesLookAsBefore()
+{
+    const QString difference = m_sheet->difference();
+    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+GLINTMARK_TEST(SlideSheetTest)
+#include "SlideSheetTest.moc"

@@ -1,0 +1,111 @@
+#include "support/ReferencePhoto.h"
+#include "support/ReferenceSheet.h"
+#include "support/TestMain.h"
+#include "support/UserGlobals.h"
+#include "ui/thumbnails/layout/ThumbLayout.h"
+#include "ui/thumbnails/view/ThumbController.h"
+#include "ui/thumbnails/view/ThumbItem.h"
+
+#include <QPainter>
+
+/// Thumbnails with their marks. Their texts are left out, as fonts differ between machines.
+class ThumbSheetTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase();
+    void cleanupTestCase() { m_sheet.reset(); }
+    void thumbnailsLookAsBefore_data() { m_sheet->addRows(); }
+    void thumbnailsLookAsBefore();
+
+private:
+    static constexpr int side = 100, margin = 4;
+
+    /// Of a photo that fits its cell, unless `choose` has other wishes.
+    QImage thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose);
+
+    UserGlobals m_globals;
+    ThumbController m_badges;
+    std::unique_ptr<ReferenceSheet> m_sheet;
+};
+
+void ThumbSheetTest::initTestCase()
+{
+    m_globals.start();
+    const auto with = [this](const std::function<void(ThumbItem &, ThumbPicture &)> &choose) { return [=, this] { return thumbnail(choose); }; };
+    m_sheet.reset(new ReferenceSheet("ui/thumbnails.png", QSize(side, side) + 2 * QSize(margin, margin), {
+        {"plain", with([](ThumbItem &, ThumbPicture &) {})},
+        {"standing, selected", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.image = picture.image.transformed(QTransform().rotate(-90));
+            picture.size.transpose();
+            item.isSelected = true;
+        })},
+        {"hot, edited, picked", with([](ThumbItem &item, ThumbPicture &picture) {
+            item.isSelected = item.isHot = picture.isAdjusted = true;
+            item.entry.tag = 1;
+        })},
+        {"cropped, rejected, labelled", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.isCropped = true;
+            item.entry.tag = 2;
+            item.entry.label = 3;
+        })},
+        {"edited and cropped", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.isAdjusted = picture.isCropped = true;
+            item.entry.label = 1;
+        })},
+        {"hovered", with([](ThumbItem &item, ThumbPicture &) { item.isHovered = true; })},
+        {"hovered, 2 stars", with([](ThumbItem &item, ThumbPicture &) {
+            item.isHovered = true;
+            item.entry.rating = 2;
+            item.entry.tag = 1;
+            item.hoveredFeature = ImageLayout::LabelBadge;
+        })},
+        {"star 4 pointed at", with([](ThumbItem &item, ThumbPicture &) {
+            item.isHovered = true;
+            item.hoveredFeature = ImageLayout::StarSlot1 + 3;
+        })},
+        {"flag pointed at", with([](ThumbItem &item, ThumbPicture &) {
+            item.isHovered = true;
+            item.hoveredFeature = ImageLayout::PickBadge;
+        })},
+        {"missing", with([](ThumbItem &, ThumbPicture &picture) { picture.isMissing = true; })},
+        {"master", with([](ThumbItem &, ThumbPicture &picture) { picture.isMaster = true; })},
+        {"of a catalog that refers", with([](ThumbItem &, ThumbPicture &picture) { picture.isMaster = picture.isReference = true; })},
+        {"no picture", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.image = {};
+            item.entry.label = 5;
+        })},
+        {"not there yet", with([](ThumbItem &item, ThumbPicture &) { item.picture = nullptr; })},
+        {"made for a smaller cell", with([](ThumbItem &, ThumbPicture &picture) { picture.image = picture.image.scaled(51, 34); })},
+        {"panorama", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.image = picture.image.scaled(100, 10);
+            picture.size = {1000, 100};
+            item.isSelected = item.isHovered = true;
+        })},
+    }));
+}
+
+QImage ThumbSheetTest::thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose)
+{
+    const auto picture = std::make_shared<ThumbPicture>();
+    picture->size = {300, 200};
+    picture->image = referencePhoto({side, side * 2 / 3});
+    picture->name = " ";
+    ThumbItem item{{}, picture, {margin, margin, side, side}, side};
+    choose(item, *picture);
+    QImage cell(QSize(side, side) + 2 * QSize(margin, margin), QImage::Format_RGB32);
+    cell.fill(Qt::black);
+    QPainter painter(&cell);
+    item.paint(painter, m_badges);
+    return cell;
+}
+
+void ThumbSheetTest::thumbnailsLookAsBefore()
+{
+    const QString difference = m_sheet->difference();
+    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+GLINTMARK_TEST(ThumbSheetTest)
+#include "ThumbSheetTest.moc"
