@@ -210,7 +210,7 @@ void tellActions(const QMenu &menu, const QString &indent, QStringList &lines)
         }
         const QString check = !action->isCheckable() ? "" : action->isChecked() ? "[x] " : "[ ] ";
         const QString keys = action->shortcut().isEmpty() ? "" : ", " + action->shortcut().toString();
-        lines += indent + check + QString(action->text()).remove('&') + keys + (action->isEnabled() ? "" : " off");
+        lines += indent + check + action->text().replace("&&", "\n").remove('&').replace('\n', '&') + keys + (action->isEnabled() ? "" : " off");
         if (action->menu())
             tellActions(*action->menu(), indent + "  ", lines);
     }

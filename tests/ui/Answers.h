@@ -3,6 +3,7 @@
 
 #include "support/TestMain.h"
 
+#include <QAbstractButton>
 #include <QAction>
 #include <QApplication>
 #include <QContextMenuEvent>
@@ -19,6 +20,24 @@ inline void next(const std::function<void(QWidget *)> &answer)
     QTimer::singleShot(0, qApp, [answer] {
         if (QWidget *const question = QApplication::activeModalWidget())
             answer(question);
+    });
+}
+
+/// Presses the button of that text, or tool tip.
+inline bool press(const QWidget &window, const QString &text)
+{
+    for (QAbstractButton *const button : window.findChildren<QAbstractButton *>())
+        if ((button->text().isEmpty() ? button->toolTip() : button->text()) == text && button->isVisibleTo(&window) && button->isEnabled())
+            return button->click(), true;
+    return false;
+}
+
+/// In the next question, which is for a file or folder.
+inline void path(const QString &path)
+{
+    next([path](QWidget *question) {
+        question->findChild<QLineEdit *>("fileNameEdit")->setText(path);
+        static_cast<QDialog *>(question)->accept();
     });
 }
 

@@ -4,14 +4,17 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/dialogs/ImportDialog.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
 #include <QGroupBox>
 #include <QLabel>
+#include <QListWidget>
 #include <QPushButton>
 #include <QTextEdit>
+#include <QTreeView>
 
 using namespace TestSupport;
 
@@ -46,7 +49,8 @@ void ImportDialogTest::asksAndRemembers()
     const auto says = [](const QDialog &dialog, const QString &text) {
         return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
     };
-    QVERIFY(PhotoCatalog::savePreset("Presets/Soft", OptionList(true)));
+    for (const char *const preset : {"Presets/Soft", "Presets/Looks/Warm"})
+        QVERIFY(PhotoCatalog::savePreset(preset, OptionList(true)));
     globals->settings.setValue("Dialogs/Import/Presets", "Presets/Soft,Presets/gone");
     {
         ImportDialog dialog(nullptr);
@@ -75,11 +79,43 @@ void ImportDialogTest::asksAndRemembers()
         QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
         dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
         control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
+        for (const char *const preset : {"Warm", "Soft"}) { // twice, if he likes it
+            QVERIFY(Answers::press(dialog, "Add Preset"));
+            auto *const choice = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+            auto *const presets = choice->findChild<QTreeView *>();
+            QCOMPARE(shown(*choice), lines(R"(
+                - Looks
+                  - Warm
+                - Soft
+                [OK] off
+                [Cancel])"));
+            presets->setCurrentIndex(presets->model()->match(presets->model()->index(0, 0), Qt::DisplayRole, preset, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
+            QVERIFY(Answers::press(*choice, "OK"));
+        }
+        dialog.findChild<QListWidget *>()->setCurrentRow(0);
+        QVERIFY(Answers::press(dialog, "Remove Selected Preset"));
+        QCOMPARE(shown(dialog), lines(R"(
+            Source Folder:
+            [100]
+            Import into Catalog:
+            [Glintmark Catalog 2026]
+            [ ] Include images from subfolders
+            These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > Download...
+            = Apply Import Settings [x]
+              Keywords:
+              " Weddings; Bride, Party ,"
+              Presets:
+              - Warm
+              - Soft
+              [Add Preset]
+              [Remove Selected Preset]
+            [Begin Import]
+            [Cancel])"));
         button(&dialog, "Begin Import")->click();
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         const ImportSettings &settings = dialog.importSettings();
         QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
-        QCOMPARE(settings.presetList, QStringList("Presets/Soft"));
+        QCOMPARE(settings.presetList, (QStringList{"Presets/Looks/Warm", "Presets/Soft"}));
         QCOMPARE(settings.importPath, catalog.file("DCIM/100"));
         QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
         QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
@@ -129,6 +165,7 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     const AssetPtr<ImageMasterAsset> photo = catalog.master("a.jpg");
     QVERIFY(photo->fileExists());
     const QString here = catalog.photos(), elsewhere = catalog.user().file("other disk");
+    QStringList seen;
     const auto ask = [&](const QString &buttonText, const QString &folder) {
         auto *const dialog = new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr);
         const QPointer<QDialog> open(dialog);
@@ -137,6 +174,15 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
             QTRY_VERIFY(button(dialog, buttonText));
         catalog.user().folder = folder;
         button(dialog, buttonText)->click();
+        const QString noteButton = buttonText == "Add" ? "Add Note" : "Edit Note";
+        QTRY_VERIFY(button(dialog, noteButton)->isVisible());
+        Answers::next([&](QWidget *question) {
+            auto *const note = question->findChild<QLineEdit *>();
+            note->setText(note->text() + "Sea");
+            static_cast<QDialog *>(question)->accept();
+        });
+        button(dialog, noteButton)->click();
+        seen = shown(*dialog).replaceInStrings(catalog.user().file({}), "");
         dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok)->click();
         QTRY_VERIFY(!open);
     };
@@ -144,6 +190,7 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     QCOMPARE(photo->filePathName(), here + "/a.jpg");
     QVERIFY(ImageMasterAsset::pathFromID(photo->dbId()).startsWith(u'{'));
     ask("Set...", elsewhere);
+    QCOMPARE(seen, (QStringList{"SeaSea", "[Edit Note]", "Catalog: /photos", "Local: /other disk", "[Set...]", "[Clear]", "[OK]", "[Add]", "[Cancel]"}));
     QCOMPARE(photo->filePathName(), elsewhere + "/a.jpg");
     ask("Clear", {});
     QCOMPARE(photo->filePathName(), here + "/a.jpg");

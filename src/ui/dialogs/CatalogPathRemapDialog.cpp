@@ -139,7 +139,7 @@ void CatalogPathRemapDialog::addPath()
 void CatalogPathRemapDialog::store()
 {
     setEnabled(false);
-    const auto problem = std::make_shared<QString>();
+    const auto problem = std::make_shared<QString>(tr("The catalog can't be changed.")); // nor can one whose disk goes meanwhile
     m_chores.run([problem, catalog = m_catalog, paths = m_paths] { *problem = write(catalog, paths); }, [this, problem] {
         setEnabled(true);
         if (problem->isEmpty())

@@ -47,7 +47,7 @@ void FileCommands::importKeywords(DbIndex catalog)
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setFileMode(QFileDialog::ExistingFile);
     connect(dialog, &QFileDialog::fileSelected, this, [=, this](const QString &path) {
-        const auto problem = std::make_shared<QString>();
+        const auto problem = std::make_shared<QString>(tr("the catalog can't be written to")); // nor can one whose disk goes meanwhile
         m_chores.run([=] {
             QFile file(path);
             if (!file.open(QIODevice::ReadOnly)) {
@@ -55,7 +55,8 @@ void FileCommands::importKeywords(DbIndex catalog)
                 return;
             }
             QTextStream list(&file);
-            *problem = MetadataTree::importKeywords(list, {catalog, 0}) ? QString() : tr("the catalog can't be written to");
+            if (MetadataTree::importKeywords(list, {catalog, 0}))
+                problem->clear();
         }, [=] {
             if (problem->isEmpty())
                 UserPrompt::instance().showStatus(tr("The keywords have been imported."));

@@ -1,0 +1,244 @@
+#include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
+#include "plugins/PluginManager.h"
+#include "support/Shown.h"
+#include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
+#include "ui/SelectedPhotos.h"
+#include "ui/dialogs/help/HelpCommands.h"
+#include "ui/dialogs/help/SystemInfoDialog.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
+#include "ui/menus/FileCommands.h"
+#include "ui/menus/PluginCommands.h"
+#include "ui/menus/SettingsCommands.h"
+
+#include <QDesktopServices>
+#include <QFileDialog>
+#include <QSignalSpy>
+#include <QTabWidget>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+using namespace TestSupport;
+
+/// What the commands of the menus ask for, and what becomes of the answers.
+class MenuCommandsTest : public QObject
+{
+    Q_OBJECT
+
+public slots:
+    void browse(const QUrl &page) { m_pages += page.toString(); }
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<DeskCatalog>();
+        m_window = std::make_unique<QWidget>();
+        Desk::instance().actions.create(m_window.get());
+        m_pages.clear();
+        for (const char *const scheme : {"file", "https", "http"})
+            QDesktopServices::setUrlHandler(scheme, this, "browse");
+    }
+    void cleanup()
+    {
+        for (const char *const scheme : {"file", "https", "http"})
+            QDesktopServices::unsetUrlHandler(scheme);
+        select({});
+        m_window.reset();
+        m_catalog.reset();
+    }
+
+    void filesAreChosenWhereTheLastOnesWere()
+    {
+        FileCommands commands(m_window.get());
+        const QSignalSpy chosen(&commands, &FileCommands::filesChosen);
+        const QString photo = m_catalog->addPhoto("a.jpg");
+        act(ActionTable::OpenFile);
+        auto *const first = m_window->findChild<QFileDialog *>();
+        QVERIFY(first && first->nameFilters().size() > 3);
+        first->selectNameFilter("All Files (*)");
+        first->findChild<QLineEdit *>("fileNameEdit")->setText(photo);
+        static_cast<QDialog *>(first)->accept();
+        QCOMPARE(chosen.size(), 1);
+        QCOMPARE(chosen[0][0], QStringList(photo));
+        delete first;
+        act(ActionTable::OpenFile);
+        const auto *const again = m_window->findChild<QFileDialog *>();
+        QCOMPARE(again->directory().absolutePath() + ' ' + again->selectedNameFilter(), m_catalog->photos() + " All Files (*)");
+    }
+
+    void keywordsComeFromAList()
+    {
+        FileCommands commands(m_window.get());
+        const QString list = m_catalog->user().file("keywords.txt");
+        QVERIFY(SafeFile::write(list, "Animals\n\tDogs\nSea\n"));
+        const auto import = [&](DbIndex catalog) {
+            m_catalog->user().status.clear();
+            commands.importKeywords(catalog);
+            Answers::path(list);
+            waitFor([&] { return !m_catalog->user().messages.isEmpty() || !m_catalog->user().status.isEmpty(); });
+            return m_catalog->user().status;
+        };
+        QCOMPARE(import(PhotoCatalog::catalog), "The keywords have been imported.");
+        BSqlQuery query(PhotoCatalog::catalog, false);
+        QVERIFY(query.exec("SELECT count(*) FROM MetaData WHERE path LIKE '%;Keywords;Animals;Dogs'") && query.next());
+        QCOMPARE(query.number(0), 1);
+        QCOMPARE(import(9), "");
+        QCOMPARE(m_catalog->user().messages.last(), QString("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
+    }
+
+    void packagesAreInstalledAtOnce()
+    {
+        const PluginCommands commands(m_window.get());
+        const QString package = m_catalog->addPhoto("a.gmzplug"); // which it isn't
+        QCOMPARE(PluginCommands::installPackages({"/a.jpg", package.toUpper(), "/b.jpg"}), (QStringList{"/a.jpg", "/b.jpg"}));
+        QTRY_COMPARE(m_catalog->user().messages.size(), 1);
+        m_catalog->user().messages.clear();
+        act(ActionTable::InstallPlugin);
+        Answers::path(package);
+        QTRY_COMPARE(m_catalog->user().messages.size(), 1);
+        QVERIFY2(m_catalog->user().messages[0].contains("a.gmzplug"), qPrintable(m_catalog->user().messages[0]));
+        act(ActionTable::InstallPlugin);
+        QCOMPARE(m_window->findChildren<QFileDialog *>().last()->directory().absolutePath(), m_catalog->photos());
+    }
+
+    void helpOpensInTheBrowser()
+    {
+        const HelpCommands commands(m_window.get());
+        act(ActionTable::Help);
+        QCOMPARE(m_pages.size(), 1);
+        QVERIFY2(m_pages[0].startsWith("file:///") && m_pages[0].endsWith("webhelp/en/index.html"), qPrintable(m_pages[0]));
+
+        QTcpServer server; // or as it is on the web
+        QVERIFY(server.listen(QHostAddress::LocalHost));
+        connect(&server, &QTcpServer::newConnection, this, [&] {
+            QTcpSocket *const caller = server.nextPendingConnection();
+            connect(caller, &QTcpSocket::readyRead, caller, [=] {
+                caller->readAll();
+                caller->write("HTTP/1.0 200 OK\r\n\r\n");
+                caller->disconnectFromHost();
+            });
+        });
+        const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
+        globals->settings.setValue("Web/HelpService", address);
+        act(ActionTable::Help);
+        QCOMPARE(m_window->findChildren<QDialog *>().size(), 1);
+        act(ActionTable::Help); // once is enough
+        QTRY_COMPARE(m_pages.size(), 2);
+        QCOMPARE(m_pages[1], address + "?PROD=130&type=help&Lang=enu&Build=20325");
+        QTRY_VERIFY(m_window->findChildren<QDialog *>().isEmpty());
+        QTest::qWait(0);
+        QCOMPARE(m_pages.size(), 2);
+
+        Answers::next([](QWidget *notice) {
+            QCOMPARE(shown(*notice), lines(R"(@nocourses)"));
+            notice->close();
+        });
+        act(ActionTable::LearningCenter);
+        globals->settings.setValue("Web/LearningService", "https://learn.example");
+        act(ActionTable::LearningCenter);
+        QCOMPARE(m_pages.value(2), HelpCommands::learningCenter(globals->language).toString());
+    }
+
+    void whoHelpsKnowsTheMachine()
+    {
+        const HelpCommands commands(m_window.get());
+        act(ActionTable::SystemInfo);
+        const auto *const dialog = m_window->findChild<SystemInfoDialog *>();
+        QVERIFY(dialog);
+        QStringList names;
+        for (const QString &line : SystemInfoDialog::report().split('\n', Qt::SkipEmptyParts))
+            names += line.left(19).trimmed() + (line.mid(19).isEmpty() ? "?" : "");
+        QCOMPARE(names.first(14).join(' '), "Built on: Platform: Language: App Path: System Home: User Home: Prefs Home: Processors: CPU Threads: I/O Threads: B. In-flight: RAM: "
+                                            "SIMD Version: Build Mode:");
+        QCOMPARE(SystemInfoDialog::report().section("User Home:", 1).section('\n', 0, 0).trimmed(), QString(globals->userHome));
+        Answers::press(*dialog, "Legal Info");
+        QVERIFY(!shown(*dialog)[0].contains("System Home:"));
+        Answers::press(*dialog, "System Info");
+        QVERIFY(shown(*dialog)[0].contains("System Home:"));
+    }
+
+    void someSettingsAreCopied()
+    {
+        SettingsCommands commands(m_window.get());
+        QList<AssetPtr<VersionAsset>> photos;
+        for (const char *const name : {"a.jpg", "b.jpg"}) {
+            m_catalog->addPhoto(name);
+            photos += PhotoCatalog::addVersion(m_catalog->master(name));
+        }
+        act(ActionTable::CopySelectiveSettings); // of none
+        Settings look(true);
+        look.mainLayer()->options->set(Options::exposureval, 1.5);
+        look.mainLayer()->options->set(Options::sat, 20);
+        for (const int id : {1, 2})
+            look.addLayer(SettingsLayer(OptionList(true), id, id))->name = QString("Layer %1").arg(id);
+        photos[0]->settingsAsset()->changeSettings(&look);
+        select({photos[0]});
+        QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 1.5);
+        act(ActionTable::CopySelectiveSettings);
+        auto *dialog = m_window->findChild<CSettingsTreeDialog *>();
+        QVERIFY(dialog);
+        QCOMPARE(shown(*dialog), lines(R"(
+            [ ] Auto Correction
+            [ ] IPTC
+            [ ] RAW Noise
+            [-] Color Balance
+            [ ] Layers
+            [ ] Redeye
+            [ ] Color Management
+            [ ] Lens Correction
+            [ ] Rotation
+            [ ] Crop
+            [ ] Local Contrast
+            [ ] Selective Color
+            [ ] Curves
+            [ ] Metadata
+            [ ] Sharpening
+            [-] Exposure
+            [ ] Mirror
+            [ ] White Balance
+            [ ] GPS
+            [ ] Noise Removal
+            {*Main Layer: Basic | Main Layer: Advanced}
+            = Adjustment Layers
+              [ ] Layer 1
+              [ ] Layer 2
+            [All]
+            [None]
+            [Reset]
+            [OK]
+            [Cancel])"));
+        QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2") && Answers::press(*dialog, "OK"));
+        delete dialog;
+        select({photos[1]});
+        act(ActionTable::PasteSettings);
+        const auto copied = [&] { return photos[1]->settingsAsset()->settings(); };
+        QTRY_COMPARE(PhotoCatalog::exposure(*copied()), 1.5);
+        QCOMPARE(copied()->mainLayer()->options->get(Options::sat), 0);
+        QCOMPARE(copied()->layersByID.size(), 2u);
+
+        // And what new photos begin with
+        globals->defaultsFolder = globals->userHome + "/defaults/";
+        act(ActionTable::SaveRenderedDefault);
+        dialog = m_window->findChild<CSettingsTreeDialog *>();
+        QVERIFY(dialog);
+        QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
+        QVERIFY(Answers::press(*dialog, "OK"));
+        QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
+    }
+
+private:
+    static void act(int id)
+    {
+        QVERIFY(Desk::instance().actions[id]->isVisible());
+        Desk::instance().actions[id]->setEnabled(true);
+        Desk::instance().actions[id]->trigger();
+    }
+
+    std::unique_ptr<DeskCatalog> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+    QStringList m_pages; ///< shown in the web browser
+};
+
+GLINTMARK_TEST(MenuCommandsTest)
+#include "MenuCommandsTest.moc"
