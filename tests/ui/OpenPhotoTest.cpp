@@ -6,6 +6,7 @@
 #include "Commands/SelectionCommand.h"
 #include "Commands/settings/Edits.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/open/DroppedFiles.h"
@@ -109,6 +110,10 @@ void OpenPhotoTest::opensWhatItCan()
     QCOMPARE(shown(), 2);
     open({"other.jpg"}, true);
     QCOMPARE(shown(), 1);
+    QVERIFY(SafeFile::write(m_catalog->file("old.work"), "Old list\nCtrl+1\n" + m_catalog->file("photo.jpg").toUtf8() + "\n\n" + m_catalog->file("gone.jpg").toUtf8()));
+    const Opened listed = open({"old.work", "none.work"});
+    QCOMPARE(listed.versions, first.versions.first(1));
+    QCOMPARE(listed.refused, (QStringList{m_catalog->file("gone.jpg") + ": The file doesn't exist.", m_catalog->file("none.work") + ": The file can't be read."}));
 
     QVERIFY(QDir().mkpath(m_catalog->file("2012.05")) && QDir().mkpath(m_catalog->file("Trips")));
     const Opened folders = open({"2012.05", "Trips"});

@@ -2,6 +2,8 @@
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/BatchQueues.h"
+#include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/RenameDialog.h"
@@ -11,6 +13,8 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QSpinBox>
+
+using namespace TestSupport;
 
 /// What the menus do to the files of the selected photos.
 class PhotoActionsTest : public QObject
@@ -86,6 +90,22 @@ void PhotoActionsTest::theUserNamesThem()
         QTRY_VERIFY(!dialog && !Commander::the()->isBusy());
     };
     open({0, 2});
+    QTRY_VERIFY(!says().isEmpty());
+    QCOMPARE(shown(*dialog), lines(R"(
+        Format:
+        {custom | last format used | *default}
+        [Save format]
+        New Name:
+        "[vname]"
+        Preview:
+        Job name:
+        {} "" off
+        Next [rseq]
+        1, 0…10000 off
+        [ ] Reset [jobseq] off
+        [x] Rename all Versions derived from Master Versions
+        [OK]
+        [Cancel])"));
     QCOMPARE(name->text(), "[vname]");
     name->setText("[oname]_[rseq]");
     dialog->findChild<QSpinBox *>()->setValue(7);
@@ -95,8 +115,36 @@ void PhotoActionsTest::theUserNamesThem()
     Commander::the()->undo();
     QTRY_COMPARE(photos(), "a.jpg b.jpg c.jpg");
 
+    open({0});
+    name->setText("[jobname] [jobseq]");
+    Answers::next([](QWidget *question) {
+        question->findChild<QLineEdit *>()->setText("My job");
+        static_cast<QDialog *>(question)->accept();
+    });
+    QVERIFY(Answers::press(*dialog, "Save format"));
+    dialog->reject();
+    QTRY_VERIFY(!dialog);
+
     open({1});
     QTRY_COMPARE(name->text(), "b.jpg"); // to be changed a little
+    QTRY_VERIFY(!says().isEmpty());
+    QCOMPARE(shown(*dialog), lines(R"(
+        Format:
+        {*custom | last format used | default | My job}
+        [Save format]
+        New Name:
+        "b.jpg"
+        Preview:
+        b.jpg
+        The file on the disk is renamed, too. It stays in its folder.
+        Job name:
+        {} "" off
+        Next [rseq]
+        1, 0…10000 off
+        [ ] Reset [jobseq] off
+        [x] Rename all Versions derived from Master Versions
+        [OK]
+        [Cancel])"));
     QCOMPARE(name->selectedText(), "b");
     auto *const formats = dialog->findChild<QComboBox *>();
     emit formats->activated(1); // the last one

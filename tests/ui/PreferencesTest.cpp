@@ -3,18 +3,23 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
+#include "batch/editors/ExternalEditor.h"
+#include "color/profiles/SoftProofingDataController.h"
 #include "core/application/DecimalKey.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "settings/files/DefaultSettings.h"
+#include "support/Shown.h"
+#include "tasks/scheduler/ResourceManager.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
 #include "ui/dialogs/help/HelpCommands.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
@@ -22,25 +27,34 @@
 #include "ui/preferences/CopySetPreferencesWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/DefaultSettingsPreferencesWidget.h"
+#include "ui/preferences/ExternalEditorWidget.h"
 #include "ui/preferences/GeneralPreferencesWidget.h"
+#include "ui/preferences/PerformancePreferencesWidget.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/preferences/RenamePreferencesWidget.h"
 #include "ui/preferences/SequencesPreferencesWidget.h"
+#include "ui/preferences/ShortcutWidget.h"
+#include "ui/preferences/SoftProofingPreferencesWidget.h"
 #include "ui/shortcuts/CopySets.h"
 #include "ui/shortcuts/ShortcutSettingsEditor.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
+#include "ui/widgets/buttons/CIconButton.h"
 
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLineEdit>
+#include <QListWidget>
 #include <QPushButton>
 #include <QSortFilterProxyModel>
+#include <QTabWidget>
 #include <QTableWidget>
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
 #include <QTreeWidget>
+
+using namespace TestSupport;
 
 class PreferencesTest : public QObject
 {
@@ -227,6 +241,190 @@ private slots:
         QCOMPARE(saved(), "srgb.icm b.icm");
         resets[2]->click();
         QCOMPARE(saved(), "srgb.icm srgb.icm");
+
+        // Others are chosen as files. Those that come with the program go by name
+        const QString mine = m_catalog->user().file("mine.icm"), wrong = m_catalog->user().file("wrong.icm");
+        QVERIFY(QFile::copy(globals->systemHome + "/Profiles/Adobe.icm", mine) && SafeFile::write(wrong, "no profile"));
+        const QList<CIconButton *> selects = pane.findChildren<CIconButton *>();
+        const auto choose = [&](int which, const QString &path) {
+            Answers::path(path);
+            selects[which]->click();
+            return saved();
+        };
+        QCOMPARE(choose(1, globals->systemHome + "/Profiles/Adobe.icm"), "Adobe.icm srgb.icm");
+        QCOMPARE(choose(2, mine), "Adobe.icm " + mine);
+        pane.findChild<QCheckBox *>()->setChecked(false);
+        QCOMPARE(choose(0, mine), "Adobe.icm " + mine);
+        QCOMPARE(Preferences::current()->monitorProfile, mine);
+        Answers::next([](QWidget *files) { // and after that the program says that it is no profile
+            Answers::next([](QWidget *notice) {
+                QCOMPARE(shown(*notice), lines(R"(
+                    (picture)
+                    Not a valid input profile.
+                    Glintmark 2 only supports RGB color profiles.
+                    [OK])"));
+                notice->close();
+            });
+            files->findChild<QLineEdit *>("fileNameEdit")->setText(globals->userHome + "/../wrong.icm");
+            static_cast<QDialog *>(files)->accept();
+        });
+        selects[1]->click();
+        QCOMPARE(saved(), "Adobe.icm " + mine);
+        QCOMPARE(shown(pane), lines(R"(
+            = Monitor Profile
+              [ ] System Default
+              mine.icm
+              [Select a profile]
+              [Reset]
+            = File Handling
+              Default JPEG Profile
+              Adobe.icm
+              [Select a profile]
+              [Reset]
+              Default TIFF Profile
+              mine.icm
+              [Select a profile]
+              [Reset]
+              A default profile is applied when a TIFF or JPEG image does not contain an embedded color profile. Generally, when a file does not include an embedded color profile, it was edited in a color space close to sRGB. Note that this is not the Working Space to be used for JPEG or TIFF images.)"));
+    }
+
+    void profilesToProofWithAreListed()
+    {
+        const QString mine = m_catalog->user().file("mine.icm"), shipped = globals->systemHome + "/Profiles/";
+        QVERIFY(QFile::copy(shipped + "Adobe.icm", mine));
+        SoftProofingPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        for (int i = 0; i < 2; ++i) { // it is there once
+            Answers::path(mine);
+            QVERIFY(Answers::press(pane, "Add Profile..."));
+        }
+        const auto listed = [&] { return shown(pane).filter("icm").replaceInStrings(QRegularExpression("/.*/"), "").join(""); };
+        QCOMPARE(listed(), "  - mine.icm  -* srgb.icm  - Adobe.icm");
+        QVERIFY(Answers::press(pane, "Remove Current"));
+        QCOMPARE(SoftProofingDataController::profileList().size(), 2);
+        pane.saveSettings();
+        QCOMPARE(SoftProofingDataController::profileList(), (QStringList{mine, QDir::cleanPath(shipped + "Adobe.icm")}));
+        QCOMPARE(listed(), "  - mine.icm  -* Adobe.icm");
+    }
+
+    void anEditorIsChosen()
+    {
+        ExternalEditorWidget pane(nullptr);
+        pane.loadSettings();
+        const auto chosen = [&] {
+            pane.saveSettings();
+            return ExternalEditor::instance()->editor.path + ' ' + globals->settings.value("ExternalEditor/identifier").toString() + ' ' + ExternalEditor::instance()->action->text();
+        };
+        Answers::path("/bin/cat");
+        QVERIFY(Answers::press(pane, "Choose..."));
+        QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
+        QCOMPARE(shown(pane), lines(R"(
+            = External Editor
+              Editor:
+              {*cat}
+              [Choose...]
+              [Remove Editor]
+              File Format:
+              {*TIFF (8-bit) | TIFF (16-bit)}
+              Color Space:
+              {Adobe RGB (1998) | sRGB | *Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM}
+              dpi
+              151, 1…10000)"));
+        QVERIFY(Answers::press(pane, "Remove Editor"));
+        QCOMPARE(chosen(), "  Edit with External Editor...");
+        ExternalEditor::destroy();
+    }
+
+    void whatWasHiddenComesBack()
+    {
+        for (const char *const key : {"WarningDialog/a/ShowWarning", "WarningDialog/b/ShowWarning", "DefaultFiles/x", "Other/x"})
+            globals->settings.setValue(key, false);
+        GeneralPreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        const auto left = [] { return globals->settings.allKeys().filter(QRegularExpression("^(Warning|Default|Other)")).join(' '); };
+        QVERIFY(Answers::press(pane, "Re-enable all warning dialogs"));
+        QCOMPARE(left(), "DefaultFiles/x Other/x");
+        QVERIFY(Answers::press(pane, "Reset default files *"));
+        QCOMPARE(left(), "Other/x");
+        QVERIFY(!Answers::press(pane, "Reset default files *"));
+
+        // Folders are chosen, too. One without a name is proposed at the next start
+        const QString folder = m_catalog->user().file("elsewhere");
+        QVERIFY(QDir().mkpath(folder));
+        Answers::path(folder);
+        QVERIFY(Answers::press(pane, "Browse..."));
+        pane.findChildren<QLineEdit *>()[1]->clear();
+        pane.saveSettings();
+        QCOMPARE(globals->settings.value("Preferences/General/UserFolder"), folder);
+        QVERIFY(!globals->settings.contains("Preferences/General/CatalogFolder"));
+        globals->settings.remove("Preferences/General/UserFolder");
+    }
+
+    void threadsGoBackToTheUsualNumbers()
+    {
+        Preferences::change([](Preferences &preferences) { preferences.maxIo = 3, preferences.batchFlight = 1; });
+        PerformancePreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        const auto saved = [&] {
+            pane.saveSettings();
+            const auto now = Preferences::current();
+            return QList{now->maxCpu, now->maxIo, now->batchFlight};
+        };
+        const QList<QSpinBox *> sizes = pane.findChildren<QSpinBox *>();
+        sizes[0]->setValue(2);
+        QCOMPARE(saved(), (QList{2, 3, 1}));
+        pane.findChildren<CIconButton *>()[1]->click();
+        QCOMPARE(saved(), (QList{2, 0, 1}));
+        QVERIFY(Answers::press(pane, "Reset All"));
+        QCOMPARE(saved(), (QList{0, 0, ResourceManager::defaultBatchItems()}));
+    }
+
+    void keysGoToOtherComputers()
+    {
+        const QString file = m_catalog->user().file("keys.xml"), usual = key(ActionTable::CropMenu);
+        ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+F11"));
+        for (const bool loads : {false, true}) {
+            ShortcutWidget pane(nullptr);
+            pane.loadSettings();
+            Answers::path(file);
+            QVERIFY(Answers::press(pane, loads ? "Load..." : "Save..."));
+            if (!loads)
+                QVERIFY(Answers::press(pane, "Default"));
+            pane.saveSettings();
+            QCOMPARE(key(ActionTable::CropMenu), loads ? "Ctrl+F11" : usual);
+        }
+    }
+
+    void theDialogOpensWhereItWas()
+    {
+        const auto page = [](const QDialog &dialog) { return dialog.findChild<QListWidget *>()->currentItem()->text(); };
+        auto *dialog = new PreferencesDialog(m_window.get());
+        QCOMPARE(shown(*dialog->findChild<QListWidget *>()), lines(R"(
+            -* General
+            - Display
+            - Color Management
+            - Import & Cache
+            - Renaming
+            - Sequences
+            - Keyboard
+            - Soft Proofing
+            - Copy Sets
+            - Default Settings
+            - Cropping
+            - External Editor
+            - Performance
+            - Hardware Acceleration)"));
+        dialog->setCurrentPane("Cropping");
+        QCOMPARE(page(*dialog), "Cropping");
+        QVERIFY(dialog->findChild<CropPreferencesWidget *>()->isVisibleTo(dialog));
+        dialog->reject();
+        dialog = new PreferencesDialog(m_window.get());
+        QCOMPARE(page(*dialog), "Cropping");
+        dialog->setCurrentPane(PreferencesDialog::ePaneRename);
+        dialog->accept();
+        dialog = new PreferencesDialog(m_window.get());
+        QCOMPARE(page(*dialog), "Renaming");
+        dialog->reject();
     }
 
     void copySetsHoldWhatIsChosen()
@@ -362,6 +560,27 @@ private slots:
         QCOMPARE(saved.formats().size(), count);
         QCOMPARE(saved.format("Web"), "[oname]_web");
         QCOMPARE(saved.format("Day"), "[date]");
+
+        // A new one is named in its place
+        QVERIFY(Answers::press(pane, "New format..."));
+        auto *const name = table->findChild<QLineEdit *>();
+        QVERIFY(name);
+        name->setText("Trip");
+        table->item(table->rowCount() - 1, 1)->setText("[jobname]");
+        pane.saveSettings();
+        QCOMPARE(RenameFormats().format("Trip"), "[jobname]");
+        table->setCurrentItem(table->findItems("Day", Qt::MatchExactly).first());
+        QVERIFY(Answers::press(pane, "Remove Current"));
+        pane.saveSettings();
+        RenamePreferencesWidget again(nullptr);
+        again.loadSettings();
+        QCOMPARE(shown(again), lines(R"(
+            = Renaming Formats
+              Format Name | Format
+              - Trip | [jobname]
+              - Web | [oname]_web
+              [New format...]
+              [Remove Current])"));
     }
 
     void cropSizesGetNamesOfTheirOwn()
@@ -371,16 +590,61 @@ private slots:
         QVERIFY(SafeFile::write(path, "Banner;;1234567;0.5;300;aspect\nA;4;3;300\nSquare;1;1;300;Aspect\n"));
         CropPreferencesWidget pane(nullptr);
         pane.loadSettings();
-        QTimer::singleShot(0, &pane, [&] {
-            auto *const dialog = pane.findChild<CropEditDialog *>();
-            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("Square");
-            dialog->accept();
+        const auto saved = [&] {
+            pane.saveSettings();
+            QFile file(path);
+            return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        };
+        const auto press = [&](const QString &button, const std::function<void(QWidget *)> &change) {
+            Answers::next([&](QWidget *dialog) {
+                change(dialog);
+                static_cast<QDialog *>(dialog)->accept();
+            });
+            QVERIFY(Answers::press(pane, button));
+        };
+        press("Add New...", [](QWidget *dialog) { dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("Square"); });
+        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
+
+        QCOMPARE(shown(pane), lines(R"(
+            = Crop Tool
+              Opacity of cropped-out area
+              50%, 0…100
+              Grid sections
+              3, 1…10
+              Show frame
+              {*Always | Never | Dragging}
+              Show grid
+              {*Always | Never | Dragging}
+              Show Crop dimensions
+              {*Always | Never | Dragging}
+            = Crop Sizes
+              - Banner
+              - Square
+              -* Square_1
+              [Add New...]
+              [Edit Current...]
+              [Remove Current])"));
+        press("Edit Current...", [](QWidget *dialog) {
+            QCOMPARE(shown(*dialog), lines(R"(
+                Name
+                "Square_1"
+                Width
+                4.00, 1…100000
+                (o) aspect
+                Height
+                3.00, 1…100000
+                ( ) pixels
+                [OK]
+                [Cancel])"));
+            dialog->findChildren<QDoubleSpinBox *>()[0]->setValue(640);
+            dialog->findChildren<QDoubleSpinBox *>()[1]->setValue(480);
+            Answers::press(*dialog, "pixels");
+            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->clear();
         });
-        pane.findChild<QAbstractButton *>("addSize")->click();
-        pane.saveSettings();
-        QFile file(path);
-        QVERIFY(file.open(QIODevice::ReadOnly));
-        QCOMPARE(file.readAll(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\nSquare_1;4;3;300;Aspect\n");
+        pane.findChild<QListWidget *>()->setCurrentRow(1);
+        QVERIFY(Answers::press(pane, "Remove Current"));
+        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;640;480;300;Size\n");
+        QCOMPARE(shown(pane).filter(QRegularExpression("^  -")), (QStringList{"  - Banner", "  -* 640x480"}));
     }
 
     void aLanguageWaitsForTheNextStart()
@@ -425,6 +689,86 @@ private slots:
                 pane.saveSettings();
         }
         QCOMPARE(left(), QStringList());
+    }
+
+    /// The general ones go back to what comes with the program.
+    void defaultSettingsAreLookedAtAndReset()
+    {
+        globals->defaultsFolder = globals->userHome + "/defaults/";
+        const QString systemHome = std::exchange(globals->systemHome, m_catalog->user().file("system")), shipped = globals->systemHome + "/defaults/defaults/DefaultRaw.xmp";
+        QString usual;
+        QVERIFY(Settings(true).writeToString(usual) && QDir().mkpath(QFileInfo(shipped).path()) && SafeFile::write(shipped, usual.toUtf8()));
+        Settings bright(true);
+        bright.mainLayer()->options->set(Options::exposureval, 1.5);
+        for (const char *const file : {"DefaultRaw.xmp", "DefaultRawMaker_Model.xmp"})
+            QCOMPARE(saveDefaults(&bright, file), 0);
+        DefaultSettingsPreferencesWidget pane(m_window.get());
+        pane.loadSettings();
+        auto *const list = pane.findChild<QTreeWidget *>();
+        QTRY_COMPARE(list->topLevelItemCount(), 2);
+        QCOMPARE(shown(pane), lines(R"(
+            = Default Settings Files
+              New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default...
+              Default Settings Name
+              -* DefaultRaw.xmp
+              - DefaultRawMaker_Model.xmp
+              [View Current...]
+              [Reset Current])"));
+        QVERIFY(Answers::press(pane, "View Current..."));
+        auto *const view = m_window->findChild<CSettingsTreeDialog *>();
+        QVERIFY(view);
+        view->findChild<QTabWidget *>()->setCurrentIndex(1);
+        QCOMPARE(shown(*view), lines(R"(
+            Name:
+            "DefaultRaw.xmp"
+            Setting | Value
+            - [ ] Auto Correction | 
+            - [ ] Color Balance | 
+            - [ ] Color Management | 
+            - [ ] Crop | 
+            - [ ] Curves | 
+            - [-] Exposure | 
+              - [ ] Auto-Level | 
+              - [ ] Auto-Level Shadow Value | 
+              - [ ] Auto-Level Highlight Value | 
+              - [x] Exposure Adjustment | 1.5
+              - [ ] Highlight Recovery Value | 
+              - [ ] Highlight Recovery Threshold | 
+              - [ ] Fill Light Value | 
+              - [ ] Fill Light Range | 
+              - [ ] Contrast | 
+              - [ ] Black Point | 
+            - [ ] GPS | 
+            - [ ] IPTC | 
+            - [ ] Layers | 
+            - [ ] Lens Correction | 
+            - [ ] Local Contrast | 
+            - [ ] Metadata | 
+            - [ ] Mirror | 
+            - [ ] Noise Removal | 
+            - [ ] RAW Noise | 
+            - [ ] Redeye | 
+            - [ ] Rotation | 
+            - [ ] Selective Color | 
+            - [ ] Sharpening | 
+            - [ ] White Balance | 
+            {Main Layer: Basic | *Main Layer: Advanced}
+            [OK])"));
+        view->close();
+        QVERIFY(Answers::press(pane, "Reset Current"));
+        pane.saveSettings();
+        QCOMPARE(shown(pane), lines(R"(
+            = Default Settings Files
+              New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default...
+              Default Settings Name
+              -* DefaultRaw.xmp
+              - DefaultRawMaker_Model.xmp
+              [View Current...]
+              [Reset Current])"));
+        Settings now(false);
+        QCOMPARE(loadDefaults(&now, "DefaultRaw.xmp"), 0);
+        QCOMPARE(now.mainLayer()->options->get(Options::exposureval), 0.0);
+        globals->systemHome = systemHome;
     }
 
     void aGraphicsCardIsChosenByName()

@@ -3,8 +3,11 @@
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "settings/presets/CPresetsController.h"
+#include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/presets/CPresetsDataModel.h"
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/presets/CPresetsWidget.h"
@@ -16,7 +19,10 @@
 #include <QListView>
 #include <QMimeData>
 #include <QPushButton>
+#include <QTabWidget>
 #include <QTreeView>
+
+using namespace TestSupport;
 
 /// Settings that worked once, and how others get them.
 class PresetsTest : public QObject
@@ -219,6 +225,17 @@ void PresetsTest::thePanelArrangesThem()
         return entries.join(' ');
     };
     QCOMPARE(entries(), "My Favorites a");
+    for (const int chosen : {0, 1}) {
+        favourites->setCurrentIndex(chosen);
+        emit favourites->activated(chosen);
+        wait();
+        QCOMPARE(exposure(photos[0]), chosen ? 2.0 : 1.5);
+    }
+    QCOMPARE(CPresetsDataModel::itemAt(tree->currentIndex())->name, "a");
+    Commander::the()->undo();
+    wait();
+    QTRY_COMPARE(favourites->currentIndex(), 0);
+    QVERIFY(tree->selectionModel()->selection().isEmpty());
     QCOMPARE(tree->editTriggers(), QTreeView::NoEditTriggers);
     press("Manage");
     const auto at = [&](int row, int column = 0) { return tree->model()->index(row, column); };
@@ -234,6 +251,48 @@ void PresetsTest::thePanelArrangesThem()
     name->setText("New");
     QTest::keyClick(name, Qt::Key_Return);
     QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
+    tree->setCurrentIndex(at(2));
+    press("View preset settings");
+    auto *const view = section.findChild<CSettingsTreeDialog *>();
+    QVERIFY(view);
+    view->findChild<QTabWidget *>()->setCurrentIndex(1);
+    QCOMPARE(TestSupport::shown(*view), lines(R"(
+        Name:
+        "b"
+        Setting | Value
+        - [ ] Auto Correction | 
+        - [ ] Color Balance | 
+        - [ ] Color Management | 
+        - [ ] Crop | 
+        - [ ] Curves | 
+        - [-] Exposure | 
+          - [ ] Auto-Level | 
+          - [ ] Auto-Level Shadow Value | 
+          - [ ] Auto-Level Highlight Value | 
+          - [x] Exposure Adjustment | 2
+          - [ ] Highlight Recovery Value | 
+          - [ ] Highlight Recovery Threshold | 
+          - [ ] Fill Light Value | 
+          - [ ] Fill Light Range | 
+          - [ ] Contrast | 
+          - [ ] Black Point | 
+        - [ ] GPS | 
+        - [ ] IPTC | 
+        - [ ] Layers | 
+        - [ ] Lens Correction | 
+        - [ ] Local Contrast | 
+        - [ ] Metadata | 
+        - [ ] Mirror | 
+        - [ ] Noise Removal | 
+        - [ ] RAW Noise | 
+        - [ ] Redeye | 
+        - [ ] Rotation | 
+        - [ ] Selective Color | 
+        - [ ] Sharpening | 
+        - [ ] White Balance | 
+        {Main Layer: Basic | *Main Layer: Advanced}
+        [OK])"));
+    delete view;
     const std::unique_ptr<QMimeData> dragged(tree->model()->mimeData({at(2), at(2, 1), at(3)}));
     QVERIFY(!tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, at(1)));
     QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, at(1)));

@@ -9,6 +9,7 @@
 #include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
@@ -20,14 +21,18 @@
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueueTableView.h"
+#include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QComboBox>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QSignalSpy>
+#include <QToolButton>
 #include <QTreeWidget>
 #include <QWheelEvent>
+
+using namespace TestSupport;
 
 /// Lists of queues, and the dialog with their settings.
 class QueuesTest : public QObject
@@ -200,6 +205,112 @@ private slots:
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
     }
 
+    void outputsComeAndGo()
+    {
+        for (const char *const preset : {"Presets/Looks/Soft", "Presets/Looks/Warm", "Presets/Grey"})
+            QVERIFY(PhotoCatalog::savePreset(preset, OptionList(true)));
+        const QString profile = m_catalog->user().file("Paper.icm"), folder = m_catalog->user().file("out");
+        QVERIFY(QFile::copy(globals->systemHome + "/Profiles/Adobe.icm", profile) && QDir().mkpath(folder));
+        BatchQueue queue("Web");
+        queue.outputs.push_back(OutputFormat::make(OutputFormat::Copy));
+        NewBatchSettingsDialog dialog;
+        dialog.setConfig(queue);
+        dialog.show();
+        auto *const tabs = dialog.findChild<ExportTabWidget *>();
+        QTest::mouseClick(tabs->tabBar(), Qt::LeftButton, {}, tabs->tabBar()->tabRect(1).center());
+        const QPointer<QMenu> menu = tabs->addTabMenu();
+        QVERIFY(menu->isVisible());
+        QCOMPARE(shown(*menu), lines(R"(
+            Image File
+            Web Gallery
+            Copy of the Original)"));
+        menu->actions()[0]->trigger();
+        menu->close();
+        Answers::path(folder);
+        QVERIFY(Answers::press(dialog, "..."));
+        QApplication::processEvents();
+
+        // Presets are applied in the order in which they are ticked
+        QVERIFY(Answers::press(dialog, "Presets..."));
+        auto *const presets = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        QVERIFY(presets);
+        auto *const list = presets->findChild<QTreeWidget *>();
+        for (const char *const name : {"Warm", "Grey", "Soft", "Warm", "Warm"}) {
+            QTreeWidgetItem *const row = list->findItems(name, Qt::MatchExactly | Qt::MatchRecursive).value(0);
+            row->setCheckState(0, row->checkState(0) == Qt::Checked ? Qt::Unchecked : Qt::Checked);
+        }
+        QCOMPARE(shown(*presets), lines(R"(
+            - Looks
+              - [x] Soft
+              - [x] Warm
+            - [x] Grey
+            [OK]
+            [Cancel])"));
+        presets->accept();
+        for (const QString &path : {m_catalog->addPhoto("no profile.icm"), profile}) {
+            for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
+                if (const int other = choice->findText("Other..."); other >= 0) {
+                    choice->setCurrentIndex(other);
+                    emit choice->activated(other);
+                }
+            Answers::path(path);
+            QTRY_VERIFY(!QApplication::activeModalWidget());
+        }
+        QCOMPARE(m_catalog->user().messages, (QStringList{"Select a Profile: Pictures can't be converted to the colors of " + m_catalog->file("no profile.icm") + '.'}));
+        QCOMPARE(shown(dialog).replaceInStrings(folder, "/out"), lines(R"(
+            Name
+            "Web"
+            Destination
+            {*Beside each photo | In one folder | Ask every time | Ask once}
+            Folder
+            "/out"
+            [...]
+            [x] Make this output
+            File name
+            {} ""
+            Subfolder
+            "" none
+            [ ] Ask for the job name every time
+            [ ] Replace existing files
+            Presets
+            [Grey, Soft, Warm]
+            Format
+            {*JPEG | TIFF, 8 bits | TIFF, 16 bits | PNG, 8 bits | PNG, 16 bits}
+            Quality
+            85, 1…100
+            Size
+            {*Do not Resize | Resize Width/Height | Resize Long/Short}
+            any, 0…30000 off
+            ×
+            any, 0…30000 off
+            [x] Do not enlarge off
+            Rendering
+            {*Normal | Proof}
+            Resolution
+            150 dpi, 1…20000
+            Profile
+            {Adobe RGB (1998) | sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | *Paper | Other...}
+            Embed
+            [x] Profile
+            [x] EXIF
+            [x] XMP
+            [x] IPTC
+            [x] Copyright
+            Afterwards
+            [Sharpening...]
+            [Open in...]
+            {Copy of the Original | *Image File | }
+            [OK]
+            [Cancel])"));
+        static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(0, QTabBar::RightSide))->click();
+        dialog.saveConfig(queue);
+        QCOMPARE(queue.outputs.size(), 1u);
+        QCOMPARE(queue.outputs[0]->presets, (QStringList{"Presets/Grey", "Presets/Looks/Soft", "Presets/Looks/Warm"}));
+        NewBatchSettingsDialog again;
+        again.setConfig(queue);
+        QCOMPARE(shown(again), shown(dialog));
+    }
+
     void asksWhatItDoesntKnow()
     {
         // The user says "a" first, then "b"
@@ -293,6 +404,18 @@ private slots:
         QCOMPARE(names(), "Web Web copy");
         menu(0, "Clear");
         QVERIFY(web->lastDestDir.isNull());
+        const QString folder = m_catalog->user().file("out");
+        QVERIFY(QDir().mkpath(folder));
+        menu(0, "Set...");
+        Answers::path(folder);
+        QTRY_COMPARE(web->lastDestDir, folder);
+        menu(0, "Set shortcut...");
+        auto *const keys = list.findChild<HotkeyDialog *>();
+        QVERIFY(keys);
+        QTest::keyClick(keys, Qt::Key_J, Qt::ControlModifier);
+        keys->accept();
+        QCOMPARE(list.model()->index(0, QueueModel::HotkeyColumn).data().toString(), "Ctrl+J");
+        QCOMPARE(std::unique_ptr<BatchQueue>(BatchQueue::loadQueue(web->filePath()))->hotkey, QKeySequence("Ctrl+J"));
         menu(1, "Rename");
         auto *const line = list.findChild<QLineEdit *>();
         QVERIFY(line);
@@ -348,6 +471,128 @@ private slots:
         QTRY_COMPARE(queue->completedCount(), 2);
         QTRY_COMPARE(shown(), "");
         QTRY_VERIFY(QFile::exists(queue->fileName));
+    }
+
+    void aPrintIsSetUp()
+    {
+        QVERIFY(PhotoCatalog::savePreset("Presets/Grey", OptionList(true)));
+        const QString profile = m_catalog->user().file("Paper.icm"), file = m_catalog->user().file("photos/album");
+        QVERIFY(QFile::copy(globals->systemHome + "/Profiles/Adobe.icm", profile));
+        PrintQueue queue("Album");
+        queue.setFilePath(PrintQueue::buildFilename("Album"));
+        queue.format.layout = PageFormat::NxM;
+        queue.format.nxm.columns = 2;
+        queue.format.nxm.rows = 1;
+        queue.regenLayout();
+        queue.queueItems({{{2, 1}, {2, 1}, "a.jpg"}, {{2, 2}, {2, 2}, "b.jpg"}, {{2, 3}, {2, 3}, "c.jpg"}});
+        PrintQueueDialog dialog(&queue, nullptr, false);
+        static const QRegularExpression printers("\\{\\*PDF File.*\\}"); // the machine may have some
+        const auto now = [&] { return shown(dialog).replaceInStrings(printers, "{*PDF File}"); };
+        QCOMPARE(now(), lines(R"(
+            [] off
+            Page 1 of 2
+            []
+            Pages
+            {Contact Sheet | *Rows by Columns | Fixed Size}
+            Columns
+            2, 1…16
+            Rows
+            1, 1…16
+            Spacing
+            10, 0…99
+            [x] Best fit
+            ( ) Scale crop
+            (o) Scale reduce
+            Paper
+            {A3 | *A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm}
+            [ ] Landscape
+            Margins (mm)
+            10.0, 0…200
+            10.0, 0…200
+            10.0, 0…200
+            10.0, 0…200
+            Printer
+            {*PDF File}
+            [Album.pdf]
+            Resolution
+            300 dpi, 72…720
+            Profile
+            {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | Other...}
+            Presets
+            [Presets...]
+            [ ] Print each page as soon as it is full
+            - a.jpg | Batched
+            - b.jpg | Batched
+            - c.jpg | Batched
+            [Remove] off
+            [Resume] off
+            [Print])"));
+        Answers::next([file](QWidget *files) {
+            files->findChild<QLineEdit *>("fileNameEdit")->setText(file);
+            static_cast<QDialog *>(files)->accept();
+        });
+        QVERIFY(Answers::press(dialog, "Album.pdf"));
+        QCOMPARE(queue.fileName, file + ".pdf");
+        QVERIFY(Answers::press(dialog, "Presets..."));
+        Answers::next([](QWidget *presets) {
+            presets->findChild<QTreeWidget *>()->topLevelItem(0)->setCheckState(0, Qt::Checked);
+            static_cast<QDialog *>(presets)->accept();
+        });
+        QTRY_COMPARE(queue.format.presets, QStringList("Presets/Grey"));
+        for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
+            if (const int other = choice->findText("Other..."); other >= 0) {
+                choice->setCurrentIndex(other);
+                emit choice->activated(other);
+            }
+        Answers::path(profile);
+        QTRY_COMPARE(queue.format.profile, profile);
+        const QList<QToolButton *> arrows = dialog.findChildren<QToolButton *>();
+        arrows[1]->click();
+        QCOMPARE(now(), lines(R"(
+            []
+            Page 2 of 2
+            [] off
+            Pages
+            {Contact Sheet | *Rows by Columns | Fixed Size}
+            Columns
+            2, 1…16
+            Rows
+            1, 1…16
+            Spacing
+            10, 0…99
+            [x] Best fit
+            ( ) Scale crop
+            (o) Scale reduce
+            Paper
+            {A3 | *A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm}
+            [ ] Landscape
+            Margins (mm)
+            10.0, 0…200
+            10.0, 0…200
+            10.0, 0…200
+            10.0, 0…200
+            Printer
+            {*PDF File}
+            [album.pdf]
+            Resolution
+            300 dpi, 72…720
+            Profile
+            {Adobe RGB (1998) | sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | *Paper | Other...}
+            Presets
+            [Presets: 1]
+            [ ] Print each page as soon as it is full
+            - a.jpg | Batched
+            - b.jpg | Batched
+            - c.jpg | Batched
+            [Remove] off
+            [Resume] off
+            [Print])"));
+        arrows[0]->click();
+        QCOMPARE(now().filter("Page "), QStringList("Page 1 of 2"));
+        const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
+        PrintQueueDialog again(read.get(), nullptr, false);
+        QCOMPARE(DialogControls::values(again), DialogControls::values(dialog));
+        QCOMPARE(read->fileName + read->format.presets.join(' '), file + ".pdfPresets/Grey");
     }
 
     void restsArentCountedAsWork()

@@ -1,0 +1,188 @@
+#include "Commands/Commander.h"
+#include "Pipe/Pictures.h"
+#include "Pipe/raw/DNGWriter.h"
+#include "batch/BatchQueues.h"
+#include "batch/editors/ExternalEditor.h"
+#include "batch/queues/BuiltInQueues.h"
+#include "batch/queues/QueuesAfterImport.h"
+#include "cameras/readers/CameraReaderFactory.h"
+#include "catalog/jobs/ImportManager.h"
+#include "print/PrintControllerAsset.h"
+#include "print/PrintQueue.h"
+#include "support/Shown.h"
+#include "ui/Answers.h"
+#include "ui/SelectedPhotos.h"
+#include "ui/queues/BatchConvertDialog.h"
+#include "ui/queues/ExportActions.h"
+
+#include <QCheckBox>
+#include <QLineEdit>
+#include <QPushButton>
+
+using namespace TestSupport;
+
+/// How photos leave the program: by its menus, to queues, with whole folders.
+class ExportActionsTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init()
+    {
+        m_catalog = std::make_unique<BatchQueues>();
+        for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"})
+            m_catalog->addPhoto(name);
+        QueuesAfterImport::install();
+        ImportManager::instance()->init();
+        m_window = std::make_unique<QWidget>();
+        Desk::instance().actions.create(m_window.get());
+    }
+    void cleanup()
+    {
+        select({});
+        m_window.reset();
+        Desk::destroy();
+        PrintControllerAsset::destroy();
+        ImportManager::destroy();
+        m_catalog.reset();
+    }
+    void menusHaveTheQueues();
+    void foldersAreSent();
+    void rawDataGoBesideThePhoto();
+
+private:
+    /// Chooses it in a menu and its submenus: "Send to Batch/Web".
+    static bool choose(const QMenu &menu, const QString &path)
+    {
+        for (QAction *const action : menu.actions())
+            if (action->text() == path.section('/', 0, 0)) {
+                if (action->menu())
+                    return choose(*action->menu(), path.section('/', 1));
+                action->trigger();
+                return true;
+            }
+        return false;
+    }
+    QList<AssetPtr<VersionAsset>> versions() const
+    {
+        QList<AssetPtr<VersionAsset>> versions;
+        for (const HID &entry : BatchQueues::entries()) {
+            ContainerChildItem item;
+            item.hid = entry;
+            CatalogTables::instance().containerTable.getItemByHid(item);
+            versions += AssetManager::instance()->getAsset(item.childID);
+            PhotoCatalog::load(versions.last());
+        }
+        return versions;
+    }
+    void selectEntries(const QList<int> &places) const
+    {
+        SelectionList::Records records;
+        const QList<AssetPtr<VersionAsset>> all = versions();
+        for (const int place : places)
+            records += {BatchQueues::entries()[place], {}, all[place]->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+        SelectionList &selection = Commander::the()->selection();
+        selection.beginChange();
+        selection.setList(records);
+        selection.endChange();
+        QTRY_COMPARE(Desk::instance().photo.version(), all[places[0]]);
+    }
+
+    std::unique_ptr<BatchQueues> m_catalog;
+    std::unique_ptr<QWidget> m_window;
+};
+
+void ExportActionsTest::menusHaveTheQueues()
+{
+    m_catalog->importPhotos();
+    const ExportActions actions(m_window.get());
+    BatchQueue *const web = m_catalog->addQueue({new FileOutputFormat});
+    web->setName("Web & mail");
+    auto *const album = new PrintQueue("Album");
+    album->hotkey = QKeySequence("Ctrl+Alt+1");
+    QueueHub::instance()->add(album);
+    selectEntries({2, 0});
+    QMenu menu;
+    ExportActions::addForSelected(&menu);
+    QCOMPARE(shown(menu), lines(R"(
+        ---
+        Export
+          Export Files, Ctrl+S
+          Make a Copy
+          Create a Web Gallery
+          DNG Export off
+        Send selected files to batch
+          Web & mail
+        Send selected files to print
+          Album)"));
+    QVERIFY(choose(menu, "Send selected files to batch/Web && mail"));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg c.jpg");
+    QVERIFY(choose(menu, "Send selected files to print/Album"));
+    QTRY_COMPARE(album->items().size(), 2);
+    QCOMPARE(album->items()[0].name + ' ' + album->items()[1].name, "c.jpg a.jpg");
+}
+
+void ExportActionsTest::foldersAreSent()
+{
+    QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
+    m_catalog->addPhoto("Sub/d.jpg");
+    m_catalog->addQueue({new FileOutputFormat});
+    globals->settings.setValue("/Browser/lastselectedpath", m_catalog->photos());
+    m_window->show();
+    for (const bool recurses : {false, true}) {
+        QTRY_VERIFY((m_window->activateWindow(), m_window->isActiveWindow()));
+        BatchConvertDialog::staticDoConvert();
+        auto *const dialog = m_window->findChild<BatchConvertDialog *>();
+        QVERIFY(dialog);
+        QCOMPARE(shown(*dialog).replaceInStrings(m_catalog->photos(), "/photos"), lines(R"(
+            Batch
+            {*Test}
+            Folder
+            "/photos"
+            [...]
+            [x] Include subfolders
+            [Convert]
+            [Cancel])"));
+        dialog->findChild<QCheckBox *>()->setChecked(recurses);
+        dialog->accept();
+        delete dialog;
+        QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurses ? "a.jpg a_1.jpg b.jpg b_1.jpg c.jpg c_1.jpg d.jpg" : "a.jpg b.jpg c.jpg");
+    }
+}
+
+void ExportActionsTest::rawDataGoBesideThePhoto()
+{
+    const auto reader = std::make_shared<MosaicReader>(QSize(90, 70), QRect(2, 2, 80, 60), 1, 0);
+    tag_dngcamerainfo &info = reader->dngInfo;
+    info.uniqueCameraModel = "Maker Model";
+    info.whiteLevel = 16383;
+    info.cfaRepeatRows = info.cfaRepeatColumns = 2;
+    info.cfaPattern = QByteArray("\0\1\1\2", 4);
+    info.colorMatrix1 = {3, 3, {0.5f, -0.25f, 0, 0, 1, 0, 0, 0, 1}};
+    info.asShotNeutral = {0.5f, 1, 0.75f};
+    const AssetPtr<TestVersion> shot = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
+    QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file("d.dng"), {}));
+    m_catalog->importPhotos();
+    const ExportActions actions(m_window.get());
+    const QList<QAction *> exports = Desk::instance().actions.group(27)->actions();
+    QAction *const dng = *std::ranges::find(exports, QString("DNG Export"), &QAction::text);
+    selectEntries({0});
+    QVERIFY(!dng->isEnabled());
+    selectEntries({3});
+    QVERIFY(dng->isEnabled());
+    Settings words(true);
+    words.mainLayer()->options->set(Options::rights, "x-default|Ann");
+    versions()[3]->settingsAsset()->changeSettings(&words);
+    QTRY_COMPARE(Desk::instance().photo.options().held(Options::rights), "x-default|Ann");
+    for (const char *const made : {"d_1.dng", "d_2.dng"}) {
+        dng->trigger();
+        QTRY_VERIFY2(m_catalog->filesIn(m_catalog->photos()).contains(made), qPrintable(m_catalog->filesIn(m_catalog->photos()) + m_catalog->user().messages.join(' ')));
+    }
+    const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"));
+    QVERIFY(back);
+    QCOMPARE(back->readExif()->getString("TIFFTAG_COPYRIGHT"), "Ann");
+    QCOMPARE(back->imageRect, reader->imageRect);
+}
+
+GLINTMARK_TEST(ExportActionsTest)
+#include "ExportActionsTest.moc"
