@@ -1,9 +1,8 @@
+#include "Asset/PhotoCatalog.h"
 #include "Pipe/Pictures.h"
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
-#include "color/ColorRoom.h"
 #include "color/profiles/MatrixProfile.h"
-#include "options/Tables.h"
 #include "options/keys/WhiteType.h"
 #include "settings/edits/PhotoEdits.h"
 #include "support/ReferencePhoto.h"
@@ -15,9 +14,10 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/TiffRenderer.h"
 #include "color/Vuzuduza.h"
+#include "color/profiles/ICCManager.h"
+#include "lens/LensDB.h"
 
 #include <QBuffer>
-#include <QTemporaryDir>
 
 #include <set>
 
@@ -73,6 +73,9 @@ struct Look
     int mip = 0; ///< at which the photo is looked at; it has so many more pixels
     enum { Screen, CropTool, WithClippedMarked } view = Screen;
     std::function<void(PostImageExtraPipeSettings &)> output{}; ///< none: as on the screen
+    int larger = 0; ///< how often each side of the photo is doubled besides; then it is to be cropped
+
+    int scale() const { return 1 << (mip + larger); }
 };
 
 class SceneReader : public MosaicReader
@@ -81,6 +84,7 @@ public:
     SceneReader(PhotoKind kind, QSize size)
         : MosaicReader(kind < Jpeg ? size + QSize(10, 6) : size, kind < Jpeg ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind < Jpeg)
     {
+        iso = 1600;
         asShotRed = 2;
         asShotGreen = 1;
         asShotBlue = 1.5;
@@ -131,32 +135,32 @@ int sample(const QImage &shot, QPoint at, int color)
     return int(std::min(1.3 * light, gains[color]) * CameraReader::sampleWhite * (1 + (noise % 41 - 20) / 800.0)) + (noise == 7 ? 6000 : 0);
 }
 
-std::shared_ptr<const ProcessingSettings> settingsOf(const Look &look, const CameraReader &reader)
+Settings settingsOf(const Look &look, const CameraReader &reader)
 {
-    return settingsWith([&](Settings &settings) {
-        OptionList edit(true);
-        for (const Choice &choice : look.choices)
-            choice.make(edit);
-        PhotoEdits::adapt(edit, PhotoFacts(*settings.mainLayer()->options, reader));
-        settings.mainLayer()->options->update(&edit, false);
-        for (const LocalLayer &wanted : look.layers) {
-            const int next = int(settings.layersByID.size());
-            SettingsLayer layer(OptionList(true), wanted.id < 0 ? next : wanted.id, next);
-            for (const Choice &choice : wanted.choices)
-                choice.make(*layer.options);
-            for (const std::shared_ptr<SettingsRegion> &region : wanted.regions) {
-                region->applyTransform(QTransform::fromScale(1 << look.mip, 1 << look.mip));
-                region->id = layer.nextRegionID();
-                layer.addRegion(region);
-            }
-            layer.setEnabled(wanted.isOn);
-            settings.addLayer(layer);
+    Settings settings(true);
+    settings.mergeWithDefaults();
+    OptionList edit(true);
+    for (const Choice &choice : look.choices)
+        choice.make(edit);
+    PhotoEdits::adapt(edit, PhotoFacts(*settings.mainLayer()->options, reader));
+    settings.mainLayer()->options->update(&edit, false);
+    for (const LocalLayer &wanted : look.layers) {
+        const int next = int(settings.layersByID.size());
+        SettingsLayer layer(OptionList(true), wanted.id < 0 ? next : wanted.id, next);
+        for (const Choice &choice : wanted.choices)
+            choice.make(*layer.options);
+        for (const std::shared_ptr<SettingsRegion> &region : wanted.regions) {
+            region->applyTransform(QTransform::fromScale(look.scale(), look.scale()));
+            region->id = layer.nextRegionID();
+            layer.addRegion(region);
         }
-        // As they come back from a sidecar
-        Settings stored(false);
-        if (QString text; settings.writeToString(text) && stored.readFromString(text))
-            settings = stored;
-    });
+        layer.setEnabled(wanted.isOn);
+        settings.addLayer(layer);
+    }
+    // As they come back from a sidecar
+    QString text;
+    Settings stored(false);
+    return settings.writeToString(text) && stored.readFromString(text) ? stored : settings;
 }
 
 QList<Look> tones()
@@ -208,7 +212,7 @@ QList<Look> colors()
     CSelectiveColorData shown;
     shown.entries[2] = {.degrees = 120, .hue = 5, .saturationFalloff = 0.3, .lightnessFalloff = 0.4, .showsMask = true};
     return {
-        {"shade", Raw, {{whitetype, 4}, {kelvin, 7600}, {tint, 5}}},
+        {"shade, saturated", Raw, {{whitetype, 4}, {kelvin, 7600}, {tint, 5}, {sat, 40}}},
         {"after an old click", Raw, {{whitetype, 4}, {lwhitetype, ClickedWhite}, {whitered, 50000}, {whitegreen, 40000}, {whiteblue, 30000}}},
         {"3200 K", Raw, {{kelvin, 3200}, {tint, 15}}},
         {"warmer JPEG", Jpeg, {{kelvin, 7000}}},
@@ -223,12 +227,12 @@ QList<Look> colors()
         {"linear", Raw, {{colormode, 0}}},
         {"own profile", Raw, {{enableInputProfile, true}, {inputProfile, ICCManager::instance()->pathOf("Adobe.icm")}}},
         {"linear JPEG", Jpeg, {{colormode, 0}}},
-        {"sharpened", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}}},
-        {"sharpened, half", Jpeg, {{sharpenon, true}, {newsharpen, 150}}, {}, 1},
-        {"local contrast", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}}},
-        {"noise removed", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}}},
+        {"sharp, more red", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}, {red, 30}}},
+        {"half, less green", Jpeg, {{sharpenon, true}, {newsharpen, 150}, {green, -30}}, {}, 1},
+        {"contrast, more blue", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}, {blue, 40}}},
+        {"less noise, vibrant", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}},
         {"hot pixels", Raw, {{rn_enabled, false}}},
-        {"raw smoothed", Raw, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}}},
+        {"smoothed, hue", Raw, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}, {hue, -20}}},
     };
 }
 
@@ -284,7 +288,9 @@ QList<Look> layers()
     const Region otherEye = circle<CircularCloneRegion>({62, 16}, 9, 12, clonesFrom({-38, 8}));
     const Region spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
     const Region house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
+    const Region large = circle<CircularCloneRegion>({44, 24}, 12, 18, heals);
     constexpr int heal = SettingsLayer::healID;
+    const Choices part{{cropon, true}, {cropstyle, 1}, {cropwidth, 96}, {cropheight, 64}, {cropleft, 0.3}, {croptop, 0.2}, {PCNOn, true}};
     return {
         {"circle", Raw, {}, {{{soft}, darker}}},
         {"polygon, half", Jpeg, {}, {{{triangle}, {{sat, -100}, {useHSL, true}, {layerOpacity, 0.6}}}}, 1},
@@ -298,6 +304,8 @@ QList<Look> layers()
         {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house}, {}, heal}}},
         {"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}, 1},
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
+        {"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}, 0, Look::Screen, {}, 2},
+        {"large spot healed", Jpeg, part, {{{large, house}, {}, heal}}, 0, Look::Screen, {}, 2},
     };
 }
 
@@ -319,11 +327,15 @@ QList<Look> shapes()
         {"crop 50 x 40", Raw, {{cropon, true}, {cropstyle, 1}, {cropwidth, 50}, {cropheight, 40}}},
         {"barrel", Jpeg, {{warpon, true}, {warpb, -0.1}}},
         {"pincushion, edges", Jpeg, {{warpon, true}, {warpa, 0.03}, {warpb, 0.05}, {warpc, -0.02}, {warpresize, false}}},
+        {"wavy, filled", Jpeg, {{warpon, true}, {warpa, 0.02}, {warpb, -0.1}, {warpc, 0.15}}},
+        {"bent, filled", Raw, {{warpon, true}, {warpb, -0.05}, {warpc, 0.14}}},
+        {"known lens", Jpeg, {{warpon, true}, {profilemake, "Canon"}, {profilemodel, "Canon PowerShot G1 X Mark II"}, {profilelens, "Standard"}, {warpfocal, 14}}},
         {"fringes", Raw, {{warpcaon, true}, {warpcarc, 1}, {warpcaby, -0.8}}},
         {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, 0.08}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
         {"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}, {}, 0, Look::CropTool},
         {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;0.05,0.18,0.45;0.02,0.15,0.6"}}},
         {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}}},
+        {"red eye, half", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}}, {}, 1},
         {"file, smaller", Raw, {}, {}, 0, Look::Screen, written([](auto &wishes) { wishes.scale = 0.6; })},
         {"enlarged, cropped", Jpeg, {}, {}, 0, Look::Screen, written([](auto &wishes) {
             wishes.scale = 1.7;
@@ -349,12 +361,17 @@ class DevelopedPicturesTest : public QObject
 private slots:
     void initTestCase()
     {
-        buildOptionTables();
         TileSize::s_width = 64; // so that each picture has seams
         TileSize::s_height = 48;
-        m_room = std::make_unique<TaskRoom>();
+        m_photos = std::make_unique<PhotoCatalog>();
+        m_lenses.LoadLensProfiles(globals->systemHome + "/Profiles/LensProfiles/");
+        lensDB = &m_lenses;
     }
-    void cleanupTestCase() { m_room.reset(); }
+    void cleanupTestCase()
+    {
+        lensDB = nullptr;
+        m_photos.reset();
+    }
     void tone_data() { m_tones.addRows(); }
     void tone() { compare(m_tones); }
     void color_data() { m_colors.addRows(); }
@@ -363,10 +380,12 @@ private slots:
     void shape() { compare(m_shapes); }
     void layer_data() { m_layers.addRows(); }
     void layer() { compare(m_layers); }
+    void editsShowAtOnce();
 
 private:
     AssetPtr<TestVersion> photoOf(const Look &look) const;
     QImage developed(const Look &look) const;
+    static QImage pictureOf(TileStack &stack);
     QList<ReferenceSheet::Case> pictures(QList<Look> (*looks)()) const
     {
         QList<ReferenceSheet::Case> all;
@@ -380,9 +399,8 @@ private:
         QVERIFY2(difference.isEmpty(), qPrintable(difference));
     }
 
-    std::unique_ptr<TaskRoom> m_room;
-    const ColorRoom m_profiles;
-    const QTemporaryDir m_folder;
+    std::unique_ptr<PhotoCatalog> m_photos;
+    LensDB m_lenses;
     ReferenceSheet m_tones{"Pipe/Tones.png", {96, 64}, pictures(tones)};
     ReferenceSheet m_colors{"Pipe/Colors.png", {96, 64}, pictures(colors)};
     ReferenceSheet m_shapes{"Pipe/Shapes.png", {104, 76}, pictures(shapes)};
@@ -391,9 +409,9 @@ private:
 
 AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
 {
-    const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * (1 << look.mip));
+    const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * look.scale());
     const auto reader = std::make_shared<SceneReader>(look.photo, shot.size());
-    const std::shared_ptr<const ProcessingSettings> settings = settingsOf(look, *reader);
+    const auto settings = std::make_shared<const ProcessingSettings>(settingsOf(look, *reader));
     if (reader->isRAW()) {
         constexpr int masked = 60000;
         return rawVersion(reader, settings, [&](int x, int y) {
@@ -411,7 +429,7 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
         shot.save(&file, "JPEG", 100);
         version->bytes = new BytesAsset(file.data());
     } else {
-        version->path = m_folder.filePath("photo.tif");
+        version->path = m_photos->user().file("photo.tif");
         shot.convertToFormat(QImage::Format_RGB888).save(version->path, "TIFF");
     }
     return version;
@@ -435,10 +453,16 @@ QImage DevelopedPicturesTest::developed(const Look &look) const
         stack = new TileStack(*PostPipe::instance(), wishes, version, look.mip, true);
     }
     WorkingToMonitor::s_marksClipped = look.view == Look::WithClippedMarked;
-    const Picture picture(*stack);
+    const QImage picture = pictureOf(*stack);
     WorkingToMonitor::s_marksClipped = false;
+    return picture;
+}
+
+QImage DevelopedPicturesTest::pictureOf(TileStack &stack)
+{
+    const Picture picture(stack);
     if (picture.error)
-        qWarning("%s: error %d", look.name, picture.error);
+        qWarning("Error %d", picture.error);
     QImage image(picture.size, QImage::Format_RGB888);
     for (int y = 0; y < image.height(); ++y) {
         for (int x = 0; x < image.width(); ++x) {
@@ -447,6 +471,31 @@ QImage DevelopedPicturesTest::developed(const Look &look) const
         }
     }
     return image;
+}
+
+/// Each step of the pipeline has to hear of the options that it reads.
+void DevelopedPicturesTest::editsShowAtOnce()
+{
+    const QString file = m_photos->file("photo.jpg");
+    referencePhoto({ReferenceScene::width, ReferenceScene::height}).save(file, "JPEG", 100);
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("photo.jpg");
+    QCOMPARE(PhotoCatalog::load(master->cameraReaderAsset()), 0);
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<SettingsAsset> edited = version->settingsAsset();
+    const Settings plain = *edited->settings();
+    for (const Look &look : tones() + colors() + shapes() + layers()) {
+        if (look.photo != Jpeg || look.scale() > 1 || look.view != Look::Screen || look.output)
+            continue;
+        const Settings wanted = settingsOf(look, *version->cameraReader());
+        for (const Settings *const next : {&wanted, &plain}) {
+            Settings change(false);
+            change.diff(&*edited->settings(), next);
+            edited->changeSettings(&change);
+            const QImage seen = pictureOf(*version->tileStack(0));
+            QVERIFY2(seen == developed(next == &wanted ? look : Look{"JPEG", Jpeg, {}}), look.name);
+        }
+    }
 }
 
 GLINTMARK_TEST(DevelopedPicturesTest)
