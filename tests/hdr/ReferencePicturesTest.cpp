@@ -19,6 +19,7 @@
 #include "ui/merge/GhostMasks.h"
 #include "ui/tools/FineTuneStep.h"
 
+#include <QColorSpace>
 #include <QTemporaryDir>
 
 namespace {
@@ -239,6 +240,7 @@ QList<ReferenceSheet::Case> tools()
         {"smart fix by hand", [] {
             return tuned(SmartAdjustOptions().setBlackPoint(10).setWhitePoint(90).setBrightness(15).setShadow(30).setHighlight(-40).setSaturation(35), sixteenBits);
         }},
+        {"darker by hand", [] { return tuned(SmartAdjustOptions().setBrightness(-30).setShadow(-60).setHighlight(50).setSaturation(-40)); }},
         {"light of 4200 K", [] {
             WhiteBalanceOptions options;
             options.setTemperature(4200);
@@ -300,10 +302,19 @@ QList<ReferenceSheet::Case> tools()
             options.setCropImage(true);
             return tuned(options, sixteenBits);
         }},
+        {"steep line upright", [] {
+            StraightenOptions options;
+            options.setLine({66, 4, 54, 60});
+            options.setCropImage(true);
+            return tuned(options);
+        }},
         {"thinner", [] { return tuned(ThinifyOptions{.6, 30}); }},
+        {"thinner in the middle", [] { return tuned(ThinifyOptions{1, 50}, sixteenBits, {95, height}); }},
+        {"thinner at the right", [] { return tuned(ThinifyOptions{.8, 80}); }},
         {"red eye", [] { return tuned(RedEyeOptions{{pupilX, pupilY}, 14}); }},
         {"red eye beside", [] { return tuned(RedEyeOptions{{pupilX + 3, pupilY - 2}, 20}, sixteenBits); }},
         {"blemish", [] { return tuned(BlemishFixerOptions{{spotX, spotY}, 8, 90}, sixteenBits); }},
+        {"blemish at the edge", [] { return tuned(BlemishFixerOptions{{66, 61}, 14, 100}); }},
         {"teeth", [] { return tuned(ToothbrushOptions{{toothX, toothY}, 80}); }},
         {"eye dropper", [] { return tuned(EyeDropOptions{{{toothX - 4, toothY}, 60}}, sixteenBits); }},
         {"suntan", [] { return tuned(SuntanBrushOptions{{30, 36}, 30, 90}); }},
@@ -319,6 +330,9 @@ QList<ReferenceSheet::Case> tools()
                 options.shape = {i % 2, 12, 100 - 7 * (i % 8), 10 * (i % 11), 25 * i};
                 options.density = 100 - 4 * i;
             });
+        }},
+        {"small brushes", [] {
+            return dabs(sixteenBits, [](CloneBrushOptions &options, int i) { options.shape = {i % 2, 1 + i / 3, 100 - 13 * (i % 8), 50 * (i % 3), 25 * i}; });
         }},
         {"strokes", strokes},
     };
@@ -394,7 +408,26 @@ QList<ReferenceSheet::Case> merges()
             masks.strokeTo({46, 52});
             masks.beginStroke(2, HDREngine::PaintBrushCommand::BrushOut, 24);
             masks.strokeTo({72, 45});
+            masks.beginStroke(1, HDREngine::PaintBrushCommand::Erase, 8);
+            masks.strokeTo({42, 45});
+            masks.beginStroke(0, HDREngine::PaintBrushCommand::BrushIn, 50);
+            masks.strokeTo({60, 20});
+            masks.undo();
             const ComposedDataSet merge = merged(bracket(sixteenBits, true), masks.masks(), "Raw", {72, 48});
+            return shown(applyLook(merge, merge.size(), {}, sixteenBits, nullptr));
+        }},
+        {"mist", [] {
+            QList<HDRImage> photos;
+            for (const double seconds : times) {
+                photos << pictureOf({width, height}, sixteenBits, [=](int x, int y) {
+                    std::array<double, 3> light = ReferenceScene::colour(x, y);
+                    for (double &sample : light)
+                        sample = std::pow((.4 + .1 * sample) * seconds * 15, 1 / 2.2);
+                    return light;
+                });
+                photos.last().ownAttributes().exif.shutterSpeedEx = seconds;
+            }
+            const ComposedDataSet merge = merged(photos, {}, "Raw");
             return shown(applyLook(merge, merge.size(), {}, sixteenBits, nullptr));
         }},
         {"photos over each other", [] { return PreviewStackImageEngine().stack(bracket(false, true), {}, nullptr).toQImage(); }},
@@ -417,6 +450,14 @@ QList<ReferenceSheet::Case> merges()
         }},
         {"turned Adobe RGB photo", [] { return readAs(6, true); }},
         {"turned the other way", [] { return readAs(8, false); }},
+        {"photo with a profile", [] {
+            const QTemporaryDir folder;
+            const QString path = folder.filePath(QStringLiteral("photo.jpg"));
+            QImage photo = shown(scenePhoto());
+            photo.setColorSpace(QColorSpace::ProPhotoRgb);
+            photo.save(path, nullptr, 95);
+            return shown(HDRImageReader().read(path));
+        }},
         {"upside down thumbnail", [] {
             const QTemporaryDir folder;
             const QString path = folder.filePath(QStringLiteral("photo.jpg"));

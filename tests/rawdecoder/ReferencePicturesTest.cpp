@@ -111,9 +111,9 @@ RawFrame shot(const Sensor &sensor)
     return frame;
 }
 
-QImage developed(const Sensor &sensor, const DevelopSettings &settings = {}, const DeliverySettings &delivery = {})
+QImage pictureOf(const RawFrame &frame, const DevelopSettings &settings, const DeliverySettings &delivery)
 {
-    const Developed developed = develop(shot(sensor), settings);
+    const Developed developed = develop(frame, settings);
     const PictureSize size = deliveredSize(developed, delivery.flip);
     QImage picture(size.width, size.height, QImage::Format_RGB888);
     deliver(developed, delivery, [&](int y, const std::uint16_t *samples) {
@@ -122,6 +122,11 @@ QImage developed(const Sensor &sensor, const DevelopSettings &settings = {}, con
         return true;
     });
     return picture;
+}
+
+QImage developed(const Sensor &sensor, const DevelopSettings &settings = {}, const DeliverySettings &delivery = {})
+{
+    return pictureOf(shot(sensor), settings, delivery);
 }
 
 QList<ReferenceSheet::Case> cases()
@@ -143,9 +148,16 @@ QList<ReferenceSheet::Case> cases()
         {"16 x 16 pattern", [] { return developed({.pattern = digitalBack}); }},
         {"without colours", [] { return developed({.pattern = noMosaic}); }},
         {"three samples a pixel", [] { return developed({.pattern = noMosaic, .samplesPerPixel = 3}); }},
+        {"samples, grey on average", [] {
+            return developed({.pattern = noMosaic, .samplesPerPixel = 3, .exposure = 1.3}, {.balance = {.automatic = true, .camera = false}});
+        }},
         {"samples with less noise", [] { return developed({.pattern = noMosaic, .samplesPerPixel = 3}, {.noiseThreshold = 300}); }},
         {"diagonal rows", [] { return developed({.diagonal = 1}); }},
-        {"diagonal columns", [] { return developed({.diagonal = 2}); }},
+        {"diagonal columns", [] { return developed({.diagonal = 2}, {.balance = {.automatic = true, .camera = false}}); }},
+        {"diagonal, in sRGB", [] {
+            const RawFrame frame = shot({.diagonal = 1});
+            return needsDevelopedFrame(frame) ? pictureOf(developedFrame(frame), {}, {}) : QImage();
+        }},
         {"diagonal, half size", [] { return developed({.diagonal = 1}, {.halfSize = true}); }},
         {"low pixels", [] { return developed({.pixelAspect = 0.9}); }},
         {"wide pixels", [] { return developed({.pixelAspect = 1.08}); }},
