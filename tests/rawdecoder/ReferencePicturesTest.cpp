@@ -70,7 +70,8 @@ RawFrame shot(const Sensor &sensor)
     if (sensor.diagonal != 0) {
         frame.diagonalLayout = sensor.diagonal - 1;
         frame.diagonalWidth = 69; // whose diagonal is as long as the scene is wide
-        frame.active.width = frame.active.height = 114;
+        frame.active.width = 114;
+        frame.active.height = 113;
         rows = frame.diagonalLayout ? 90 : 45;
         columns = frame.diagonalWidth * (frame.diagonalLayout ? 1 : 2);
     }
@@ -138,7 +139,7 @@ QList<ReferenceSheet::Case> cases()
         {"GRBG, fast", [] { return developed({.pattern = grbg}, {.demosaicing = fast}); }},
         {"GBRG, greens apart", [] { return developed({.pattern = gbrg}, {.greensApart = true}); }},
         {"greens apart, fast", [] { return developed({}, {.demosaicing = fast, .greensApart = true}); }},
-        {"half size", [] { return developed({}, {.halfSize = true}); }},
+        {"half size", [] { return developed({.width = 95}, {.halfSize = true}); }},
         {"half size, rebuilt", [] { return developed({.exposure = 2}, {.halfSize = true, .highlights = 6}); }},
         {"X-Trans", [] { return developed({.pattern = xtrans}); }},
         {"X-Trans, fast", [] { return developed({.pattern = xtrans}, {.demosaicing = fast}); }},
@@ -160,7 +161,7 @@ QList<ReferenceSheet::Case> cases()
         }},
         {"diagonal, half size", [] { return developed({.diagonal = 1}, {.halfSize = true}); }},
         {"low pixels", [] { return developed({.pixelAspect = 0.9}); }},
-        {"wide pixels", [] { return developed({.pixelAspect = 1.08}); }},
+        {"wide pixels", [] { return developed({.pattern = fourColours, .pixelAspect = 1.08}); }},
         {"highlights cut", [] { return developed({.exposure = 2}); }},
         {"highlights blended", [] { return developed({.exposure = 2}, {.highlights = 2}); }},
         {"highlights rebuilt", [] { return developed({.exposure = 2}, {.highlights = 3}); }},
