@@ -183,11 +183,12 @@ QImage batch(BatchOptions options)
 {
     const QTemporaryDir folder;
     GroupEngine::Group group;
-    for (int i = 0; i < 3; ++i) {
-        const auto place = [i](int x, int y) { return exposed(x / 4.0 - i * (1.5 + y / 800.0), y / 4.0 + i * (x / 800.0), times[i]); };
+    for (int i = 0; i < 5; ++i) {
+        const double seconds = std::exp2(i) / 240;
+        const auto place = [i, seconds](int x, int y) { return exposed(x / 4.0 - i * (.7 + y / 1600.0), y / 4.0 + i * (x / 1600.0), seconds); };
         const auto photo = std::make_shared<HDRThumbnailImage>();
         photo->ownAttributes().filePath = folder.filePath(QStringLiteral("%1.jpg").arg(i));
-        writePhoto(pictureOf({4 * width, 4 * height}, false, place), photo->getFilePath(), times[i]);
+        writePhoto(pictureOf({4 * width, 4 * height}, false, place), photo->getFilePath(), seconds);
         group << photo;
     }
     options.directory = folder.path();
