@@ -56,13 +56,20 @@ QImage shown(const HDRImage &image)
     return toPreview(image).toQImage();
 }
 
-HDRImage largePhoto(bool wide = false)
+/// How a photo was exposed: its black and white, and how dark what lies between comes out.
+struct Tones
 {
-    return pictureOf({4 * width, 4 * height}, wide, [](int x, int y) {
+    std::array<double, 3> black = {0, 0, 0}, white = {1, 1, 1};
+    double power = 1;
+};
+
+HDRImage largePhoto(bool wide = false, const Tones &tones = {})
+{
+    return pictureOf({4 * width, 4 * height}, wide, [&](int x, int y) {
         std::array<double, 3> colour = ReferenceScene::colour(x / 4, y / 4);
         const double noise = (unsigned(x * 7919 + y * 104729 + x * y * 613) * 2654435761u >> 24) / 255.0 * .024 - .012;
-        for (double &sample : colour)
-            sample = std::clamp(sample + noise, 0.0, 1.0);
+        for (int i = 0; i < 3; ++i)
+            colour[i] = std::clamp(std::lerp(tones.black[i], tones.white[i], std::pow(colour[i], tones.power)) + noise, 0.0, 1.0);
         return colour;
     });
 }
@@ -70,6 +77,12 @@ HDRImage largePhoto(bool wide = false)
 QImage everyFourth(const HDRImage &image)
 {
     return shown(image).scaled(image.width() / 4, image.height() / 4);
+}
+
+QImage smartlyFixed(const Tones &tones, bool wide = false)
+{
+    const HDRImage photo = largePhoto(wide, tones);
+    return everyFourth(ImageSmartAdjustEngine().adjust(photo, ImageSmartAdjustEngine::getSuggestedOptions(photo), nullptr));
 }
 
 QImage tuned(const FineTuneOptions &options, bool wide = false, const QSize &size = {width, height})
@@ -237,7 +250,9 @@ QList<ReferenceSheet::Case> tools()
 {
     return {
         {"photo", [] { return shown(scenePhoto()); }},
-        {"smart fix", [] { return tunedLarge(ImageSmartAdjustEngine::getSuggestedOptions(largePhoto())); }},
+        {"smart fix", [] { return smartlyFixed({}); }},
+        {"smart fix of a dull photo", [] { return smartlyFixed({{.2, .16, .1}, {.8, .74, .62}}, sixteenBits); }},
+        {"smart fix of a dark one", [] { return smartlyFixed({{0, 0, .02}, {.6, .6, .7}, 1.8}); }},
         {"smart fix by hand", [] {
             return tuned(SmartAdjustOptions().setBlackPoint(10).setWhitePoint(90).setBrightness(15).setShadow(30).setHighlight(-40).setSaturation(35), sixteenBits);
         }},
@@ -313,7 +328,7 @@ QList<ReferenceSheet::Case> tools()
         {"thinner in the middle", [] { return tuned(ThinifyOptions{1, 50}, sixteenBits, {95, height}); }},
         {"thinner at the right", [] { return tuned(ThinifyOptions{.8, 80}); }},
         {"red eye", [] { return tuned(RedEyeOptions{{pupilX, pupilY}, 14}); }},
-        {"red eye beside", [] { return tuned(RedEyeOptions{{pupilX + 3, pupilY - 2}, 20}, sixteenBits); }},
+        {"red eye at the bottom", [] { return tuned(RedEyeOptions{{pupilX + 3, pupilY - 2}, 20}, sixteenBits, {width, 31}); }},
         {"blemish", [] { return tuned(BlemishFixerOptions{{spotX, spotY}, 8, 90}, sixteenBits); }},
         {"blemish at the edge", [] { return tuned(BlemishFixerOptions{{66, 61}, 14, 100}); }},
         {"teeth", [] { return tuned(ToothbrushOptions{{toothX, toothY}, 80}); }},
