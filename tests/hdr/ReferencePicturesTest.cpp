@@ -22,7 +22,7 @@
 #include <QColorSpace>
 #include <QTemporaryDir>
 
-namespace {
+namespace ReferencePictures {
 
 using namespace ReferenceScene;
 using ColourAt = std::function<std::array<double, 3>(int x, int y)>;
@@ -452,7 +452,7 @@ QList<ReferenceSheet::Case> merges()
             const auto moved = ImageAutoBrushEngine().apply(photos, nullptr);
             return PreviewStackImageEngine().stack(photos, {moved.begin(), moved.end()}, nullptr).toQImage();
         }},
-        {"two photos without times", [] {
+        {"photos without times", [] {
             QList<HDRImage> photos = bracket(false, true).mid(1);
             for (HDRImage &photo : photos)
                 photo.ownAttributes().exif.shutterSpeedEx = 0;
@@ -464,7 +464,7 @@ QList<ReferenceSheet::Case> merges()
             const ComposedDataSet merge = ImageComposeEngine().compose({photos[1], photos[0]}, {masks[1], masks[0]}, options, nullptr);
             return shown(applyLook(merge, merge.size(), {}, false, nullptr));
         }},
-        {"turned Adobe RGB photo", [] { return readAs(6, true); }},
+        {"Adobe RGB, turned", [] { return readAs(6, true); }},
         {"turned the other way", [] { return readAs(8, false); }},
         {"photo with a profile", [] {
             const QTemporaryDir folder;
@@ -474,13 +474,13 @@ QList<ReferenceSheet::Case> merges()
             photo.save(path, nullptr, 95);
             return shown(HDRImageReader().read(path));
         }},
-        {"upside down thumbnail", [] {
+        {"thumbnail, upside down", [] {
             const QTemporaryDir folder;
             const QString path = folder.filePath(QStringLiteral("photo.jpg"));
             writePhoto(largePhoto(), path, 1, 3, true);
             return HDRImageReader().readThumbnail(path, {80, 70}).thumbnail;
         }},
-        {"raw photo, a stop darker", [] {
+        {"raw, a stop darker", [] {
             const QTemporaryDir folder;
             writeRaw(folder.filePath(QStringLiteral("photo.dng")));
             return shown(HDRImageReader::readExposures(folder.filePath(QStringLiteral("photo.dng")), {0, -1})[1]);
@@ -490,13 +490,13 @@ QList<ReferenceSheet::Case> merges()
             writeRaw(folder.filePath(QStringLiteral("photo.dng")));
             return HDRImageReader().readThumbnail(folder.filePath(QStringLiteral("photo.dng")), {40, 40}).thumbnail;
         }},
-        {"batch, aligned by edges", [] {
+        {"aligned by edges", [] {
             BatchOptions options;
             options.align = ImageAlignEngine::EdgeBased;
             options.type = BatchOptions::Tiff16;
             return batch(options);
         }},
-        {"batch, by features", [] {
+        {"aligned by features", [] {
             BatchOptions options;
             options.align = ImageAlignEngine::FeatureBased;
             options.autoCrop = true;
@@ -528,8 +528,8 @@ private slots:
     }
 
 private:
-    ReferenceSheet m_tools{"hdr/ReferenceTools.png", {104, 76}, tools()};
-    ReferenceSheet m_merges{"hdr/ReferenceMerges.png", {104, 72}, merges()};
+    ReferenceSheet m_tools{"hdr/ReferenceTools.png", {104, 76}, ReferencePictures::tools()};
+    ReferenceSheet m_merges{"hdr/ReferenceMerges.png", {104, 72}, ReferencePictures::merges()};
 };
 
 GLINTMARK_TEST(ReferencePicturesTest)

@@ -11,7 +11,7 @@ using namespace rawdecoder;
 using RawWriter::Mosaic;
 using Demosaicing = DevelopSettings::Demosaicing;
 
-namespace {
+namespace ReferencePictures {
 
 constexpr std::uint32_t xtrans = 9, digitalBack = 1, noMosaic = 0, fourColours = 0xe1e4e1e4;
 
@@ -193,7 +193,7 @@ private slots:
     }
 
 private:
-    ReferenceSheet m_sheet{"rawdecoder/ReferencePictures.png", {104, 72}, cases()};
+    ReferenceSheet m_sheet{"rawdecoder/ReferencePictures.png", {104, 72}, ReferencePictures::cases()};
 };
 
 GLINTMARK_TEST(ReferencePicturesTest)
