@@ -13,7 +13,9 @@
 #include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/queues/BatchConvertDialog.h"
+#include "ui/queues/EditorActions.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/shortcuts/Hotkeys.h"
 
 #include <QCheckBox>
 #include <QLineEdit>
@@ -47,7 +49,10 @@ private slots:
         m_catalog.reset();
     }
     void menusHaveTheQueues();
+    void keysBelongToQueues();
     void foldersAreSent();
+    void foldersArePrinted();
+    void theEditorIsAskedFor();
     void rawDataGoBesideThePhoto();
 
 private:
@@ -74,6 +79,13 @@ private:
             PhotoCatalog::load(versions.last());
         }
         return versions;
+    }
+    static DbID folderOf(const HID &entry)
+    {
+        ContainerChildItem item;
+        item.hid = entry;
+        CatalogTables::instance().containerTable.getItemByHid(item);
+        return item.id;
     }
     void selectEntries(const QList<int> &places) const
     {
@@ -122,6 +134,39 @@ void ExportActionsTest::menusHaveTheQueues()
     QCOMPARE(album->items()[0].name + ' ' + album->items()[1].name, "c.jpg a.jpg");
 }
 
+/// The window has an action for each, also for the key alone.
+void ExportActionsTest::keysBelongToQueues()
+{
+    m_catalog->importPhotos();
+    const ExportActions actions(m_window.get());
+    BatchQueue *const web = m_catalog->addQueue({new FileOutputFormat});
+    auto *const album = new PrintQueue("Album"), *const late = new PrintQueue("Late");
+    const auto ofQueues = [this] {
+        QStringList texts;
+        for (const QAction *const action : m_window->actions())
+            if (const QString name = action->iconText(); name == "Test" || name == "Album" || name == "Late" || name == "Web")
+                texts += name + ' ' + action->shortcut().toString() + (action->isEnabled() ? "" : " off");
+        return texts.join(", ");
+    };
+    album->hotkey = late->hotkey = QKeySequence("Ctrl+Alt+1");
+    QueueHub::instance()->add(album);
+    QueueHub::instance()->add(late); // which finds its key taken
+    QTRY_COMPARE(ofQueues(), "Test  off, Album Ctrl+Alt+1, Late ");
+    selectEntries({1});
+    web->setName("Web");
+    web->hotkey = QKeySequence("Ctrl+Alt+2");
+    web->report();
+    QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album Ctrl+Alt+1, Late ");
+    for (QAction *const action : m_window->actions())
+        if (action->shortcut() == web->hotkey)
+            action->trigger();
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "b.jpg");
+    Hotkeys::takeKey(Hotkeys::hotkeyInUse(album->hotkey), album->hotkey);
+    QVERIFY(album->hotkey.isEmpty());
+    QueueHub::instance()->remove(late);
+    QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album ");
+}
+
 void ExportActionsTest::foldersAreSent()
 {
     QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
@@ -148,6 +193,57 @@ void ExportActionsTest::foldersAreSent()
         delete dialog;
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurses ? "a.jpg a_1.jpg b.jpg b_1.jpg c.jpg c_1.jpg d.jpg" : "a.jpg b.jpg c.jpg");
     }
+}
+
+void ExportActionsTest::foldersArePrinted()
+{
+    PrintQueue::loadAllQueues();
+    auto *const album = new PrintQueue("Album");
+    album->setFilePath(PrintQueue::buildFilename("Album"));
+    album->fileName = m_catalog->out("album.pdf");
+    QVERIFY(QDir().mkpath(m_catalog->out()));
+    QueueHub::instance()->add(album);
+    m_catalog->addQueue({new FileOutputFormat});
+    QMenu menu;
+    ExportActions::addForFolder(&menu, m_catalog->photos());
+    QCOMPARE(shown(menu), lines(R"(
+        ---
+        Send to Batch
+          Test
+        Send to Print Batch
+          Album)"));
+    Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); });
+    QVERIFY(choose(menu, "Send to Print Batch/Album"));
+    Answers::next([](QWidget *question) { Answers::press(*question, "Print"); });
+    QVERIFY(choose(menu, "Send to Print Batch/Album"));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf");
+    QCOMPARE(album->completedCount(), 3);
+
+    // And one of a catalog
+    m_catalog->importPhotos();
+    menu.clear();
+    ExportActions::addForContainer(&menu, folderOf(BatchQueues::entries()[0]));
+    QVERIFY(choose(menu, "Send to Batch/Test"));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf b.jpg c.jpg");
+    ExportActions::addForFolder(&menu, m_catalog->file("gone"));
+    QVERIFY(choose(*menu.actions().last()->menu(), "Album"));
+    QCOMPARE(m_catalog->user().messages, QStringList("The batch was not started: The folder " + m_catalog->file("gone") + " doesn't exist."));
+}
+
+void ExportActionsTest::theEditorIsAskedFor()
+{
+    ExternalEditor::destroy();
+    const EditorActions actions(m_window.get());
+    QStringList pages;
+    Desk::instance().actions.connect(ActionTable::OpenPreferences, m_window.get(),
+                                     [&] { pages += Desk::instance().actions[ActionTable::OpenPreferences]->data().toString(); });
+    for (const bool isWanted : {false, true}) {
+        m_catalog->user().answer = isWanted;
+        ExternalEditor::instance()->action->trigger();
+        QCOMPARE(pages, isWanted ? QStringList("External Editor") : QStringList());
+    }
+    QVERIFY(!Desk::instance().actions[ActionTable::OpenPreferences]->data().isValid());
+    ExternalEditor::destroy();
 }
 
 void ExportActionsTest::rawDataGoBesideThePhoto()
@@ -178,8 +274,8 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
         dng->trigger();
         QTRY_VERIFY2(m_catalog->filesIn(m_catalog->photos()).contains(made), qPrintable(m_catalog->filesIn(m_catalog->photos()) + m_catalog->user().messages.join(' ')));
     }
-    const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"));
-    QVERIFY(back);
+    std::unique_ptr<CameraReader> back;
+    QTRY_VERIFY((back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"))) && back->readExif()); // the name is taken before the file is there
     QCOMPARE(back->readExif()->getString("TIFFTAG_COPYRIGHT"), "Ann");
     QCOMPARE(back->imageRect, reader->imageRect);
 }

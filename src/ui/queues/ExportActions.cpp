@@ -135,7 +135,10 @@ void ExportActions::exportDNG()
         const QString name = Rename::Session(*globals->renamer, true)->generateFilename({version->filePathName(), metadata, OptionList(true), version->name()}, QStringLiteral("[vname].dng"));
         *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + name);
         const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
-        *isWritten = samples && samples->waitBlock(user) == 0 && version->cameraReader()
+        int error = TaskError::Outdated;
+        while (error == TaskError::Outdated) // a view had begun with them, and given up
+            error = samples->waitBlock(user);
+        *isWritten = error == 0 && version->cameraReader()
             && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file, metadata);
         if (!*isWritten)
             releaseName(*file);

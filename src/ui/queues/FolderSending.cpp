@@ -112,11 +112,15 @@ public:
     ContainerSending(const DbID &container, const QueueKind &kind, Queue *queue) : QObject(queue), m_kind(kind), m_queue(queue), m_shown(new NContainerAsset)
     {
         setBasePriority(Priority::UserWaits);
-        addAsset(m_shown, 0);
-        m_chores.run([shown = m_shown, container] { shown->initialize(container); }, [shown = m_shown] { shown->reinitialized(); });
+        m_chores.run([shown = m_shown, container] { shown->initialize(container); }, [this] {
+            addAsset(m_shown, 0); // not before: an import that goes on has it read at once, when it shows nothing yet
+            m_shown->reinitialized();
+        });
     }
-    void assetComplete(const BaseAssetPtr &, int) override
+    void assetComplete(const BaseAssetPtr &, int status) override
     {
+        if (status == 0 && !m_shown->valid()) // it is being read again
+            return;
         QList<HID> entries;
         QSet<DbID> sent;
         for (const NContainerAsset::Entry &entry : *m_shown->entries())
