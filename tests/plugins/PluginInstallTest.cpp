@@ -27,17 +27,32 @@ private slots:
 
     void installsAndUpgrades()
     {
-        QVERIFY(install(package("Toner.gmplugin", {1, 2, 9})));
+        const QString about = "Author:\tAnn\nWebsite:\ttoner.example\nVersion:\t", done = "\nPlugin Successfully Installed: Plugin \"Toner\" was successfully installed.\n\n"
+                                                                                   "Restart the application to apply the plugin changes. Restart now?";
+        const auto install = [&](const QList<int> &version) { // as the menu does it
+            m_texts.clear();
+            PluginManager::instance()->installPlugins({package("Toner.gmplugin", version)});
+            return m_texts.trimmed();
+        };
+        QCOMPARE(install({1, 2, 9}), "Install plugin: Toner?: Name:\tToner\n" + about + "1.2.9\n" + done);
         QCOMPARE(installed(), "1.2.9");
         QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
         m_accepts = false;
-        QVERIFY(!install(package("Toner.gmplugin", {1, 10, 0})));
+        const QString upgrade = "Upgrade existing plugin: Toner?: Would you like to upgrade the Toner plugin (1.2.9) to version 1.10.0?\n\n" + about + "1.10.0";
+        QCOMPARE(install({1, 10, 0}), upgrade);
         QCOMPARE(installed(), "1.2.9");
         m_accepts = true;
-        QVERIFY(install(package("Toner.gmplugin", {1, 10, 0})));
-        QVERIFY(m_texts.contains("Would you like to upgrade the Toner plugin (1.2.9) to version 1.10.0?"));
+        QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
         QVERIFY(QFile::exists(target("ui/mine.txt")));
+        QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "
+                                     "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
+        QCOMPARE(installed(), "1.3.0");
+        QVERIFY(QFile::resize(target("Info.gmpxml"), 10));
+        QCOMPARE(install({1, 3, 1}).remove(target({}).chopped(1)).section("\n\n", 0, 1),
+                 "Replace damaged plugin: Toner.gmplugin?: There appears to be an existing plugin that is damaged. Do you want to replace it?\n\n"
+                 "All existing files will be deleted in ");
+        QCOMPARE(installed(), "1.3.1");
     }
 
     /// Whatever is wrong with a package, the plug-in that is there goes on working.
@@ -62,11 +77,11 @@ private slots:
     }
 
 private:
-    void warn(const QString &title, const QString &text) override { m_texts += title + text; }
+    void warn(const QString &title, const QString &text) override { m_texts += title + ": " + text + '\n'; }
     int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
     {
-        m_texts += title + text;
-        return m_accepts ? 0 : int(answers.size()) - 1;
+        warn(title, text);
+        return m_accepts && answers.last() != "Restart Later" ? 0 : int(answers.size()) - 1;
     }
     bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 

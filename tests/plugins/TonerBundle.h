@@ -13,6 +13,8 @@ inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {
     PluginFileData manifest;
     manifest.setName("Toner");
     manifest.setIdentifier("example.toner");
+    manifest.setAuthor("Ann");
+    manifest.setWebsite("toner.example");
     manifest.setMajorVersion(version[0]);
     manifest.setMinorVersion(version[1]);
     manifest.setBugfixVersion(version[2]);

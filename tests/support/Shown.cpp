@@ -98,7 +98,7 @@ QString Page::text(const QWidget *widget) const
         return '{' + titles.join(" | ") + '}';
     }
     if (const auto *const group = qobject_cast<const QGroupBox *>(widget))
-        return group->title().isEmpty() ? QString() : "= " + group->title() + (group->isCheckable() ? group->isChecked() ? " [x]" : " [ ]" : "");
+        return group->title().isEmpty() ? QString() : "= " + group->title().trimmed() + (group->isCheckable() ? group->isChecked() ? " [x]" : " [ ]" : "");
     if (qobject_cast<const QDockWidget *>(widget))
         return "= " + widget->windowTitle();
     const QMetaProperty value = widget->metaObject()->userProperty(); // the house's own controls

@@ -131,7 +131,11 @@ private slots:
         QCOMPARE(m_pages.size(), 2);
 
         Answers::next([](QWidget *notice) {
-            QCOMPARE(shown(*notice), lines(R"(@nocourses)"));
+            QCOMPARE(shown(*notice), lines(R"(
+                (picture)
+                Glintmark 2 Learning Center
+                No learning center is set up for this copy of Glintmark 2.
+                [OK])"));
             notice->close();
         });
         act(ActionTable::LearningCenter);
@@ -208,6 +212,11 @@ private slots:
             [Reset]
             [OK]
             [Cancel])"));
+        const QStringList proposed = shown(*dialog);
+        QVERIFY(Answers::press(*dialog, "All"));
+        QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
+        QVERIFY(Answers::press(*dialog, "Reset") && Answers::press(*dialog, "Layer 1") && Answers::press(*dialog, "Layer 2"));
+        QCOMPARE(shown(*dialog), proposed);
         QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2") && Answers::press(*dialog, "OK"));
         delete dialog;
         select({photos[1]});

@@ -1,3 +1,4 @@
+#include "Asset/naming/Rename.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -90,7 +91,7 @@ void PhotoActionsTest::theUserNamesThem()
         QTRY_VERIFY(!dialog && !Commander::the()->isBusy());
     };
     open({0, 2});
-    QTRY_VERIFY(!says().isEmpty());
+    QTRY_COMPARE(says(), "c.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
         Format:
         {custom | last format used | *default}
@@ -98,6 +99,8 @@ void PhotoActionsTest::theUserNamesThem()
         New Name:
         "[vname]"
         Preview:
+        c.jpg
+        The file on the disk is renamed, too. It stays in its folder.
         Job name:
         {} "" off
         Next [rseq]
@@ -125,9 +128,10 @@ void PhotoActionsTest::theUserNamesThem()
     dialog->reject();
     QTRY_VERIFY(!dialog);
 
+    globals->renamer->setCounters({{"job:Sea", 5}});
     open({1});
     QTRY_COMPARE(name->text(), "b.jpg"); // to be changed a little
-    QTRY_VERIFY(!says().isEmpty());
+    QTRY_COMPARE(says(), "b.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
         Format:
         {*custom | last format used | default | My job}
@@ -138,7 +142,7 @@ void PhotoActionsTest::theUserNamesThem()
         b.jpg
         The file on the disk is renamed, too. It stays in its folder.
         Job name:
-        {} "" off
+        {*Sea} "" off
         Next [rseq]
         1, 0…10000 off
         [ ] Reset [jobseq] off
@@ -153,9 +157,11 @@ void PhotoActionsTest::theUserNamesThem()
     for (QComboBox *const job : dialog->findChildren<QComboBox *>())
         if (job->isEditable())
             job->setEditText("Sea");
+    QVERIFY(Answers::press(*dialog, "Reset [jobseq]"));
     QTRY_COMPARE(says(), "Sea.jpg The file on the disk is renamed, too. It stays in its folder.");
     close();
     QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
+    QCOMPARE(globals->renamer->counters().value("job:Sea"), 1);
 }
 
 void PhotoActionsTest::sidecarsGoAndCome()

@@ -300,8 +300,10 @@ private slots:
         }
         const auto listed = [&] { return shown(pane).filter("icm").replaceInStrings(QRegularExpression("/.*/"), "").join(""); };
         QCOMPARE(listed(), "  - mine.icm  -* srgb.icm  - Adobe.icm");
-        QVERIFY(Answers::press(pane, "Remove Current"));
         QCOMPARE(SoftProofingDataController::profileList().size(), 2);
+        pane.saveSettings();
+        QCOMPARE(SoftProofingDataController::profileList().size(), 3);
+        QVERIFY(Answers::press(pane, "Remove Current"));
         pane.saveSettings();
         QCOMPARE(SoftProofingDataController::profileList(), (QStringList{mine, QDir::cleanPath(shipped + "Adobe.icm")}));
         QCOMPARE(listed(), "  - mine.icm  -* Adobe.icm");
@@ -309,6 +311,7 @@ private slots:
 
     void anEditorIsChosen()
     {
+        ExternalEditor::destroy();
         ExternalEditorWidget pane(nullptr);
         pane.loadSettings();
         const auto chosen = [&] {
@@ -318,18 +321,18 @@ private slots:
         Answers::path("/bin/cat");
         QVERIFY(Answers::press(pane, "Choose..."));
         QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
-        QCOMPARE(shown(pane), lines(R"(
+        QCOMPARE(shown(pane).replaceInStrings(QRegularExpression("\\{\\*cat.*\\}"), "{*cat}"), lines(R"(
             = External Editor
               Editor:
               {*cat}
               [Choose...]
               [Remove Editor]
               File Format:
-              {*TIFF (8-bit) | TIFF (16-bit)}
+              {TIFF (8-bit) | *TIFF (16-bit)}
               Color Space:
-              {Adobe RGB (1998) | sRGB | *Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM}
+              {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM}
               dpi
-              151, 1…10000)"));
+              150, 1…10000)"));
         QVERIFY(Answers::press(pane, "Remove Editor"));
         QCOMPARE(chosen(), "  Edit with External Editor...");
         ExternalEditor::destroy();
@@ -341,6 +344,26 @@ private slots:
             globals->settings.setValue(key, false);
         GeneralPreferencesWidget pane(nullptr);
         pane.loadSettings();
+        QCOMPARE(shown(pane).replaceInStrings(m_catalog->user().file({}), ""), lines(R"(
+            = General
+              Language *
+              {*English | German (Deutsch) | French (Français) | Italian (Italiano) | Dutch (Nederlands) | Japanese (日本語)}
+              User Folder Location *
+              "/user"
+              [Browse...]
+              Default Catalog Location *
+              "/catalogs"
+              [Browse...]
+              Default sample size for tools
+              {*Large | Medium | Small}
+              [x] Allow automatic Glintmark .xmp creation for photos in Catalogs
+              [ ] Allow Glintmark 2 to check for program updates on startup off
+              [ ] Open collapsed panels by positioning the pointer over them *
+              Delay pointer action (seconds)
+              0.50, 0…10
+              [Re-enable all warning dialogs]
+              [Reset default files *]
+            *Restart the application to apply the changes.)"));
         const auto left = [] { return globals->settings.allKeys().filter(QRegularExpression("^(Warning|Default|Other)")).join(' '); };
         QVERIFY(Answers::press(pane, "Re-enable all warning dialogs"));
         QCOMPARE(left(), "DefaultFiles/x Other/x");
@@ -459,14 +482,60 @@ private slots:
             }
             return texts.join(", ");
         };
+        QCOMPARE(shown(pane).last(3), (QStringList{"  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
         press("Add New...", "Light", {"None", "Exposure", "Current"}); // "None" first clears all
         press("Add New...", "Light", {"None", "Curves", "Heal/Clone"});
         QCOMPARE(stored(), "Light exposure 2, Light_1 curves 3");
         list->setCurrentIndex(list->model()->index(0, 0));
+        Answers::next([](QWidget *question) {
+            QCOMPARE(shown(*question), lines(R"(
+                Name:
+                "Light"
+                [ ] Auto Correction
+                [ ] IPTC
+                [ ] RAW Noise
+                [ ] Color Balance
+                [ ] Layers
+                [ ] Redeye
+                [ ] Color Management
+                [ ] Lens Correction
+                [ ] Rotation
+                [ ] Crop
+                [ ] Local Contrast
+                [ ] Selective Color
+                [ ] Curves
+                [ ] Metadata
+                [ ] Sharpening
+                [x] Exposure
+                [ ] Mirror
+                [ ] White Balance
+                [ ] GPS
+                [ ] Noise Removal
+                {*Main Layer: Basic | Main Layer: Advanced}
+                = Adjustment Layers
+                  ( ) Heal/Clone
+                  (o) Current
+                  ( ) All
+                  ( ) None
+                [All]
+                [None]
+                [Reset]
+                [OK]
+                [Cancel])"));
+            question->close();
+        });
+        QVERIFY(Answers::press(pane, "Edit Current..."));
         press("Edit Current...", "Day", {"Curves"});
         QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 3");
         list->setCurrentIndex(list->model()->index(1, 0));
         press("Remove Current");
+        QCOMPARE(shown(pane), lines(R"(
+            = Copy Sets
+              Name | Shortcut
+              -* Day | 
+              [Add New...]
+              [Edit Current...]
+              [Remove Current])"));
         QCOMPARE(stored(), "Day exposure curves 2");
     }
 
@@ -534,6 +603,12 @@ private slots:
         table->item(1, 1)->setData(Qt::EditRole, 100);
         table->setCurrentCell(0, 0);
         pane.findChild<QAbstractButton *>("remove")->click();
+        QCOMPARE(shown(pane), lines(R"(
+            = Sequences
+              Sequence Name | Next Value
+              -* Wedding | 100
+              - seq | 5
+              [Remove Current])"));
         pane.saveSettings();
         QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 100}, {"rseq", 7}, {"seq", 9}}));
         rename.sessionStart();
@@ -553,8 +628,10 @@ private slots:
         auto *const table = pane.findChild<QTableWidget *>();
         const qsizetype count = table->rowCount();
         const int row = table->findItems("Date", Qt::MatchExactly).first()->row();
-        for (const char *name : {" ", "Web", "Day"})
+        for (const char *const name : {" ", "Web", "Day"}) {
             table->item(row, 0)->setText(name);
+            QCOMPARE(table->item(row, 0)->text(), name == QString("Day") ? "Day" : "Date");
+        }
         pane.saveSettings();
         const RenameFormats saved;
         QCOMPARE(saved.formats().size(), count);
@@ -641,6 +718,7 @@ private slots:
             Answers::press(*dialog, "pixels");
             dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->clear();
         });
+        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\n640x480;640;480;300;Size\n");
         pane.findChild<QListWidget *>()->setCurrentRow(1);
         QVERIFY(Answers::press(pane, "Remove Current"));
         QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;640;480;300;Size\n");
@@ -658,6 +736,12 @@ private slots:
             pane.findChild<QComboBox *>()->setCurrentIndex(3);
             QTimer::singleShot(0, &pane, [=] {
                 auto *const question = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+                QCOMPARE(shown(*question), lines(R"(
+                    (picture)
+                    Language Changed
+                    Please restart the application to apply the language changes.
+                    [Restart Now]
+                    [Cancel Language Change])"));
                 QTest::keyClick(question, isChanged ? Qt::Key_Return : Qt::Key_Escape);
             });
             pane.saveSettings();
@@ -815,18 +899,29 @@ private slots:
         QFETCH(QString, shown);
         QTcpServer server;
         QVERIFY(server.listen(QHostAddress::LocalHost));
+        QStringList asked;
         connect(&server, &QTcpServer::newConnection, this, [&] {
             QTcpSocket *const caller = server.nextPendingConnection();
-            connect(caller, &QTcpSocket::readyRead, caller, [=] {
-                caller->readAll();
+            connect(caller, &QTcpSocket::readyRead, caller, [&asked, caller, answer] {
+                asked += caller->readLine().trimmed();
                 caller->write(answer);
                 caller->disconnectFromHost();
             });
         });
         globals->settings.setValue("Web/UpdateService", QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
+        QCoreApplication::setApplicationVersion("2.1");
         CheckForUpdate updates(m_window.get());
         updates.Check(true);
         QTRY_COMPARE(updates.dialog()->text(), shown);
+        QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=EN&productversion=2.1&language=0&isuser=1&OS=lin HTTP/1.1");
+        // At the start the user hears only of a newer version
+        updates.dialog()->close();
+        QTRY_VERIFY(!updates.dialog());
+        const qsizetype before = asked.size();
+        updates.Check(false);
+        QTRY_VERIFY(asked.size() > before);
+        if (shown == "Version 3")
+            QTRY_COMPARE(updates.dialog() ? updates.dialog()->text() : QString(), shown);
     }
 
     void coursesAreInTheUsersLanguage()

@@ -467,6 +467,11 @@ void PresetsTest::theHistoryLeadsBack()
     wait();
     QCOMPARE(exposure(photo), 3.0);
     QTRY_COMPARE(list->currentIndex().row(), 3);
+    QCOMPARE(shown(history), (QStringList{"- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"}));
+    select({addPhoto("b.jpg")});
+    QTRY_COMPARE(shown(history), QStringList("-* Initial Settings"));
+    select({photo});
+    QTRY_COMPARE(shown(history).last(), "-* Exposure 3");
 }
 
 void PresetsTest::proofingEndsWithItsProfile()

@@ -17,6 +17,7 @@
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
+#include "ui/queues/PagePreview.h"
 #include "ui/queues/PrintQueueDialog.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
@@ -302,6 +303,23 @@ private slots:
             {Copy of the Original | *Image File | }
             [OK]
             [Cancel])"));
+        tabs->setCurrentIndex(0);
+        QCOMPARE(shown(*tabs), lines(R"(
+            [x] Make this output
+            File name
+            {} ""
+            Subfolder
+            "" none
+            [ ] Ask for the job name every time
+            [ ] Replace existing files
+            Presets
+            [Presets...] off
+            [ ] Move instead of copying
+            [ ] Import into a catalog
+            [ ] Ask every time off
+            Catalog
+            {*Glintmark Catalog 2026} off
+            {*Copy of the Original | Image File | })"));
         static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(0, QTabBar::RightSide))->click();
         dialog.saveConfig(queue);
         QCOMPARE(queue.outputs.size(), 1u);
@@ -331,6 +349,12 @@ private slots:
                 answers += said.dstDir;
             }
             QCOMPARE(answers.join(u' '), folders);
+            if (mode == BatchQueue::Fixed)
+                QCOMPARE(std::unique_ptr<BatchQueue>(BatchQueue::loadQueue(queue.filePath()))->dstDir, "a");
+            queue.lastDestDir = "c"; // chosen in its menu
+            BatchQueue::Answers next, last;
+            QVERIFY(queue.prompt(next) && queue.prompt(last));
+            QCOMPARE(next.dstDir + ' ' + last.dstDir, mode == BatchQueue::Ask ? "c b" : mode == BatchQueue::AskOnce ? "c c" : mode == BatchQueue::Fixed ? "a a" : " ");
         }
 
         BatchQueue queue("Jobs");
@@ -473,6 +497,44 @@ private slots:
         QTRY_VERIFY(QFile::exists(queue->fileName));
     }
 
+    void thePreviewIsThePage()
+    {
+        QImage wide(60, 40, QImage::Format_RGB32), tall(40, 60, QImage::Format_RGB32);
+        wide.fill(Qt::red);
+        tall.fill(Qt::green);
+        for (int y = 0; y < 40; ++y)
+            for (int x = 30; x < 60; ++x)
+                wide.setPixel(x, y, 0xFF0000FF);
+        QVERIFY(wide.save(m_catalog->file("a.jpg"), "JPG", 95) && tall.save(m_catalog->file("b.jpg"), "JPG", 95));
+        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->file("a.jpg"), m_catalog->file("b.jpg")}));
+        QCOMPARE(PhotoCatalog::load(opened), 0);
+        PrintQueue queue("Album");
+        queue.setFilePath(PrintQueue::buildFilename("Album"));
+        queue.format.layout = PageFormat::NxM;
+        queue.format.margins = {10, 7, 20, 50}; // two cells of 180 x 120, less what is between them
+        queue.format.nxm = {};
+        queue.format.nxm.columns = 1;
+        queue.format.nxm.rows = 2;
+        queue.format.nxm.spacing = 0;
+        queue.format.nxm.bestFit = queue.format.nxm.crop = false;
+        queue.regenLayout();
+        PagePreview preview(&queue);
+        preview.resize(210 + 32, 297 + 32); // a point for each millimetre, and the edge
+        queue.send({opened->photos()[0].entry, opened->photos()[1].entry});
+        const auto colors = [&](const QList<QPoint> &places) {
+            const QImage page = preview.grab().toImage();
+            QString letters;
+            for (const QPoint &place : places) {
+                const QColor color = page.pixelColor(place + QPoint(16, 16));
+                letters += color.red() > 200 && color.green() > 200 ? 'w' : color.red() > 150 ? 'r' : color.green() > 150 ? 'g' : color.blue() > 150 ? 'b' : '-';
+            }
+            return letters;
+        };
+        // Corners of the wide one, the tall one in the middle of its cell, and the paper around them
+        const QList<QPoint> places{{12, 9}, {98, 125}, {102, 9}, {188, 125}, {5, 60}, {195, 60}, {100, 130}, {100, 244}, {55, 190}, {145, 190}, {100, 250}};
+        QTRY_COMPARE(colors(places), "rrbbwwggwww");
+    }
+
     void aPrintIsSetUp()
     {
         QVERIFY(PhotoCatalog::savePreset("Presets/Grey", OptionList(true)));
@@ -481,6 +543,8 @@ private slots:
         PrintQueue queue("Album");
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::NxM;
+        queue.format.margins = {11, 12, 13, 14};
+        queue.format.paper = "B5";
         queue.format.nxm.columns = 2;
         queue.format.nxm.rows = 1;
         queue.regenLayout();
@@ -504,13 +568,13 @@ private slots:
             ( ) Scale crop
             (o) Scale reduce
             Paper
-            {A3 | *A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm}
+            {A3 | A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm | *JIS B5}
             [ ] Landscape
             Margins (mm)
-            10.0, 0…200
-            10.0, 0…200
-            10.0, 0…200
-            10.0, 0…200
+            11.0, 0…200
+            12.0, 0…200
+            13.0, 0…200
+            14.0, 0…200
             Printer
             {*PDF File}
             [Album.pdf]
@@ -564,13 +628,13 @@ private slots:
             ( ) Scale crop
             (o) Scale reduce
             Paper
-            {A3 | *A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm}
+            {A3 | A4 | A5 | A6 | Letter / ANSI A | Legal | Tabloid / ANSI B | 100 × 150 mm | 130 × 180 mm | 200 × 300 mm | *JIS B5}
             [ ] Landscape
             Margins (mm)
-            10.0, 0…200
-            10.0, 0…200
-            10.0, 0…200
-            10.0, 0…200
+            11.0, 0…200
+            12.0, 0…200
+            13.0, 0…200
+            14.0, 0…200
             Printer
             {*PDF File}
             [album.pdf]
@@ -671,6 +735,30 @@ private slots:
             return QMap<QString, QString>{{"asks", queue.asksForSrcDir ? "yes" : "no"}, {"source", queue.srcDir}, {"target", queue.dstDir}};
         };
         stored();
+        QCOMPARE(shown(dialog), lines(R"(
+            Destination
+            {Beside each photo | In one folder | *Ask every time | Ask once}
+            Folder
+            "" proposed when asked
+            [...]
+            Photos from
+            {Always the same folder | *Ask every time}
+            File name
+            {} ""
+            Subfolder
+            "" none
+            [ ] Ask for the job name every time
+            [ ] Replace existing files
+            Presets
+            [Presets...] off
+            [ ] Move instead of copying
+            [ ] Import into a catalog
+            [ ] Ask every time off
+            Catalog
+            {*Glintmark Catalog 2026} off
+            {*Copy of the Original}
+            [Download]
+            [Cancel])"));
         const QStringList effects = DialogControls::effects(dialog, stored);
         QVERIFY(effects.contains("Photos from: asks=no"));
         QCOMPARE(effects.filter("Folder: "), (QStringList{"Folder: target=x", "Folder: source=x"}));

@@ -1,6 +1,8 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/shortcuts/HotkeyDialog.h"
@@ -176,6 +178,29 @@ private slots:
         const QList<FolderQueue> &again = FolderShortcuts::instance().folders();
         QCOMPARE(again.size(), 2);
         QCOMPARE(again[0].path + again[1].name + again[1].path + again[1].key.toString(), "/photos/a bTea/photos/teaCtrl+1");
+
+        // The key leads there, wherever the folder is by now
+        const QSignalSpy chosen(&FolderShortcuts::instance(), &FolderShortcuts::chosen), moved(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved);
+        const auto press = [&] {
+            for (QAction *const action : m_window->actions())
+                if (action->shortcut() == QKeySequence("Ctrl+1"))
+                    action->trigger();
+            return chosen.isEmpty() ? QString() : chosen.last()[0].toString();
+        };
+        QCOMPARE(press(), "/photos/tea");
+        FolderShortcuts::instance().follow("/photos", "/pictures");
+        QCOMPARE(press(), "/pictures/tea");
+        QCOMPARE(chosen.size(), 2);
+        QCOMPARE(moved.size(), 1);
+
+        // A file by hand: lines that say nothing go, and a key has one owner
+        QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n"));
+        Desk::destroy();
+        Desk::instance().actions.create(m_window.get());
+        QStringList read;
+        for (const FolderQueue &folder : FolderShortcuts::instance().folders())
+            read += folder.path + ' ' + folder.name + ' ' + folder.key.toString();
+        QCOMPARE(read, (QStringList{"/a A Ctrl+2", "/e E ", "/g G "}));
     }
 };
 
