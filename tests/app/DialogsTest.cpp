@@ -1,7 +1,11 @@
 #include "support/TestMain.h"
 
+#include "app/StoredPreferences.h"
+#include "core/settings/Preferences.h"
+#include "support/Shown.h"
 #include "support/UserGlobals.h"
 #include "ui/dialogs/CWarningDialog.h"
+#include "ui/dialogs/WaitForShutDownDialog.h"
 #include "ui/start/NewSettingsLocationDialog.h"
 #include "ui/window/UserDialogs.h"
 
@@ -14,6 +18,8 @@
 #include <QPushButton>
 #include <QScreen>
 #include <QTimer>
+
+using namespace TestSupport;
 
 /// What the start-up and everybody else asks the user.
 class DialogsTest : public QObject
@@ -55,6 +61,16 @@ private slots:
         const auto ask = [](bool tick, bool accept) {
             CDualWarningDialog dialog("Title", "dual", "Delete files too\nThey go to the trash.", "deleteFiles", nullptr, "Text", "Remove");
             answer([&](QWidget *window) {
+                if (!tick)
+                    QCOMPARE(shown(*window), lines(R"(
+                        (picture)
+                        Title
+                        Text
+                        [x] Delete files too
+                        They go to the trash.
+                        [ ] Do not show me this message again.
+                        [Remove]
+                        [Cancel])"));
                 for (QCheckBox *box : window->findChildren<QCheckBox *>())
                     if (box->text() == "Delete files too")
                         box->setChecked(tick);
@@ -90,6 +106,73 @@ private slots:
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         QCOMPARE(dialog.userFolder(), good);
         QVERIFY(QDir(good).exists() && QDir(good + " 2").exists());
+    }
+
+    void theFirstStartAsksForFolders()
+    {
+        const QString user = m_user->file("mine"), catalogs = m_user->file("catalogs 2");
+        globals->userHome = m_user->file("proposed");
+        globals->settings.setValue("Preferences/homedir", m_user->file("gone")); // as an older version has it
+        answer([](QWidget *window) { static_cast<QDialog *>(window)->reject(); });
+        QVERIFY(!globals->setupPaths());
+        answer([&](QWidget *window) {
+            QCOMPARE(shown(*window).replaceInStrings(m_user->file({}), "").filter(QRegularExpression("^.{0,80}$")), lines(R"(
+                = Glintmark 2 Settings Folder:
+                  "/proposed"
+                  [...]
+                = Glintmark 2 Catalog Location:
+                  "/catalogs"
+                  [...]
+                [OK]
+                [Cancel])"));
+            QVERIFY(QDir().mkpath(user));
+            answer([&](QWidget *files) {
+                files->findChild<QLineEdit *>("fileNameEdit")->setText(user);
+                static_cast<QDialog *>(files)->accept();
+            });
+            window->findChild<QAbstractButton *>("m_settingsBrowse")->click();
+            window->findChild<QLineEdit *>("m_catalogEdit")->setText(catalogs);
+            static_cast<QDialog *>(window)->accept();
+        });
+        QVERIFY(globals->setupPaths());
+        globals->userHome = "elsewhere";
+        QVERIFY(globals->setupPaths()); // the next start knows
+        QCOMPARE(globals->userHome + ' ' + globals->defaultsFolder + ' ' + globals->catalogFolder, user + ' ' + user + "/defaults/ " + catalogs);
+        QCOMPARE(globals->settings.value("Preferences/General/CatalogFolder"), catalogs);
+        QVERIFY(!globals->settings.contains("Preferences/homedir"));
+    }
+
+    void aProfileThatIsAwayIsReplaced()
+    {
+        const QString mine = m_user->file("mine.icm"), shipped = QFileInfo(globals->systemHome + "/Profiles/srgb.icm").canonicalFilePath();
+        QVERIFY(QFile::copy(shipped, mine));
+        Preferences::change([&](Preferences &preferences) {
+            preferences.softProofingProfile = mine;
+            preferences.useSoftProofing = preferences.profilerMode = true;
+            preferences.clickToolSize = 7;
+        });
+        for (const bool isThere : {true, false}) {
+            if (!isThere)
+                QVERIFY(QFile::remove(mine));
+            Preferences read;
+            readStoredPreferences(globals->settings, globals->systemHome, read);
+            QCOMPARE(read.softProofingProfile, isThere ? mine : shipped);
+            QCOMPARE(read.useSoftProofing, isThere);
+            QCOMPARE(read.clickToolSize, 2);
+            QVERIFY(!read.profilerMode);
+        }
+    }
+
+    void theEndIsWaitedFor()
+    {
+        bool isWorking = true;
+        WaitForShutDownDialog dialog(nullptr, [&] { return isWorking; });
+        dialog.show();
+        dialog.close();
+        QVERIFY(dialog.isVisible());
+        QCOMPARE(shown(dialog), QStringList("Glintmark 2 is busy shutting down properly. Please wait until the shutdown is complete."));
+        isWorking = false;
+        QTRY_VERIFY(!dialog.isVisible());
     }
 
     void aNewFolderIsNamedInItsDialog()
