@@ -2,19 +2,29 @@
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
+#include "support/Shown.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
 #include "ui/metaedit/keywords/CKeywordManager.h"
 #include "ui/metaedit/keywords/CKeywordManagerWidget.h"
 #include "ui/metaedit/keywords/CKeywordModel.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
+#include "ui/metaedit/keywords/CKeywordSetsWidget.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 
+#include <QAbstractButton>
+#include <QComboBox>
 #include <QDropEvent>
+#include <QFileDialog>
+#include <QLineEdit>
 #include <QMimeData>
 #include <QTextEdit>
+#include <QTreeView>
 
 #include <ctime>
+
+using namespace TestSupport;
 
 /// The user's keywords: how he arranges them, and how photos get them.
 class KeywordsTest : public QObject
@@ -37,6 +47,8 @@ private slots:
     void onlyRealChangesAreTold_data();
     void onlyRealChangesAreTold();
     void typedKeywordsReachAllPhotos();
+    void theWindowArrangesThem();
+    void setsAreAClickAway();
 
 private:
     static CKeywordsController &keywords() { return CKeywordManager::instance().keywords(); }
@@ -252,6 +264,239 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(1), "Animals;Dogs,");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
+}
+
+void KeywordsTest::theWindowArrangesThem()
+{
+    CKeywordManager::instance().showView();
+    QPointer<QWidget> window;
+    for (QWidget *const each : QApplication::topLevelWidgets())
+        if (qobject_cast<CKeywordManagerWidget *>(each))
+            window = each;
+    QVERIFY(window && window->isVisible());
+    const auto tree = [&](const QAbstractItemModel *shown) {
+        for (auto *const each : window->findChildren<QTreeView *>())
+            if (each->model() == shown)
+                return each;
+        return static_cast<QTreeView *>(nullptr);
+    };
+    QTreeView *const list = tree(model()), *const sets = tree(CKeywordManager::instance().setModel());
+    QVERIFY(list && sets);
+    const auto press = [&](const char *button) {
+        for (auto *const each : window->findChildren<QAbstractButton *>())
+            if (each->toolTip() == button || each->text() == button)
+                each->click();
+    };
+    const auto add = [&](const char *button, const char *name) { // whose name is typed at once
+        press(button);
+        auto *const line = window->findChild<QLineEdit *>();
+        QVERIFY(line && line->hasSelectedText());
+        line->setText(name);
+        QTest::keyClick(line, Qt::Key_Return);
+        QTRY_VERIFY(!window->findChild<QLineEdit *>());
+    };
+    const auto choose = [&](const QString &path) { list->setCurrentIndex(at(path)); };
+    QCOMPARE(shown(*window), lines(R"(
+        Keywords | Shortcut | Sets
+        [Add Keyword]
+        [Add Child Keyword]
+        [Delete Keyword]
+        Sets/Keywords | Shortcut
+        [Add Set]
+        [Remove Set]
+        [Export...])"));
+    add("Add Keyword", "Animals");
+    add("Add Child Keyword", "Dogs");
+    add("Add Keyword", "Cats");
+    choose(";Animals");
+    add("Add Keyword", "Sea");
+    add("Add Set", "Pets");
+    add("Add Set", "Places");
+    QCOMPARE(shown(*window), lines(R"(
+        Keywords | Shortcut | Sets
+        - Animals |  | 
+          - Dogs |  | 
+          - Cats |  | 
+        -* Sea |  | 
+        [Add Keyword]
+        [Add Child Keyword]
+        [Delete Keyword]
+        Sets/Keywords | Shortcut
+        - Pets | 
+        -* Places | 
+        [Add Set]
+        [Remove Set]
+        [Export...])"));
+
+    // Keywords are dropped into a set, where they are counted, and go
+    CKeywordSetModel &model = *CKeywordManager::instance().setModel();
+    const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Sea")}));
+    QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
+    QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
+    sets->collapse(model.index(0, 0));
+    list->collapse(at(";Animals"));
+    QCOMPARE(shown(*window), lines(R"(
+        Keywords | Shortcut | Sets
+        - Animals |  | 
+        -* Sea | Ctrl+Alt+2 | 1
+        [Add Keyword]
+        [Add Child Keyword]
+        [Delete Keyword]
+        Sets/Keywords | Shortcut
+        - Pets | 
+        -* Places | 
+        [Add Set]
+        [Remove Set]
+        [Export...])"));
+    choose(";Sea");
+    press("Delete Keyword");
+    sets->setCurrentIndex(model.index(1, 0));
+    press("Remove Set");
+    QCOMPARE(shown(*window), lines(R"(
+        Keywords | Shortcut | Sets
+        - Animals |  | 
+        [Add Keyword]
+        [Add Child Keyword]
+        [Delete Keyword]
+        Sets/Keywords | Shortcut
+        - Pets | 
+        [Add Set]
+        [Remove Set]
+        [Export...])"));
+
+    // The same at the next time, and in a file
+    press("Export...");
+    auto *const dialog = window->findChild<QFileDialog *>();
+    QVERIFY(dialog && dialog->isVisible());
+    emit dialog->fileSelected(m_catalog->file("mine.xml"));
+    dialog->close();
+    QFile file(m_catalog->file("mine.xml"));
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(lines(file.readAll()), lines(R"(
+        <!DOCTYPE PropertyScribe>
+        <PropertyScribe xmlns="http://ns.glintmark.example//PropertyScribe/" version="1">
+            <CKeyword name="" isPrivate="true" path="" isExpanded="false" hotkey="">
+                <CKeyword name="Animals" isPrivate="false" path=";Animals" isExpanded="false" hotkey="">
+                    <CKeyword name="Dogs" isPrivate="false" path=";Animals;Dogs" isExpanded="false" hotkey=""/>
+                    <CKeyword name="Cats" isPrivate="false" path=";Animals;Cats" isExpanded="false" hotkey=""/>
+                </CKeyword>
+            </CKeyword>
+        </PropertyScribe>)"));
+    window->resize(700, 450);
+    window->close();
+    delete window;
+    Desk::destroy();
+    const CKeywordManagerWidget again(CKeywordManager::instance(), nullptr);
+    QCOMPARE(again.size(), QSize(700, 450));
+    QCOMPARE(shown(again), lines(R"(
+        Keywords | Shortcut | Sets
+        - Animals |  | 
+        [Add Keyword]
+        [Add Child Keyword]
+        [Delete Keyword]
+        Sets/Keywords | Shortcut
+        - Pets | 
+        [Add Set]
+        [Remove Set]
+        [Export...])"));
+}
+
+void KeywordsTest::setsAreAClickAway()
+{
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    QList<AssetPtr<VersionAsset>> photos;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
+        m_catalog->addPhoto(name);
+        photos += PhotoCatalog::addVersion(m_catalog->master(name));
+    }
+    select(photos.first(2));
+    add("Dogs", add("Animals"));
+    add("Sea");
+    QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
+    CKeywordSetModel *const sets = CKeywordManager::instance().setModel();
+    CKeywordSetsWidget panel;
+    QCOMPARE(shown(panel), lines(R"(
+        {} off
+        [Manage...])"));
+    for (const char *const name : {"Pets", "Places"}) {
+        sets->addSet();
+        QVERIFY(sets->setData(sets->index(sets->rowCount() - 1, 0), name, Qt::EditRole));
+    }
+    const auto id = [](int set) { return keywords().sets().list()[set].id; };
+    sets->addEntries(id(0), {";Sea", ";Animals;Dogs"});
+    sets->addEntries(id(1), {";Sea"});
+    QVERIFY(sets->setData(sets->index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
+    panel.show();
+    QCOMPARE(shown(panel), lines(R"(
+        {*Pets | Places}
+        - Sea | Ctrl+Alt+2
+        - Dogs | 
+        [Manage...])"));
+    const auto stored = [&] {
+        QStringList all;
+        for (const AssetPtr<VersionAsset> &photo : photos) {
+            BString list;
+            CatalogTables::instance().browseTable.getKeywordsForVersion(list, photo->dbId(), "keywordlist");
+            all += QString(list);
+        }
+        return all.join(u'|');
+    };
+    auto *const tree = panel.findChild<QTreeView *>();
+    const auto click = [&](int row, Qt::KeyboardModifiers held = {}) {
+        QTest::mouseClick(tree->viewport(), Qt::LeftButton, held, tree->visualRect(sets->index(row, 0, tree->rootIndex())).center());
+    };
+    click(1);
+    QTRY_COMPARE(stored(), "Animals;Dogs,|Animals;Dogs,|");
+    click(0);
+    QTRY_COMPARE(stored(), "Animals;Dogs,Sea,|Animals;Dogs,Sea,|");
+    click(1, Qt::ControlModifier);
+    QTRY_COMPARE(stored(), "Sea,|Sea,|");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->undoText(), "Remove Keywords");
+
+    // The keys of keywords and sets
+    panel.findChild<QComboBox *>()->setCurrentIndex(1);
+    QCOMPARE(shown(panel), lines(R"(
+        {Pets | *Places}
+        - Sea | Ctrl+Alt+2
+        [Manage...])"));
+    const auto press = [&](const char *key) {
+        for (QAction *const action : window.actions())
+            if (action->shortcut() == QKeySequence(key))
+                action->trigger();
+    };
+    press("Ctrl+Alt+1");
+    QCOMPARE(panel.findChild<QComboBox *>()->currentText(), "Pets");
+    select({photos[2]});
+    press("Ctrl+Alt+2");
+    QTRY_COMPARE(stored(), "Sea,|Sea,|Sea,");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+
+    // A key has one owner, and undo gives it back
+    const auto keys = [&] {
+        QStringList all;
+        for (const NamedSet &set : keywords().sets().list())
+            all += set.name + ' ' + set.key.toString();
+        for (const char *const path : {";Animals;Dogs", ";Sea"})
+            all += path + (' ' + keywords().findKeyword(path)->shortcut.toString());
+        return all.join(", ");
+    };
+    const QString before = keys();
+    QCOMPARE(before, "Pets Ctrl+Alt+1, Places , ;Animals;Dogs , ;Sea Ctrl+Alt+2");
+    m_catalog->user().answer = false;
+    QVERIFY(!model()->setData(at(";Animals;Dogs", CKeywordModel::Shortcut), "Ctrl+Alt+1"));
+    QVERIFY(!sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
+    QCOMPARE(keys(), before);
+    m_catalog->user().answer = true;
+    QVERIFY(model()->setData(at(";Animals;Dogs", CKeywordModel::Shortcut), "Ctrl+Alt+1"));
+    QCOMPARE(keys(), "Pets , Places , ;Animals;Dogs Ctrl+Alt+1, ;Sea Ctrl+Alt+2");
+    QVERIFY(sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
+    QCOMPARE(keys(), "Pets , Places Ctrl+Alt+2, ;Animals;Dogs Ctrl+Alt+1, ;Sea ");
+    for (int step = 0; step < 4; ++step)
+        Commander::the()->undo();
+    QCOMPARE(keys(), before);
+    QCOMPARE(m_catalog->user().messages, QStringList(4, "Replace existing shortcut?"));
 }
 
 GLINTMARK_TEST(KeywordsTest)
