@@ -199,6 +199,15 @@ void Page::tellRows(const QAbstractItemView &view, const QModelIndex &parent, co
     }
 }
 
+/// "&" marks a letter, "&&" is one.
+QString unmarked(const QString &text)
+{
+    QString plain = text;
+    for (qsizetype mark = plain.indexOf('&'); mark >= 0; mark = plain.indexOf('&', mark + 1))
+        plain.remove(mark, 1);
+    return plain;
+}
+
 void tellActions(const QMenu &menu, const QString &indent, QStringList &lines)
 {
     for (const QAction *const action : menu.actions()) {
@@ -210,7 +219,7 @@ void tellActions(const QMenu &menu, const QString &indent, QStringList &lines)
         }
         const QString check = !action->isCheckable() ? "" : action->isChecked() ? "[x] " : "[ ] ";
         const QString keys = action->shortcut().isEmpty() ? "" : ", " + action->shortcut().toString();
-        lines += indent + check + action->text().replace("&&", "\n").remove('&').replace('\n', '&') + keys + (action->isEnabled() ? "" : " off");
+        lines += indent + check + unmarked(action->text()) + keys + (action->isEnabled() ? "" : " off");
         if (action->menu())
             tellActions(*action->menu(), indent + "  ", lines);
     }

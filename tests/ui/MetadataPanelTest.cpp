@@ -3,12 +3,16 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "core/settings/Preferences.h"
 #include "metadata/fields/IptcDataDisplay.h"
+#include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/desk/Desk.h"
+#include "ui/metaedit/CExifDialog.h"
 #include "ui/metaedit/CExifHud.h"
 #include "ui/metaedit/CExifWidget.h"
 #include "ui/metaedit/CMetadataWidget.h"
 #include "ui/metaedit/cells/IPropertyCell.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
+#include "ui/metaedit/fields/CIptcDataManagerWidget.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
 
 #include <QAbstractButton>
@@ -16,8 +20,12 @@
 #include <QDateTimeEdit>
 #include <QLabel>
 #include <QLineEdit>
+#include <QListView>
 #include <QMimeData>
 #include <QTextEdit>
+#include <QTreeView>
+
+using namespace TestSupport;
 
 /// What the metadata panel shows, and what becomes of what is typed there.
 class MetadataPanelTest : public QObject
@@ -55,6 +63,9 @@ private slots:
     void eachFieldIsOfThePhoto();
     void setsAreArranged();
     void thePanelRemembersItsSet();
+    void setsAreMadeInTheirWindow();
+    void whatOthersHaveIsOffered();
+    void aViewerFollowsThePointer();
 
 private:
     void select(int hot) const
@@ -288,6 +299,258 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
         QTRY_COMPARE(head->text(), m_photos[0]->name() + " only. The other selected photos stay as they are.");
     }
+}
+
+void MetadataPanelTest::setsAreMadeInTheirWindow()
+{
+    CIptcDataSetController &sets = CIptcDataManager::instance().sets();
+    sets.setList({{0, "Default", {}, true, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
+    CMetadataWidget panel(nullptr);
+    panel.show();
+    QTRY_COMPARE(shown(panel), lines(R"(
+        {*Default | Small}
+        a.jpg only. The other selected photos stay as they are.
+        Title:
+        ""
+        [Manage...])"));
+    for (auto *const button : panel.findChildren<QAbstractButton *>())
+        if (button->text() == "Manage...")
+            button->click();
+    QPointer<QWidget> window;
+    for (QWidget *const each : QApplication::topLevelWidgets())
+        if (qobject_cast<CIptcDataManagerWidget *>(each))
+            window = each;
+    QVERIFY(window && window->isVisible());
+    QTreeView *fields = nullptr, *tree = nullptr;
+    for (auto *const each : window->findChildren<QTreeView *>())
+        (each->model() == CIptcDataManager::instance().setModel() ? tree : fields) = each;
+    QCOMPARE(shown(*window), lines(R"(
+        Metadata
+        - EXIF:35 mm Focal Length
+        - EXIF:Aperture
+        - EXIF:Aperture Value
+        - EXIF:Bit Depth
+        - EXIF:Brightness Value
+        - EXIF:Contrast
+        - EXIF:Exposure Bias
+        - EXIF:Exposure Mode
+        - EXIF:Exposure Mode
+        - EXIF:File Type
+        - EXIF:Flash
+        - EXIF:Focal Length
+        - EXIF:Focal Length Unit
+        - EXIF:Height
+        - EXIF:ISO Rating
+        - EXIF:Light Source
+        - EXIF:Make
+        - EXIF:Max Aperture
+        - EXIF:Metering Mode
+        - EXIF:Model
+        - EXIF:Orientation
+        - EXIF:Resolution Unit
+        - EXIF:Saturation
+        - EXIF:Scene Type
+        - EXIF:Sharpening
+        - EXIF:Shutter Speed
+        - EXIF:Shutter Speed Value
+        - EXIF:Software
+        - EXIF:Subject Distance
+        - EXIF:White Balance
+        - EXIF:Width
+        - EXIF:X-Resolution
+        - EXIF:Y-Resolution
+        - GPS:GPS Altitude
+        - GPS:GPS Altitude Ref
+        - GPS:GPS Area Name
+        - GPS:GPS Date Stamp
+        - GPS:GPS Latitude
+        - GPS:GPS Longitude
+        - GPS:GPS Map Datum
+        - GPS:GPS Measure Mode
+        - GPS:GPS Processing
+        - GPS:GPS Satellites
+        - GPS:GPS Status
+        - GPS:GPS Timestamp
+        - GPS:GPS Version
+        - IPTC:Caption
+        - IPTC:Caption Writer
+        - IPTC:Category
+        - IPTC:City
+        - IPTC:Copyright
+        - IPTC:Country
+        - IPTC:Country Code
+        - IPTC:Creator
+        - IPTC:Creator's Address
+        - IPTC:Creator's City
+        - IPTC:Creator's Country
+        - IPTC:Creator's Email
+        - IPTC:Creator's Job Title
+        - IPTC:Creator's Phone
+        - IPTC:Creator's Postal Code
+        - IPTC:Creator's State
+        - IPTC:Creator's Website
+        - IPTC:Credit
+        - IPTC:Date
+        - IPTC:Digitized Date
+        - IPTC:Headline
+        - IPTC:Instructions
+        - IPTC:Int. Genre
+        - IPTC:Job ID
+        - IPTC:Location
+        - IPTC:Priority
+        - IPTC:Scene
+        - IPTC:Source
+        - IPTC:State
+        - IPTC:Subject
+        - IPTC:Subject Code
+        - IPTC:Supp. Category
+        - IPTC:Title
+        - IPTC:Usage Terms
+        - Metadata:Keyword List
+        - Metadata:Label
+        - Metadata:Lens
+        - Metadata:Pick
+        - Metadata:Rating
+        - Misc:Filename
+        - Misc:Full Filename
+        Metadata Sets
+        - Default
+          - IPTC:Title
+        - Small
+        [Add a new Set]
+        [Remove selected items])"));
+
+    // A field joins the set that was chosen last, and the panel shows it at once
+    const auto choose = [&](const char *name) {
+        const QAbstractItemModel &model = *fields->model();
+        emit fields->activated(model.match(model.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly).value(0));
+    };
+    choose("IPTC:City"); // none is chosen
+    tree->setCurrentIndex(tree->model()->index(0, 0));
+    choose("IPTC:City");
+    choose("Metadata:Rating");
+    for (auto *const button : window->findChildren<QAbstractButton *>())
+        if (button->toolTip() == "Add a new Set")
+            button->click();
+    auto *const line = window->findChild<QLineEdit *>();
+    QVERIFY(line && line->text() == "New Set");
+    line->setText("Empty");
+    QTest::keyClick(line, Qt::Key_Return);
+    fields->hide(); // once seen is enough
+    QTRY_COMPARE(shown(*window), lines(R"(
+        Metadata Sets
+        - Default
+          - IPTC:Title
+          - IPTC:City
+          - Metadata:Rating
+        - Small
+        -* Empty
+        [Add a new Set]
+        [Remove selected items])"));
+    QTRY_COMPARE(shown(panel), lines(R"(
+        {*Default | Small | Empty}
+        a.jpg only. The other selected photos stay as they are.
+        Title:
+        ""
+        City:
+        ""
+        Rating:
+        [Rate 0 star(s)]
+        [Rate 1 star(s)]
+        [Rate 2 star(s)]
+        [Rate 3 star(s)]
+        [Rate 4 star(s)]
+        [Rate 5 star(s)]
+        [Manage...])"));
+    tree->setCurrentIndex(tree->model()->index(1, 0, tree->model()->index(0, 0)));
+    for (auto *const button : window->findChildren<QAbstractButton *>())
+        if (button->toolTip() == "Remove selected items")
+            button->click();
+    QTRY_COMPARE(shown(panel), lines(R"(
+        {*Default | Small | Empty}
+        a.jpg only. The other selected photos stay as they are.
+        Title:
+        ""
+        Rating:
+        [Rate 0 star(s)]
+        [Rate 1 star(s)]
+        [Rate 2 star(s)]
+        [Rate 3 star(s)]
+        [Rate 4 star(s)]
+        [Rate 5 star(s)]
+        [Manage...])"));
+    for (int step = 0; step < 5; ++step)
+        Commander::the()->undo();
+    QTRY_COMPARE(shown(panel), lines(R"(
+        {*Default | Small}
+        a.jpg only. The other selected photos stay as they are.
+        Title:
+        ""
+        [Manage...])"));
+    delete window;
+}
+
+void MetadataPanelTest::whatOthersHaveIsOffered()
+{
+    {
+        BSqlQuery query(PhotoCatalog::catalog, true);
+        for (const auto &[photo, field, text] : {std::tuple(1000, "City", "Oslo"), {1001, "City", "Oslo"}, {1002, "City", "Rome & Bonn"}, {1003, "description", "x-default|Two\nlines"}})
+            QVERIFY(query.exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, ?, ?)", {photo, field, text}));
+    }
+    m_panel->setExifProperties({"City", "description", "keywordlist", "lens"});
+    QTRY_COMPARE(m_panel->version(), m_photos[0]);
+    const auto offered = [&](int row, const QString &chosen = {}) {
+        QLabel *const label = m_panel->cells()[row]->propertyWidget();
+        emit label->customContextMenuRequested({});
+        QMenu *menu = nullptr;
+        if (!waitFor([&] { return (menu = label->findChild<QMenu *>()) && menu->isVisible(); }))
+            return QStringList("none");
+        const QStringList texts = shown(*menu);
+        for (QAction *const action : menu->actions())
+            if (action->text() == chosen)
+                action->trigger();
+        menu->close();
+        waitFor([&] { return !label->findChild<QMenu *>(); });
+        return texts;
+    };
+    QCOMPARE(offered(0, "Oslo"), (QStringList{"Oslo", "Rome & Bonn"}));
+    QTRY_COMPARE(stored(0, "City"), "Oslo");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(offered(0, "Rome && Bonn"), QStringList{"Rome & Bonn"}); // not what it has
+    QTRY_COMPARE(stored(0, "City"), "Oslo, Rome & Bonn");
+    QCOMPARE(offered(1), (QStringList{"Two lines"}));
+}
+
+void MetadataPanelTest::aViewerFollowsThePointer()
+{
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";title", ";TIFFTAG_IMAGEWIDTH"}}});
+    CExifHud viewer(nullptr);
+    const auto look = [&](int photo) { Commander::the()->sendMouseHover(m_photos[photo]->dbId(), {}); };
+    look(1);
+    QVERIFY(!viewer.isVisible());
+    Desk::instance().actions[ActionTable::ExifViewer]->trigger();
+    QTRY_VERIFY(viewer.isVisible());
+    look(1);
+    QTRY_COMPARE(shown(viewer), lines(R"(
+        b.jpg
+        Filename:
+        b.jpg
+        Title:
+        Width:
+        64)"));
+    QCOMPARE(viewer.windowTitle(), "b.jpg");
+    Commander::the()->sendMouseHoverLeave();
+    look(0); // at once
+    QTRY_COMPARE(viewer.windowTitle(), "a.jpg");
+    QVERIFY(viewer.isVisible());
+    Commander::the()->sendMouseHoverLeave();
+    QTRY_VERIFY(!viewer.isVisible());
+    look(0);
+    QTRY_VERIFY(viewer.isVisible());
+    Desk::instance().actions[ActionTable::ExifViewer]->trigger();
+    QVERIFY(!viewer.isVisible());
 }
 
 GLINTMARK_TEST(MetadataPanelTest)
