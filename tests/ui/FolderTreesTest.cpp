@@ -7,8 +7,11 @@
 #include "Commands/selection/SelectionList.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "ui/Answers.h"
+#include "ui/catalogs/CatalogsDWidget.h"
+#include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -17,10 +20,13 @@
 #include "ui/folders/DirectoryView.h"
 #include "ui/open/LooseFilesAsset.h"
 
+#include <QDesktopServices>
 #include <QDragMoveEvent>
 #include <QScrollArea>
 #include <QSignalSpy>
 #include <QVBoxLayout>
+
+using namespace TestSupport;
 
 /// The trees in which the user finds his photos: folders of catalogs, and of the disk.
 class FolderTreesTest : public QObject
@@ -44,6 +50,10 @@ private slots:
     void catalogsFollowFoldersOfTheDisk();
     void catalogFoldersHaveTheirMenus();
     void diskFoldersHaveTheirMenus();
+    void catalogsAreLookedAfter();
+    void aCatalogIsChosen();
+
+    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
 
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
@@ -62,7 +72,16 @@ private:
         return rows.join(' ');
     }
 
+    /// "Holidays", which is the third.
+    void addCatalog() const
+    {
+        m_photos->user().folder = m_photos->user().file("catalogs/Holidays");
+        DbManager::instance()->newCatalog(true);
+        QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+    }
+
     std::unique_ptr<PhotoCatalog> m_photos;
+    QStringList m_opened;
 };
 
 void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
@@ -270,6 +289,20 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));
 
+    // Into another folder, which no catalog knows yet
+    QVERIFY(QDir().mkpath(m_photos->file("above")));
+    commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("above/old")));
+    for (const char *const place : {"above/old", "old", "above/old", "old"}) {
+        QVERIFY(wait() && QFile::exists(m_photos->file(place) + "/a.jpg"));
+        QCOMPARE(folder->folder(), m_photos->file(place));
+        QCOMPARE(FolderShortcuts::instance().folders().first().path, m_photos->file(place));
+        QCOMPARE(CatalogFolders::ofDisk(m_photos->file(place))->dbId(), shown);
+        QCOMPARE(imported(place), catalogued);
+        commander.canUndo() && place == QString("above/old") ? commander.undo() : commander.redo();
+    }
+    commander.undo();
+    QVERIFY(wait());
+
     // What is there already stays
     QVERIFY(QDir().mkpath(m_photos->file("new")));
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
@@ -408,6 +441,113 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         QTRY_VERIFY(QFile::exists(m_photos->file(action == Qt::CopyAction ? "a/b/photo.jpg" : "c/photo.jpg")));
         QTRY_VERIFY(!Commander::the()->isBusy());
         QCOMPARE(QFile::exists(m_photos->file("a/photo.jpg")), action == Qt::CopyAction);
+    }
+}
+
+void FolderTreesTest::catalogsAreLookedAfter()
+{
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    const DbID own = make("own");
+    make("own/below");
+    addCatalog();
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    const auto said = [&] {
+        QStringList texts;
+        for (const QList<QVariant> &message : std::exchange(static_cast<QList<QList<QVariant>> &>(messages), {}))
+            texts += message[0].toString();
+        return texts.join(u'|');
+    };
+    CatalogsDWidget panel(new DBModel(&window), &window);
+    DBView &view = *panel.dbView();
+    panel.resize(300, 400);
+    window.resize(300, 400);
+    window.show();
+    QTRY_VERIFY(view.model()->rowCount() == 2);
+    const QString catalogName = DbManager::instance()->spec(catalog).name;
+    const auto rows = [&] { return shown(panel).replaceInStrings(catalogName, "Photos"); };
+    QCOMPARE(rows(), lines(R"(
+        [Open or close: on]
+        Catalogs
+        [Show Subfolders]
+        [Keep at the top of every tab]
+        "" Search
+        - Photos
+          - own
+        - Holidays)"));
+    const auto act = [&](int id) { Desk::instance().actions[id]->trigger(); };
+    for (const int id : {ActionTable::NewLibraryFolder, ActionTable::CloseCatalog, ActionTable::WriteStandardXmpOfCatalog})
+        act(id);
+    QCOMPARE(said(), "Select the folder that should contain the new one.|Select the catalog to close.|Select the catalog first.");
+
+    view.openToID(own);
+    QTRY_VERIFY(view.selectionModel()->hasSelection());
+    Answers::next([](QWidget *question) {
+        question->findChild<QLineEdit *>()->setText("new");
+        static_cast<QDialog *>(question)->accept();
+    });
+    act(ActionTable::NewLibraryFolder);
+    QTRY_COMPARE(rows(), lines(R"(
+        [Open or close: on]
+        Catalogs
+        [Show Subfolders]
+        [Keep at the top of every tab]
+        "" Search
+        - Photos
+          -* own
+            - below
+            - new
+        - Holidays)"));
+
+    const DBModel &model = *static_cast<const DBModel *>(view.model());
+    const auto menu = [&](const DbID &folder, const QString &entry) { return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry); };
+    QDesktopServices::setUrlHandler("file", this, "openFolder");
+    menu(own, "Open in file manager");
+    menu({catalog, 1}, "Open in file manager");
+    QTRY_COMPARE(m_opened.size(), 2);
+    QDesktopServices::unsetUrlHandler("file");
+    QCOMPARE(m_opened, (QStringList{DbManager::instance()->spec(catalog).folder + "/assets/own", DbManager::instance()->spec(catalog).folder + "/assets"}));
+
+    // All subfolders, or the folder alone; another start knows it
+    QSignalSpy changed(&view.choice, &ContainerChoice::changed);
+    auto *const recurse = qobject_cast<QAbstractButton *>(view.titleWidget());
+    recurse->click();
+    QVERIFY(view.isRecursive() && DBView().isRecursive());
+    QCOMPARE(changed.size(), 1);
+    QCOMPARE(changed[0][0], true);
+
+    menu({catalog, 1}, "Close Catalog");
+    QTRY_COMPARE(rows(), lines(R"(
+        [Open or close: on]
+        Catalogs
+        [Show Subfolders: on]
+        [Keep at the top of every tab]
+        "" Search
+        - Holidays)"));
+}
+
+void FolderTreesTest::aCatalogIsChosen()
+{
+    addCatalog();
+    make("own");
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    for (const bool isAccepted : {true, false}) {
+        QStringList texts;
+        Answers::next([&](QWidget *dialog) {
+            waitFor([dialog] { return dialog->findChild<DBView *>()->selectionModel()->hasSelection(); });
+            texts = shown(*dialog).replaceInStrings(DbManager::instance()->spec(catalog).name, "Photos");
+            isAccepted ? static_cast<QDialog *>(dialog)->accept() : static_cast<QDialog *>(dialog)->reject();
+        });
+        QCOMPARE(DBDialog::chooseCatalog("Where to?", 3), isAccepted ? 3 : 0);
+        QCOMPARE(texts, lines(R"(
+            - Photos
+              - own
+            -* Holidays
+            [OK]
+            [Open Catalog...] off
+            [New Catalog...] off
+            [Cancel])"));
     }
 }
 
