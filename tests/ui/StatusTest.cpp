@@ -1,12 +1,19 @@
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
 #include "support/UserGlobals.h"
+#include "ui/DeskCatalog.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/status/CRGBStatusWidget.h"
 #include "ui/status/WorkProgressWidget.h"
 
 #include <QLabel>
+#include <QAbstractButton>
+#include <QMenu>
 #include <QProgressBar>
 #include <QSignalSpy>
+
+using namespace TestSupport;
 
 /// What the status bar says of jobs and colours.
 class StatusTest : public QObject
@@ -50,6 +57,38 @@ private slots:
         QCOMPARE(list.lines().first()->findChild<QProgressBar *>()->format(), QStringLiteral("%v of %m"));
     }
 
+    void jobsArePausedAndCancelled()
+    {
+        MinimizableWorkProgressWidget panel;
+        WorkProgressWidget &list = *panel.findChild<WorkProgressWidget *>();
+        WorkStatus waiting = job(1, 0, 0), pausable = job(2, 3, 10), cancelled = job(3, 4, 5);
+        waiting.isIdle = waiting.isComplete = false;
+        pausable.isPausable = pausable.isPaused = true;
+        pausable.description = "To /out";
+        cancelled.isCancelled = true;
+        for (const WorkStatus &status : {waiting, pausable, cancelled})
+            list.updateJob(status);
+        QTRY_COMPARE(list.lines().size(), 3);
+        QCOMPARE(shown(panel), lines(R"(
+            Web
+            0 of 1
+            [Cancel after current items are finished]
+            Web
+            3 of 10
+            [Pause after current items are finished: on]
+            [Cancel after current items are finished]
+            Web
+            4 of 5)"));
+        QSignalSpy pauses(WorkieHub::instance(), &WorkieHub::doPauseJob), ends(WorkieHub::instance(), &WorkieHub::doCancelJob);
+        for (auto *const button : list.lines()[1]->findChildren<QAbstractButton *>())
+            button->click();
+        QCOMPARE(pauses, (QList<QList<QVariant>>{{2, false}}));
+        QCOMPARE(ends, (QList<QList<QVariant>>{{2}}));
+        panel.minimize();
+        QCOMPARE(shown(panel), lines(R"(
+            7 of 15)"));
+    }
+
     void fastReportsAreShownRarelyButTheLastAlways()
     {
         WorkProgressWidget list;
@@ -69,6 +108,81 @@ private slots:
         const Readout::Reading white = Readout::reading({65535, 65535, 65535}, Readout::SRgb);
         QCOMPARE(Readout::text(white.luminance, Readout::Bits8), QStringLiteral("255"));
         QCOMPARE(Readout::text(Readout::reading({32001, 0, 0}, Readout::Linear).rgb[0], Readout::Bits16), QStringLiteral("32001"));
+    }
+
+    void thePhotoIsReadWhereThePointerIs()
+    {
+        m_user.stop();
+        DeskCatalog catalog;
+        QImage picture(60, 40, QImage::Format_RGB32);
+        picture.fill(Qt::darkRed);
+        for (int y = 0; y < 40; ++y)
+            for (int x = 40; x < 60; ++x)
+                picture.setPixelColor(x, y, y < 8 ? QColor(30, 200, 90) : QColor(250, 250, 250));
+        picture.save(catalog.file("a.jpg"), "JPG", 100);
+        const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
+        PhotoCatalog::load(master->cameraReaderAsset());
+        master->updateProperties();
+        const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
+        select({photo});
+        CRGBStatusWidget readout(nullptr);
+        QSignalSpy told(&readout, &CRGBStatusWidget::rgbHover);
+        const auto at = [&](QPointF place) {
+            const qsizetype before = told.size();
+            Commander::the()->sendMouseHover(photo->dbId(), place);
+            waitFor([&] { return told.size() > before; });
+            QStringList values = shown(readout);
+            values.removeIf([](const QString &text) { return text.size() == 1 || text.startsWith('['); });
+            return values.join(u' ');
+        };
+        QCOMPARE(at({50.4, 3.6}), "X 0050 Y 0004 127 188 110 161");
+        QCOMPARE(at({5, 30}), "X 0005 Y 0030 94 39 11 53");
+        auto *const menu = readout.findChild<QMenu *>();
+        const auto choose = [&](const char *entry) {
+            for (QAction *const action : menu->actions())
+                if (action->text() == entry)
+                    action->trigger();
+        };
+        choose("16-bit");
+        QCOMPARE(at({5, 30}), "X 0005 Y 0030 24299 10235 3038 13620");
+        choose("Linear (1.0)");
+        QCOMPARE(at({5, 30}), "X 0005 Y 0030 7425 1380 237 3057");
+        choose("Percent");
+        choose("5 x 5");
+        QCOMPARE(at({50, 7}), "X 0050 Y 0007 48.0% 66.9% 46.0% 58.8%");
+        emit readout.findChild<QWidget *>()->customContextMenuRequested({});
+        QCOMPARE(shown(*menu), lines(R"(
+            ---
+            Display Format off
+            [ ] 8-bit
+            [ ] 16-bit
+            [x] Percent
+            ---
+            Sample Size off
+            [ ] 1 x 1
+            [ ] 3 x 3
+            [x] 5 x 5
+            ---
+            Gamma off
+            [x] Linear (1.0)
+            [ ] sRGB (~2.2)
+            ---
+            Source off
+            [ ] Camera Space
+            [x] Working Space)"));
+        Commander::the()->sendMouseHoverLeave();
+        QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
+        QCOMPARE(shown(CRGBStatusWidget(nullptr)), lines(R"(
+            X ---- Y ----
+            [Color under the pointer. Click to choose how it is shown.]
+            R
+            ---
+            G
+            ---
+            B
+            ---
+            L
+            ---)"));
     }
 };
 
