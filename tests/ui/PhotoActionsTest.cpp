@@ -5,14 +5,21 @@
 #include "batch/BatchQueues.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/catalogs/CatalogsDWidget.h"
+#include "ui/catalogs/DBModel.h"
+#include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/RenameDialog.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
+#include <QApplication>
 #include <QComboBox>
+#include <QContextMenuEvent>
+#include <QDesktopServices>
 #include <QLabel>
 #include <QLineEdit>
+#include <QMenu>
 #include <QSpinBox>
 
 using namespace TestSupport;
@@ -49,6 +56,9 @@ private slots:
     void theUserNamesThem();
     void sidecarsGoAndCome();
     void theyAreImportedByName();
+    void stacksAndVersions();
+
+    void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
 
 private:
     /// By the places of the photos.
@@ -65,6 +75,7 @@ private:
     }
     QString photos() const { return QDir(m_catalog->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name).join(u' '); }
 
+    QStringList m_opened;
     std::unique_ptr<BatchQueues> m_catalog;
     std::unique_ptr<QWidget> m_window;
     ThumbView *m_view = nullptr;
@@ -195,6 +206,15 @@ void PhotoActionsTest::sidecarsGoAndCome()
     QTRY_COMPARE(m_catalog->user().messages.size(), 1);
     QVERIFY2(m_catalog->user().messages[0].contains("b.jpg: "), qPrintable(m_catalog->user().messages[0]));
     QTRY_COMPARE(exposures(), "0 0 1.5 ");
+
+    // Those of a whole catalog
+    CatalogsDWidget catalogs(new DBModel(m_window.get()), m_window.get());
+    catalogs.dbView()->openToID({PhotoCatalog::catalog, 1});
+    Desk::instance().actions[ActionTable::WriteStandardXmpOfCatalog]->trigger();
+    QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp a.xmp b.jpg.xmp b.xmp c.jpg c.jpg.xmp c.xmp");
+    QFile::remove(m_catalog->file("a.jpg.xmp"));
+    Desk::instance().actions[ActionTable::WriteGlintmarkXmpOfCatalog]->trigger();
+    QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp a.xmp b.jpg.xmp b.xmp c.jpg c.jpg.xmp c.xmp");
 }
 
 void PhotoActionsTest::theyAreImportedByName()
@@ -218,6 +238,85 @@ void PhotoActionsTest::theyAreImportedByName()
     act(ActionTable::QuickImportSelected); // asks nothing more
     QTRY_COMPARE(jobs().size(), before.size() + 2);
     QCOMPARE(jobs().count("photos: c.jpg a.jpg "), 2);
+}
+
+void PhotoActionsTest::stacksAndVersions()
+{
+    using enum ActionTable::Actions;
+    const auto menu = [&](int place) {
+        const QPoint at = m_view->cellOf(m_view->positions().entry(place)->hid).center();
+        QContextMenuEvent event(QContextMenuEvent::Mouse, at, m_view->viewport()->mapToGlobal(at));
+        QApplication::sendEvent(m_view->viewport(), &event);
+        auto *const menu = qobject_cast<QMenu *>(QApplication::activePopupWidget());
+        const QStringList texts = menu ? TestSupport::shown(*menu) : QStringList();
+        if (menu)
+            menu->close();
+        return texts;
+    };
+    const auto all = [&] { // by their names
+        QStringList names;
+        const ThumbLayout &positions = m_view->positions();
+        for (int place = 0; place < positions.count(); ++place)
+            if (const FilterEntry *const photo = positions.entry(place)) {
+                const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
+                PhotoCatalog::load(version);
+                const DbID stack = positions.stackOf(*photo);
+                names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
+            }
+        return names.join(", ");
+    };
+    m_window->resize(1600, 500); // all in one row
+    m_view->resize(1600, 500);
+    m_window->show();
+    select({1});
+    QTRY_VERIFY(Desk::instance().photo.version());
+    QCOMPARE(menu(1), lines(R"(
+        Edit with External Editor..., Ctrl+E
+        Settings
+          Apply Initial Settings, Ctrl+Shift+R
+          Apply Default Settings, Ctrl+R
+          Merge External Metadata
+          ---
+        Version
+          New Version from Current, Ins
+          New Version from Master
+          New Version from Import
+          New Version from Defaults
+          ---
+          Remove Version, Del
+          Rename Version, F2
+          ---
+          Show Master File Location
+        Stacking
+          Stack, K off
+          Unstack, Ctrl+K off
+          Roll/Unroll Stack, Ctrl+Shift+K off
+        XMP
+          Write standard XMP files
+          Write Glintmark XMP files
+        ---)"));
+    act(NewVersionFromCurrent);
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg");
+    act(NewVersionFromMaster);
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, c.jpg");
+    act(NewVersionFromDefaults);
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, b_v4 stacked, c.jpg");
+    act(NewVersionFromImport);
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
+    select({0, 2});
+    act(StackPhotos);
+    QTRY_COMPARE(all(), "a.jpg stacked, b_v2 stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
+    act(ToggleStack);
+    QTRY_COMPARE(all(), "a.jpg closed, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
+    act(ToggleStack);
+    QTRY_COMPARE(all(), "a.jpg stacked, b_v2 stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
+    QCOMPARE(menu(0).filter("tack"), (QStringList{"Stacking", "  Stack, K off", "  Unstack, Ctrl+K", "  Roll/Unroll Stack, Ctrl+Shift+K"}));
+    act(UnstackPhotos);
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, b_v2, c.jpg");
+    QDesktopServices::setUrlHandler("file", this, "openFolder");
+    act(ShowMasterFile);
+    QTRY_COMPARE(m_opened, QStringList(m_catalog->photos()));
+    QDesktopServices::unsetUrlHandler("file");
 }
 
 GLINTMARK_TEST(PhotoActionsTest)

@@ -10,6 +10,7 @@
 #include "ui/thumbnails/view/ThumbView.h"
 
 #include <QAbstractButton>
+#include <QDrag>
 #include <QDragEnterEvent>
 #include <QScrollBar>
 #include <QSemaphore>
@@ -447,6 +448,26 @@ void ThumbViewTest::keysAndMenusDoIt()
         click(5, Qt::ShiftModifier);
         Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4 5!4");
+
+        // Dragging takes the selected ones along, or one that isn't
+        const auto drag = [&](int position) {
+            QTest::mousePress(view.viewport(), Qt::LeftButton, {}, place(position));
+            const QPoint to = place(position) + QPoint(0, 30);
+            QMouseEvent move(QEvent::MouseMove, to, view.viewport()->mapToGlobal(to), Qt::NoButton, Qt::LeftButton, {});
+            QApplication::sendEvent(view.viewport(), &move);
+            QStringList places;
+            if (const auto *const dragged = view.findChild<QDrag *>()) {
+                for (const SelectionRecord &record : static_cast<const SelectionMime *>(dragged->mimeData())->selection().selectedList())
+                    places += QString::number(view.positions().position(record.hid));
+                places += QString("%1x%2").arg(dragged->pixmap().width()).arg(dragged->pixmap().height());
+            }
+            QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, to);
+            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+            return places.join(u' ');
+        };
+        QTRY_COMPARE(drag(5), "4 5 150x100"); // with its picture
+        QTRY_COMPARE(drag(7), "7 150x100");
+        QCOMPARE(selected(), "4 5!4");
         Commander::the()->push(new StackCommand(selection));
         const auto stackThere = [&] { return view.positions().stackOf(*view.positions().entry(4)); };
         QTRY_VERIFY(stackThere().isValid());
@@ -508,6 +529,19 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 6);
         Commander::the()->undo();
         QTRY_COMPARE(view.positions().count(), 5);
+        // A version goes alone, and its photo is shown again
+        HID made;
+        for (const FilterEntry &photo : Desk::instance().browser.list()->entries)
+            if (photo.hid != entry(0) && photo.hid != entry(1) && photo.hid != entry(2) && photo.hid != entry(3))
+                made = photo.hid;
+        view.activateThumb(made, {});
+        act(ActionTable::RemoveVersion);
+        QTRY_COMPARE(view.positions().count(), 4);
+        QTRY_COMPARE(hot(), entry(1));
+        QVERIFY(QFile::exists(files[1]));
+        Commander::the()->undo();
+        QTRY_COMPARE(view.positions().count(), 5);
+        QTRY_COMPARE(hot(), made);
         view.activateThumb(entry(1), {});
 
         // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
@@ -521,8 +555,8 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 5);
         QTRY_COMPARE(hot(), entry(1));
         QVERIFY(QFile::exists(files[1]));
-        Commander::the()->undo(); // the selection
-        Commander::the()->undo();
+        for (int step = 0; step < 3; ++step) // two selections, and the new version
+            Commander::the()->undo();
         QTRY_COMPARE(view.positions().count(), 4);
         QTRY_COMPARE(hot(), entry(1));
 
