@@ -1,3 +1,4 @@
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
 #include "Asset/CatalogAssets.h"
@@ -34,13 +35,16 @@
 #include <QElapsedTimer>
 #include <QImage>
 #include <QLabel>
+#include <QMenuBar>
 #include <QMouseEvent>
 #include <QSettings>
 #include <QSlider>
+#include <QSplitter>
 #include <QStatusBar>
 #include <QTemporaryDir>
 #include <QTextEdit>
 #include <QThread>
+#include <QToolBar>
 #include <QWindow>
 
 #include <atomic>
@@ -105,6 +109,8 @@ private slots:
     }
     void fromTheFirstStartToTheNext();
     void whatIsDoneToAPhotoStays();
+    void eachPartIsInItsPlace();
+    void panesStandAsTheUserWants();
 
 private:
     void start()
@@ -429,6 +435,339 @@ void WalkTest::whatIsDoneToAPhotoStays()
     click(photo(0).id == first);
     QTRY_VERIFY(hot() && hot()->version()->dbId() != first);
     QCOMPARE(adjustments(), states.last());
+}
+
+void WalkTest::eachPartIsInItsPlace()
+{
+    using namespace TestSupport;
+    makePhotos(3);
+    start();
+    importPhotos();
+    QTRY_COMPARE(names().size(), 3);
+    click(1);
+    click(2, Qt::ShiftModifier);
+    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    const auto menus = [] {
+        QStringList texts;
+        for (const QAction *const title : globals->mainWindow->menuBar()->actions()) {
+            emit title->menu()->aboutToShow();
+            texts += title->text();
+            for (const QString &line : TestSupport::shown(*title->menu()))
+                texts += "  " + line;
+        }
+        return texts;
+    };
+    QCOMPARE(menus(), lines(R"(
+        &File
+          New Catalog..., Ctrl+N
+          Open Catalog..., Ctrl+O
+          Close Catalog, Ctrl+W
+          ---
+          Open File...
+          Export
+            Export Files, Ctrl+S
+            Make a Copy
+            Create a Web Gallery
+            DNG Export off
+          Export with Batch Preset
+            New Batch Preset
+            Batch Convert...
+          Recent Files
+          Download..., Alt+D
+          Import Photos from Folder..., Ctrl+I
+          Import Selected Files..., Ctrl+Shift+I
+          Quick Import of Selected Files
+          Import Keywords...
+          Install Plugin...
+          ---
+          Print..., Ctrl+P
+          ---
+          Preferences...
+          ---
+          Exit, Ctrl+Q
+        &Edit
+          Undo Selection, Ctrl+Z
+          Redo, Ctrl+Y off
+          Copy Image Settings, Ctrl+C
+          Copy Selective Image Settings, Ctrl+Shift+C
+          Paste Image Settings, Ctrl+V
+          Paste to Active Version, Ctrl+Shift+V
+          ---
+          Select All, Ctrl+A
+          Deselect All, Ctrl+D
+          ---
+          Cursor Mode
+            [x] Pan, H
+            [ ] Click White, I
+            [ ] Crop, C
+            [ ] Redeye
+            [ ] Straightening, S
+            [ ] Circle Region
+            [ ] Polygon Region
+            [ ] Curve Region
+            [ ] Brush Region
+          Rotation
+            Rotate 0°, Alt+I
+            Rotate Left 90°, Alt+J
+            Rotate 180°, Alt+K
+            Rotate Right 90°, Alt+M
+            Rotate CCW, Ctrl+[
+            Rotate CW, Ctrl+]
+          Exposure
+            +1/10 Stop EV, Alt+X
+            +1/2 Stop EV, Ctrl+Alt+Shift+X
+            +1/3 Stop EV, Alt+Shift+X
+            ---
+            -1/10 Stop EV, Alt+Z
+            -1/2 Stop EV, Ctrl+Alt+Shift+Z
+            -1/3 Stop EV, Alt+Shift+Z
+            ---
+            Reset to 0 EV, Shift+Z
+          White Balance
+            +1 Tint, Ctrl+Shift+G
+            -1 Tint, Ctrl+Shift+F
+            +50 Temp, Ctrl+G
+            -50 Temp, Ctrl+F
+            ---
+            Reset White Balance, Shift+F
+          ---
+          Rating
+            0 Stars, 0
+            1 Star, 1
+            2 Stars, 2
+            3 Stars, 3
+            4 Stars, 4
+            5 Stars, 5
+          Labels
+            No Label
+            Red Label
+            Yellow Label
+            Green Label
+            Blue Label
+            Purple Label
+          Flags
+            Flag as Pick, .
+            Flag as Reject, ,
+            Clear Flag, /
+          Settings
+            Apply Initial Settings, Ctrl+Shift+R
+            Apply Default Settings, Ctrl+R
+            Reset All Settings, Ctrl+Alt+R
+            Merge External Metadata
+            ---
+            Save as RAW default... off
+            Save as rendered default...
+            Save as camera default... off
+          Version
+            New Version from Current, Ins
+            New Version from Master
+            New Version from Import
+            New Version from Defaults
+            ---
+            Remove Version, Del
+            Rename Version, F2
+            ---
+            Show Master File Location
+          Stacking
+            Stack, K
+            Unstack, Ctrl+K off
+            Roll/Unroll Stack, Ctrl+Shift+K off
+          XMP
+            Write standard XMP files
+            Write Glintmark XMP files
+          Rebuild Previews, Alt+P
+          Edit with External Editor..., Ctrl+E
+        &View
+          Image View, F6
+          Standard View, F7
+          Thumbnail View, F8
+          Toggle Left Panel, L
+          Toggle Right Panel, R
+          Toggle Both Left and Right Panel
+          [ ] Toggle Multi-Image View, M
+          [x] Lock Position and Zoom, !
+          Full Screen, F11
+          Toggle Status Bar
+          Toggle Orientation, Ctrl+L
+          Refresh File System, F5
+          ---
+          Next Image, ]
+          Previous Image, [
+          ---
+          Magnifier, `
+          Magnifier Sizing
+            Increase Magnifier Zoom, Ctrl+Shift+= off
+            Decrease Magnifier Zoom, Ctrl+Shift+- off
+            Increase Magnifier Size, Alt+Shift+= off
+            Decrease Magnifier Size, Alt+Shift+- off
+          History, Ctrl+Shift+H
+          EXIF Viewer, E
+          Slideshow..., V
+          Filter Panel
+          [ ] Toggle Clipping Warning, W
+          ---
+          [ ] Toggle Soft Proofing
+          Soft Proofing Profile
+          ---
+          Zoom
+            Zoom 1:1, Ctrl+Alt+0
+            Toggle 1:1
+            Zoom to Fit, Ctrl+0
+            Toggle Fit
+            Increase Zoom, Ctrl+=
+            Decrease Zoom, Ctrl+-
+          Toolbars
+            [x] Top Toolbar
+            [x] Thumb Zoom Toolbar
+            [x] Glintmark 2 Toolbar
+            ---
+            Float Tools Panel
+            Dock Tools Panel
+        &Help
+          Check for Updates...
+          ---
+          System Info...
+          ---
+          Glintmark 2 Help, F1
+          Glintmark 2 Learning Center)"));
+    QStringList texts;
+    const QString above = "- " + m_home->path().section(u'/', 1, 1), catalog = DbManager::instance()->spec(DbManager::instance()->mountedCatalogs()[0]).name;
+    QCOMPARE(TestSupport::shown(*globals->mainWindow->organizeWindow()->toolBox()).replaceInStrings(above, "- (folders)").replaceInStrings(catalog, "(catalog)"), lines(R"(
+        [Toggle Left Panel]
+        {*Library | File System | Output}
+        [Open or close: on]
+        Catalogs
+        [Show Subfolders]
+        [Keep at the top of every tab]
+        "" Search
+        -* (catalog)
+          - (folders)
+        [Open or close: on]
+        Metadata Browser
+        [Keep at the top of every tab]
+        [ ] Link to Catalogs
+        [Refine] off
+        - Color Label
+        - Photo Info
+        - IPTC
+        - Keywords
+        - Rating
+        - Flag)"));
+    QCOMPARE(TestSupport::shown(*globals->mainWindow->statusBar()), lines(R"(
+        2 selected of 3 image(s)
+        (picture)
+        photos
+        IMG_0003.jpg
+        X ---- Y ----
+        [Color under the pointer. Click to choose how it is shown.]
+        R
+        ---
+        G
+        ---
+        B
+        ---
+        L
+        ---
+        [Soft Proofing]
+        [Toggle Multi-Image View]
+        [Lock Position and Zoom: on]
+        [Toggle Clipping Warning])"));
+    for (QToolBar *const bar : globals->mainWindow->findChildren<QToolBar *>())
+        texts += TestSupport::shown(*bar);
+    QCOMPARE(texts, lines(R"(
+        [Thumbnail View]
+        [Standard View: on]
+        [Image View]
+        {*Name | Date | Rating | Label | Flag | Custom | Focal Length | Shutter Speed | F-Number | ISO | Flash | Metering Mode | White Balance Mode}
+        [Sort Ascending or Descending]
+        [Show Filter Tool]
+        [0 Stars]
+        [1 Star]
+        [2 Stars]
+        [3 Stars]
+        [4 Stars]
+        [5 Stars]
+        [Red Label]
+        [Flag as Pick]
+        [Flag as Reject]
+        [Clear Flag]
+        [Rotate CCW]
+        [Rotate CW]
+        {*Main Layer}
+        [Magnifier]
+        [Slideshow]
+        [Full Screen]
+        (picture)
+        160, 95…500
+        (picture)
+        [Pan: on]
+        [Click White]
+        [Crop]
+        [Red Eye Removal]
+        [Straightening]
+        [Region Cursors You must create a Layer in order to add regions.]
+        0, 0…6
+        100%
+        [Toggle 1:1]
+        [Toggle Fit])"));
+
+}
+
+/// Beside each other or above, and as wide as he has drawn them.
+void WalkTest::panesStandAsTheUserWants()
+{
+    makePhotos(2);
+    start();
+    importPhotos();
+    QTRY_COMPARE(names().size(), 2);
+    const auto panes = [] { // with their widths, from the left to the right, and from above
+        UberWindow *const window = globals->mainWindow->organizeWindow();
+        QMap<std::pair<int, int>, QString> byPlace;
+        for (const auto &[name, pane] : {std::pair<const char *, QWidget *>("tools", window->toolBox()), {"thumbnails", thumbs()}, {"picture", window->photo()}})
+            if (pane->isVisible())
+                byPlace[{pane->mapTo(window, QPoint()).x(), pane->mapTo(window, QPoint()).y()}] = QString("%1 %2").arg(name).arg(pane->width());
+        return QStringList(byPlace.values()).join(", ");
+    };
+    const auto menuOf = [](const char *bar, const char *entry = "") {
+        auto *const widget = globals->mainWindow->findChild<QWidget *>(bar);
+        QMenu *const menu = widget->findChild<QMenu *>(QString(), Qt::FindDirectChildrenOnly);
+        emit widget->customContextMenuRequested({});
+        const QString texts = TestSupport::shown(*menu).join(u'|');
+        for (QAction *const action : menu->actions())
+            if (action->text() == entry)
+                action->trigger();
+        menu->close();
+        return texts;
+    };
+    QCOMPARE(panes(), "tools 281, picture 651, thumbnails 651");
+    QCOMPARE(menuOf("ZoltriToolBar"), "---|Toggle Orientation, Ctrl+L|Reset Panels");
+    action(ActionTable::ToggleOrientation)->trigger();
+    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+    QCOMPARE(menuOf("ThumbZoomBar", "Move panel right"), "Move panel left off|Move panel right|---|Toggle Orientation, Ctrl+L|Reset Panels");
+    QCOMPARE(panes(), "tools 281, picture 483, thumbnails 179");
+    QCOMPARE(menuOf("ZoltriToolBar", "Move panel right"), "Move panel left off|Move panel right|---|Toggle Orientation, Ctrl+L|Reset Panels");
+    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+    menuOf("ZoltriToolBar", "Move panel left");
+    globals->mainWindow->organizeWindow()->findChild<QSplitter *>()->setSizes({330, 600}); // by the handle between them
+    QCOMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    action(ActionTable::ToggleOrientation)->trigger();
+    QCOMPARE(panes(), "tools 330, picture 602, thumbnails 602");
+    action(ActionTable::ImageViewMenu)->trigger();
+    QCOMPARE(panes(), "tools 330, picture 602");
+    action(ActionTable::ThumbnailViewMenu)->trigger();
+    QCOMPARE(panes(), "tools 330, thumbnails 602");
+    action(ActionTable::StandardViewMenu)->trigger();
+    action(ActionTable::ToggleBothPanels)->trigger();
+    QTRY_COMPARE(panes(), "tools 27, picture 1209, thumbnails 1209");
+    action(ActionTable::ToggleBothPanels)->trigger();
+    action(ActionTable::ToggleOrientation)->trigger();
+    QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QVERIFY(m_frame->close());
+    end();
+    start();
+    QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    menuOf("ZoltriToolBar", "Reset Panels");
+    QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
 }
 
 GLINTMARK_TEST(WalkTest)

@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "support/Shown.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/style/Icons.h"
@@ -57,6 +58,7 @@ private slots:
     void theToolInUseIsCheckedEverywhere();
     void whatWouldDoNothingIsOff();
     void theBarShowsThePhoto();
+    void barsHaveTheirTools();
 
 private:
     static QAction *action(ActionTable::Actions id) { return Desk::instance().actions[id]; }
@@ -255,6 +257,39 @@ void ToolBarsTest::theBarShowsThePhoto()
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode); // regions need another layer
     Desk::instance().views.setViewMode(ViewModes::ImageView);
     QCOMPARE((QList{action(ThumbnailView)->isChecked(), action(StandardView)->isChecked(), action(ImageView)->isChecked()}), (QList{false, false, true}));
+}
+
+void ToolBarsTest::barsHaveTheirTools()
+{
+    using namespace TestSupport;
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    TopToolBar top(m_window.get());
+    ZoltriToolBar tools(m_window.get());
+    top.resize(1200, 40);
+    tools.resize(800, 32);
+    m_window->show();
+    QCOMPARE(shown(top), lines(R"(
+        {*Name | Date | Rating | Label | Flag | Custom | Focal Length | Shutter Speed | F-Number | ISO | Flash | Metering Mode | White Balance Mode}
+        [Sort Ascending or Descending]
+        [Show Filter Tool]
+        [0 Stars]
+        [1 Star]
+        [2 Stars]
+        [3 Stars]
+        [4 Stars]
+        [5 Stars]
+        [Red Label]
+        [Flag as Pick]
+        [Flag as Reject]
+        [Clear Flag]
+        [Rotate CCW]
+        [Rotate CW]
+        {*Main Layer})"));
+    QCOMPARE(shown(tools), lines(R"(
+        [Pan: on]
+        [Click White]
+        0, -10…6)"));
 }
 
 GLINTMARK_TEST(ToolBarsTest)
