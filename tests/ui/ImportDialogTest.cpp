@@ -55,11 +55,13 @@ void ImportDialogTest::asksAndRemembers()
     {
         ImportDialog dialog(nullptr);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
-        QCOMPARE(shown(dialog), lines(R"(
+        QStringList texts = shown(dialog);
+        texts.replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "This Year"); // which it is called after
+        QCOMPARE(texts, lines(R"(
             Source Folder:
             [(No folder selected)]
             Import into Catalog:
-            [Glintmark Catalog 2026]
+            [This Year]
             [x] Include images from subfolders
             The photos stay where they are. The catalog remembers where that is.
             = Apply Import Settings [ ]
