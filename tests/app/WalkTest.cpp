@@ -2,6 +2,8 @@
 #include "support/TestMain.h"
 
 #include "Asset/CatalogAssets.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/container/PathAsset.h"
 #include "Asset/import/ImportSettings.h"
 #include "Commands/Commander.h"
 #include "app/ShutDown.h"
@@ -12,7 +14,13 @@
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
+#include "ui/catalogs/DBView.h"
+#include "ui/folders/DirectoryView.h"
+#include "ui/metadata/BrowseMetaWidget.h"
+#include "ui/metadata/MetaDataModel.h"
 #include "ui/thumbnails/view/ThumbView.h"
+#include "ui/widgets/fields/CSimpleSearchWidget.h"
+#include "ui/widgets/toolbox/BToolBoxTabBar.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
@@ -32,19 +40,23 @@
 
 #include <QComboBox>
 #include <QDir>
+#include <QDropEvent>
 #include <QElapsedTimer>
 #include <QImage>
 #include <QLabel>
 #include <QMenuBar>
+#include <QMimeData>
 #include <QMouseEvent>
 #include <QSettings>
 #include <QSlider>
 #include <QSplitter>
 #include <QStatusBar>
 #include <QTemporaryDir>
+#include <QTextDocumentFragment>
 #include <QTextEdit>
 #include <QThread>
 #include <QToolBar>
+#include <QTreeView>
 #include <QWindow>
 
 #include <atomic>
@@ -111,6 +123,7 @@ private slots:
     void whatIsDoneToAPhotoStays();
     void eachPartIsInItsPlace();
     void panesStandAsTheUserWants();
+    void photosAreFoundAgain();
 
 private:
     void start()
@@ -133,22 +146,23 @@ private:
             shutDown(std::move(m_frame));
         m_dialogs.reset();
     }
-    void makePhotos(int count) const
+    void makePhotos(int count, const QString &folder = "photos") const
     {
-        QDir().mkpath(m_home->filePath("photos"));
+        QDir().mkpath(m_home->filePath(folder));
         QImage picture(600, 400, QImage::Format_RGB32);
         for (int i = 0; i < count; ++i) {
             picture.fill(QColor::fromHsv(i * 360 / count, 160, 170));
-            picture.save(m_home->filePath(QStringLiteral("photos/IMG_%1.jpg").arg(i + 1, 4, 10, QLatin1Char('0'))), "JPG", 90);
+            picture.save(m_home->filePath(folder + QStringLiteral("/IMG_%1.jpg").arg(i + 1, 4, 10, QLatin1Char('0'))), "JPG", 90);
         }
     }
     /// As the menu's command does it, once the folder is chosen.
-    void importPhotos() const
+    void importPhotos(const QString &folder = "photos", const QString &keywords = {}) const
     {
         const DbIndex catalog = DbManager::instance()->mountedCatalogs().value(0);
         ImportSettings settings;
         settings.moveCopy = ImportSettings::AddInPlace;
-        settings.importPath = m_home->filePath("photos");
+        settings.importPath = m_home->filePath(folder);
+        settings.keywordList = keywords;
         settings.libraryID = 1;
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         settings.recurse = true;
@@ -768,6 +782,93 @@ void WalkTest::panesStandAsTheUserWants()
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
     menuOf("ZoltriToolBar", "Reset Panels");
     QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+}
+
+/// By words, in a catalog's folders, by their metadata, and on the disk.
+void WalkTest::photosAreFoundAgain()
+{
+    makePhotos(3, "photos/land");
+    makePhotos(2, "photos/sea");
+    start();
+    importPhotos("photos/land", "Hills,Trees");
+    QTRY_COMPARE(names().size(), 3);
+    importPhotos("photos/sea", "Sea");
+    QTRY_COMPARE(names().size(), 5);
+    const auto box = [] { return globals->mainWindow->organizeWindow()->toolBox(); };
+    const QString catalog = DbManager::instance()->spec(DbManager::instance()->mountedCatalogs()[0]).name;
+    const auto state = [&] { // the tab, what is chosen and searched for there, and the photos, or what is said instead
+        QStringList chosen, photos;
+        for (const QTreeView *const tree : std::initializer_list<const QTreeView *>{box()->dbView(), box()->metaBrowser()->view(), box()->folderTree()})
+            for (const QModelIndex &row : tree->selectionModel()->selectedRows())
+                chosen += row.data().toString().replace(catalog, "(catalog)");
+        for (const FilterEntry &photo : Desk::instance().browser.list()->entries) {
+            const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(CatalogTables::instance().versionTable.getMasterID(photo.id));
+            const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(file.path.id);
+            photos += folder->folder().section(u'/', -1) + file.filename.section(u'.', 0, 0).last(1);
+        }
+        const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
+        return QString("%1: %2 \"%3\": %4%5").arg(box()->tabs().value(box()->tabBar()->pageIndexForCurrentTab()), chosen.join(" + "), box()->searchWidget()->text(), photos.join(' '),
+                                                  hint->isVisible() ? QTextDocumentFragment::fromHtml(hint->text()).toPlainText() : QString());
+    };
+    const auto follow = [](const char *link) { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint")->linkActivated(link); };
+    const auto search = [&](const char *words) {
+        box()->searchWidget()->setFocus();
+        box()->searchWidget()->selectAll();
+        *words ? QTest::keyClicks(box()->searchWidget(), words) : QTest::keyClick(box()->searchWidget(), Qt::Key_Delete);
+        QTest::keyClick(box()->searchWidget(), Qt::Key_Return);
+    };
+    const auto choose = [&](QTreeView *tree, const QString &row) {
+        const QAbstractItemModel &model = *tree->model();
+        const QModelIndex index = model.match(model.index(0, 0), Qt::DisplayRole, row, 1, Qt::MatchStartsWith | Qt::MatchRecursive).value(0);
+        tree->expand(index.parent());
+        tree->scrollTo(index);
+        QTest::mouseClick(tree->viewport(), Qt::LeftButton, {}, tree->visualRect(index).center());
+    };
+    box()->dbView()->expandAll();
+    const QString all = "land1 sea1 land2 sea2 land3", none = "There are no photos directly in this folder. ";
+    const std::pair<std::function<void()>, QString> steps[] = {
+        {[&] { search("sea"); }, "Library:  \"sea\": sea1 sea2"},
+        {[&] { search("sea hills"); }, "Library:  \"sea hills\": " + all},
+        {[&] { search("desert"); }, "Library:  \"desert\": No photos match your search."},
+        {[&] { search(""); }, "Library: (catalog) \"\": " + all},
+        {[&] { choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3"},
+        {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show those in the folders below it"},
+        {[&] { follow("subfolders"); }, "Library: ...photos \"\": " + all},
+        {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
+        {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
+        {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"}};
+    const QString first = steps[3].second;
+    QCOMPARE(state(), first);
+    BrowseMetaView &metadata = *box()->metaBrowser()->view();
+    metadata.expand(metadata.metaModel()->index(";Keywords"));
+    QTRY_VERIFY(metadata.metaModel()->index(";Keywords;Trees").isValid());
+    for (const auto &[step, expected] : steps) {
+        step();
+        QTRY_COMPARE(state(), expected);
+    }
+    for (qsizetype step = std::size(steps) - 2; step >= -1; --step) {
+        Commander::the()->undo();
+        QTRY_COMPARE(state(), step < 0 ? first : steps[step].second);
+    }
+    for (const auto &[step, expected] : steps) {
+        Commander::the()->redo();
+        QTRY_COMPARE(state(), expected);
+    }
+
+    // Files that are dropped on the window
+    QMimeData dropped;
+    dropped.setUrls({QUrl::fromLocalFile(m_home->filePath("photos/sea/IMG_0002.jpg")), QUrl::fromLocalFile(m_home->filePath("photos/land/IMG_0001.jpg"))});
+    QDragEnterEvent enter({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
+    QApplication::sendEvent(globals->mainWindow, &enter);
+    QVERIFY(enter.isAccepted());
+    QCOMPARE(enter.dropAction(), Qt::CopyAction); // a file manager that moved them would remove them
+    QDropEvent drop({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
+    QApplication::sendEvent(globals->mainWindow, &drop);
+    QTRY_COMPARE(state(), "File System:  \"\": land1 sea2");
+    QVERIFY(m_frame->close());
+    end();
+    start();
+    QTRY_COMPARE(state(), steps[std::size(steps) - 1].second);
 }
 
 GLINTMARK_TEST(WalkTest)
