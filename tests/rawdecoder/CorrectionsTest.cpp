@@ -1,4 +1,5 @@
 #include "RawWriter.h"
+#include "Told.h"
 #include "rawdecoder/loaders/Unpack.h"
 #include "support/TestMain.h"
 
@@ -39,12 +40,14 @@ Data operator+(Data data, const Data &more)
     return data;
 }
 
-/// Unpacks a grey Phase One frame with a bad cell at row 10, column 10 and a bad column 24, and these records about its sensor.
-RawFrame phaseOneFrame(const std::vector<Record> &records)
+/// Unpacks a grey Phase One frame, or one with a picture, with a bad cell at row 10, column 10 and a bad column 24, and these records
+/// about its sensor.
+RawFrame phaseOneFrame(const std::vector<Record> &records, bool hasPicture = false)
 {
+    const Mosaic picture = noisyMosaic(frameWidth, frameHeight, 14);
     Data file;
     for (int i = 0; i < frameWidth * frameHeight; ++i)
-        put16(file, i == 10 * frameWidth + 10 ? 9999 : i % frameWidth == 24 ? 5 : gray);
+        put16(file, i == 10 * frameWidth + 10 ? 9999 : i % frameWidth == 24 ? 5 : hasPicture ? picture.samples[std::size_t(i)] : gray);
     Identity id;
     id.raw_loader = Loader::PhaseOne;
     id.raw_width = id.width = frameWidth;
@@ -54,6 +57,7 @@ RawFrame phaseOneFrame(const std::vector<Record> &records)
     id.phase_one.split_row = splitRow;
     id.phase_one.split_column = splitColumn;
     id.phase_one.tag_21a = 50;
+    id.phase_one.tag_210 = 40;
     id.meta_offset = file.size();
 
     Data block{'I', 'I', 0, 0, 0, 0, 0, 0};
@@ -109,31 +113,62 @@ void CorrectionsTest::phaseOne_data()
 {
     QTest::addColumn<std::vector<Record>>("records");
     QTest::addColumn<Expected>("expected");
-    const auto add = [](const char *name, std::vector<Record> records, Expected expected) {
+    QTest::addColumn<QString>("sum");
+    const auto add = [](const char *name, std::vector<Record> records, const char *sum, Expected expected) {
         records.insert(records.begin(), defects);
-        QTest::newRow(name) << records << expected;
+        QTest::newRow(name) << records << expected << QString(sum);
     };
-    add("defects", {}, [](int, int) { return gray; });
-    add("quadrants, the first record only", {quadrantGains(0.5f, 1, -0.5f, 0), quadrantGains(3, 3, 3, 3)}, [](int row, int column) {
+    add("defects", {}, "96c91cd9", [](int, int) { return gray; });
+    add("quadrants, the first record only", {quadrantGains(0.5f, 1, -0.5f, 0), quadrantGains(3, 3, 3, 3)}, "da8992ce", [](int row, int column) {
         return row < splitRow ? (column < splitColumn ? 1500 : 2000) : (column < splitColumn ? 500 : 1000);
     });
     add("flat field", {{0x401, shorts({0, 0, 40, 30, 10, 10, 0, 0}) + floats({2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2})}},
-        [](int row, int column) { return row < 20 && column < 30 ? 2 * gray : gray; });
+        "6c47cfca", [](int row, int column) { return row < 20 && column < 30 ? 2 * gray : gray; });
     add("curve of the right half", {{0x419, Data(4) + floats({0, 7, 0, 1, 0, 0, 0, 0})}},
-        [](int, int column) { return column < splitColumn ? gray : 2 * gray + 7; });
-    add("rows, the closest record only", {rowSteps(90, 300), rowSteps(51, 5), rowSteps(40, 200)}, [](int row, int) { return gray + 10 * row; });
+        "ce3e90fe", [](int, int column) { return column < splitColumn ? gray : 2 * gray + 7; });
+    add("rows, the closest record only", {rowSteps(90, 300), rowSteps(51, 5), rowSteps(40, 200)}, "4d50acd1", [](int row, int) { return gray + 10 * row; });
     // Sixteen points that all quadrants share leave the samples alone; the last point 0 would be divided by.
     Data points;
     for (int i = 0; i < 64; ++i)
         put32(points, std::uint32_t(i % 16 + 1) * 4000);
-    add("linearisation", {{0x41F, points}}, [](int, int) { return gray; });
-    add("linearisation without an end", {{0x41F, Data(256)}}, [](int, int) { return gray; });
+    add("linearisation", {{0x41F, points}}, "96c91cd9", [](int, int) { return gray; });
+    add("linearisation without an end", {{0x41F, Data(256)}}, "96c91cd9", [](int, int) { return gray; });
+    // On grey most of them could hide behind each other: these have curves and gains that differ by place and level.
+    const auto steps = [](int from, int step, int count) {
+        Data data;
+        for (int i = 1; i <= count; ++i)
+            put32(data, std::uint32_t(from + i * step));
+        return data;
+    };
+    const auto onlyPicture = [&](const char *name, std::vector<Record> records, const char *sum) { add(name, std::move(records), sum, nullptr); };
+    onlyPicture("linearisation by quadrant", {{0x41F, steps(0, 3600, 16) + steps(100, 3500, 16) + steps(-50, 3650, 16) + steps(200, 3550, 16)}}, "c8850b2");
+    onlyPicture("quadrants by level", {{0x431, steps(0, 2000, 7) + steps(10000, 50, 7) + steps(10100, -40, 7) + steps(9900, 30, 7) + steps(10000, 10, 7)},
+                                       quadrantGains(3, 3, 3, 3)}, "efd0e987");
+    onlyPicture("polynomial", {{0x41A, floats({10, 0.01f, 0.00001f, 0})}}, "3d7ebfe9");
+    onlyPicture("curve by temperature", {{0x419, Data(4) + floats({0, 7, 0, 0.1f, 0, 0.00001f, 0.01f, 20})}}, "432de2b");
+    onlyPicture("flat field of nodes", {{0x401, shorts({2, 4, 36, 24, 10, 8, 0, 0}) + [] {
+                                             Data gains;
+                                             for (int i = 0; i < 2 * 4 * 4; ++i)
+                                                 put32(gains, std::bit_cast<std::uint32_t>(0.8f + 0.03f * float(i * 7 % 11)));
+                                             return gains;
+                                         }()}}, "60f09db5");
+    onlyPicture("flat field of words", {{0x410, shorts({0, 0, 40, 30, 10, 10, 0, 0, 32768, 30000, 33000, 35000, 32000, 31000, 36000, 32768, 30500, 33500, 34000, 32100})},
+                                        {0x40B, shorts({0, 0, 40, 30, 20, 15, 0, 0}) + Data(200, 120)}}, "85feca85");
+    onlyPicture("more defects", {{0x400, shorts({12, 0, 131, 0, 13, 5, 129, 0, 30, 0, 137, 0, 39, 29, 129, 0, 0, 0, 129, 0, 60, 0, 131, 0, 5, 50, 129, 0})}}, "971f0171");
+    Data rows;
+    for (const std::uint32_t value : {0, 3, 2, 2, 1, 0, 0, 0, 0})
+        put32(rows, value);
+    onlyPicture("rows by level and place", {{0x412, rows + shorts({50}) + floats({1, 3, -2, 4, 0, 2, 1, 1}) + shorts({500, 2000, 6000, 300, 3000, 7000, 1, 1})}}, "b1cb5c73");
 }
 
 void CorrectionsTest::phaseOne()
 {
     QFETCH(std::vector<Record>, records);
     QFETCH(Expected, expected);
+    QFETCH(QString, sum);
+    QCOMPARE(QString::number(checksum(phaseOneFrame(records, true)), 16), sum);
+    if (!expected)
+        return;
     const RawFrame frame = phaseOneFrame(records);
     // The column's repair needs the rows above and below.
     for (int row = 2; row < frameHeight - 2; ++row) {

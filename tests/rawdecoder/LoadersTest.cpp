@@ -1,10 +1,13 @@
 #include "RawWriter.h"
+#include "Told.h"
 #include "rawdecoder/loaders/Unpack.h"
 #include "rawdecoder/source/SonyCipher.h"
 #include "support/TestMain.h"
 
 #include <bit>
+#include <functional>
 #include <numeric>
+#include <random>
 
 using namespace rawdecoder;
 using namespace RawWriter;
@@ -26,8 +29,9 @@ Identity identityOf(Loader loader, int width, int height, int bits)
     id.raw_width = id.width = width;
     id.raw_height = id.height = height;
     id.bits_per_sample = bits;
-    id.maximum = (1u << bits) - 1;
+    id.maximum = (1u << bits) - 6; // some codings know better
     id.cfa_pattern = 0x94949494;
+    id.flip = 0;
     return id;
 }
 
@@ -478,11 +482,24 @@ Coded phaseOne()
     return coded;
 }
 
-Coded phaseOneCompressed()
+Coded phaseOneCompressed(bool ownBlack = false)
 {
     // The first 8 samples of a row plain, then differences of 13 bits; what is left over plain again.
     Coded coded{identityOf(Loader::PhaseOneCompressed, 28, 6, 16), Data(24), noisyMosaic(28, 6, 13)};
-    coded.id.phase_one.black = 100;
+    Identity::PhaseOne &back = coded.id.phase_one;
+    back.black = 100;
+    if (ownBlack) {
+        // Each half of a row and of a column has its own black, and dark samples follow a curve.
+        coded.frame.samples[40] = 200;
+        back.format = 5;
+        back.split_row = 2, back.split_column = 10;
+        back.row_black_offset = coded.file.size();
+        for (int row = 0; row < 6; ++row)
+            put16(coded.file, unsigned(3 * row)), put16(coded.file, unsigned(-row));
+        back.column_black_offset = coded.file.size();
+        for (int column = 0; column < 28; ++column)
+            put16(coded.file, unsigned(column)), put16(coded.file, 50);
+    }
     Data offsets;
     for (int row = 0; row < 6; ++row) {
         put32(offsets, std::uint32_t(coded.file.size()));
@@ -503,8 +520,14 @@ Coded phaseOneCompressed()
         append(coded.file, reverseWords(bits.finish(), 4));
     }
     std::copy(offsets.begin(), offsets.end(), coded.file.begin());
-    for (std::uint16_t &sample : coded.frame.samples)
-        sample = std::uint16_t(sample * 4 - 100);
+    for (int row = 0; row < 6; ++row) {
+        for (int column = 0; column < 28; ++column) {
+            std::uint16_t &sample = coded.frame.at(row, column);
+            const int value = ownBlack && sample < 256 ? int(sample * sample / 3.969 + 0.5) : sample;
+            const int black = !ownBlack ? 0 : (column < 10 ? 3 * row : -row) + (row < 2 ? column : 50);
+            sample = std::uint16_t(value * 4 - 100 + black);
+        }
+    }
     return coded;
 }
 
@@ -800,56 +823,91 @@ struct Case
 {
     const char *name;
     Coded (*make)();
+    const char *facts; ///< of the frame
+    const char *ended; ///< what two thirds of the file give: whole rows, and faults
+    const char *damaged; ///< faults that are told where 24 bytes in its middle are 0, or 255
 };
 
 std::span<const Case> cases()
 {
     static constexpr Case all[] = {
-        {"packed, 12 bits", [] { return packed(12, 0); }},
-        {"packed, 14 bits", [] { return packed(14, 0); }},
-        {"packed, 10 bits in words of 16", [] { return packed(10, 8); }},
-        {"packed, 12 bits from the low end", [] { return packed(12, 64 | 16); }},
-        {"packed, 12 bits in words of 32", [] { return packed(12, 24); }},
-        {"packed, with fillers", [] { return packed(12, 64 | 16 | 1); }},
-        {"packed, rows of even length", [] { return packed(13, 128); }},
-        {"packed, even rows first", [] { return packed(12, 2); }},
-        {"packed, odd rows elsewhere", [] { return packed(12, 2 | 4); }},
-        {"unpacked", unpacked},
-        {"Nokia", nokia},
-        {"Canon 600", canon600},
-        {"Canon RMF", canonRmf},
-        {"Rollei", rollei},
-        {"lossless JPEG in slices", slicedJpeg},
-        {"lossless JPEG in fields", jpegFields},
-        {"linear DNG", [] { return linearDng(Loader::PackedDng); }},
-        {"linear DNG, lossless JPEG", [] { return linearDng(Loader::LosslessDng); }},
-        {"Canon sRAW", canonSraw},
-        {"Nikon, lossless", nikonLossless},
-        {"Nikon, lossy", nikonLossy},
-        {"Pentax", pentax},
-        {"Samsung", samsung},
-        {"Samsung 2", samsung2},
-        {"Olympus", olympus},
-        {"Sony ARW", sonyArw},
-        {"Sony ARW 2", sonyArw2},
-        {"Sony SRF", sonySrf},
-        {"Panasonic", panasonic},
-        {"Phase One", phaseOne},
-        {"Phase One, compressed", phaseOneCompressed},
-        {"Hasselblad", hasselblad},
-        {"Leaf, planes", leafPlanes},
-        {"Sinar, four shots", sinarShots},
-        {"Imacon", imacon},
-        {"Kodak 262", kodak262},
-        {"Kodak 65000", kodak65000},
-        {"Kodak RGB", kodakRgb},
-        {"Kodak YCbCr", kodakYcbcr},
-        {"Kodak YRGB", kodakYrgb},
-        {"SMaL", [] { return smal(); }},
+        {"packed, 12 bits", [] { return packed(12, 0); }, "40 x 9, white 4090", "rows 6, faults 1", "0, 0"},
+        {"packed, 14 bits", [] { return packed(14, 0); }, "40 x 9, white 16378", "rows 6, faults 1", "0, 0"},
+        {"packed, 10 bits in words of 16", [] { return packed(10, 8); }, "40 x 9, white 1018", "rows 6, faults 1", "0, 0"},
+        {"packed, 12 bits from the low end", [] { return packed(12, 64 | 16); }, "40 x 9, white 4090", "rows 6, faults 1", "0, 0"},
+        {"packed, 12 bits in words of 32", [] { return packed(12, 24); }, "40 x 9, white 4090", "rows 6, faults 1", "0, 0"},
+        {"packed, with fillers", [] { return packed(12, 64 | 16 | 1); }, "40 x 9, white 4090", "rows 6, faults 1", "0, 1"},
+        {"packed, rows of even length", [] { return packed(13, 128); }, "40 x 9, white 8186", "rows 6, faults 1", "0, 0"},
+        {"packed, even rows first", [] { return packed(12, 2); }, "40 x 9, white 4090", "rows 3, faults 1", "0, 0"},
+        {"packed, odd rows elsewhere", [] { return packed(12, 2 | 4); }, "40 x 9, white 4090", "rows 1, faults 1", "0, 0"},
+        {"unpacked", unpacked, "30 x 8, white 4090", "rows 5, faults 1", "0, 0"},
+        {"words from the low end", [] {
+            Coded coded = unpacked();
+            coded.id.loader_flags = 0;
+            coded.file = words(coded.frame, true);
+            return coded;
+        }, "30 x 8, white 4090", "rows 5, faults 1", "0, 1"},
+        {"Nokia", nokia, "16 x 8, white 1023", "rows 5, faults 1", "0, 0"},
+        {"Canon 600", canon600, "896 x 5, white 1018", "rows 1, faults 1", "0, 0"},
+        {"Canon RMF", canonRmf, "12 x 6, white 1023", "rows 2, faults 1", "0, 0"},
+        {"Rollei", rollei, "32 x 10, white 1023", "rows 4, faults 1", "0, 0"},
+        {"lossless JPEG in slices", slicedJpeg, "50 x 12, white 4090", "rows 0, faults 1", "1, 1"},
+        {"lossless JPEG in fields", jpegFields, "20 x 8, white 4090", "rows 2, faults 1", "0, 1"},
+        {"linear DNG", [] { return linearDng(Loader::PackedDng); }, "20 x 12 at 5 0 of 30 x 12, samples 3, no mosaic, black 0 0 0, white 65530", "rows 8, faults 1", "0, 0"},
+        {"linear DNG, lossless JPEG", [] { return linearDng(Loader::LosslessDng); }, "20 x 12 at 5 0 of 30 x 12, samples 3, no mosaic, black 0 0 0, white 65530", "rows 7, faults 2", "0, 2"},
+        {"Canon sRAW", canonSraw, "24 x 6, samples 3, no mosaic, black 0 0 0, white 16383", "rows 2, faults 1", "0, refused"},
+        {"Nikon, lossless", nikonLossless, "30 x 10, white 16378", "rows 6, faults 1", "1, 4"},
+        {"Nikon, lossy", nikonLossy, "30 x 10, white 8191", "refused", "3, 2"},
+        {"Pentax", pentax, "30 x 10, white 16378", "rows 5, faults 1", "1, 0"},
+        {"Samsung", samsung, "32 x 4, white 4090", "rows 2, faults 1", "0, 0"},
+        {"Samsung 2", samsung2, "30 x 10, white 4090", "rows 6, faults 1", "1, 0"},
+        {"Olympus", olympus, "30 x 10, white 4090", "rows 6, faults 1", "2, 3"},
+        {"Sony ARW", sonyArw, "10 x 6, white 4090", "rows 0, faults 1", "1, 0"},
+        {"Sony ARW 2", sonyArw2, "64 x 4, white 4090", "rows 2, faults 1", "0, 0"},
+        {"Sony SRF", sonySrf, "30 x 8, white 16368", "refused", "1, 1"},
+        {"Panasonic", panasonic, "28 x 300, white 4090", "rows 85, faults 1", "0, 0"},
+        {"Phase One", phaseOne, "30 x 8, white 65530", "rows 5, faults 1", "0, 0"},
+        {"Phase One, compressed", [] { return phaseOneCompressed(); }, "28 x 6, white 65432", "rows 3, faults 1", "0, 0"},
+        {"Phase One, with its black", [] { return phaseOneCompressed(true); }, "28 x 6, white 65432", "rows 3, faults 1", "0, 0"},
+        {"Hasselblad", hasselblad, "30 x 8, white 65535", "rows 4, faults 1", "0, 0"},
+        {"Leaf, planes", leafPlanes, "20 x 6, samples 3, no mosaic, black 0 0 0, white 65535", "rows 0, faults 1", "0, 0"},
+        {"Sinar, four shots", sinarShots, "16 x 10, samples 3, no mosaic, black 0 0 0, white 16378", "refused", "0, 0"},
+        {"Imacon", imacon, "16 x 6, samples 3, no mosaic, black 0 0 0, white 65530", "rows 4, faults 1", "0, 0"},
+        {"Kodak 262", kodak262, "30 x 40, white 250", "rows 26, faults 1", "4, 8"},
+        {"Kodak 65000", kodak65000, "268 x 4, white 4090", "rows 2, faults 1", "2, 2"},
+        {"Kodak RGB", kodakRgb, "24 x 4, samples 3, no mosaic, black 0 0 0, white 4090", "rows 2, faults 1", "2, 2"},
+        {"Kodak YCbCr", kodakYcbcr, "24 x 4, samples 3, no mosaic, black 0 0 0, white 4095", "rows 2, faults 1", "0, 1"},
+        {"Kodak YRGB", kodakYrgb, "24 x 4, samples 3, no mosaic, black 0 0 0, white 255", "rows 2, faults 1", "0, 0"},
+        {"SMaL", [] { return smal(); }, "12 x 8, white 255", "rows 3, faults 1", "1, 0"},
     };
     return all;
 }
 
+}
+
+/// How many rows from the top are as they were written, and how many faults are told, where the file ends early.
+static QString endedAfter(const Coded &coded, std::size_t size)
+{
+    Work work;
+    try {
+        const RawFrame part = unpack(*ByteSource::fromMemory(std::span(coded.file).first(size)), coded.id, work);
+        int rows = 0;
+        while (rows < part.height && std::ranges::equal(part.row(rows), std::span(coded.frame.samples).subspan(std::size_t(rows) * coded.frame.width, coded.frame.width)))
+            ++rows;
+        return QString("rows %1, faults %2").arg(rows).arg(part.dataErrors);
+    } catch (const RawError &error) {
+        return error.result() == Result::BadData ? "refused" : "refused for another reason";
+    }
+}
+
+static QString faultsIn(const Data &file, const Identity &id)
+{
+    Work work;
+    try {
+        return QString::number(unpack(*ByteSource::fromMemory(file), id, work).dataErrors);
+    } catch (const RawError &) {
+        return "refused";
+    }
 }
 
 class LoadersTest : public QObject
@@ -859,6 +917,8 @@ private slots:
     void readsWhatWasWritten_data();
     void readsWhatWasWritten();
     void readsQuicktake();
+    void readsRareCodings_data();
+    void readsRareCodings();
 };
 
 void LoadersTest::readsWhatWasWritten_data()
@@ -884,18 +944,21 @@ void LoadersTest::readsWhatWasWritten()
                 QFAIL(qPrintable(QStringLiteral("row %1, column %2: %3 instead of %4").arg(row).arg(column).arg(samples[column]).arg(coded.frame.at(row, column))));
         }
     }
-    QCOMPARE(frame.dataErrors, 0);
+    QCOMPARE(told(frame), cases()[index].facts);
 
     // Broken off: the rows that are there, or a clear refusal; never more.
-    for (const std::size_t size : {coded.file.size() * 2 / 3, coded.id.data_offset, std::size_t(0)}) {
-        Work again;
-        try {
-            const auto part = ByteSource::fromMemory(std::span(coded.file).first(size));
-            QVERIFY(unpack(*part, coded.id, again).dataErrors > 0);
-        } catch (const RawError &error) {
-            QCOMPARE(error.result(), Result::BadData);
-        }
+    QCOMPARE(endedAfter(coded, coded.file.size() * 2 / 3), cases()[index].ended);
+    for (const std::size_t size : {coded.id.data_offset, std::size_t(0)})
+        QCOMPARE(endedAfter(coded, size), "refused");
+
+    QStringList faults;
+    for (const int byte : {0, 255}) {
+        Data file = coded.file;
+        const auto middle = file.begin() + std::ptrdiff_t(coded.id.data_offset + file.size()) / 2;
+        std::fill(middle, std::min(middle + 24, file.end()), byte);
+        faults << faultsIn(file, coded.id);
     }
+    QCOMPARE(faults.join(", "), cases()[index].damaged);
 }
 
 void LoadersTest::readsQuicktake()
@@ -911,6 +974,44 @@ void LoadersTest::readsQuicktake()
     const std::array<std::uint16_t, 8> first{184, 177, 188, 186, 184, 177, 188, 186}, eighth{134, 168, 160, 177, 158, 175, 168, 181};
     QVERIFY(std::equal(first.begin(), first.end(), frame.row(0).begin()));
     QVERIFY(std::equal(eighth.begin(), eighth.end(), frame.row(7).begin()));
+}
+
+void LoadersTest::readsRareCodings_data()
+{
+    // No camera wrote these bytes, but all of them mean something. The sum stands for the picture that they gave when real files looked right.
+    QTest::addColumn<Identity>("id");
+    QTest::addColumn<QString>("expected");
+    const auto row = [](const char *name, Loader loader, int width, int height, int bits, const char *expected, const std::function<void(Identity &)> &change = {}) {
+        Identity id = identityOf(loader, width, height, bits);
+        if (change)
+            change(id);
+        QTest::newRow(name) << id << QString(expected);
+    };
+    row("Minolta RD175", Loader::MinoltaRd175, 1534, 986, 6, "1534 x 986, white 510, sum 2154e3c5");
+    row("QuickTake 100", Loader::Quicktake100, 640, 480, 8, "640 x 480, white 1023, sum abe6e8fa");
+    row("Kodak DC120", Loader::KodakDc120, 848, 20, 8, "848 x 20, white 255, sum ecc7a16a");
+    row("Kodak RADC", Loader::KodakRadc, 768, 64, 8, "768 x 64, white 16383, sum d8ae5919", [](Identity &id) { id.model = "DC50"; });
+    row("QuickTake 150", Loader::KodakRadc, 640, 64, 8, "640 x 64, white 16383, faults 1, sum 7523bc3", [](Identity &id) { id.model = "QuickTake 150"; });
+    row("bytes with a curve", Loader::EightBit, 30, 9, 8, "30 x 9, white 4064, sum 737bca49", [](Identity &id) {
+        id.tone_curve.resize(65536);
+        for (int i = 0; i < 256; ++i)
+            id.tone_curve[std::size_t(i)] = std::uint16_t(i * i / 16);
+    });
+    row("Canon CRW", Loader::Canon, 128, 24, 12, "128 x 24, white 4090, faults 3, sum 4f9fc493");
+    row("Sony ARW", Loader::SonyArw, 64, 24, 12, "64 x 24, white 4090, faults 1, sum 5fcf0a6b");
+}
+
+void LoadersTest::readsRareCodings()
+{
+    QFETCH(Identity, id);
+    QFETCH(QString, expected);
+    std::minstd_rand random(7);
+    Data file(1 << 21);
+    for (std::uint8_t &byte : file)
+        byte = std::uint8_t((random() >> 12) % 255); // without the marks of some codings
+    Work work;
+    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    QCOMPARE(told(frame) + ", sum " + QString::number(checksum(frame), 16), expected);
 }
 
 GLINTMARK_TEST(LoadersTest)
