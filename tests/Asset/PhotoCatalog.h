@@ -11,6 +11,7 @@
 #include "tasks/manager/AssetManager.h"
 
 #include <QSize>
+#include <QStringList>
 
 class TaskRoom;
 
@@ -44,6 +45,25 @@ public:
     static bool savePreset(const QString &name, const OptionList &options);
     static double exposure(const Settings &settings);
     static bool writeSettings(const AssetPtr<VersionAsset> &version);
+
+    /// What isn't as in a new photo, for each layer that has anything: "City=Paris, exposureval=1.5".
+    static QMap<int, QString> values(const DbID &settings);
+    static QMap<int, QString> values(const Settings &settings);
+    /// All that the catalog holds, and all files, a line for each thing that isn't as it was at first:
+    ///
+    ///     one: 0 [1 2]                  a folder with its photos; open stacks stand in [], closed ones in (), ^ is a chosen top
+    ///     one/0.jpg 64x48: 0 0_v2       a file with its versions
+    ///     0_v2: City=Paris              what is set in a version
+    ///     0_v2 at first: City=Rome      with which it was imported or made
+    ///     0_v2 step City: City=Paris, was Rome
+    ///     0_v2 filed: IPTC;Image;City Paris
+    ///     one/0.jpg.xmp                 a sidecar that says the same; of others their versions follow
+    ///     one/0.wav "sound"
+    ///
+    /// Names of versions stand without ".jpg".
+    QStringList contents(DbIndex db = catalog) const;
+    /// What has gone from there since ("- one: 0 1") and what has come. Next time it says what has changed since now.
+    QStringList changes(QStringList &before) const;
 
     UserFolder &user() { return m_user; }
 

@@ -3,6 +3,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "Commands/Commander.h"
+#include "Commands/Steps.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/ReloadMetadataCommand.h"
@@ -18,9 +19,12 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
+#include "support/Shown.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <thread>
+
+using TestSupport::lines;
 
 /// Edits of many photos, by their rows.
 class BulkSettingsTest : public QObject
@@ -28,6 +32,7 @@ class BulkSettingsTest : public QObject
     Q_OBJECT
 
 private slots:
+    void initTestCase() { keepFilesInMemory(); }
     void init()
     {
         m_catalog = std::make_unique<PhotoCatalog>();
@@ -43,6 +48,7 @@ private slots:
         Commander::destroy();
         m_catalog.reset();
     }
+    void eachStepBringsJustWhatItSays();
     void everythingThatShowsAValueFollows();
     void keywordsThatAPhotoHadStay();
     void layersReplaceThoseThatWere();
@@ -114,6 +120,128 @@ private:
     std::unique_ptr<PhotoCatalog> m_catalog;
     QList<AssetPtr<VersionAsset>> m_photos;
 };
+
+void BulkSettingsTest::eachStepBringsJustWhatItSays()
+{
+    const auto ids = [this](const QList<int> &photos) {
+        QList<DbID> ids;
+        for (const int photo : photos)
+            ids << m_photos[photo]->dbId();
+        return ids;
+    };
+    const auto changeOf = [](const QList<std::pair<const char *, const char *>> &values) {
+        Settings change(true);
+        for (const auto &[option, value] : values)
+            change.mainLayer()->options->setOption(option, value);
+        return change;
+    };
+    const auto step = [this](BUndoCommand *command) { return made(*m_catalog, command); };
+    m_photos[2]->settingsAsset()->invalidate();
+
+    const Settings first = changeOf({{"exposureval", "1.5"}, {"rating", "3"}, {"City", "Paris"}, {"keywordlist", "sea,Places;Beach"}});
+    QCOMPARE(step(new BulkSettingsChangedCmd(ids({0, 1}), &first, "Edit")), lines(R"(
+        Edit
+        - a filed:
+        - b filed:
+        + a filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach, Rating 3
+        + a step Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
+        + a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + b filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach, Rating 3
+        + b step Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
+        + b: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + ~/photos/a.jpg.xmp
+        + ~/photos/b.jpg.xmp
+        undone + ~/photos/a.jpg.xmp
+        undone + ~/photos/b.jpg.xmp
+    )"));
+    const Settings second = changeOf({{"City", "Rome"}, {"keywordlist", "-sea,sun"}, {"label", "2"}});
+    QCOMPARE(step(new BulkSettingsChangedCmd(ids({1, 2}), &second, "Another", "\"rating\",\"exposureval\"")), lines(R"(
+        Another
+        - b filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach, Rating 3
+        - b: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - c filed:
+        + b filed: Color Label 2, IPTC;Image;City Rome, Keywords sun, Keywords;Places Beach
+        + b step Another: City=Rome, was Paris exposureval=0, was 1.5 keywordlist=-sea keywordlist=sun label=2, was 0 rating=0, was 3
+        + b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
+        + c filed: Color Label 2, IPTC;Image;City Rome, Keywords sun
+        + c step Another: City=Rome keywordlist=sun label=2, was 0
+        + c: marks 0/2/0 City=Rome, keywordlist=sun, label=2
+        + ~/photos/c.jpg.xmp
+        undone + ~/photos/c.jpg.xmp
+    )"));
+    SettingsLayer sky(OptionList(true), 1, 1);
+    sky.name = "Sky";
+    sky.options->set(Options::exposureval, -1.0);
+    sky.addRegion(SettingsRegion::create("Circular"));
+    Settings layer(false);
+    layer.addLayer(sky);
+    QCOMPARE(step(new SettingsChangedCmd(ids({0, 2}), layer, "Add Layer")), lines(R"(
+        Add Layer
+        + a layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
+        + a step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+        + c layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
+        + c step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+    )"));
+    QCOMPARE(step(new SettingsChangedCmd(ids({0, 2}), changeOf({{"blackPoint", "20"}}), "Black Point")), lines(R"(
+        Black Point
+        - a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - c: marks 0/2/0 City=Rome, keywordlist=sun, label=2
+        + a step Black Point: blackPoint=20, was 0
+        + a: marks 3/0/0 City=Paris, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + c step Black Point: blackPoint=20, was 0
+        + c: marks 0/2/0 City=Rome, blackPoint=20, keywordlist=sun, label=2
+    )"));
+    QCOMPARE(step(new IncrementalChangeCommand(ids({1, 2, 0}), "autorotate", 3, "Rotate")), lines(R"(
+        Rotate
+        - a: marks 3/0/0 City=Paris, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - c: marks 0/2/0 City=Rome, blackPoint=20, keywordlist=sun, label=2
+        + a step Rotate: autorotate=3, was 0
+        + a: marks 3/0/0 City=Paris, autorotate=3, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + c step Rotate: autorotate=3, was 0
+        + c: marks 0/2/0 City=Rome, autorotate=3, blackPoint=20, keywordlist=sun, label=2
+    )"));
+    QCOMPARE(step(new CHistoryCommand(m_photos[0]->dbId(), 1, "Revert History")), lines(R"(
+        Revert History
+        - a layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
+        - a step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+        - a step Black Point: blackPoint=20, was 0
+        - a step Rotate: autorotate=3, was 0
+        - a: marks 3/0/0 City=Paris, autorotate=3, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+    )"));
+    QCOMPARE(step(new SharedEditCommand("Paste", ids({1, 0}), changeOf({{"exposureval", "-0.5"}, {"cont", "30"}}))), lines(R"(
+        Paste
+        - a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
+        + a step Paste: cont=30, was 0 exposureval=-0.5, was 1.5
+        + a: marks 3/0/0 City=Paris, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + b step Paste: cont=30, was 0 exposureval=-0.5, was 0
+        + b: marks 0/2/0 City=Rome, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sun, label=2
+    )"));
+    QCOMPARE(step(new ReSetAllSettingsCommand(ids({2, 0}))), lines(R"(
+        Reset all settings
+        - a: marks 3/0/0 City=Paris, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - c layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
+        - c: marks 0/2/0 City=Rome, autorotate=3, blackPoint=20, keywordlist=sun, label=2
+        + a step Reset all adjustments: cont=0, was 30 exposureval=0, was -0.5 version=8.2
+        + a: marks 3/0/0 City=Paris, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        + c step Reset all adjustments: blackPoint=0, was 20 version=8.2 layer 1 -enabled=, was true layer 1 -layerPos=, was 1 layer 1 -name=, was Sky layer 1 -region--1-Circular=, was regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=, was -1
+        + c: marks 0/2/0 City=Rome, autorotate=3, keywordlist=sun, label=2
+    )"));
+    QCOMPARE(step(new SetToDefaultsCommand(ids({1}))), lines(R"(
+        Apply default settings
+        - b: marks 0/2/0 City=Rome, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sun, label=2
+        + b step Apply default: Factory Defaults: cont=0, was 30 exposureval=0, was -0.5
+        + b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
+    )"));
+    QCOMPARE(step(new ApplyInitialSettingsCommand(ids({1, 2}))), lines(R"(
+        Apply initial settings
+        + c step Apply initial settings: version=8.2
+    )"));
+    QCOMPARE(step(new ReloadMetadataCommand(ids({0, 2}))), lines(R"(
+        Reload Metadata
+    )"));
+}
 
 void BulkSettingsTest::everythingThatShowsAValueFollows()
 {

@@ -3,11 +3,10 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
-#include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
-#include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
+#include "Commands/Steps.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/catalog/StackCommands.h"
@@ -22,6 +21,7 @@
 #include "catalog/moves/FolderRename.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -34,16 +34,19 @@
 #include <thread>
 #include <unistd.h>
 
+using TestSupport::lines;
+
 /// Steps that change folders, stacks and photos of a catalog, as the user makes them.
 class CatalogCommandsTest : public QObject
 {
     Q_OBJECT
 
 private slots:
-    void initTestCase();
+    void initTestCase() { keepFilesInMemory(); }
     void init();
     void cleanup();
     void rowsLeadToTheirFilesAfterAKill(); // first: it forks before there are threads
+    void eachStepBringsJustWhatItSays();
     void foldersFollowTheDisk();
     void anInterruptedRenameIsFinished();
     void stacksKeepAtLeastTwo();
@@ -72,48 +75,6 @@ private:
     }
     static bool undo() { return stack().undo(), wait() && followsInMemory(); }
     static bool redo() { return stack().redo(), wait() && followsInMemory(); }
-    /// Whether all that is loaded, and so shown, says what is stored.
-    static bool followsInMemory()
-    {
-        const CatalogTables &tables = CatalogTables::instance();
-        QStringList wrong;
-        const auto compare = [&wrong](const QString &name, const auto &shown, const auto &stored) {
-            if (shown != stored)
-                wrong += name;
-        };
-        BSqlQuery query(catalog, false);
-        for (query.exec("SELECT id, name FROM Version WHERE remove = 0"); query.next();)
-            if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset({catalog, query.number(0)}); version && version->valid())
-                compare("version " + query.text(1), QString(version->name()), query.text(1));
-        for (query.exec("SELECT id, filename, pathId FROM MasterFile WHERE remove = 0"); query.next();) {
-            const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})};
-            if (!master || !master->valid())
-                continue;
-            compare("file " + query.text(1), QString(master->fileName()), query.text(1));
-            compare("folder of " + query.text(1), master->path().id, query.number(2));
-            compare("versions of " + query.text(1), master->versions(), tables.versionTable.versionsForMaster(master->dbId()));
-            if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>(); reader && reader->valid())
-                compare("reader of " + query.text(1), reader->cameraReader()->fileName(), QString(master->filePathName()));
-        }
-        for (query.exec("SELECT id FROM ContainerInfo WHERE remove = 0"); query.next();) {
-            const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(DbID{catalog, query.number(0)});
-            if (!container || !container->valid())
-                continue;
-            const ContainerItem shown = container->item();
-            ContainerItem stored;
-            stored.id = container->dbId();
-            tables.containerInfoTable.getItem(stored);
-            tables.containerTable.getItem(stored);
-            const QString name = QString("container %1").arg(stored.id.id);
-            const auto state = [](const ContainerItem &item) { return QString("open %1, top %2").arg(item.open).arg(item.topItemID.id); };
-            compare(name + ": " + state(shown) + " instead of " + state(stored), state(shown), state(stored));
-            compare("entries of " + name, shown.childItemMap().keys(), stored.childItemMap().keys());
-        }
-        if (!wrong.isEmpty())
-            qWarning().noquote() << "In memory is another" << wrong.join(", ");
-        return wrong.isEmpty();
-    }
-
     static QStringList rows(const QString &sql)
     {
         BSqlQuery query(catalog, false);
@@ -225,12 +186,6 @@ private:
     QList<BaseAssetPtr> m_shown;
 };
 
-void CatalogCommandsTest::initTestCase()
-{
-    if (QFileInfo("/dev/shm").isWritable())
-        qputenv("TMPDIR", "/dev/shm"); // hundreds of steps, each of which waits for the disk
-}
-
 void CatalogCommandsTest::init()
 {
     const QByteArray test = QTest::currentTestFunction();
@@ -295,6 +250,335 @@ void CatalogCommandsTest::cleanup()
     m_photos.reset();
     qputenv("HOME", m_home);
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+}
+
+void CatalogCommandsTest::eachStepBringsJustWhatItSays()
+{
+    const auto choose = [](const QString &names) {
+        SelectionList::Records chosen;
+        for (const QString &name : names.split(' '))
+            for (const SelectionRecord &record : entries())
+                if (rows(QString("SELECT replace(name, '.jpg', '') FROM Container WHERE hid = %1").arg(record.hid.hid)) == QStringList(name))
+                    chosen += record;
+        select(chosen);
+    };
+    const auto edit = [](const char *option, const char *value) {
+        Settings change(true);
+        change.mainLayer()->options->setOption(option, value);
+        return new BulkSettingsChangedCmd(stack().selection().selectedDbIDs(), &change, option);
+    };
+    const auto step = [this](BUndoCommand *command) { return made(*m_photos, command); };
+
+    choose("0 3");
+    QCOMPARE(step(edit("keywordlist", "sea,Places;Beach")), lines(R"(
+        keywordlist
+        + 0 filed: Keywords sea, Keywords;Places Beach
+        + 0 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + 0: keywordlist=Places;Beach, keywordlist=sea
+        + 3 filed: Keywords sea, Keywords;Places Beach
+        + 3 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + 3: keywordlist=Places;Beach, keywordlist=sea
+    )"));
+    QCOMPARE(step(edit("City", "Paris")), lines(R"(
+        City
+        - 0 filed: Keywords sea, Keywords;Places Beach
+        - 0: keywordlist=Places;Beach, keywordlist=sea
+        - 3 filed: Keywords sea, Keywords;Places Beach
+        - 3: keywordlist=Places;Beach, keywordlist=sea
+        + 0 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + 0 step City: City=Paris
+        + 0: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + 3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + 3 step City: City=Paris
+        + 3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+    )"));
+    choose("0");
+    QCOMPARE(step(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)), lines(R"(
+        New Version
+        - one/0.jpg 40x30: 0
+        - one: 0 1 2 3 4 5 5.jpeg 6 6.jpeg 7 7.jpeg
+        + 0_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + 0_v2 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + 0_v2: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + one/0.jpg 40x30: 0 0_v2
+        + one: 1 2 3 4 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 0_v2]
+        selected: 0_v2*
+    )"));
+    QCOMPARE(step(edit("City", "Rome")), lines(R"(
+        City
+        - 0_v2 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        - 0_v2: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + 0_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
+        + 0_v2 step City: City=Rome, was Paris
+        + 0_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
+    )"));
+    choose("0_v2 4 3");
+    QCOMPARE(step(new RenameVersionCommand(stack().selection(), "trip_[rseq]", false, 8, {})), lines(R"(
+        Rename version
+        - 0_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - 0_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
+        - 0_v2 step City: City=Rome, was Paris
+        - 0_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
+        - 3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        - 3 step City: City=Paris
+        - 3 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - one/0.jpg 40x30: 0 0_v2
+        - one/3.jpg 43x30: 3
+        - one/3.wav "sound"
+        - one/4.jpg 44x30: 4
+        - one/4.wav "sound"
+        - one: 1 2 3 4 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 0_v2]
+        + one/0.jpg 40x30: 0 trip_8
+        + one/trip_10.jpg 43x30: trip_10
+        + one/trip_10.wav "sound"
+        + one/trip_9.jpg 44x30: trip_9
+        + one/trip_9.wav "sound"
+        + one: 1 2 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 trip_8] trip_10 trip_9
+        + trip_10 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + trip_10 step City: City=Paris
+        + trip_10 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + trip_10: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + trip_8 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + trip_8 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
+        + trip_8 step City: City=Rome, was Paris
+        + trip_8: City=Rome, keywordlist=Places;Beach, keywordlist=sea
+        selected: trip_8 trip_9 trip_10
+    )"));
+    choose("trip_8 5");
+    QCOMPARE(step(new RenameVersionCommand(stack().selection(), "sun", true, 1, {})), lines(R"(
+        Rename version
+        - 0 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        - 0 step City: City=Paris
+        - 0 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 0: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - one/0.jpg 40x30: 0 trip_8
+        - one/0.wav "sound"
+        - one/5.jpg 45x30: 5
+        - one: 1 2 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 trip_8] trip_10 trip_9
+        - trip_8 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - trip_8 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
+        - trip_8 step City: City=Rome, was Paris
+        - trip_8: City=Rome, keywordlist=Places;Beach, keywordlist=sea
+        + one/sun.jpg 40x30: sun sun_v2
+        + one/sun.wav "sound"
+        + one/sun_1.jpg 45x30: sun_1
+        + one/sun_1.wav "sound"
+        + one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2] sun_1 trip_10 trip_9
+        + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + sun step City: City=Paris
+        + sun step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
+        + sun_v2 step City: City=Rome, was Paris
+        + sun_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
+        selected: sun_v2 sun_1
+    )"));
+    choose("sun_v2 trip_9");
+    QCOMPARE(step(new NewVersionCommand(stack().selection(), NewVersionCommand::Master)), lines(R"(
+        New Version
+        - one/sun.jpg 40x30: sun sun_v2
+        - one/trip_9.jpg 44x30: trip_9
+        - one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2] sun_1 trip_10 trip_9
+        + one/sun.jpg 40x30: sun sun_v2 sun_v3
+        + one/trip_9.jpg 44x30: trip_9 trip_9_v2
+        + one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3] [trip_9 trip_9_v2] sun_1 trip_10
+        + sun_v3 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + sun_v3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        selected: sun_v3 trip_9_v2*
+    )"));
+    choose("sun_v2");
+    QCOMPARE(step(new NewVersionCommand(stack().selection(), NewVersionCommand::Import)), lines(R"(
+        New Version
+        - one/sun.jpg 40x30: sun sun_v2 sun_v3
+        - one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3] [trip_9 trip_9_v2] sun_1 trip_10
+        + one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v4
+        + one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3 sun_v4] [trip_9 trip_9_v2] sun_1 trip_10
+        + sun_v4 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v4 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + sun_v4: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        selected: sun_v4*
+    )"));
+    QCOMPARE(step(new NewVersionCommand(stack().selection(), NewVersionCommand::Defaults)), lines(R"(
+        New Version
+        - one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v4
+        - one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3 sun_v4] [trip_9 trip_9_v2] sun_1 trip_10
+        + one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v4 sun_v5
+        + one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        selected: sun_v5*
+    )"));
+
+    choose("2 1 6");
+    QCOMPARE(step(new StackCommand(stack().selection())), lines(R"(
+        Stack versions
+        - one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2 sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 5.jpeg 6.jpeg 7 7.jpeg [1 2 6] [sun sun_v2 sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+    )"));
+    choose("sun_v2 7 2");
+    QCOMPARE(step(new StackCommand(stack().selection())), lines(R"(
+        Stack versions
+        - one: 5.jpeg 6.jpeg 7 7.jpeg [1 2 6] [sun sun_v2 sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 5.jpeg 6.jpeg 7.jpeg [1 6] [2 7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+    )"));
+    choose("6");
+    QCOMPARE(step(new ToggleStackCommand(stack().selection())), lines(R"(
+        Toggle stacks
+        - one: 5.jpeg 6.jpeg 7.jpeg [1 6] [2 7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: (1 6) 5.jpeg 6.jpeg 7.jpeg [2 7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        selected: 1
+    )"));
+    choose("6 2");
+    QCOMPARE(step(new UnStackCommand(stack().selection())), lines(R"(
+        Unstack versions
+        - one: (1 6) 5.jpeg 6.jpeg 7.jpeg [2 7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 1 2 5.jpeg 6 6.jpeg 7.jpeg [7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+    )"));
+
+    choose("sun_v2 2");
+    QCOMPARE(step(new CopyMoveDBCommand(stack().selection(), m_folders[1], false)), lines(R"(
+        Copy/Move items in database.
+        - two:
+        + two: 2 sun_v2
+    )"));
+    QCOMPARE(step(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)), lines(R"(
+        Copy/Move items in database.
+        - one/2.jpg 42x30: 2
+        - one/2.wav "sound"
+        - one: 1 2 5.jpeg 6 6.jpeg 7.jpeg [7 sun_v2] [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        - three:
+        + one: 1 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + three/2.jpg 42x30: 2
+        + three/2.wav "sound"
+        + three: 2 sun_v2
+    )"));
+    choose("sun 1");
+    QCOMPARE(step(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
+        Copy/Move items in database.
+        - two: 2 sun_v2
+        + sun at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + two/1.jpg 41x30: 1
+        + two/1.wav "sound"
+        + two/sun.jpg 40x30: sun
+        + two/sun.wav "sound"
+        + two: 1 2 sun sun_v2
+    )"));
+    choose("6");
+    QCOMPARE(step(new CopyMoveVersionCommand(stack().selection(), m_folders[1], true)), lines(R"(
+        Copy/Move items in database.
+        - one/6.jpeg 446x30: 6.jpeg
+        - one/6.jpg 46x30: 6
+        - one/6.wav "sound"
+        - one: 1 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        - two: 1 2 sun sun_v2
+        + one: 1 5.jpeg 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + two/6.jpeg 446x30: 6.jpeg
+        + two/6.jpg 46x30: 6
+        + two/6.wav "sound"
+        + two: 1 2 6 sun sun_v2
+    )"));
+
+    auto *const made = new DBNewFolderCommand(m_folders[1], "new");
+    QCOMPARE(step(made), lines(R"(
+        New Folder
+        + two/new:
+    )"));
+    QCOMPARE(step(new DBRenameFolderCommand(m_folders[1], "second")), lines(R"(
+        Rename catalog folder to: second
+        - two/1.jpg 41x30: 1
+        - two/1.wav "sound"
+        - two/6.jpeg 446x30: 6.jpeg
+        - two/6.jpg 46x30: 6
+        - two/6.wav "sound"
+        - two/new:
+        - two/sun.jpg 40x30: sun
+        - two/sun.wav "sound"
+        - two: 1 2 6 sun sun_v2
+        + second/1.jpg 41x30: 1
+        + second/1.wav "sound"
+        + second/6.jpeg 446x30: 6.jpeg
+        + second/6.jpg 46x30: 6
+        + second/6.wav "sound"
+        + second/new:
+        + second/sun.jpg 40x30: sun
+        + second/sun.wav "sound"
+        + second: 1 2 6 sun sun_v2
+    )"));
+    QCOMPARE(step(new MoveContainerCommand(m_folders[2], {m_folders[1]})), lines(R"(
+        Move Folder
+        - second/1.jpg 41x30: 1
+        - second/1.wav "sound"
+        - second/6.jpeg 446x30: 6.jpeg
+        - second/6.jpg 46x30: 6
+        - second/6.wav "sound"
+        - second/new:
+        - second/sun.jpg 40x30: sun
+        - second/sun.wav "sound"
+        - second: 1 2 6 sun sun_v2
+        + three/second/1.jpg 41x30: 1
+        + three/second/1.wav "sound"
+        + three/second/6.jpeg 446x30: 6.jpeg
+        + three/second/6.jpg 46x30: 6
+        + three/second/6.wav "sound"
+        + three/second/new:
+        + three/second/sun.jpg 40x30: sun
+        + three/second/sun.wav "sound"
+        + three/second: 1 2 6 sun sun_v2
+    )"));
+    QCOMPARE(step(new DBRemoveEmptyFolderCommand(m_folders[1])), lines(R"(
+        failed: Remove Empty Folder
+    )"));
+    QCOMPARE(step(new DBRemoveEmptyFolderCommand(made->folder())), lines(R"(
+        Remove Empty Folder
+        - three/second/new:
+    )"));
+
+    choose("7.jpeg 2 sun_v4");
+    QCOMPARE(step(new RemoveVersionCommand(stack().selection(), true, false, false, {})), lines(R"(
+        Remove version
+        - one/7.jpeg 447x30: 7.jpeg
+        - one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v4 sun_v5
+        - one: 1 5.jpeg 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        - sun_v4 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - sun_v4 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        - sun_v4: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        - three/2.jpg 42x30: 2
+        - three/second: 1 2 6 sun sun_v2
+        - three: 2 sun_v2
+        + one/7.jpeg
+        + one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v5
+        + one: 1 5.jpeg 6.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + three/2.jpg
+        + three/second: 1 6 sun sun_v2
+        + three: sun_v2
+        selected:
+    )"));
+    choose("7 trip_9");
+    QCOMPARE(step(new RemoveVersionCommand(stack().selection(), true, false, true, {})), lines(R"(
+        Remove version
+        - one/7.jpg 47x30: 7
+        - one/trip_9.jpg 44x30: trip_9 trip_9_v2
+        - one/trip_9.wav "sound"
+        - one: 1 5.jpeg 6.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        selected:
+    )"));
+    choose("1");
+    QCOMPARE(step(new RemoveVersionCommand(stack().selection(), true, true, false, {})), lines(R"(
+        Remove version
+        - one/1.jpg 41x30: 1
+        - one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        - three/second/1.jpg 41x30: 1
+        - three/second: 1 6 sun sun_v2
+        + one/1.jpg 41x30: , stands for none
+        + one: 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        + three/second/1.jpg 41x30: , stands for none
+        + three/second: 6 sun sun_v2
+        selected:
+    )"));
 }
 
 void CatalogCommandsTest::foldersFollowTheDisk()
