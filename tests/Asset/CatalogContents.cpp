@@ -60,10 +60,10 @@ public:
     {
         for (const Row &folder : rows("SELECT id, pathID, description FROM ContainerInfo I WHERE remove = 0 AND NOT EXISTS (SELECT 1 FROM Container WHERE childID = I.id "
                                       "AND isStack AND remove = 0)"))
-            if (const QString name = place(folder["pathID"]) + folder["description"]; !name.isEmpty())
+            if (const QString name = place(folder["pathID"]) + folder["description"]; !name.isEmpty() && !m_home.startsWith('/' + name))
                 m_lines += (name + ": " + entriesOf(folder["id"])).trimmed();
-        for (const Row &photo : rows("SELECT f.id, pathId, filename, fileWidth, fileHeight, camera, reference, masterVersionHID FROM MasterFile f LEFT JOIN Master m ON "
-                                     "m.id = f.id AND m.remove = 0 WHERE f.remove = 0"))
+        for (const Row &photo : rows("SELECT f.id, pathId, filename, fileWidth, fileHeight, camera, reference, masterVersionHID, fileDate, xmpDate, thumb, exif FROM MasterFile f "
+                                     "LEFT JOIN Master m ON m.id = f.id AND m.remove = 0 LEFT JOIN Thumb t ON t.id = thumbID LEFT JOIN Exif e ON e.id = exifID WHERE f.remove = 0"))
             addPhoto(photo);
         for (const QString &folder : {m_assets, m_home + "photos"})
             for (QDirIterator file(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories); file.hasNext();)
@@ -87,7 +87,8 @@ private:
         }
         return rows;
     }
-    QString shortened(QString path) const { return path.replace(m_assets, "").replace(m_home, "~/"); }
+    /// Below the catalog's own folder; what lies in the user's folder stands behind "~", also where a folder of the catalog stands for it.
+    QString shortened(QString path) const { return path.replace(m_assets, "").replace(m_home, "~/").replace(m_home.mid(1), "in place: ~/"); }
     QString place(const QString &path) const
     {
         const QString stored = CatalogTables::instance().pathTable.getNameRecursive({m_db, path.toULongLong()});
@@ -134,6 +135,17 @@ private:
             line += ", " + photo["camera"];
         if (photo["reference"] == "1")
             line += ", in place";
+        if (photo["exif"].isEmpty())
+            line += ", not read yet";
+        if (!photo["thumb"].isEmpty())
+            line += ", with a thumbnail";
+        const QString path = DbManager::instance()->expandFilesystemPath(m_db, CatalogTables::instance().pathTable.getNameRecursive({m_db, photo["pathId"].toULongLong()})) + '/' + photo["filename"];
+        if (!QFileInfo::exists(path))
+            line += ", away";
+        else if (!MasterFileTable::isSameDate(photo["fileDate"], MasterFileTable::readFileDate(path)))
+            line += ", of another date";
+        if (!MasterFileTable::isSameDate(photo["xmpDate"], MasterFileTable::readXmpDate(path)))
+            line += ", with a sidecar of another date";
         m_lines += line;
     }
     void addVersion(const QString &name, const Row &version)

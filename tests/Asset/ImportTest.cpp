@@ -21,6 +21,7 @@
 #include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 
 #include <QBuffer>
@@ -33,6 +34,8 @@
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
+
+using TestSupport::lines;
 
 /// A folder of photos becomes part of a catalog.
 /// Hears where imported photos go next.
@@ -82,6 +85,7 @@ private slots:
     void noCatalogLosesPhotosToAnother();
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
+    void importsBringJustWhatTheySay();
     void firstVersionsGatherWhatIsKnown();
     void changedPhotosKeepTheirHistory_data();
     void changedPhotosKeepTheirHistory();
@@ -549,6 +553,130 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
 }
 
 /// The user's defaults, the sidecar of another program, and the import's own wishes.
+void ImportTest::importsBringJustWhatTheySay()
+{
+    shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
+    write(m_photos->file("a.wav"), "spoken");
+    QVERIFY(QDir().mkpath(m_photos->file("below")));
+    m_photos->addPhoto("below/b.jpg", {50, 30});
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(2);
+    Settings edited(true);
+    edited.mainLayer()->options->setOption("City", "Paris");
+    edited.mainLayer()->options->setOption("rating", "4");
+    edited.mainLayer()->options->setOption("keywordlist", "Sea");
+    sidecar.setVersion(0, "b.jpg", edited);
+    edited.mainLayer()->options->setOption("exposureval", "1.5");
+    sidecar.setVersion(1, "bright", edited);
+    write(m_photos->file("below/b.jpg.xmp"), sidecar.serialize());
+    OptionList preset(true);
+    preset.set(Options::blackPoint, 20);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Dark", preset));
+
+    QStringList now;
+    const auto brought = [&](const ImportSettings &wish) {
+        m_photos->user().messages.clear();
+        import(wish);
+        return m_photos->changes(now) + m_photos->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
+    };
+    ImportSettings wish = settings();
+    wish.recurse = true;
+    wish.keywordList = "Trip;Oslo,Sea";
+    wish.presetList = {"Presets/Dark"};
+    QCOMPARE(brought(wish), lines(R"(
+        + a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo
+        + a filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Sea, Keywords;Trip Oslo
+        + a: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo of 2020-05-01 10:00:00.000
+        + b at first: City=Paris, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + b filed: IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + b: marks 4/0/0 City=Paris, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + bright at first: City=Paris, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + bright filed: IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + bright: marks 4/0/0 City=Paris, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + in place: ~/photos/below: [b bright]
+        + in place: ~/photos: a
+        + in place: ~:
+        + ~/catalogs/Glintmark Catalog 2026:
+        + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        + ~/photos/a.wav "spoken"
+        + ~/photos/below/b.jpg 50x30: b bright, in place
+        + ~/photos/below/b.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
+    )"));
+    QCOMPARE(brought(wish), QStringList()); // nothing new
+
+    // One has changed, one has gone, and one is new
+    shoot("a.jpg", Qt::blue, "2020:05:01 10:00:00", "One", "2021:01:01 11:00:00");
+    QVERIFY(QFile::remove(m_photos->file("below/b.jpg")));
+    shoot("c.jpg", Qt::green, "2022:12:31 23:59:59", "Two");
+    wish.keywordList = "New";
+    QCOMPARE(brought(wish), lines(R"(
+        - in place: ~/photos: a
+        - ~/photos/below/b.jpg 50x30: b bright, in place
+        + c at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New
+        + c filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
+        + c: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New of 2022-12-31 23:59:59.000
+        + in place: ~/photos: a c
+        + ~/photos/below/b.jpg 50x30: b bright, in place, away
+        + ~/photos/c.jpg 64x48: c, in place, with a thumbnail
+    )"));
+
+    m_photos->addPhoto("below/b.jpg", {50, 30}); // and back
+    write(m_photos->file("broken.jpg"), "no picture");
+    wish.presetList.clear();
+    wish.moveCopy = ImportSettings::Copy;
+    wish.organize = ImportSettings::ByTemplate;
+    wish.folderTemplate = "[year]/[month]";
+    wish.renameOn = true;
+    wish.fileTemplate = "[jobname][2jobseq]";
+    wish.jobName = "Trip";
+    QCOMPARE(brought(wish), lines(R"(
+        - ~/photos/below/b.jpg 50x30: b bright, in place, away
+        + 2020/05/Trip01.jpg 64x48: Trip01, with a thumbnail
+        + 2020/05/Trip01.wav "spoken"
+        + 2020/05: Trip01
+        + 2020:
+        + 2022/12/Trip03.jpg 64x48: Trip03, with a thumbnail
+        + 2022/12: Trip03
+        + 2022:
+        + Trip01 at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New
+        + Trip01 filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords New
+        + Trip01: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New of 2020-05-01 10:00:00.000
+        + Trip02 at first: City=Paris, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02 filed: IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
+        + Trip02: marks 4/0/0 City=Paris, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02_v2 at first: City=Paris, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02_v2 filed: IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
+        + Trip02_v2: marks 4/0/0 City=Paris, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip03 at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New
+        + Trip03 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
+        + Trip03: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New of 2022-12-31 23:59:59.000
+        + [year]/[month]/Trip02.jpg 50x30: Trip02 Trip02_v2
+        + [year]/[month]/Trip02.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
+        + [year]/[month]: [Trip02 Trip02_v2]
+        + [year]:
+        + ~/photos/below/b.jpg 50x30: b bright, in place, of another date
+        + ~/photos/broken.jpg "no picture"
+        Import: These files were not imported:
+        broken.jpg: The file isn't a JPEG, or it is damaged.
+    )"));
+
+    wish.moveCopy = ImportSettings::Move;
+    wish.organize = ImportSettings::LikeSource;
+    wish.renameOn = false;
+    wish.folderFilter = {"d.*"};
+    write(m_photos->file("below/d.wav"), "spoken");
+    m_photos->addPhoto("below/d.jpg", {40, 30});
+    QCOMPARE(brought(wish), lines(R"(
+        + d at first: keywordlist=New
+        + d filed: Keywords New
+        + d: keywordlist=New
+        + photos/below/d.jpg 40x30: d
+        + photos/below/d.wav "spoken"
+        + photos/below: d
+        + photos:
+    )"));
+}
+
 void ImportTest::firstVersionsGatherWhatIsKnown()
 {
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");

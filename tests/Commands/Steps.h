@@ -135,7 +135,7 @@ inline QStringList made(PhotoCatalog &photos, BUndoCommand *step)
         told += "In memory is another state";
     if (stack.index() == index) {
         QCoreApplication::processEvents();
-        return told + photos.user().messages;
+        return told + photos.user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
     }
     const auto tell = [&](const char *what, QStringList expected, const QString &expectedChoice) {
         waitForSteps();
