@@ -13,14 +13,18 @@
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "metadata/fields/CIptcDataSetController.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 
+#include <QColorSpace>
 #include <QImageReader>
 #include <QPainter>
 #include <QSignalSpy>
 
 #include <sys/wait.h>
 #include <unistd.h>
+
+using TestSupport::lines;
 
 /// Photos become files, and nobody's photo is ever lost over it.
 class BatchTest : public QObject
@@ -31,6 +35,7 @@ private slots:
     void init() { m_queues = std::make_unique<BatchQueues>(); }
     void cleanup() { m_queues.reset(); }
     void everyFormat();
+    void eachOutputIsAsWished();
     void filesHoldWhatIsWished();
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
@@ -114,6 +119,102 @@ void BatchTest::everyFormat()
     QCOMPARE(bright.size(), drawn.size());
     QVERIFY(bright.pixelColor(350, 200).red() > 200);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+void BatchTest::eachOutputIsAsWished()
+{
+    m_queues->addPhoto("a.jpg", {120, 80});
+    m_queues->importPhotos();
+    edit("City", "Paris");
+    edit("rights", "Mine");
+    using Format = FileOutputFormat;
+    const std::pair<const char *, std::function<void(Format &)>> wishes[] = {
+        {"plain", [](Format &) {}},
+        {"tiff", [](Format &output) { output.fileFormat = Format::Tiff16, output.dpi = 300; }},
+        {"width", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.width1 = 60; }},
+        {"height", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.height1 = 60; }},
+        {"box", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.width1 = 90, output.height1 = 30; }},
+        {"long side", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.width1 = 60; }},
+        {"short side", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.height1 = 60; }},
+        {"not enlarged", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.width1 = 240; }},
+        {"enlarged", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.width1 = 240, output.dontEnlarge = false; }},
+        {"proof", [](Format &output) { output.mipQuality = 1; }},
+        {"other profile", [](Format &output) { output.outputProfilePath = "ProPhotoRGB.icm", output.outputProfileName = "Other"; }},
+        {"no copyright", [](Format &output) { output.embedCopyright = false; }},
+        {"copyright", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = false; }},
+        {"bare", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = output.embedCopyright = false; }},
+        {"below", [](Format &output) { output.subdir = "[city]"; }},
+        {"off", [](Format &output) { output.enabled = false; }},
+    };
+    QList<OutputFormat *> outputs;
+    for (const auto &[name, wish] : wishes) {
+        auto *const output = new Format;
+        output->rename = name;
+        wish(*output);
+        outputs += output;
+    }
+    BatchQueue *const queue = m_queues->addQueue(outputs);
+    const auto made = [&]() -> QStringList {
+        QSignalSpy messages(Commander::the(), &Commander::messageSent);
+        m_queues->run(queue, m_queues->entries());
+        TestSupport::waitFor([&] { return !messages.isEmpty(); });
+        QStringList files;
+        for (QDirIterator file(queue->dstDir, QDir::Files, QDirIterator::Subdirectories); file.hasNext();) {
+            const QImage picture(file.next());
+            const QByteArray content = m_queues->contentOf(file.filePath());
+            QString line = QString("%1: %2x%3, %4 bit, %5").arg(QDir(queue->dstDir).relativeFilePath(file.filePath())).arg(picture.width()).arg(picture.height())
+                               .arg(picture.depth() > 32 ? 16 : 8).arg(picture.colorSpace().description());
+            for (const auto &[part, mark] : {std::pair("EXIF", QByteArray("\x87\x69\0\4", 4)), {"XMP", "http://ns.adobe.com/xap"}, {"IPTC", "Photoshop 3.0"},
+                                             {"150 dpi", "XResolution=\"150/1"}, {"300 dpi", "XResolution=\"300/1"}, {"Paris", "Paris"}, {"copyright", QByteArray("\x82\x98\0\2", 4)}})
+                if (content.contains(mark))
+                    line += QString(", ") + part;
+            files += line.trimmed();
+        }
+        files.sort();
+        return files + messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")).split('\n');
+    };
+    QCOMPARE(made(), lines(R"(
+        Paris/below.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        bare.jpg: 120x80, 8 bit,
+        box.jpg: 45x30, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        copyright.jpg: 120x80, 8 bit, , copyright
+        enlarged.jpg: 240x160, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        height.jpg: 90x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        long side.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        no copyright.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris
+        not enlarged.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        other profile.jpg: 120x80, 8 bit, Pro Photo RGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        plain.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        proof.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        short side.jpg: 90x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        tiff.tif: 120x80, 16 bit, sRGB, XMP, 300 dpi, Paris
+        width.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Batch Test complete: 1 items
+    )"));
+    edit("autorotate", "1");
+    queue->dstDir = m_queues->out("turned");
+    QCOMPARE(made(), lines(R"(
+        Paris/below.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        bare.jpg: 80x120, 8 bit,
+        box.jpg: 20x30, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        copyright.jpg: 80x120, 8 bit, , copyright
+        enlarged.jpg: 160x240, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        height.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        long side.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        no copyright.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris
+        not enlarged.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        other profile.jpg: 80x120, 8 bit, Pro Photo RGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        plain.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        proof.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        short side.jpg: 60x90, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        tiff.tif: 80x120, 16 bit, sRGB, XMP, 300 dpi, Paris
+        width.jpg: 60x90, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Batch Test complete: 1 items
+    )"));
+    static_cast<Format &>(*queue->outputs[2]).outputProfilePath = "none.icm";
+    queue->dstDir = m_queues->out("failed");
+    QCOMPARE(made().last(), "Batch Test complete: 1 items (1 Error)");
+    QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
 }
 
 void BatchTest::filesHoldWhatIsWished()
