@@ -7,9 +7,12 @@
 #include "Pipe/Pictures.h"
 #include "Pipe/Pipe.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "support/Shown.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QImage>
+
+using TestSupport::lines;
 
 /// Edits of photos: the undo stack and each photo's own history have to stay in step.
 class SettingsEditTest : public QObject
@@ -43,6 +46,7 @@ private slots:
         }
     }
     void aDragIsOneStep();
+    void eachKeywordIsAStep();
     void foldsOnlyOntoItsOwnKind_data();
     void foldsOnlyOntoItsOwnKind();
     void restsDontCutADrag();
@@ -98,6 +102,38 @@ void SettingsEditTest::aDragIsOneStep()
     stack().redo();
     QCOMPARE(value(m_one), 1.0);
     QCOMPARE(value(m_two), 1.0);
+}
+
+/// As they add up: the last one alone wouldn't make the step again.
+void SettingsEditTest::eachKeywordIsAStep()
+{
+    QStringList told;
+    const auto tell = [&] { told += (stack().undoText() + ": " + m_one->settingsAsset()->settings()->mainLayer()->options->getString("keywordlist")).trimmed(); };
+    for (const char *keywords : {"Sea", "Places;Beach,Sun", "-Sea"}) {
+        Settings change(true);
+        change.mainLayer()->options->setOption("keywordlist", keywords);
+        stack().push(new SettingsChangedCmd({m_one->dbId()}, change, keywords));
+        tell();
+    }
+    while (stack().canUndo()) {
+        stack().undo();
+        tell();
+    }
+    while (stack().canRedo()) {
+        stack().redo();
+        tell();
+    }
+    QCOMPARE(told, lines(R"(
+        Sea: Sea
+        Places;Beach,Sun: Places;Beach,Sea,Sun
+        -Sea: Places;Beach,Sun
+        Places;Beach,Sun: Places;Beach,Sea,Sun
+        Sea: Sea
+        :
+        Sea: Sea
+        Places;Beach,Sun: Places;Beach,Sea,Sun
+        -Sea: Places;Beach,Sun
+    )"));
 }
 
 void SettingsEditTest::foldsOnlyOntoItsOwnKind_data()
