@@ -136,7 +136,7 @@ private:
         if (photo["reference"] == "1")
             line += ", in place";
         if (photo["exif"].isEmpty())
-            line += ", not read yet";
+            line += ", metadata not read yet";
         if (!photo["thumb"].isEmpty())
             line += ", with a thumbnail";
         const QString path = DbManager::instance()->expandFilesystemPath(m_db, CatalogTables::instance().pathTable.getNameRecursive({m_db, photo["pathId"].toULongLong()})) + '/' + photo["filename"];
@@ -174,10 +174,11 @@ private:
     void addSteps(const QString &name, const QString &settings)
     {
         QString revision;
+        int number = 0;
         for (const Row &row : rows("SELECT revision, Revision.newValue AS step, name, History.newValue AS value, oldValue, layer FROM History JOIN Revision USING (revision) JOIN "
                                    "Settings ON id = settingsID WHERE settingsID = ? AND revision <= currentHistory AND History.remove = 0 ORDER BY revision, layer, name, value", {settings})) {
             if (std::exchange(revision, row["revision"]) != row["revision"])
-                m_lines += name + " step " + row["step"] + ':';
+                m_lines += QString("%1 step %2, %3:").arg(name).arg(++number).arg(row["step"]);
             const int layer = row["layer"].toInt();
             if (isTold(row["name"], row["value"], layer))
                 m_lines.last() += (layer ? QString(" layer %1 ").arg(layer) : QString(" ")) + row["name"] + '=' + row["value"]

@@ -513,6 +513,14 @@ void ImportTest::noCatalogLosesPhotosToAnother()
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
     QCOMPARE(rows("SELECT count(*) FROM MasterFile"), (QList<QVariantList>{{2}}));
     QVERIFY(m_photos->user().messages.value(0).contains("a.jpg"));
+    QCOMPARE(m_photos->contents(), lines(R"(
+        in place: ~/photos: a
+        in place: ~:
+        photos/b.jpg 64x48: b
+        photos: b
+        ~/catalogs/Glintmark Catalog 2026:
+        ~/photos/a.jpg 64x48: a, in place
+    )"));
 }
 
 void ImportTest::theOnlyCopyIsNeverDeleted()
@@ -552,7 +560,6 @@ void ImportTest::originalsStayUntilTheirCopyIsTheSame()
     QCOMPARE(QFileInfo(photo + ".moved").size(), 4);
 }
 
-/// The user's defaults, the sidecar of another program, and the import's own wishes.
 void ImportTest::importsBringJustWhatTheySay()
 {
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
@@ -677,6 +684,7 @@ void ImportTest::importsBringJustWhatTheySay()
     )"));
 }
 
+/// The user's defaults, the sidecar of another program, and the import's own wishes.
 void ImportTest::firstVersionsGatherWhatIsKnown()
 {
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
@@ -715,6 +723,16 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
     QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
+    QCOMPARE(m_photos->contents(), lines(R"(
+        a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tint=18, whiteauto=1, whitetype=6
+        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Mine, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        a: marks 4/3/0 Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
+        in place: ~/photos: a
+        in place: ~:
+        ~/catalogs/Glintmark Catalog 2026:
+        ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        ~/photos/a.xmp
+    )"));
 }
 
 void ImportTest::changedPhotosKeepTheirHistory_data()

@@ -55,7 +55,7 @@ public:
     ///     one/0.jpg 64x48: 0 0_v2       a file with its versions
     ///     0_v2: City=Paris              what is set in a version
     ///     0_v2 at first: City=Rome      with which it was imported or made
-    ///     0_v2 step City: City=Paris, was Rome
+    ///     0_v2 step 1, City: City=Paris, was Rome
     ///     0_v2 filed: IPTC;Image;City Paris
     ///     one/0.jpg.xmp                 a sidecar that says the same; of others their versions follow
     ///     one/0.wav "sound"

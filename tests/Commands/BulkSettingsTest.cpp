@@ -136,6 +136,11 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         return change;
     };
     const auto step = [this](BUndoCommand *command) { return made(*m_catalog, command); };
+    for (const AssetPtr<VersionAsset> &photo : std::as_const(m_photos)) {
+        PhotoCatalog::load(photo->imageMaster()->cameraReaderAsset());
+        QVERIFY(photo->imageMaster()->updateProperties());
+        PhotoCatalog::load(photo->imageMaster()->exifAsset());
+    }
     m_photos[2]->settingsAsset()->invalidate();
 
     const Settings first = changeOf({{"exposureval", "1.5"}, {"rating", "3"}, {"City", "Paris"}, {"keywordlist", "sea,Places;Beach"}});
@@ -144,10 +149,10 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         - a filed:
         - b filed:
         + a filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach, Rating 3
-        + a step Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
+        + a step 1, Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
         + a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         + b filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach, Rating 3
-        + b step Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
+        + b step 1, Edit: City=Paris exposureval=1.5, was 0 keywordlist=Places;Beach keywordlist=sea rating=3, was 0
         + b: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         + ~/photos/a.jpg.xmp
         + ~/photos/b.jpg.xmp
@@ -161,10 +166,10 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         - b: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - c filed:
         + b filed: Color Label 2, IPTC;Image;City Rome, Keywords sun, Keywords;Places Beach
-        + b step Another: City=Rome, was Paris exposureval=0, was 1.5 keywordlist=-sea keywordlist=sun label=2, was 0 rating=0, was 3
+        + b step 2, Another: City=Rome, was Paris exposureval=0, was 1.5 keywordlist=-sea keywordlist=sun label=2, was 0 rating=0, was 3
         + b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
         + c filed: Color Label 2, IPTC;Image;City Rome, Keywords sun
-        + c step Another: City=Rome keywordlist=sun label=2, was 0
+        + c step 1, Another: City=Rome keywordlist=sun label=2, was 0
         + c: marks 0/2/0 City=Rome, keywordlist=sun, label=2
         + ~/photos/c.jpg.xmp
         undone + ~/photos/c.jpg.xmp
@@ -178,34 +183,34 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
     QCOMPARE(step(new SettingsChangedCmd(ids({0, 2}), layer, "Add Layer")), lines(R"(
         Add Layer
         + a layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
-        + a step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+        + a step 2, Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
         + c layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
-        + c step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+        + c step 2, Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
     )"));
     QCOMPARE(step(new SettingsChangedCmd(ids({0, 2}), changeOf({{"blackPoint", "20"}}), "Black Point")), lines(R"(
         Black Point
         - a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - c: marks 0/2/0 City=Rome, keywordlist=sun, label=2
-        + a step Black Point: blackPoint=20, was 0
+        + a step 3, Black Point: blackPoint=20, was 0
         + a: marks 3/0/0 City=Paris, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
-        + c step Black Point: blackPoint=20, was 0
+        + c step 3, Black Point: blackPoint=20, was 0
         + c: marks 0/2/0 City=Rome, blackPoint=20, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new IncrementalChangeCommand(ids({1, 2, 0}), "autorotate", 3, "Rotate")), lines(R"(
         Rotate
         - a: marks 3/0/0 City=Paris, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - c: marks 0/2/0 City=Rome, blackPoint=20, keywordlist=sun, label=2
-        + a step Rotate: autorotate=3, was 0
+        + a step 4, Rotate: autorotate=3, was 0
         + a: marks 3/0/0 City=Paris, autorotate=3, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
-        + c step Rotate: autorotate=3, was 0
+        + c step 4, Rotate: autorotate=3, was 0
         + c: marks 0/2/0 City=Rome, autorotate=3, blackPoint=20, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new CHistoryCommand(m_photos[0]->dbId(), 1, "Revert History")), lines(R"(
         Revert History
         - a layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
-        - a step Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
-        - a step Black Point: blackPoint=20, was 0
-        - a step Rotate: autorotate=3, was 0
+        - a step 2, Add Layer: layer 1 -name=Sky layer 1 -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=-1
+        - a step 3, Black Point: blackPoint=20, was 0
+        - a step 4, Rotate: autorotate=3, was 0
         - a: marks 3/0/0 City=Paris, autorotate=3, blackPoint=20, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         + a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
     )"));
@@ -213,9 +218,9 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         Paste
         - a: marks 3/0/0 City=Paris, exposureval=1.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
-        + a step Paste: cont=30, was 0 exposureval=-0.5, was 1.5
+        + a step 2, Paste: cont=30, was 0 exposureval=-0.5, was 1.5
         + a: marks 3/0/0 City=Paris, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
-        + b step Paste: cont=30, was 0 exposureval=-0.5, was 0
+        + b step 3, Paste: cont=30, was 0 exposureval=-0.5, was 0
         + b: marks 0/2/0 City=Rome, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new ReSetAllSettingsCommand(ids({2, 0}))), lines(R"(
@@ -223,20 +228,20 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         - a: marks 3/0/0 City=Paris, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - c layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
         - c: marks 0/2/0 City=Rome, autorotate=3, blackPoint=20, keywordlist=sun, label=2
-        + a step Reset all adjustments: cont=0, was 30 exposureval=0, was -0.5 version=8.2
+        + a step 3, Reset all adjustments: cont=0, was 30 exposureval=0, was -0.5 version=8.2
         + a: marks 3/0/0 City=Paris, keywordlist=Places;Beach, keywordlist=sea, rating=3
-        + c step Reset all adjustments: blackPoint=0, was 20 version=8.2 layer 1 -enabled=, was true layer 1 -layerPos=, was 1 layer 1 -name=, was Sky layer 1 -region--1-Circular=, was regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=, was -1
+        + c step 5, Reset all adjustments: blackPoint=0, was 20 version=8.2 layer 1 -enabled=, was true layer 1 -layerPos=, was 1 layer 1 -name=, was Sky layer 1 -region--1-Circular=, was regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=, was -1
         + c: marks 0/2/0 City=Rome, autorotate=3, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new SetToDefaultsCommand(ids({1}))), lines(R"(
         Apply default settings
         - b: marks 0/2/0 City=Rome, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sun, label=2
-        + b step Apply default: Factory Defaults: cont=0, was 30 exposureval=0, was -0.5
+        + b step 4, Apply default: Factory Defaults: cont=0, was 30 exposureval=0, was -0.5
         + b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new ApplyInitialSettingsCommand(ids({1, 2}))), lines(R"(
         Apply initial settings
-        + c step Apply initial settings: version=8.2
+        + c step 6, Apply initial settings: version=8.2
     )"));
     QCOMPARE(step(new ReloadMetadataCommand(ids({0, 2}))), lines(R"(
         Reload Metadata

@@ -273,10 +273,10 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
     QCOMPARE(step(edit("keywordlist", "sea,Places;Beach")), lines(R"(
         keywordlist
         + 0 filed: Keywords sea, Keywords;Places Beach
-        + 0 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + 0 step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
         + 0: keywordlist=Places;Beach, keywordlist=sea
         + 3 filed: Keywords sea, Keywords;Places Beach
-        + 3 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + 3 step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
         + 3: keywordlist=Places;Beach, keywordlist=sea
     )"));
     QCOMPARE(step(edit("City", "Paris")), lines(R"(
@@ -286,10 +286,10 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - 3 filed: Keywords sea, Keywords;Places Beach
         - 3: keywordlist=Places;Beach, keywordlist=sea
         + 0 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        + 0 step City: City=Paris
+        + 0 step 2, City: City=Paris
         + 0: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + 3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        + 3 step City: City=Paris
+        + 3 step 2, City: City=Paris
         + 3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
     )"));
     choose("0");
@@ -309,7 +309,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - 0_v2 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         - 0_v2: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + 0_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
-        + 0_v2 step City: City=Rome, was Paris
+        + 0_v2 step 1, City: City=Rome, was Paris
         + 0_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
     )"));
     choose("0_v2 4 3");
@@ -317,11 +317,11 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         Rename version
         - 0_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - 0_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
-        - 0_v2 step City: City=Rome, was Paris
+        - 0_v2 step 1, City: City=Rome, was Paris
         - 0_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
         - 3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        - 3 step City: City=Paris
-        - 3 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 3 step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 3 step 2, City: City=Paris
         - 3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - one/0.jpg 40x30: 0 0_v2
         - one/3.jpg 43x30: 3
@@ -336,12 +336,12 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + one/trip_9.wav "sound"
         + one: 1 2 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 trip_8] trip_10 trip_9
         + trip_10 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        + trip_10 step City: City=Paris
-        + trip_10 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + trip_10 step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + trip_10 step 2, City: City=Paris
         + trip_10: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + trip_8 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + trip_8 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
-        + trip_8 step City: City=Rome, was Paris
+        + trip_8 step 1, City: City=Rome, was Paris
         + trip_8: City=Rome, keywordlist=Places;Beach, keywordlist=sea
         selected: trip_8 trip_9 trip_10
     )"));
@@ -349,8 +349,8 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
     QCOMPARE(step(new RenameVersionCommand(stack().selection(), "sun", true, 1, {})), lines(R"(
         Rename version
         - 0 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        - 0 step City: City=Paris
-        - 0 step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 0 step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
+        - 0 step 2, City: City=Paris
         - 0: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - one/0.jpg 40x30: 0 trip_8
         - one/0.wav "sound"
@@ -358,7 +358,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - one: 1 2 5 5.jpeg 6 6.jpeg 7 7.jpeg [0 trip_8] trip_10 trip_9
         - trip_8 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - trip_8 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
-        - trip_8 step City: City=Rome, was Paris
+        - trip_8 step 1, City: City=Rome, was Paris
         - trip_8: City=Rome, keywordlist=Places;Beach, keywordlist=sea
         + one/sun.jpg 40x30: sun sun_v2
         + one/sun.wav "sound"
@@ -366,12 +366,12 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + one/sun_1.wav "sound"
         + one: 1 2 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v2] sun_1 trip_10 trip_9
         + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
-        + sun step City: City=Paris
-        + sun step keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + sun step 1, keywordlist: keywordlist=Places;Beach keywordlist=sea
+        + sun step 2, City: City=Paris
         + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + sun_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + sun_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
-        + sun_v2 step City: City=Rome, was Paris
+        + sun_v2 step 1, City: City=Rome, was Paris
         + sun_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
         selected: sun_v2 sun_1
     )"));
@@ -460,9 +460,9 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + sun at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
-        + two/1.jpg 41x30: 1
+        + two/1.jpg 41x30: 1, not read yet
         + two/1.wav "sound"
-        + two/sun.jpg 40x30: sun
+        + two/sun.jpg 40x30: sun, not read yet
         + two/sun.wav "sound"
         + two: 1 2 sun sun_v2
     )"));
@@ -488,43 +488,43 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
     )"));
     QCOMPARE(step(new DBRenameFolderCommand(m_folders[1], "second")), lines(R"(
         Rename catalog folder to: second
-        - two/1.jpg 41x30: 1
+        - two/1.jpg 41x30: 1, not read yet
         - two/1.wav "sound"
         - two/6.jpeg 446x30: 6.jpeg
         - two/6.jpg 46x30: 6
         - two/6.wav "sound"
         - two/new:
-        - two/sun.jpg 40x30: sun
+        - two/sun.jpg 40x30: sun, not read yet
         - two/sun.wav "sound"
         - two: 1 2 6 sun sun_v2
-        + second/1.jpg 41x30: 1
+        + second/1.jpg 41x30: 1, not read yet
         + second/1.wav "sound"
         + second/6.jpeg 446x30: 6.jpeg
         + second/6.jpg 46x30: 6
         + second/6.wav "sound"
         + second/new:
-        + second/sun.jpg 40x30: sun
+        + second/sun.jpg 40x30: sun, not read yet
         + second/sun.wav "sound"
         + second: 1 2 6 sun sun_v2
     )"));
     QCOMPARE(step(new MoveContainerCommand(m_folders[2], {m_folders[1]})), lines(R"(
         Move Folder
-        - second/1.jpg 41x30: 1
+        - second/1.jpg 41x30: 1, not read yet
         - second/1.wav "sound"
         - second/6.jpeg 446x30: 6.jpeg
         - second/6.jpg 46x30: 6
         - second/6.wav "sound"
         - second/new:
-        - second/sun.jpg 40x30: sun
+        - second/sun.jpg 40x30: sun, not read yet
         - second/sun.wav "sound"
         - second: 1 2 6 sun sun_v2
-        + three/second/1.jpg 41x30: 1
+        + three/second/1.jpg 41x30: 1, not read yet
         + three/second/1.wav "sound"
         + three/second/6.jpeg 446x30: 6.jpeg
         + three/second/6.jpg 46x30: 6
         + three/second/6.wav "sound"
         + three/second/new:
-        + three/second/sun.jpg 40x30: sun
+        + three/second/sun.jpg 40x30: sun, not read yet
         + three/second/sun.wav "sound"
         + three/second: 1 2 6 sun sun_v2
     )"));
@@ -571,11 +571,11 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         Remove version
         - one/1.jpg 41x30: 1
         - one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
-        - three/second/1.jpg 41x30: 1
+        - three/second/1.jpg 41x30: 1, not read yet
         - three/second: 1 6 sun sun_v2
         + one/1.jpg 41x30: , stands for none
         + one: 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
-        + three/second/1.jpg 41x30: , stands for none
+        + three/second/1.jpg 41x30: , stands for none, not read yet
         + three/second: 6 sun sun_v2
         selected:
     )"));
