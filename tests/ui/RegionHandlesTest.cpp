@@ -5,7 +5,9 @@
 #include "Pipe/redeye/RedeyeSpots.h"
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
+#include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
+#include "support/ReferenceSheet.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/dialogs/crop/CropSettings.h"
 #include "ui/layers/CRegionManager.h"
@@ -56,6 +58,13 @@ private slots:
     void movesACloneAndItsSource();
     void placesAreThoseOfTheShot();
     void cropsAndStraightens();
+    void theCursorTellsWhereTheCropGoes();
+    void everythingIsDrawn_data() { m_handles.addRows(); }
+    void everythingIsDrawn()
+    {
+        const QString difference = m_handles.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
@@ -68,19 +77,33 @@ private:
         Desk::instance().cursor.setCursorMode(tool);
     }
     void click(QPoint at) { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, at); }
-    void move(QPointF to, Qt::MouseButtons held = {})
+    void move(QPointF to, Qt::MouseButtons held = {}, Qt::KeyboardModifiers keys = {})
     {
-        QMouseEvent move(QEvent::MouseMove, to, m_view->viewport()->mapToGlobal(to), Qt::NoButton, held, {});
+        QMouseEvent move(QEvent::MouseMove, to, m_view->viewport()->mapToGlobal(to), Qt::NoButton, held, keys);
         QApplication::sendEvent(m_view->viewport(), &move);
     }
-    void drag(QPoint from, QPoint to)
+    void drag(QPoint from, QPoint to, Qt::KeyboardModifiers keys = {})
     {
         QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, from);
         for (int i = 1; i <= 4; ++i)
-            move(from + (to - from) * i / 4.0, Qt::LeftButton);
+            move(from + (to - from) * i / 4.0, Qt::LeftButton, keys);
         QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, to);
     }
 
+    template<class Region> void add(const std::function<void(Region &)> &shape);
+    template<class Circle> void addCircle(QPoint centre, int inner, int outer, ICloneRegion::eCompositionMode mode = ICloneRegion::Clone);
+    template<class Shape> void addShape(QPoint place);
+    static void brush(int size, double intensity, CBrushRegion::PaintMode mode = CBrushRegion::Normal)
+    {
+        CBrushRegion::setBrushSize(size);
+        CBrushRegion::setIntensity(intensity);
+        CBrushRegion::setPaintMode(mode);
+    }
+    QImage drawn(const std::function<void()> &prepare);
+    void holdCrop(QPoint at, bool drags = false);
+    QList<ReferenceSheet::Case> drawings();
+
+    ReferenceSheet m_handles{"ui/Handles.png", {160, 120}, drawings()};
     std::unique_ptr<HotPhoto> m_photo;
     std::unique_ptr<QGraphicsScene> m_scene;
     ImageItem *m_photoItem = nullptr;
@@ -274,6 +297,12 @@ void RegionHandlesTest::cropsAndStraightens()
 
     QCOMPARE(crop([&] { wheel(120); }), "Adjust crop: 5,13 310x207");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
+    // Shift keeps the shape of a free one
+    CropEdits::post("Free", [](OptionList &options) { options.set(Options::cropstyle, 1), options.set(Options::croplocked, false); });
+    QTRY_COMPARE(CropEdits::ratio(), 0.0);
+    QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
+    QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
+    QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
     cursor.setCursorMode(CursorModes::PanMode);
@@ -294,6 +323,202 @@ void RegionHandlesTest::cropsAndStraightens()
     cursor.setCursorMode(CursorModes::StraightenMode);
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
+}
+
+void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
+{
+    QMainWindow window;
+    const PictureTools tools(&window);
+    holdCrop({});
+    const struct { QPoint place; Qt::CursorShape upright, turned; } grips[] = {
+        {{20, 20}, Qt::CrossCursor, Qt::CrossCursor},       {{80, 50}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}, {{200, 50}, Qt::SizeVerCursor, Qt::SizeHorCursor},
+        {{320, 50}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{80, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor},    {{200, 130}, Qt::SizeAllCursor, Qt::SizeAllCursor},
+        {{320, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor}, {{80, 210}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{200, 210}, Qt::SizeVerCursor, Qt::SizeHorCursor},
+        {{320, 210}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}};
+    for (const bool isTurned : {false, true}) {
+        if (isTurned)
+            m_photoItem->setRotation(90);
+        for (const auto &[place, upright, turned] : grips) {
+            move(m_view->mapFromScene(m_photoItem->mapToScene(place)));
+            QCOMPARE(m_view->viewport()->cursor().shape(), isTurned ? turned : upright);
+        }
+    }
+}
+
+/// As what lies over the photo is seen: that is smaller on the screen, as it mostly is.
+QImage RegionHandlesTest::drawn(const std::function<void()> &prepare)
+{
+    QMainWindow window;
+    const PictureTools tools(&window);
+    m_view->resize(160, 120);
+    m_view->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    m_view->setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+    m_view->setBackgroundBrush(QColor(90, 120, 150));
+    m_view->setSceneRect(0, 0, 400, 300);
+    m_view->scale(0.4, 0.4);
+    m_view->grab(); // at which zoom the handles are taken
+    const Preferences before = *Preferences::current();
+    prepare();
+    const QImage seen = m_view->grab().toImage();
+    Preferences::change([&](Preferences &preferences) { preferences = before; });
+    CBrushRegion::setShowStrokes(true);
+    return seen;
+}
+
+void RegionHandlesTest::holdCrop(QPoint at, bool drags)
+{
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
+    CropEdits::setRect({80, 50, 240, 160});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(80, 50, 240, 160));
+    QVERIFY(areStepsDone());
+    move(at);
+    if (!drags)
+        return;
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, at);
+    move(at + QPoint(12, 8), Qt::LeftButton);
+}
+
+template<class Region> void RegionHandlesTest::add(const std::function<void(Region &)> &shape)
+{
+    const auto region = std::make_shared<Region>();
+    shape(*region);
+    const SettingsLayer *const layer = manager().currentLayer();
+    const int count = CRegionManager::regionCount(layer);
+    region->id = layer->nextRegionID();
+    region->position = layer->nextRegionPos();
+    manager().postRegionChange(layer, region, "New");
+    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), count + 1);
+}
+
+template<class Circle> void RegionHandlesTest::addCircle(QPoint centre, int inner, int outer, ICloneRegion::eCompositionMode mode)
+{
+    add<Circle>([=](Circle &circle) {
+        circle.center = centre;
+        circle.setRadii(inner, outer);
+        if constexpr (std::is_base_of_v<ICloneRegion, Circle>) {
+            circle.setOffset({130, -70});
+            circle.setCompositionMode(mode);
+        }
+    });
+}
+
+template<class Shape> void RegionHandlesTest::addShape(QPoint place)
+{
+    add<Shape>([=](Shape &shape) {
+        shape.setPos(place);
+        for (const QPoint point : {QPoint(0, 0), {130, 20}, {100, 110}, {10, 70}})
+            shape.addPoint(point, -1);
+        if constexpr (std::is_base_of_v<ICloneRegion, Shape>)
+            shape.setOffset({150, 90});
+    });
+}
+
+QList<ReferenceSheet::Case> RegionHandlesTest::drawings()
+{
+    const auto crop = [this](QPoint at, bool drags = false, int frame = 0, int grid = 0, int sections = 3, float dark = 50) {
+        return [=, this] {
+            return drawn([&] {
+                Preferences::change([&](Preferences &wishes) {
+                    wishes.cropShowSize = 1; // fonts differ
+                    wishes.cropFrameOn = frame;
+                    wishes.cropGridOn = grid;
+                    wishes.cropGridSize = sections;
+                    wishes.cropOpacity = dark;
+                });
+                holdCrop(at, drags);
+            });
+        };
+    };
+    const auto tool = [this](CursorModes::cursorModes mode, const std::function<void()> &gesture) {
+        return [=, this] {
+            return drawn([&] {
+                Desk::instance().cursor.setCursorMode(mode);
+                gesture();
+            });
+        };
+    };
+    const auto regions = [this](CursorModes::cursorModes mode, bool heals, const std::function<void()> &make) {
+        return [=, this] {
+            return drawn([&] {
+                takeUp(mode, heals);
+                make();
+            });
+        };
+    };
+    using enum CursorModes::cursorModes;
+    return {
+        {"crop", crop({70, 50})},
+        {"left side of crop", crop({32, 50})},
+        {"lower side of crop", crop({80, 84}, false, 1)},
+        {"upper right corner", crop({128, 20}, false, 0, 1, 3, 90)},
+        {"lower left corner", crop({32, 84}, false, 2, 2)},
+        {"dragged crop", crop({70, 50}, true, 2, 2, 5)},
+        {"new horizon", tool(StraightenMode, [this] {
+             QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {60, 70});
+             move({130, 40}, Qt::LeftButton);
+         })},
+        {"red eye", tool(RedeyeMode, [this] {
+             Edits::mainLayer("Size", [](OptionList &options) { options.set(Options::redeyeSize, 60); });
+             QTRY_COMPARE(m_photo->options().get(Options::redeyeSize), 60);
+             move({60, 50});
+         })},
+        {"circles", regions(CircleRegionMode, false, [this] {
+             addCircle<CircularSettingsRegion>({110, 180}, 60, 90);
+             addCircle<CircularSettingsRegion>({250, 130}, 70, 110);
+         })},
+        {"spots", regions(CircleRegionMode, true, [this] {
+             addCircle<CircularCloneRegion>({300, 80}, 25, 40, ICloneRegion::Heal);
+             addCircle<CircularCloneRegion>({100, 210}, 50, 70);
+         })},
+        {"shapes", regions(PolygonRegionMode, false, [this] {
+             addShape<CPolygonRegion>({30, 30});
+             addShape<CBezierRegion>({210, 150});
+         })},
+        {"cloned shapes", regions(CurveRegionMode, true, [this] {
+             addShape<BezierCloneRegion>({90, 20});
+             addShape<PolygonCloneRegion>({40, 60});
+         })},
+        {"begun shape", regions(PolygonRegionMode, false, [this] {
+             for (int count = 0; const QPoint point : {QPoint(30, 30), {120, 40}, {90, 100}}) {
+                 click(point);
+                 QTRY_VERIFY(current<CPolygonRegion>() && current<CPolygonRegion>()->points().size() == count + 1);
+                 ++count;
+             }
+             move({40, 80});
+         })},
+        {"strokes", regions(BrushRegionMode, false, [this] {
+             add<CBrushRegion>([this](CBrushRegion &region) {
+                 brush(60, 1);
+                 region.addStroke({{60, 60}, {300, 90}});
+                 brush(90, 0.5);
+                 region.addStroke({{100, 220}, {200, 200}, {330, 240}});
+                 region.addStroke({{330, 150}});
+                 brush(30, 0.8, CBrushRegion::Eraser);
+                 region.addStroke({{150, 20}, {170, 270}});
+             });
+             brush(50, 1);
+             move({60, 60});
+         })},
+        {"stroke on its way", regions(BrushRegionMode, false, [this] {
+             CBrushRegion::setShowStrokes(false);
+             add<CBrushRegion>([](CBrushRegion &region) { region.addStroke({{60, 60}, {300, 90}}); });
+             brush(40, 0.6);
+             QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {40, 90});
+             move({80, 60}, Qt::LeftButton);
+             move({130, 70}, Qt::LeftButton);
+         })},
+        {"mirrored, other lens", regions(CircleRegionMode, false, [this] {
+             Edits::mainLayer("Geometry", [](OptionList &options) {
+                 options.set(Options::warpon, true);
+                 options.set(Options::warpb, -0.2);
+                 options.set(Options::warpresize, false);
+                 options.set(Options::bMirrorOn, true);
+             });
+             QTRY_VERIFY(m_photo->options().get(Options::bMirrorOn));
+             addCircle<CircularSettingsRegion>({130, 170}, 60, 90);
+             addShape<CPolygonRegion>({230, 60});
+         })},
+    };
 }
 
 GLINTMARK_TEST(RegionHandlesTest)

@@ -14,6 +14,7 @@
 CroppingItem::CroppingItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(photo)
 {
     setAcceptHoverEvents(true);
+    showCursor();
     connect(photo, &ShownPhoto::edited, this, &CroppingItem::takeCrop);
     connect(photo, &ShownPhoto::geometryChanged, this, &CroppingItem::takeCrop);
     connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CroppingItem::takeCrop);
