@@ -1,8 +1,11 @@
-#include "ui/DeskCatalog.h"
+#include "ui/HotPhoto.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "Pipe/measure/HistogramAssetData.h"
+#include "core/settings/Globals.h"
 #include "options/Tables.h"
+#include "support/ReferenceSheet.h"
 #include "ui/Made.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
@@ -11,6 +14,7 @@
 
 #include <QClipboard>
 #include <QFrame>
+#include <QPainter>
 #include <QPushButton>
 #include <QSpinBox>
 
@@ -24,6 +28,32 @@ private slots:
     void levelsCutWhatIsRare();
     void theMouseShapesTheCurve();
     void theLineFollowsThePointer();
+    void theGraphIsDrawn_data() { m_graphs.addRows(); }
+    void theGraphIsDrawn()
+    {
+        const QString difference = m_graphs.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
+private:
+    struct Graph
+    {
+        int channel = 0;
+        QString histogram = "Before";
+        bool isEdited = true;
+        std::optional<CurvesWidget::CurvesType> type{};
+    };
+    static QImage drawn(const Graph &graph);
+
+    ReferenceSheet m_graphs{"ui/Curves.png", {160, 130}, {
+        {"all colors", [] { return drawn({}); }},
+        {"after the curve", [] { return drawn({0, "After"}); }},
+        {"red", [] { return drawn({1}); }},
+        {"green", [] { return drawn({2}); }},
+        {"blue", [] { return drawn({3}); }},
+        {"histogram alone", [] { return drawn({0, "Before", false}); }},
+        {"finer grid", [] { return drawn({0, "Before", true, CurvesWidget::linear}); }},
+    }};
 };
 
 void CurvesTest::pointsKeepTheirOrder()
@@ -196,6 +226,59 @@ void CurvesTest::theLineFollowsThePointer()
     histogram.hideLine();
     QVERIFY(!line.isVisible());
     Commander::destroy();
+}
+
+/// The graph of a photo that has more dark than bright places, and isn't grey.
+QImage CurvesTest::drawn(const Graph &graph)
+{
+    constexpr int side = 32, columns = 25, rows = 16;
+    QImage patches(columns * side, rows * side, QImage::Format_RGB32);
+    QPainter painter(&patches);
+    for (int i = 0; i < columns * rows; ++i) {
+        const int level = 30 + 5 * (i * i / 4000);
+        painter.fillRect(i % columns * side, i / columns * side, side, side, QColor(level, 20 + level * 3 / 4, 230 - level));
+    }
+    painter.end();
+    HotPhoto photo(patches);
+    photo.version->imageMaster()->updateProperties();
+
+    ToneCurves curves{OptionList(true)};
+    const int levels[] = {3000, 9000, 14000, 0}; // of each channel
+    for (int channel = 0; channel < ToneCurves::channels; ++channel) {
+        curves.insert(channel, {20000 + levels[channel], 30000 - levels[channel]});
+        curves.inputLow.set(0, channel, quint16(levels[channel]));
+        curves.inputHigh.set(0, channel, quint16(60000 - levels[channel]));
+        curves.outputLow.set(0, channel, quint16(2 * levels[channel]));
+        curves.outputHigh.set(0, channel, quint16(64000 - levels[channel] / 2));
+        curves.gamma.set(0, channel, 0.7 + levels[channel] / 10000.0);
+    }
+    curves.insert(0, {50000, 40000});
+    Edits::layer("Curves", [&](OptionList &options) {
+        curves.write(options);
+        options.set(Options::curveson, true);
+    });
+    [&] { QTRY_VERIFY(photo.options().get(Options::curveson)); }();
+
+    globals->settings.setValue("/LastRun/Tools/Color/Curves/HistogramType", graph.histogram);
+    CurvesWidget widget;
+    widget.setProperty("m_edit", graph.isEdited);
+    widget.setPalette(QColor(70, 70, 70));
+    widget.resize(160, 130);
+    widget.show();
+    widget.modeChanged(graph.channel);
+    if (graph.type)
+        widget.setType(*graph.type);
+    const QPoint point(10 + 140 * 23000 / 65536, 10 + 110 * 38000 / 65536);
+    QTest::mouseClick(&widget, Qt::LeftButton, {}, point);
+    QImage seen;
+    TestSupport::waitFor([&] { // the histogram has come
+        seen = widget.grab().toImage();
+        int bright = 0;
+        for (int x = 40; x < 120; ++x)
+            bright += seen.pixelColor(x, 117).value() > 70;
+        return bright > 10;
+    });
+    return seen;
 }
 
 GLINTMARK_TEST(CurvesTest)

@@ -6,9 +6,11 @@
 
 struct HotPhoto
 {
-    explicit HotPhoto(QSize size)
+    explicit HotPhoto(QSize size) : HotPhoto([size](DeskCatalog &catalog) { catalog.addPhoto("photo.jpg", size); }) {}
+    explicit HotPhoto(const QImage &picture) : HotPhoto([picture](DeskCatalog &catalog) { picture.save(catalog.file("photo.jpg"), "JPG", 100); }) {}
+    explicit HotPhoto(const std::function<void(DeskCatalog &)> &makeFile)
     {
-        catalog.addPhoto("photo.jpg", size);
+        makeFile(catalog);
         version = PhotoCatalog::addVersion(catalog.master("photo.jpg"));
         Desk::instance();
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(version->dbId()));
