@@ -1,14 +1,29 @@
 #include "support/TestMain.h"
 
+#include "core/settings/Preferences.h"
+#include "options/Tables.h"
+#include "support/ReferenceSheet.h"
+#include "support/Shown.h"
 #include "support/UserGlobals.h"
+#include "tasks/TaskRoom.h"
+#include "ui/desk/Desk.h"
+#include "ui/widgets/buttons/CIconButton.h"
+#include "ui/widgets/colour/CColorDropper.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/colour/CSelectiveColorWidget.h"
+#include "ui/widgets/colour/SoftProofingMenu.h"
 #include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CFloatingTool.h"
 
+#include <QCheckBox>
+#include <QHBoxLayout>
 #include <QLabel>
+#include <QMouseEvent>
+#include <QPainter>
 #include <QSignalSpy>
 #include <QSlider>
+
+using namespace TestSupport;
 
 /// Floating panels, and the panel of selective colours.
 class PanelsTest : public QObject
@@ -22,7 +37,82 @@ class PanelsTest : public QObject
         return panel.findChild<CColorWell *>(QLatin1String(name));
     }
 
+    /// Stripes and blocks, unlike at each edge.
+    static QImage pattern(QSize size)
+    {
+        QImage pattern(size, QImage::Format_RGB32);
+        for (int y = 0; y < size.height(); ++y)
+            for (int x = 0; x < size.width(); ++x)
+                pattern.setPixel(x, y, qRgb(255 * x / size.width(), 255 * y / size.height(), x % 2 ? 60 : 180));
+        return pattern;
+    }
+    static void send(QWidget *loupe, QEvent::Type type, QPoint onScreen)
+    {
+        QMouseEvent event(type, loupe->mapFromGlobal(onScreen), onScreen, Qt::LeftButton, Qt::LeftButton, {});
+        QApplication::sendEvent(loupe, &event);
+    }
+    static QImage wells()
+    {
+        QWidget window;
+        window.setPalette(QColor(70, 70, 70));
+        auto *const row = new QHBoxLayout(&window);
+        for (const auto &change : std::initializer_list<std::function<void(CColorWell &)>>{
+                 [](CColorWell &) {}, [](CColorWell &well) { well.setChecked(true); }, [](CColorWell &well) { well.setWindowModified(true); },
+                 [](CColorWell &well) { well.setDown(true); }, [](CColorWell &well) { well.setDisplayOnly(true); }}) {
+            auto *const well = new CColorWell;
+            well->setCheckable(true);
+            well->setColor(QColor(210, 130, 40));
+            change(*well);
+            row->addWidget(well);
+        }
+        row->setContentsMargins(4, 4, 4, 4);
+        row->setSpacing(4);
+        window.resize(160, 30);
+        return window.grab().toImage();
+    }
+    static QImage buttons()
+    {
+        QWidget window;
+        window.setPalette(QColor(70, 70, 70));
+        auto *const row = new QHBoxLayout(&window);
+        for (const auto &change : std::initializer_list<std::function<void(CIconButton &)>>{
+                 [](CIconButton &) {}, [](CIconButton &button) { button.setChecked(true); }, [](CIconButton &button) { button.setDown(true); },
+                 [](CIconButton &button) { button.setAttribute(Qt::WA_UnderMouse); },
+                 [](CIconButton &button) { button.setChecked(true), button.setEnabled(false); }}) {
+            auto *const button = new CIconButton;
+            button->setFixedSize(26, 22);
+            button->setCheckable(true);
+            button->setHighlightOnHover(true);
+            button->setIcon(QPixmap::fromImage(pattern({12, 8})));
+            change(*button);
+            row->addWidget(button);
+        }
+        row->setContentsMargins(4, 4, 4, 4);
+        row->setSpacing(4);
+        window.resize(160, 30);
+        return window.grab().toImage();
+    }
+    static QImage loupe()
+    {
+        QLabel window;
+        window.setPixmap(QPixmap::fromImage(pattern({40, 30})));
+        window.show();
+        CColorDropper loupe;
+        loupe.show();
+        send(&loupe, QEvent::MouseMove, window.mapToGlobal(QPoint(2, 12)));
+        return loupe.grab().toImage();
+    }
+
+    ReferenceSheet m_controls{"ui/Controls.png", {160, 36}, {{"color wells", wells}, {"icon buttons", buttons}, {"loupe", loupe}}};
+
 private slots:
+    void controlsAreDrawn_data() { m_controls.addRows(); }
+    void controlsAreDrawn()
+    {
+        const QString difference = m_controls.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
     void init() { m_user.start(); }
     void cleanup() { m_user.stop(); }
 
@@ -99,6 +189,109 @@ private slots:
         changed.clear();
         panel.setDataText(QString());
         QVERIFY(changed.isEmpty() && !swatch(panel, "btnGrn")->isWindowModified());
+    }
+
+    void coloursArePickedFromTheScreen()
+    {
+        globals->settings.setValue("Preferences/SelectiveColorWidget/showAdvancedControls", true);
+        QLabel photo;
+        photo.setPixmap(QPixmap::fromImage(pattern({200, 100})));
+        photo.move(500, 400);
+        photo.show();
+        CSelectiveColorWidget panel;
+        QSignalSpy changed(&panel, &CSelectiveColorWidget::dataChanged);
+        panel.show();
+        swatch(panel, "btnCstm3")->click();
+        QCOMPARE(shown(panel), lines(R"(
+            [Reds]
+            [Yellows]
+            [Greens]
+            [Cyans]
+            [Blues]
+            [Magentas]
+            [Custom Color 1]
+            [Custom Color 2]
+            [Custom Color 3: on]
+            [Custom Color 4]
+            [Custom Color 5]
+            [Custom Color 6]
+            [Choose the color to change]
+            [Pick the color to change from the photo]
+            Hue off
+            0, -180…180 off
+            0, -180…180 off
+            Saturation off
+            0, -100…100 off
+            0, -100…100 off
+            Luminance off
+            0, -100…100 off
+            0, -100…100 off
+            Range off
+            20, 0…120 off
+            20, 0…120 off
+            Distance off
+            30, 1…180 off
+            30, 1…180 off
+            Sat. Falloff off
+            50, 0…100 off
+            50, 0…100 off
+            Val. Falloff off
+            15, 0…100 off
+            15, 0…100 off
+            [ ] Show Mask off)"));
+        auto *const loupe = panel.findChild<CColorDropper *>();
+        const auto pick = [&](QPoint place) {
+            panel.findChild<CIconButton *>()->click();
+            send(loupe, QEvent::MouseMove, photo.mapToGlobal(place - QPoint(9, 7)));
+            send(loupe, QEvent::MouseButtonRelease, photo.mapToGlobal(place));
+            QVERIFY(!loupe->isVisible());
+        };
+        pick({180, 20});
+        QCOMPARE(changed.size(), 1);
+        panel.findChild<NumberSlider *>("sc_satFalloff")->slider()->setValue(70);
+        panel.findChild<QCheckBox *>()->click();
+        QCOMPARE(changed.last().first().toString(), "Version = 1\nDeg = 316.517 ; Hue = 0 ; Sat = 0 ; Lum = 0 ; Window = 20 ; Dist = 30 ; "
+                                                      "SatFalloff = 0.7 ; ValFalloff = 0.15 ; Red = 229 ; Grn = 51 ; Blu = 180 ; ShowMask = 1 ; \n");
+        QCOMPARE(shown(panel)[6], "[Custom Color 1: on]"); // the first that was free
+        QCOMPARE(shown(panel).mid(29), lines(R"(
+            Sat. Falloff
+            70, 0…100
+            70, 0…100
+            Val. Falloff
+            15, 0…100
+            15, 0…100
+            [x] Show Mask)"));
+        swatch(panel, "btnRed")->click();
+        panel.findChild<CIconButton *>()->click();
+        QTest::keyClick(loupe, Qt::Key_Escape);
+        QVERIFY(!loupe->isVisible());
+        QCOMPARE(changed.size(), 3);
+    }
+
+    void softProofingFollowsItsMenu()
+    {
+        buildOptionTables();
+        const TaskRoom tasks;
+        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false, preferences.softProofingProfile = {}; });
+        SoftProofingMenu menu("Soft Proofing", nullptr);
+        auto *const toggle = new QAction("Soft Proofing", &menu);
+        toggle->setCheckable(true);
+        Desk::instance().actions.add(toggle, ActionTable::ToggleSoftProofing);
+        SoftProofingMenu::connectAction(&menu);
+        const auto state = [&] {
+            emit menu.aboutToShow();
+            return shown(menu).join(' ') + (toggle->isChecked() ? " on" : " off");
+        };
+        QCOMPARE(state(), "[ ] srgb.icm [ ] Adobe.icm off");
+        toggle->trigger(); // the first one serves as long as none is chosen
+        QCOMPARE(state(), "[x] srgb.icm [ ] Adobe.icm on");
+        menu.actions()[1]->trigger();
+        QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
+        toggle->trigger();
+        QVERIFY(!Preferences::current()->useSoftProofing);
+        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = true; });
+        QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
+        Desk::destroy();
     }
 };
 
