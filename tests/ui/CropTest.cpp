@@ -12,6 +12,7 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
+#include <QInputDialog>
 #include <QLineF>
 #include <QPushButton>
 #include <QToolButton>
@@ -245,6 +246,40 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         QCOMPARE(shown(), panelThen);
         QCOMPARE(CropEdits::rect().toRect(), rect);
     }
+
+    // The user's own shapes are kept under names that tell them apart
+    const auto save = [&](const QString &name) {
+        QInputDialog *question = panel.findChild<QInputDialog *>();
+        if (!question) {
+            button("Add the current crop as a preset")->click();
+            question = panel.findChild<QInputDialog *>();
+        }
+        const QString proposal = question->textValue();
+        question->setTextValue(name);
+        question->accept();
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        return proposal;
+    };
+    QStringList &said = photo.catalog.user().messages;
+    said.clear();
+    QCOMPARE(save("print"), "1000x625");
+    QCOMPARE(save("a;b"), "1000x625"); // he is asked again
+    QCOMPARE(save(" "), "1000x625");
+    QVERIFY(!panel.findChild<QInputDialog *>());
+    QCOMPARE(said, (QStringList{"Crop Preset Name: That name is already in the list. Please enter a different name.",
+                                "Crop Preset Name: A name can't contain a semicolon."}));
+    save(" Wide ");
+    QCOMPARE(shown(), "off Wide 1000 625 Pixels free");
+    made(choose(1));
+    made(enter(0, 2.5));
+    QCOMPARE(save("Flat"), "2.50 : 2.00");
+    QStringList kept;
+    for (const CropSettings &preset : CropPresets::load())
+        kept += preset.toString();
+    QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Wide;1000;625;1;Size", "Flat;2.5;2;300;Aspect"}));
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
+    panel.findChildren<QPushButton *>().last()->click();
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
 }
 
 GLINTMARK_TEST(CropTest)

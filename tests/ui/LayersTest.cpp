@@ -6,6 +6,7 @@
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/application/UserPrompt.h"
+#include "support/Shown.h"
 #include "ui/layers/CRegionDataModel.h"
 #include "ui/layers/CRegionManagerView.h"
 #include "ui/layers/CRegionManager.h"
@@ -255,7 +256,19 @@ void LayersTest::thePanelChangesLayers()
         return names.join(", ");
     };
     using Made = QStringList;
-    QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Pan!, Circle, Polygon, Curve, Brush");
+    QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
+        [Adjust]
+        [Heal/Clone]
+        [Duplicate] off
+        [Invert Layer] off
+        [Delete] off
+        [Pan: on]
+        [Circle]
+        [Polygon]
+        [Curve]
+        [Brush]
+        -* Main Layer
+        Add Adjust or Heal/Clone layer to start.)"));
     QCOMPARE(made(press("Add Layer")), (Made{"New Layer: Adjust Layer 1", "-curLayer=1", "1 -enabled=true", "1 -layerID=1", "1 -layerPos=1", "1 -name=Adjust Layer 1"}));
     QCOMPARE(shown(), "Main Layer, *Adjust Layer 1");
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Invert Layer, Delete, Pan, Circle!, Polygon, Curve, Brush");
@@ -288,8 +301,30 @@ void LayersTest::thePanelChangesLayers()
     for (const char *const tool : {"Curve", "Pan"})
         press(tool)();
     QCOMPARE(made(press("Add Heal/Clone Layer")).first(), "New Layer: Heal/Clone Layer");
-    QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Adjust Layer 1, shape (off), Sun, Sky (off), shape (off), Sun");
-    QCOMPARE(usable(), "Add Layer, Duplicate, Delete, Pan, Circle, Polygon, Curve!"); // the shape that was drawn last
+    QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
+        [Adjust]
+        [Heal/Clone] off
+        [Duplicate]
+        [Invert Layer] off
+        [Delete]
+        [Pan]
+        [Circle]
+        [Polygon]
+        [Curve: on]
+        [Brush] off
+        To adjust the photo, choose another layer.
+        - Main Layer
+        -* [x] Heal/Clone Layer
+        - [x] Adjust Layer 1
+          - [ ] shape
+          - [x] Sun
+        - [ ] Sky
+          - [ ] shape
+          - [x] Sun
+        = Heal/Clone Layer
+          Opacity
+          100.0, 0…100
+          1000, 0…1000)"));
 
     made([&] { tree->setCurrentIndex(row("Sun")); });
     QCOMPARE(made(press("Delete")).first(), "Delete Region: Circular1");
@@ -303,17 +338,23 @@ void LayersTest::thePanelChangesLayers()
 void LayersTest::controlsShapeTheirRegion_data()
 {
     QTest::addColumn<QString>("kind");
+    QTest::addColumn<QString>("text");
     QTest::addColumn<QStringList>("edits");
-    QTest::newRow("circle") << "Circular" << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90", "Change Blending Mode, blendMode=1"};
-    QTest::newRow("polygon") << "Polygon" << QStringList{"Resize Feather, feather=60", "Change Blending Mode, blendMode=1"};
-    QTest::newRow("cloned circle") << "CircleClone" << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90",
-                                                                   "Swap clone source with destination., center=50,50, cloneOffset=-50,-50", "Change mode to Heal , compositionMode=1"};
-    QTest::newRow("cloned curve") << "BezierClone" << QStringList{"Resize Feather, feather=60", "Swap clone source with destination., cloneOffset=-200,-200, pos=200,200"};
+    QTest::newRow("circle") << "Circular" << "Feather, 50, 2…400, 50, 2…400, Size, 62, 5…1000, 62, 5…1000, Blending, {*Additive | Subtractive}"
+                             << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90", "Change Blending Mode, blendMode=1"};
+    QTest::newRow("polygon") << "Polygon" << "Feather, 50, 2…400, 50, 2…400, Blending, {*Additive | Subtractive}"
+                             << QStringList{"Resize Feather, feather=60", "Change Blending Mode, blendMode=1"};
+    QTest::newRow("cloned circle") << "CircleClone" << "Feather, 50, 2…400, 50, 2…400, Size, 62, 5…1000, 62, 5…1000, Mode, {*Clone | Heal}, [Swap Source]"
+                             << QStringList{"Resize Feather, rad2=91", "Resize Circle, rad1=30, rad2=90",
+                                            "Swap clone source with destination., center=50,50, cloneOffset=-50,-50", "Change mode to Heal , compositionMode=1"};
+    QTest::newRow("cloned curve") << "BezierClone" << "Feather, 50, 2…400, 50, 2…400, [Swap Source]"
+                             << QStringList{"Resize Feather, feather=60", "Swap clone source with destination., cloneOffset=-200,-200, pos=200,200"};
 }
 
 void LayersTest::controlsShapeTheirRegion()
 {
     QFETCH(const QString, kind);
+    QFETCH(const QString, text);
     QFETCH(const QStringList, edits);
     CRegionManagerView panel(nullptr, &manager());
     const std::shared_ptr<SettingsRegion> region = SettingsRegion::create(kind);
@@ -329,7 +370,7 @@ void LayersTest::controlsShapeTheirRegion()
     QTRY_VERIFY(manager().currentRegion());
     QTRY_COMPARE(panel.findChildren<ILayerContextView *>().size(), 1); // those of the layer have gone
     const auto *const controls = panel.findChild<ILayerContextView *>();
-    QCOMPARE(controls->findChild<NumberSlider *>()->value(), 50);
+    QCOMPARE(TestSupport::shown(*controls).join(", "), text);
     QStringList done;
     const auto note = [&](const std::function<void()> &gesture) {
         const QString layer = QString::number(manager().currentLayer()->id);

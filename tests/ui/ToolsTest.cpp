@@ -3,6 +3,8 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "lens/LensDB.h"
+#include "support/Shown.h"
+#include "ui/Made.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -14,6 +16,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDialog>
 #include <QDoubleSpinBox>
 #include <QLabel>
 #include <QLineEdit>
@@ -21,6 +24,7 @@
 #include <QScopedValueRollback>
 #include <QScrollArea>
 #include <QSlider>
+#include <QTimer>
 #include <QToolButton>
 
 /// The tools panel, as the user handles it.
@@ -44,6 +48,7 @@ private slots:
     void toTheRightIsWarmer();
     void aChosenLensIsCorrected();
     void resetLeadsToTheUsersDefaults();
+    void allAdjustmentsAreReset();
     void cameraProfilesAreKept();
     void regionToolsLeadToTheLayers();
 
@@ -436,6 +441,40 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     QTRY_VERIFY(!arrow->isVisible());
 }
 
+void ToolsTest::allAdjustmentsAreReset()
+{
+    const QList photos{addPhoto("a.jpg"), addPhoto("b.jpg"), addPhoto("c.jpg")};
+    select(photos);
+    type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
+    type(shown<QDoubleSpinBox>("cont_edit"), "40");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    select({photos[1], photos[0]});
+    auto *const receiver = m_tools->findChild<SettingsReceiver *>();
+    QCOMPARE(made([&] { receiver->resetAll(); }), (QStringList{"Reset all settings", "cont=0", "exposureval=0", "hasSettings=0"}));
+    const auto contrasts = [&] {
+        QList<int> values;
+        for (const AssetPtr<VersionAsset> &photo : photos)
+            values += stored(photo).get(Options::cont);
+        return values;
+    };
+    QCOMPARE(contrasts(), (QList{0, 0, 40}));
+    undo();
+    QCOMPARE(contrasts(), (QList{40, 40, 40}));
+
+    // In a layer only its own
+    select({photos[0]});
+    Settings layer(false);
+    layer.addLayer(SettingsLayer(OptionList(true), 1));
+    layer.curLayer = 1;
+    Commander::the()->push(new SettingsChangedCmd({photos[0]->dbId()}, layer, "Add Layer"));
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    type(shown<QDoubleSpinBox>("sat_edit"), "25");
+    type(shown<QDoubleSpinBox>("exposureval_edit"), "2");
+    QVERIFY(areStepsDone());
+    QCOMPARE(made([&] { receiver->resetAll(); }), (QStringList{"Reset all adjustments", "1 exposureval-", "1 hasSettings-", "1 sat-"}));
+    QCOMPARE(contrasts(), (QList{40, 40, 40}));
+}
+
 void ToolsTest::cameraProfilesAreKept()
 {
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
@@ -448,6 +487,24 @@ void ToolsTest::cameraProfilesAreKept()
     profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm"); // gets a name of its own
     QTRY_VERIFY(stored(photo).get(Options::inputProfile) != "srgb.icm" && stored(photo).get(Options::enableInputProfile));
     QTRY_COMPARE(list->currentText(), stored(photo).get(Options::inputProfile));
+    QCOMPARE(list->count(), 2);
+
+    QFile text(m_catalog->file("text.icm"));
+    QVERIFY(text.open(QFile::WriteOnly) && text.write("Dear profile,") > 0);
+    text.close();
+    QString said;
+    QTimer reader;
+    connect(&reader, &QTimer::timeout, &reader, [&said] {
+        if (auto *const notice = qobject_cast<QDialog *>(QApplication::activeModalWidget())) {
+            said = TestSupport::shown(*notice).join(' ');
+            notice->accept();
+        }
+    });
+    reader.start(10);
+    const QString last = stored(photo).get(Options::inputProfile);
+    profiles->importProfile(text.fileName());
+    QTRY_COMPARE(said, "(picture) Invalid ICC Profile. The selected profile is not a valid ICC profile. [OK]");
+    QCOMPARE(stored(photo).get(Options::inputProfile), last);
     QCOMPARE(list->count(), 2);
 
     // The list chooses nothing by itself
