@@ -1,15 +1,21 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/query/NContainerAsset.h"
+#include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
 #include "ui/DialogControls.h"
+#include "ui/desk/Desk.h"
+#include "ui/open/LooseFilesAsset.h"
 #include "ui/slideshow/CPositionGrid.h"
 #include "ui/slideshow/SlideshowWindow.h"
 
+#include <QAction>
 #include <QDoubleSpinBox>
 #include <QImage>
 #include <QListWidget>
+#include <QMouseEvent>
 #include <QMetaProperty>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -44,6 +50,7 @@ private slots:
     void followsEditsAndLeavesOutWhatIsGone();
     void setsUpTheShow();
     void eachControlHasItsValue();
+    void showsWhatIsSelected();
 
 private:
     static QString file() { return globals->userHome + "/slideshow.xmp"; }
@@ -186,6 +193,19 @@ void SlideshowTest::neverShowsAnEmptySlide()
     show.settings()->setDoAutoAdvance(false);
     QTest::qWait(400);
     QCOMPARE(shown(view.get()), 0);
+    const auto state = [&] { return std::pair(show.isPlaying(), show.isFullScreen()); };
+    QTest::mouseClick(view.get(), Qt::LeftButton);
+    QCOMPARE(state(), std::pair(false, false));
+    QMouseEvent doubleClick(QEvent::MouseButtonDblClick, QPointF(9, 9), view->mapToGlobal(QPointF(9, 9)), Qt::LeftButton, Qt::LeftButton, {});
+    QApplication::sendEvent(view.get(), &doubleClick);
+    QCOMPARE(state(), std::pair(false, true));
+    show.startShow();
+    QTest::keyClick(show.fullScreenView(), Qt::Key_Escape);
+    QCOMPARE(state(), std::pair(false, false));
+    show.startShow();
+    QTest::keyClick(view.get(), Qt::Key_Escape);
+    QCOMPARE(state(), std::pair(false, false));
+    show.startShow();
     show.setFullScreen(true);
     QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
     show.fullScreenView()->close(); // as window managers do
@@ -333,6 +353,46 @@ void SlideshowTest::eachControlHasItsValue()
     QVERIFY(window.controller()->saveSettings(file()));
     SlideshowWindow next(nullptr, fields);
     QCOMPARE(DialogControls::values(next), DialogControls::values(window));
+}
+
+void SlideshowTest::showsWhatIsSelected()
+{
+    auto *const action = new QAction(this);
+    Desk::instance().actions.add(action, ActionTable::Slideshow);
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->file("0000ff.jpg"), m_catalog->file("ff0000.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize(opened->photos()[0].entry);
+    container->reinitialized();
+    Desk::instance().browser.setContainer(container);
+    const auto browsed = [] {
+        QList<DbID> photos;
+        for (const FilterEntry &entry : Desk::instance().browser.list()->entries)
+            photos += entry.id;
+        return photos;
+    };
+    QTRY_COMPARE(browsed().size(), 2);
+    {
+        QWidget program;
+        SlideshowWindow::connectActions(&program, [](QWidget *) { return QStringList(); });
+        const auto start = [&](const QList<DbID> &selected) {
+            SelectionList::Records records;
+            for (const DbID &photo : selected)
+                records += {HID{2, quint64(records.size() + 1)}, {}, photo, SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+            SelectionList &selection = Commander::the()->selection();
+            selection.beginChange();
+            selection.setList(records);
+            selection.endChange();
+            action->trigger();
+            const QList<SlideshowWindow *> windows = program.findChildren<SlideshowWindow *>();
+            return windows.size() == 1 && windows[0]->isVisible() ? windows[0]->controller()->versionList() : QList<DbID>();
+        };
+        QCOMPARE(start({m_photos[2], m_photos[0]}), (QList{m_photos[2], m_photos[0]}));
+        QCOMPARE(start({m_photos[1]}), browsed()); // one alone makes no show
+        start({});
+    }
+    Desk::destroy();
+    Commander::destroy();
 }
 
 GLINTMARK_TEST(SlideshowTest)

@@ -6,6 +6,7 @@
 #include "Regions/ICloneRegion.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
+#include "ui/Made.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
 #include "ui/viewer/CAntKillerView.h"
@@ -16,6 +17,7 @@
 #include "ui/widgets/panels/CHudWidget.h"
 
 #include <QImage>
+#include <QRegularExpression>
 #include <QSignalSpy>
 #include <QWheelEvent>
 
@@ -191,6 +193,22 @@ void ViewerTest::aDraggedSliderIsSeenOnItsWay()
 void ViewerTest::picksWhite()
 {
     select(1);
+    // Each picker leaves the other ends of the curves alone. Values are told in thousands, as JPEG readers round
+    const auto pick = [&](CursorModes::cursorModes picker) {
+        Desk::instance().cursor.setCursorMode(picker, true);
+        QString done = made([&] { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300}); }).join(' ');
+        for (const QRegularExpressionMatch &match : QRegularExpression("\\d{4,}").globalMatch(QString(done)))
+            done.replace(match.captured(), QString::number(qRound(match.captured().toInt() / 1000.0)) + 'k');
+        done.remove(QRegularExpression("(,0){4,}")); // places for more points
+        Commander::the()->undo();
+        areStepsDone();
+        return done;
+    };
+    QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
+    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,3,3 curves_m_cx=4,20,0,66k,66k,33k,66k,31k,66k,27k "
+                                               "curves_m_cy=4,20,0,66k,66k,31k,66k,31k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
+    QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
@@ -217,6 +235,13 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     } prompt;
     UserPrompt::set(&prompt);
     select(1);
+    QSignalSpy said(Commander::the(), &Commander::messageSent);
+    const int steps = Commander::the()->count();
+    addNewRegion(CursorModes::CircleRegionMode, {50, 40}, false);
+    addNewRegion(CursorModes::CircleRegionMode, {50, 40}, true);
+    QCOMPARE(said.size(), 1);
+    QCOMPARE(said.last().first(), "Add Adjust or Heal/Clone layer to start.");
+    QCOMPARE(Commander::the()->count(), steps);
     Settings layers(false);
     layers.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
     layers.curLayer = SettingsLayer::healID;
@@ -233,6 +258,8 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
             QTest::qWait(1);
         }
     };
+    addNewRegion(CursorModes::BrushRegionMode, {50, 40}, true);
+    QCOMPARE(said.last().first(), "Heal and clone with circles, polygons or curves.");
     const auto count = [] { return Desk::instance().photo.layer()->regionsByID.size(); };
     click(CursorModes::PolygonRegionMode, 11);
     QTRY_COMPARE(count(), 11u);
