@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 
 #include "Commands/Commander.h"
+#include "frame/DragableSystemMenu.h"
 #include "frame/FrameBorder.h"
 #include "options/Tables.h"
 #include "support/UserGlobals.h"
@@ -161,6 +162,70 @@ private slots:
             moveTo({0, 0});
             QCOMPARE(program.frame->geometry(), before);
         }
+    }
+
+    void theMouseMovesAndResizesTheWindow()
+    {
+        Program program(m_user);
+        FramelessDialog &frame = *program.frame;
+        const auto send = [](QWidget *to, QEvent::Type type, QPoint place) {
+            QMouseEvent event(type, QPointF(), QPointF(place), Qt::LeftButton, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(to, &event);
+        };
+        const auto drag = [&](QWidget *part, QPoint by) {
+            send(part, QEvent::MouseButtonPress, {400, 400});
+            send(part, QEvent::MouseMove, QPoint(400, 400) + by / 2);
+            send(part, QEvent::MouseMove, QPoint(400, 400) + by);
+        };
+        const QRect maximised = frame.geometry(), before(20, 30, 950, 500);
+        auto *const title = frame.findChild<DragableSystemMenu *>();
+        const QList<FrameBorder *> borders = frame.findChildren<FrameBorder *>();
+        const auto cursorOver = [](QWidget *border) {
+            QEnterEvent enter({}, {}, {});
+            QCoreApplication::sendEvent(border, &enter);
+            return border->cursor().shape();
+        };
+        for (QWidget *const part : QWidgetList{title, borders[BorderTop], borders[BorderRight]}) {
+            drag(part, {12, 8});
+            QCOMPARE(frame.geometry(), maximised);
+        }
+        QCOMPARE(cursorOver(borders[BorderTop]), Qt::ArrowCursor);
+        send(title, QEvent::MouseButtonDblClick, {400, 400});
+        QVERIFY(!frame.isMaximisedByUser());
+
+        const struct { BorderType border; QRect after; Qt::CursorShape cursor; } edges[] = {
+            {BorderTop, {20, 38, 950, 492}, Qt::SizeVerCursor}, {BorderBottom, {20, 30, 950, 508}, Qt::SizeVerCursor},
+            {BorderLeft, {32, 30, 938, 500}, Qt::SizeHorCursor}, {BorderRight, {20, 30, 962, 500}, Qt::SizeHorCursor},
+            {BorderTopLeft, {32, 38, 938, 492}, Qt::SizeFDiagCursor}, {BorderTopRight, {20, 38, 962, 492}, Qt::SizeBDiagCursor},
+            {BorderBottomLeft, {32, 30, 938, 508}, Qt::SizeBDiagCursor}, {BorderBottomRight, {20, 30, 962, 508}, Qt::SizeFDiagCursor}};
+        for (const auto &[border, after, cursor] : edges) {
+            frame.placeNormally(before);
+            drag(borders[border], {12, 8});
+            QCOMPARE(frame.geometry(), after);
+            QCOMPARE(cursorOver(borders[border]), cursor);
+            QEvent leave(QEvent::Leave);
+            QCoreApplication::sendEvent(borders[border], &leave);
+            QCOMPARE(borders[border]->cursor().shape(), Qt::ArrowCursor);
+        }
+        frame.placeNormally(before);
+        drag(title, {60, 40});
+        QCOMPARE(frame.geometry(), before.translated(60, 40));
+        for (const int far : {-500, 3000}) { // the title bar stays within reach
+            drag(title, {0, far});
+            QVERIFY(frame.screen()->availableGeometry().contains(frame.geometry().topLeft()));
+        }
+        frame.placeNormally(before);
+        send(title, QEvent::MouseButtonDblClick, {400, 400});
+        QCOMPARE(frame.geometry(), maximised);
+        frame.findChild<QToolButton *>("frameless_dialog_restore")->click();
+        QCOMPARE(frame.geometry(), before);
+        frame.findChild<QToolButton *>("frameless_dialog_max")->click();
+        QCOMPARE(frame.geometry(), maximised);
+        frame.findChild<QToolButton *>("frameless_dialog_min")->click();
+        QVERIFY(frame.isMinimized());
+        frame.showNormal();
+        frame.findChild<QToolButton *>("frameless_dialog_close")->click();
+        QVERIFY(!frame.isVisible());
     }
 
     void showsACamerasProgressUntilItGoes()

@@ -1,6 +1,25 @@
-#include "support/TestMain.h"
-#include "ui/developer/RawStatistics.h"
+#include "ui/HotPhoto.h"
+#include "ui/Made.h"
 
+#include "Commands/settings/Edits.h"
+#include "core/settings/Preferences.h"
+#include "support/Shown.h"
+#include "ui/developer/CameraProfilingWidget.h"
+#include "ui/developer/DevelStats.h"
+#include "ui/developer/PerfectlyClearConfigDialog.h"
+#include "ui/developer/RawStatistics.h"
+#include "ui/widgets/fields/NumberSlider.h"
+
+#include <QCheckBox>
+#include <QDialogButtonBox>
+#include <QFile>
+#include <QListView>
+#include <QPushButton>
+#include <QSlider>
+
+using namespace TestSupport;
+
+/// Tools for those who build the program's profiles.
 class RawStatisticsTest : public QObject
 {
     Q_OBJECT
@@ -23,6 +42,67 @@ private slots:
         QCOMPARE(all.values[S::All], (std::array{0, 303, 200, 151}));
         QCOMPARE(S::of(samples, {{4, 4}, 0, 1, 12}, false).values[S::All], (std::array{0, 75, 50, 37}));
         QCOMPARE(S::centre({4010, 3000}), QRect(QPoint(1000, 748), QPoint(2003, 1499)));
+    }
+
+    void panelsShowAndEditThePhoto()
+    {
+        Preferences::load([](Preferences &preferences) { preferences.profilerMode = true; }); // else some options aren't there
+        HotPhoto photo({64, 48});
+        QDir().mkpath(globals->generatedProfilesFolder());
+        for (const char *const name : {"a.icc", "b.icm", "c.txt"})
+            QVERIFY(QFile(globals->generatedProfilesFolder() + '/' + name).open(QFile::WriteOnly));
+        CameraProfilingWidget profiling(nullptr);
+        auto *const profiles = profiling.findChild<QListView *>();
+        QTRY_COMPARE(profiles->model()->rowCount(profiles->rootIndex()), 2);
+        const QList<QCheckBox *> boxes = profiling.findChildren<QCheckBox *>();
+        QCOMPARE(made([&] { boxes[0]->click(); }), (QStringList{"Enable Equalizer", "enableRawExposure=1"}));
+        QCOMPARE(made([&] { profiling.findChild<NumberSlider *>()->slider()->setValue(150); }), (QStringList{"RAW Exposure", "rawExposure=1.5"}));
+        QCOMPARE(made([&] { emit profiles->clicked(profiles->model()->index(1, 0, profiles->rootIndex())); }).mid(0, 2),
+                 (QStringList{"Input Profile", "enableInputProfile=1"}));
+        QCOMPARE(made([&] { boxes[1]->click(); }), (QStringList{"Disable Input Profile", "enableInputProfile=0"}));
+        QCOMPARE(shown(profiling), lines(R"(
+            [x] Enable Equalizer
+            RAW Exp.
+            1.50, -3…3
+            150, -300…300
+            [ ] Input Profile: b.icm
+            = Color Chart
+              {*ColorChecker | ColorChecker SG | Mini ColorChecker | Rotated ColorCheckerSG | Rotated Mini ColorChecker}
+              [Create Profile] off
+              [Save Profile Image] off
+              [Cancel] off
+            = Generated Profiles
+              - a.icc
+              - b.icm)"));
+
+        DevelStats statistics(nullptr);
+        statistics.findChildren<QCheckBox *>()[1]->click();
+        QVERIFY(!Preferences::current()->inputScaling);
+        QCOMPARE(shown(statistics).mid(7), lines(R"(
+            = Raw Processing
+              [x] Black Subtraction
+              [ ] Input Scaling
+              [x] Apply Gains
+            = Series
+              [Copy the Series text.]
+            [x] Process Center
+            Iso:
+            [Calculate]
+            [Calc Series])"));
+        Preferences::change([](Preferences &preferences) { preferences.inputScaling = true; });
+
+        const auto configure = [](const std::function<void(PerfectlyClearConfigDialog &)> &gesture) {
+            PerfectlyClearConfigDialog dialog(nullptr);
+            dialog.setAttribute(Qt::WA_DeleteOnClose, false);
+            QStringList seen = shown(dialog).first(2);
+            gesture(dialog);
+            Edits::beginStep();
+            return seen + made([&] { dialog.accept(); });
+        };
+        QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QCheckBox *>()->click(); }),
+                 (QStringList{"[ ] Tint", "{Tint Max | *Tint Min} off", "Configure Automatic Correction", "pcenabled=1", "pctintmeta=1"}));
+        QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QDialogButtonBox *>()->button(QDialogButtonBox::RestoreDefaults)->click(); }),
+                 (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Automatic Correction", "pctintmeta=2"}));
     }
 };
 

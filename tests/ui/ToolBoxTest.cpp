@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 
 #include "options/Tables.h"
+#include "core/settings/Preferences.h"
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
 #include "ui/desk/Desk.h"
@@ -10,6 +11,7 @@
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 #include "ui/widgets/toolbox/DWidget.h"
 #include "ui/widgets/toolbox/DWidgetContainer.h"
+#include "ui/widgets/toolbox/DWidgetHeader.h"
 
 #include <QAction>
 #include <QHBoxLayout>
@@ -165,6 +167,57 @@ private slots:
         QTest::mouseClick(window.box->findChild<QTabBar *>(QStringLiteral("tabbar_tabs")), Qt::LeftButton, {}, QPoint(10, 20));
         QVERIFY(window.box->isDisclosed());
         QTRY_COMPARE(window.box->width(), width);
+    }
+
+    void opensWhileThePointerIsOverIt()
+    {
+        Preferences::change([](Preferences &preferences) { preferences.allowHover = true, preferences.hoverTime = 0; });
+        const Box window;
+        BToolBox &box = *window.box;
+        const auto enter = [&] {
+            QEnterEvent event({}, {}, {});
+            QCoreApplication::sendEvent(&box, &event);
+            return box.isDisclosed();
+        };
+        const auto leave = [&] {
+            QEvent event(QEvent::Leave);
+            QCoreApplication::sendEvent(&box, &event);
+            return box.isDisclosed();
+        };
+        QAction *const toggle = Desk::instance().actions[ActionTable::ToggleLeftPanel];
+        QVERIFY(enter() && leave()); // one that is open stays so
+        toggle->trigger();
+        QVERIFY(enter() && !leave());
+        QVERIFY(enter());
+        toggle->trigger(); // keeps it
+        QVERIFY(leave());
+        toggle->trigger();
+        Preferences::change([](Preferences &preferences) { preferences.hoverTime = 1; });
+        QVERIFY(!enter());
+        QTRY_VERIFY(box.isDisclosed());
+        QVERIFY(!leave());
+        Preferences::change([](Preferences &preferences) { preferences.allowHover = false; });
+        enter();
+        QTest::qWait(20);
+        QVERIFY(!box.isDisclosed());
+        Preferences::change([](Preferences &preferences) { preferences.hoverTime = Preferences().hoverTime; });
+    }
+
+    void aClickOnItsTitleFoldsASection()
+    {
+        const Box window;
+        const auto *const header = window.section("first")->findChild<DWidgetHeader *>();
+        QLabel *const title = header->findChild<QLabel *>();
+        for (const bool isOpen : {false, true}) {
+            QTest::mouseClick(title, Qt::RightButton);
+            QTest::mouseClick(title, Qt::LeftButton);
+            QCOMPARE(window.section("first")->isOpen(), isOpen);
+        }
+        window.section("second")->setOpen(false);
+        window.box->setCurrentTabIndex(1);
+        window.box->reveal(window.box->findChild<QLabel *>("second"));
+        QCOMPARE(window.box->tabBar()->pageIndexForCurrentTab(), 0);
+        QVERIFY(window.section("second")->isOpen());
     }
 
     void anUnknownTabTakesNothing()
