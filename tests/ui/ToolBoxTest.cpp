@@ -2,6 +2,7 @@
 
 #include "options/Tables.h"
 #include "core/settings/Preferences.h"
+#include "support/Shown.h"
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
 #include "ui/desk/Desk.h"
@@ -75,6 +76,15 @@ class ToolBoxTest : public QObject
                 names += section->objectName();
             return names;
         }
+        /// Tabs, and sections with what they hold: "v" before one that is open, "!" behind one that is pinned.
+        QString text() const
+        {
+            QString all = TestSupport::shown(*box).join(u' ');
+            for (const auto &[text, mark] : {std::pair("[Open or close: on]", "v"), {"[Open or close]", ">"}, {" [Keep at the top of every tab: on]", "!"},
+                                             {" [Keep at the top of every tab]", ""}, {"[Left Panel] ", ""}})
+                all.replace(QLatin1String(text), QLatin1String(mark));
+            return all;
+        }
         void press(const char *section, const char *button) const
         {
             QTest::mouseClick(this->section(section)->findChild<QToolButton *>(QLatin1String(button)), Qt::LeftButton);
@@ -111,6 +121,7 @@ private slots:
         QVERIFY(!window.section("first")->isOpen());
         QVERIFY(window.section("first")->height() < 50);
         QVERIFY(window.section("second")->y() < 50);
+        QCOMPARE(window.text(), "{*A | B} > first v second second");
     }
 
     void pinnedSectionsComeBackAtTheNextStart()
@@ -119,18 +130,16 @@ private slots:
             const Box window;
             window.press("second", "dwidget_pin");
             window.press("only", "dwidget_pin");
-            QCOMPARE(window.box->tabs(), QStringList({"A"})); // nothing is left on B
-            QCOMPARE(window.pinned(), QStringList({"second", "only"}));
+            QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only v first first");
+            QCOMPARE(window.pinned(), QStringList({"second", "only"})); // nothing is left on B
             window.press("first", "dwidget_disclose");
         }
         const Box window;
         QCOMPARE(window.pinned(), QStringList({"second", "only"}));
-        QCOMPARE(window.box->tabs(), QStringList({"A"}));
-        QVERIFY(!window.section("first")->isOpen());
-        QVERIFY(window.section("only")->isVisible());
+        QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only > first");
         window.press("only", "dwidget_pin");
         window.press("second", "dwidget_pin");
-        QCOMPARE(window.box->tabs(), QStringList({"A", "B"}));
+        QCOMPARE(window.text(), "{*A | B} > first v second second");
         QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
         QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
     }
@@ -158,6 +167,7 @@ private slots:
             width = window.box->width();
             toggle->trigger();
             QVERIFY(!window.box->isDisclosed());
+            QCOMPARE(window.text(), "{*A | B}");
             QCoreApplication::processEvents();
             QVERIFY(window.box->width() < 40);
         }
