@@ -58,13 +58,16 @@ public:
 
     QStringList lines()
     {
-        for (const Row &folder : rows("SELECT id, pathID, description FROM ContainerInfo I WHERE remove = 0 AND NOT EXISTS (SELECT 1 FROM Container WHERE childID = I.id "
+        for (const Row &folder : rows("SELECT id, pathID, description, reference FROM ContainerInfo I WHERE remove = 0 AND NOT EXISTS (SELECT 1 FROM Container WHERE childID = I.id "
                                       "AND isStack AND remove = 0)"))
             if (const QString name = place(folder["pathID"]) + folder["description"]; !name.isEmpty() && !m_home.startsWith('/' + name))
-                m_lines += (name + ": " + entriesOf(folder["id"])).trimmed();
+                m_lines += (name + (name.startsWith("in place: ~/") && "in place: " + place(folder["reference"]) != name ? ", without its folder: " : ": ") + entriesOf(folder["id"])).trimmed();
         for (const Row &photo : rows("SELECT f.id, pathId, filename, fileWidth, fileHeight, camera, reference, masterVersionHID, fileDate, xmpDate, thumb, exif FROM MasterFile f "
                                      "LEFT JOIN Master m ON m.id = f.id AND m.remove = 0 LEFT JOIN Thumb t ON t.id = thumbID LEFT JOIN Exif e ON e.id = exifID WHERE f.remove = 0"))
             addPhoto(photo);
+        for (const char *table : {"Version", "MasterFile"}) // their previews and companions go by these
+            for (const Row &row : rows(QString("SELECT uuid, group_concat(id) AS ids FROM %1 WHERE remove = 0 GROUP BY uuid HAVING count(*) > 1 OR uuid = ''").arg(table)))
+                m_lines += QString("%1 %2 share the uuid \"%3\"").arg(table, row["ids"], row["uuid"]);
         for (const QString &folder : {m_assets, m_home + "photos"})
             for (QDirIterator file(folder, QDir::Files | QDir::Hidden, QDirIterator::Subdirectories); file.hasNext();)
                 addFile(file.next());

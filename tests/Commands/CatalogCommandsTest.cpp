@@ -460,9 +460,9 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + sun at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
-        + two/1.jpg 41x30: 1, not read yet
+        + two/1.jpg 41x30: 1, metadata not read yet
         + two/1.wav "sound"
-        + two/sun.jpg 40x30: sun, not read yet
+        + two/sun.jpg 40x30: sun, metadata not read yet
         + two/sun.wav "sound"
         + two: 1 2 sun sun_v2
     )"));
@@ -488,43 +488,43 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
     )"));
     QCOMPARE(step(new DBRenameFolderCommand(m_folders[1], "second")), lines(R"(
         Rename catalog folder to: second
-        - two/1.jpg 41x30: 1, not read yet
+        - two/1.jpg 41x30: 1, metadata not read yet
         - two/1.wav "sound"
         - two/6.jpeg 446x30: 6.jpeg
         - two/6.jpg 46x30: 6
         - two/6.wav "sound"
         - two/new:
-        - two/sun.jpg 40x30: sun, not read yet
+        - two/sun.jpg 40x30: sun, metadata not read yet
         - two/sun.wav "sound"
         - two: 1 2 6 sun sun_v2
-        + second/1.jpg 41x30: 1, not read yet
+        + second/1.jpg 41x30: 1, metadata not read yet
         + second/1.wav "sound"
         + second/6.jpeg 446x30: 6.jpeg
         + second/6.jpg 46x30: 6
         + second/6.wav "sound"
         + second/new:
-        + second/sun.jpg 40x30: sun, not read yet
+        + second/sun.jpg 40x30: sun, metadata not read yet
         + second/sun.wav "sound"
         + second: 1 2 6 sun sun_v2
     )"));
     QCOMPARE(step(new MoveContainerCommand(m_folders[2], {m_folders[1]})), lines(R"(
         Move Folder
-        - second/1.jpg 41x30: 1, not read yet
+        - second/1.jpg 41x30: 1, metadata not read yet
         - second/1.wav "sound"
         - second/6.jpeg 446x30: 6.jpeg
         - second/6.jpg 46x30: 6
         - second/6.wav "sound"
         - second/new:
-        - second/sun.jpg 40x30: sun, not read yet
+        - second/sun.jpg 40x30: sun, metadata not read yet
         - second/sun.wav "sound"
         - second: 1 2 6 sun sun_v2
-        + three/second/1.jpg 41x30: 1, not read yet
+        + three/second/1.jpg 41x30: 1, metadata not read yet
         + three/second/1.wav "sound"
         + three/second/6.jpeg 446x30: 6.jpeg
         + three/second/6.jpg 46x30: 6
         + three/second/6.wav "sound"
         + three/second/new:
-        + three/second/sun.jpg 40x30: sun, not read yet
+        + three/second/sun.jpg 40x30: sun, metadata not read yet
         + three/second/sun.wav "sound"
         + three/second: 1 2 6 sun sun_v2
     )"));
@@ -571,11 +571,11 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         Remove version
         - one/1.jpg 41x30: 1
         - one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
-        - three/second/1.jpg 41x30: 1, not read yet
+        - three/second/1.jpg 41x30: 1, metadata not read yet
         - three/second: 1 6 sun sun_v2
         + one/1.jpg 41x30: , stands for none
         + one: 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
-        + three/second/1.jpg 41x30: , stands for none, not read yet
+        + three/second/1.jpg 41x30: , stands for none, metadata not read yet
         + three/second: 6 sun sun_v2
         selected:
     )"));

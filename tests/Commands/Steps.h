@@ -49,12 +49,13 @@ inline bool followsInMemory()
         if (version->settingsAsset()->valid())
             compare("look of " + query.text(1), PhotoCatalog::values(*version->settingsAsset()->settings()), PhotoCatalog::values(DbID{catalog, query.number(2)}));
     }
-    for (query.exec("SELECT id, filename, pathId FROM MasterFile WHERE remove = 0"); query.next();) {
+    for (query.exec("SELECT F.id, filename, pathId, fileWidth, fileHeight FROM MasterFile F JOIN Master M ON M.id = F.id WHERE F.remove = 0"); query.next();) {
         const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})};
         if (!master || !master->valid())
             continue;
         compare("file " + query.text(1), QString(master->fileName()), query.text(1));
         compare("folder of " + query.text(1), master->path().id, query.number(2));
+        compare("size of " + query.text(1), QSize(int(master->item().fileWidth), int(master->item().fileHeight)), QSize(int(query.number(3)), int(query.number(4))));
         compare("versions of " + query.text(1), master->versions(), tables.versionTable.versionsForMaster(master->dbId()));
         if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>(); reader && reader->valid())
             compare("reader of " + query.text(1), reader->cameraReader()->fileName(), QString(master->filePathName()));
