@@ -565,7 +565,7 @@ void ImportTest::importsBringJustWhatTheySay()
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
     write(m_photos->file("a.wav"), "spoken");
     QVERIFY(QDir().mkpath(m_photos->file("below")));
-    m_photos->addPhoto("below/b.jpg", {50, 30});
+    shoot("below/b.jpg", Qt::yellow, "2019:03:04 05:06:07", "Two");
     MasterSidecar sidecar{QByteArray()};
     sidecar.setCount(2);
     Settings edited(true);
@@ -594,19 +594,19 @@ void ImportTest::importsBringJustWhatTheySay()
         + a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo
         + a filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Sea, Keywords;Trip Oslo
         + a: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo of 2020-05-01 10:00:00.000
-        + b at first: City=Paris, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
-        + b filed: IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
-        + b: marks 4/0/0 City=Paris, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
-        + bright at first: City=Paris, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
-        + bright filed: IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
-        + bright: marks 4/0/0 City=Paris, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + b at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + b filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + b: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
+        + bright at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + bright filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + bright: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
         + in place: ~/photos/below: [b bright]
         + in place: ~/photos: a
         + in place: ~:
         + ~/catalogs/Glintmark Catalog 2026:
         + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         + ~/photos/a.wav "spoken"
-        + ~/photos/below/b.jpg 50x30: b bright, in place
+        + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail
         + ~/photos/below/b.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
     )"));
     QCOMPARE(brought(wish), QStringList()); // nothing new
@@ -618,16 +618,16 @@ void ImportTest::importsBringJustWhatTheySay()
     wish.keywordList = "New";
     QCOMPARE(brought(wish), lines(R"(
         - in place: ~/photos: a
-        - ~/photos/below/b.jpg 50x30: b bright, in place
+        - ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail
         + c at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New
         + c filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
         + c: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, blackPoint=20, keywordlist=New of 2022-12-31 23:59:59.000
         + in place: ~/photos: a c
-        + ~/photos/below/b.jpg 50x30: b bright, in place, away
+        + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, away
         + ~/photos/c.jpg 64x48: c, in place, with a thumbnail
     )"));
 
-    m_photos->addPhoto("below/b.jpg", {50, 30}); // and back
+    shoot("below/b.jpg", Qt::yellow, "2019:03:04 05:06:07", "Two"); // and back
     write(m_photos->file("broken.jpg"), "no picture");
     wish.presetList.clear();
     wish.moveCopy = ImportSettings::Copy;
@@ -637,7 +637,11 @@ void ImportTest::importsBringJustWhatTheySay()
     wish.fileTemplate = "[jobname][2jobseq]";
     wish.jobName = "Trip";
     QCOMPARE(brought(wish), lines(R"(
-        - ~/photos/below/b.jpg 50x30: b bright, in place, away
+        - ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, away
+        + 2019/03/Trip02.jpg 64x48: Trip02 Trip02_v2, with a thumbnail
+        + 2019/03/Trip02.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
+        + 2019/03: [Trip02 Trip02_v2]
+        + 2019:
         + 2020/05/Trip01.jpg 64x48: Trip01, with a thumbnail
         + 2020/05/Trip01.wav "spoken"
         + 2020/05: Trip01
@@ -648,20 +652,16 @@ void ImportTest::importsBringJustWhatTheySay()
         + Trip01 at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New
         + Trip01 filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords New
         + Trip01: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New of 2020-05-01 10:00:00.000
-        + Trip02 at first: City=Paris, keywordlist=New, keywordlist=Sea, rating=4
-        + Trip02 filed: IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
-        + Trip02: marks 4/0/0 City=Paris, keywordlist=New, keywordlist=Sea, rating=4
-        + Trip02_v2 at first: City=Paris, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
-        + Trip02_v2 filed: IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
-        + Trip02_v2: marks 4/0/0 City=Paris, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
+        + Trip02: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, keywordlist=New, keywordlist=Sea, rating=4 of 2019-03-04 05:06:07.000
+        + Trip02_v2 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
+        + Trip02_v2 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
+        + Trip02_v2: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4 of 2019-03-04 05:06:07.000
         + Trip03 at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New
         + Trip03 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
         + Trip03: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New of 2022-12-31 23:59:59.000
-        + [year]/[month]/Trip02.jpg 50x30: Trip02 Trip02_v2
-        + [year]/[month]/Trip02.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
-        + [year]/[month]: [Trip02 Trip02_v2]
-        + [year]:
-        + ~/photos/below/b.jpg 50x30: b bright, in place, of another date
+        + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, of another date
         + ~/photos/broken.jpg "no picture"
         Import: These files were not imported:
         broken.jpg: The file isn't a JPEG, or it is damaged.
