@@ -52,6 +52,126 @@ private slots:
         QCOMPARE(readContainer.description, text);
     }
 
+    void everyFieldComesBack()
+    {
+        // Values that differ from each other and from the defaults; written as a new row, and then all changed
+        quint64 number = 1000;
+        const auto id = [&number] { return DbID{2, ++number}; };
+        const auto text = [&number] { return BString(QString("text %1").arg(++number)); };
+        const auto told = [](const auto &...fields) {
+            QString line;
+            QDebug stream(&line);
+            (stream << ... << fields);
+            return line;
+        };
+        const auto ofVersion = [&](const VersionTableItem &row) {
+            return told(row.masterID, row.thumbID, row.settingID, row.importSettingID, row.rating, row.label, row.tag, row.name, row.sortdate, row.uuid);
+        };
+        const auto ofMaster = [&](const MasterTableItem &row) {
+            return told(row.exifID, row.thumbID, row.iptcID, row.previewID, row.fileWidth, row.fileHeight, row.masterVersionHID.hid, row.camera, row.reference, row.dirty, row.date);
+        };
+        const auto ofFile = [&](const MasterFileTableItem &row) { return told(row.path.id, row.filename, row.uuid, row.fileDate, row.xmpDate); };
+        const auto ofContainer = [&](const ContainerItem &row) { return told(row.pathID, row.open, row.topItemID, row.parentID, row.description, row.reference); };
+        const auto ofEntry = [&](const ContainerChildItem &row) { return told(row.id, row.childID, row.type, row.master, row.userOrder, row.isStack, row.name); };
+
+        VersionTableItem version;
+        MasterTableItem master;
+        MasterFileTableItem file;
+        ContainerItem container;
+        ContainerChildItem entry;
+        for (const bool isNew : {true, false}) {
+            version = {version.id, id(), id(), id(), id(), {}, int(++number), int(++number), int(++number), text(), text(), text()};
+            QVERIFY(isNew ? t.versionTable.addItem(version, 2) : t.versionTable.updateItem(version));
+            VersionTableItem readVersion;
+            readVersion.id = version.id;
+            QVERIFY(t.versionTable.getItem(readVersion));
+            QCOMPARE(ofVersion(readVersion), ofVersion(version));
+
+            PathTableItem folder;
+            QVERIFY(t.pathTable.getItemOrAdd(folder, 2, "/" + text()));
+            file.path.id = folder.id;
+            file.filename = text();
+            file.uuid = text();
+            file.fileDate = text();
+            file.xmpDate = text();
+            QVERIFY(isNew ? t.masterFileTable.addItem(file, 2) : t.masterFileTable.updateItem(file));
+            QCOMPARE(ofFile(t.masterFileTable.getItem(file.id)), ofFile(file));
+
+            master = {file.id, id(), id(), id(), id(), unsigned(++number), unsigned(++number), {2, ++number}, false, text(), isNew, !isNew, text()};
+            QVERIFY(isNew ? t.masterTable.addItem(master) : t.masterTable.updateItem(master));
+            QCOMPARE(ofMaster(t.masterTable.getItem(master.id)), ofMaster(master));
+
+            container.pathID = id();
+            container.open = isNew;
+            container.topItemID = id();
+            container.parentID = id();
+            container.description = text();
+            container.reference = id();
+            QVERIFY(isNew ? t.containerInfoTable.addItem(container, IDTable::Container, 2) : t.containerInfoTable.updateItem(container));
+            ContainerItem readContainer;
+            readContainer.id = container.id;
+            QVERIFY(t.containerInfoTable.getItem(readContainer));
+            QCOMPARE(ofContainer(readContainer), ofContainer(container));
+
+            entry.childID = id();
+            entry.type = ContainerChildItem::Container;
+            entry.master = id();
+            entry.userOrder = unsigned(++number);
+            entry.isStack = isNew;
+            entry.name = text();
+            QVERIFY(isNew ? t.containerTable.addChildItem(container, entry) : t.containerTable.updateChildItem(entry));
+            entry.id = container.id;
+            ContainerChildItem readEntry;
+            readEntry.hid = entry.hid;
+            QVERIFY(t.containerTable.getItemByHid(readEntry));
+            QCOMPARE(ofEntry(readEntry), ofEntry(entry));
+            ContainerItem holder;
+            holder.id = container.id;
+            QVERIFY(t.containerTable.getItem(holder));
+            QCOMPARE(ofEntry(holder.childItemMap().value(entry.hid)), ofEntry(entry));
+
+            SettingsTableItem settings, readSettings;
+            settings.id = readSettings.id = t.settingsTable.addSettings(settings, 2);
+            settings.currentHistory = qint64(++number);
+            settings.modifiedDate = text();
+            QVERIFY(t.settingsTable.updateSettings(settings) && t.settingsTable.getItem(readSettings));
+            QCOMPARE(told(readSettings.currentHistory, readSettings.modifiedDate), told(settings.currentHistory, settings.modifiedDate));
+
+            MetaTableItem node;
+            node.path = "Root of All Meta;" + text();
+            QVERIFY(t.metaDataTable.addPath(node, 2));
+            node.value = node.getLastNameInPath();
+            node.type = text();
+            node.isPrivate = isNew;
+            QVERIFY(t.metaDataTable.updateItem(node));
+            MetaTableItem readNode;
+            readNode.id = node.id;
+            QVERIFY(t.metaDataTable.getItem(readNode, 2));
+            const auto ofNode = [&](const MetaTableItem &row) { return told(row.parent, row.path, row.value, row.type, row.isPrivate); };
+            QCOMPARE(ofNode(readNode), ofNode(node));
+
+            BrowseTableItem filed;
+            filed.childID = version.id;
+            filed.master = isNew;
+            filed.isPrivate = isNew;
+            filed.implied = !isNew;
+            filed.value = text();
+            QVERIFY(t.browseTable.addChildItem(node, filed, 2));
+            const auto ofFiled = [&](const BrowseTableItem &row) { return told(row.id, row.childID, row.master, row.isPrivate, row.implied, row.value); };
+            filed.id = node.id;
+            BrowseTableItem readFiled;
+            readFiled.hid = filed.hid;
+            readFiled.master = isNew; // isn't read
+            QVERIFY(t.browseTable.getChildItem(readFiled));
+            QCOMPARE(ofFiled(readFiled), ofFiled(filed));
+            bool isRead = false;
+            const QList<BrowseTableItem> copies = t.browseTable.rowsForNewVersion(version.id, master.id, &isRead);
+            QCOMPARE(copies.size(), isNew ? 1 : 2);
+            filed.childID = master.id;
+            QCOMPARE(ofFiled(copies.last()), ofFiled(filed));
+        }
+    }
+
     void aPathHasOneRowForEachName()
     {
         // Everybody adds the same folders at once.
