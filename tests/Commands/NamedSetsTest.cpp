@@ -1,8 +1,12 @@
+#include "Commands/keywords/KeywordCommands.h"
 #include "Commands/sets/NamedSetsCommand.h"
 #include "Commands/undo/BUndoStack.h"
 #include "core/application/UserPrompt.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
+
+using TestSupport::lines;
 
 /// The user's sets of keywords or metadata fields, over several starts of the program.
 class NamedSetsTest : public QObject
@@ -20,6 +24,7 @@ private slots:
     void aDamagedFileIsKept();
     void whatCantBeReadIsKept();
     void stepsTellTwinsApart();
+    void keywordsTakeTheirSetsAlong();
 
 private:
     static constexpr NamedSets::Form s_form{"keywordSets.xml", "CKeywordSet", "keywordList", true};
@@ -106,6 +111,124 @@ void NamedSetsTest::stepsTellTwinsApart()
     QCOMPARE(names(), "X 2 X;a");
     QCOMPARE(sets.list()[0].id, added);
     QVERIFY(!stack.push(new NamedSetsCommand(sets, "Nothing", [](NamedSets::List &) { return false; })));
+}
+
+/// The user's own tree of keywords, step by step, back, and after a restart.
+void NamedSetsTest::keywordsTakeTheirSetsAlong()
+{
+    auto controller = std::make_unique<CKeywordsController>();
+    int heard = 0;
+    const auto tree = [&] {
+        QStringList told;
+        const std::function<void(const CKeyword &, const QString &)> tell = [&](const CKeyword &keyword, const QString &indent) {
+            for (int row = 0; row < keyword.childCount(); ++row) {
+                const CKeyword &child = *keyword.child(row);
+                told += indent + child.name + (child.isPrivate ? ", private" : "") + (child.isExpanded ? ", open" : "")
+                    + (child.shortcut.isEmpty() ? QString() : ", " + child.shortcut.toString());
+                tell(child, indent + "  ");
+            }
+        };
+        tell(*controller->getRoot(), {});
+        for (const NamedSet &set : controller->sets().list())
+            told += '(' + set.name + ": " + set.entries.join(' ') + ')';
+        return told;
+    };
+    BUndoStack stack;
+    const auto step = [&](BUndoCommand *command) {
+        const QStringList before = tree();
+        heard = 0;
+        if (!stack.push(command))
+            return QStringList("failed") + (tree() == before ? QStringList() : tree());
+        const QStringList after = tree();
+        QStringList told{stack.undoText() + (heard ? "" : ", unheard")};
+        stack.undo();
+        if (tree() != before)
+            told += QStringList("undone:") + tree();
+        stack.redo();
+        if (tree() != after)
+            told += QStringList("redone:") + tree();
+        return told + after;
+    };
+    connect(controller.get(), &CKeywordsController::changed, this, [&heard] { ++heard; });
+    const auto at = [&](const char *path) { return controller->findKeyword(path); };
+    CKeyword animals("Animals"), dog("Dog"), places("Places");
+    animals.addChild(std::make_unique<CKeyword>("Cat"));
+    animals.isPrivate = true;
+    QCOMPARE(step(new CKeywordAddCmd(*controller, controller->getRoot(), {&places, &animals})), lines(R"(
+        add keywords
+        Places
+        Animals, private
+          Cat
+    )"));
+    QCOMPARE(step(new CKeywordAddCmd(*controller, at(";Animals"), {&dog}, 0)), lines(R"(
+        add keyword
+        Places
+        Animals, private
+          Dog
+          Cat
+    )"));
+    QCOMPARE(step(new CKeywordAddCmd(*controller, at(";Animals"), {&dog})), lines(R"(
+        failed
+    )"));
+    controller->sets().setList({{0, "Pets", {}, false, {";Animals;Cat", ";Animals;Dog"}}, {0, "Trip", {}, false, {";Places", ";Animals;Dog"}}});
+    controller->setExpanded(at(";Animals"), true);
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places"), {at(";Animals;Dog")})), lines(R"(
+        move keyword
+        Places
+          Dog
+        Animals, private, open
+          Cat
+        (Pets: ;Animals;Cat ;Places;Dog)
+        (Trip: ;Places ;Places;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places;Dog"), {at(";Places")})), lines(R"(
+        failed
+    )"));
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals")}, 0)), lines(R"(
+        move keyword
+        Animals, private, open
+          Cat
+        Places
+          Dog
+        (Pets: ;Animals;Cat ;Places;Dog)
+        (Trip: ;Places ;Places;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordRemoveCmd(*controller, {at(";Animals;Cat")})), lines(R"(
+        remove keyword
+        Animals, private, open
+        Places
+          Dog
+        (Pets: ;Places;Dog)
+        (Trip: ;Places ;Places;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordNameCmd(*controller, "Rename", at(";Places"), "Countries")), lines(R"(
+        Rename
+        Animals, private, open
+        Countries
+          Dog
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordPrivateCmd(*controller, "Private", at(";Countries;Dog"), true)), lines(R"(
+        Private
+        Animals, private, open
+        Countries
+          Dog, private
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordHotkeyCmd(*controller, "Shortcut", at(";Countries"), QKeySequence("Ctrl+K"))), lines(R"(
+        Shortcut
+        Animals, private, open
+        Countries, Ctrl+K
+          Dog, private
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    const QStringList last = tree();
+    controller.reset();
+    controller = std::make_unique<CKeywordsController>();
+    QCOMPARE(tree(), last);
 }
 
 GLINTMARK_TEST(NamedSetsTest)
