@@ -12,6 +12,7 @@
 #include <QGroupBox>
 #include <QLabel>
 #include <QListWidget>
+#include <QMenu>
 #include <QPushButton>
 #include <QTextEdit>
 #include <QTreeView>
@@ -46,6 +47,7 @@ private:
 void ImportDialogTest::asksAndRemembers()
 {
     DeskCatalog catalog;
+    const auto now = [name = DbManager::instance()->spec(PhotoCatalog::catalog).name](const QDialog &dialog) { return shown(dialog).replaceInStrings(name, "My Catalog"); }; // which has the year in it
     const auto says = [](const QDialog &dialog, const QString &text) {
         return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
     };
@@ -55,13 +57,11 @@ void ImportDialogTest::asksAndRemembers()
     {
         ImportDialog dialog(nullptr);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
-        QStringList texts = shown(dialog);
-        texts.replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "This Year"); // which it is called after
-        QCOMPARE(texts, lines(R"(
+        QCOMPARE(now(dialog), lines(R"(
             Source Folder:
             [(No folder selected)]
             Import into Catalog:
-            [This Year]
+            [My Catalog]
             [x] Include images from subfolders
             The photos stay where they are. The catalog remembers where that is.
             = Apply Import Settings [ ]
@@ -96,11 +96,11 @@ void ImportDialogTest::asksAndRemembers()
         }
         dialog.findChild<QListWidget *>()->setCurrentRow(0);
         QVERIFY(Answers::press(dialog, "Remove Selected Preset"));
-        QCOMPARE(shown(dialog), lines(R"(
+        QCOMPARE(now(dialog), lines(R"(
             Source Folder:
             [100]
             Import into Catalog:
-            [Glintmark Catalog 2026]
+            [My Catalog]
             [ ] Include images from subfolders
             These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > Download...
             = Apply Import Settings [x]
@@ -123,6 +123,10 @@ void ImportDialogTest::asksAndRemembers()
         QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
         QVERIFY(!settings.recurse);
     }
+    QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
+    ImportDialog ofCard(nullptr, catalog.file("card"));
+    ofCard.setAttribute(Qt::WA_DeleteOnClose, false);
+    QTRY_VERIFY(says(ofCard, "memory card")); // as it looks there
     ImportDialog again(nullptr, ImportDialog::selectedFiles);
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
@@ -137,7 +141,13 @@ void ImportDialogTest::asksAndRemembers()
     for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
         ImportDialog dialog(nullptr, catalog.photos(), selected);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
-        QVERIFY(button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name));
+        QPushButton *const choice = button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name);
+        QVERIFY(choice);
+        emit choice->menu()->aboutToShow();
+        QCOMPARE(shown(*choice->menu()).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"),
+                 (QStringList{proposed == 2 ? "[x] My Catalog" : "[ ] My Catalog", proposed == 3 ? "[x] Holidays" : "[ ] Holidays", "---"}));
+        choice->menu()->actions()[proposed == 2]->trigger();
+        QCOMPARE(choice->text(), DbManager::instance()->spec(DbIndex(5 - proposed)).name);
     }
 }
 

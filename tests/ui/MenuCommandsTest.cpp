@@ -5,12 +5,14 @@
 #include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
 #include "ui/SelectedPhotos.h"
+#include "ui/dialogs/help/GetHelp.h"
 #include "ui/dialogs/help/HelpCommands.h"
 #include "ui/dialogs/help/SystemInfoDialog.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/PluginCommands.h"
 #include "ui/menus/SettingsCommands.h"
+#include "ui/menus/ZoltriMenuBar.h"
 
 #include <QDesktopServices>
 #include <QFileDialog>
@@ -18,6 +20,7 @@
 #include <QTabWidget>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTreeView>
 
 using namespace TestSupport;
 
@@ -109,6 +112,10 @@ private slots:
         QCOMPARE(m_pages.size(), 1);
         QVERIFY2(m_pages[0].startsWith("file:///") && m_pages[0].endsWith("webhelp/en/index.html"), qPrintable(m_pages[0]));
 
+        GetHelp topic(m_window.get());
+        topic.Check("index.html#tools");
+        QVERIFY2(m_pages.takeLast().endsWith("webhelp/en/index.html#tools"), qPrintable(m_pages[0]));
+
         QTcpServer server; // or as it is on the web
         QVERIFY(server.listen(QHostAddress::LocalHost));
         connect(&server, &QTcpServer::newConnection, this, [&] {
@@ -174,6 +181,7 @@ private slots:
         Settings look(true);
         look.mainLayer()->options->set(Options::exposureval, 1.5);
         look.mainLayer()->options->set(Options::sat, 20);
+        look.mainLayer()->options->set(Options::hue, 5);
         for (const int id : {1, 2})
             look.addLayer(SettingsLayer(OptionList(true), id, id))->name = QString("Layer %1").arg(id);
         photos[0]->settingsAsset()->changeSettings(&look);
@@ -217,13 +225,24 @@ private slots:
         QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
         QVERIFY(Answers::press(*dialog, "Reset") && Answers::press(*dialog, "Layer 1") && Answers::press(*dialog, "Layer 2"));
         QCOMPARE(shown(*dialog), proposed);
-        QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2") && Answers::press(*dialog, "OK"));
+        QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2"));
+        // A single one of a group
+        dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
+        QAbstractItemModel &tree = *dialog->findChild<QTreeView *>()->model();
+        const auto row = [&](const char *name) { return tree.match(tree.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
+        QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
+        QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
+        QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
+        QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Checked, Qt::CheckStateRole));
+        QVERIFY(!tree.setData(row("Exposure").siblingAtColumn(1), Qt::Checked, Qt::CheckStateRole));
+        QVERIFY(Answers::press(*dialog, "OK"));
         delete dialog;
         select({photos[1]});
         act(ActionTable::PasteSettings);
         const auto copied = [&] { return photos[1]->settingsAsset()->settings(); };
         QTRY_COMPARE(PhotoCatalog::exposure(*copied()), 1.5);
         QCOMPARE(copied()->mainLayer()->options->get(Options::sat), 0);
+        QCOMPARE(copied()->mainLayer()->options->get(Options::hue), 5);
         QCOMPARE(copied()->layersByID.size(), 2u);
 
         // And what new photos begin with
@@ -234,6 +253,27 @@ private slots:
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
+    }
+
+    void submenusFollowTheirActions()
+    {
+        const ZoltriMenuBar bar;
+        Desk::instance().actions.connect(ActionTable::NewCatalog, this, [] {});
+        QMenu &file = *bar.actions()[0]->menu();
+        for (const char *const entry : {"", "Web", "Mail"}) {
+            if (*entry)
+                Desk::instance().actions.group(28)->addAction(new QAction(entry, m_window.get()));
+            emit file.aboutToShow();
+        }
+        QCOMPARE(shown(file), lines(R"(
+            New Catalog..., Ctrl+N
+            ---
+            Export with Batch Preset
+              Web
+              Mail
+            ---
+            ---
+            ---)"));
     }
 
 private:

@@ -319,6 +319,7 @@ void PresetsTest::thePanelArrangesThem()
     QCOMPARE(title->text(), "Untitled");
     title->setText("b");
     QVERIFY(!ok->isEnabled());
+    QVERIFY(TestSupport::shown(*dialog).contains("\"b\" already exists."));
     title->setText("Bright");
     QVERIFY(ok->isEnabled());
     ok->click();
@@ -472,6 +473,17 @@ void PresetsTest::theHistoryLeadsBack()
     QTRY_COMPARE(shown(history), QStringList("-* Initial Settings"));
     select({photo});
     QTRY_COMPARE(shown(history).last(), "-* Exposure 3");
+
+    // Its panel comes and goes with its key
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    CSettingsHistoryWidget::createPanel(&window);
+    window.show();
+    const auto *const panel = window.findChild<CSettingsHistoryWidget *>();
+    for (const bool isOpen : {true, false, true}) {
+        Desk::instance().actions[ActionTable::History]->trigger();
+        QTRY_COMPARE(panel->isVisible(), isOpen);
+    }
 }
 
 void PresetsTest::proofingEndsWithItsProfile()

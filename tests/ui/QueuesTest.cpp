@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 
 #include "Commands/Commander.h"
+#include "Asset/naming/Rename.h"
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
@@ -14,6 +15,7 @@
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogChoice.h"
+#include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
@@ -304,7 +306,7 @@ private slots:
             [OK]
             [Cancel])"));
         tabs->setCurrentIndex(0);
-        QCOMPARE(shown(*tabs), lines(R"(
+        QCOMPARE(shown(*tabs).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"), lines(R"(
             [x] Make this output
             File name
             {} ""
@@ -318,7 +320,7 @@ private slots:
             [ ] Import into a catalog
             [ ] Ask every time off
             Catalog
-            {*Glintmark Catalog 2026} off
+            {*My Catalog} off
             {*Copy of the Original | Image File | })"));
         static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(0, QTabBar::RightSide))->click();
         dialog.saveConfig(queue);
@@ -375,6 +377,17 @@ private slots:
             globals->settings.setValue(QString("WarningDialog/%1/ShowWarning").arg(notice), false);
         QCOMPARE(jobName(nullptr), "none");
         QCOMPARE(jobName("Sea"), "Sea");
+        globals->renamer->setCounters({{"job:Sea", 5}, {"job:Wood", 7}, {"seq", 3}});
+        JobNamePrompt prompt(nullptr);
+        QCOMPARE(shown(prompt), lines(R"(
+            Job Name
+            {*Sea | Wood} "Sea"
+            [ ] Reset job sequence
+            [OK]
+            [Cancel])"));
+        QVERIFY(Answers::press(prompt, "Reset job sequence") && Answers::press(prompt, "OK"));
+        QCOMPARE(globals->renamer->counters(), (QMap<QString, int>{{"job:Sea", 1}, {"job:Wood", 7}, {"seq", 3}}));
+        globals->settings.remove("Dialogs/JobNamePrompt/ResetJobSeq");
         QCOMPARE(jobName("Wood"), "Wood");
         copy.askForJob = false;
         QCOMPARE(jobName("Sea"), "Sea");
@@ -735,7 +748,7 @@ private slots:
             return QMap<QString, QString>{{"asks", queue.asksForSrcDir ? "yes" : "no"}, {"source", queue.srcDir}, {"target", queue.dstDir}};
         };
         stored();
-        QCOMPARE(shown(dialog), lines(R"(
+        QCOMPARE(shown(dialog).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"), lines(R"(
             Destination
             {Beside each photo | In one folder | *Ask every time | Ask once}
             Folder
@@ -755,7 +768,7 @@ private slots:
             [ ] Import into a catalog
             [ ] Ask every time off
             Catalog
-            {*Glintmark Catalog 2026} off
+            {*My Catalog} off
             {*Copy of the Original}
             [Download]
             [Cancel])"));
