@@ -149,6 +149,8 @@ void ExportActionsTest::keysBelongToQueues()
         return texts.join(", ");
     };
     album->hotkey = late->hotkey = QKeySequence("Ctrl+Alt+1");
+    album->setFilePath(PrintQueue::buildFilename("Album"));
+    QVERIFY(album->saveQueue());
     QueueHub::instance()->add(album);
     QueueHub::instance()->add(late); // which finds its key taken
     QTRY_COMPARE(ofQueues(), "Test  off, Album Ctrl+Alt+1, Late ");
@@ -163,6 +165,7 @@ void ExportActionsTest::keysBelongToQueues()
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "b.jpg");
     Hotkeys::takeKey(Hotkeys::hotkeyInUse(album->hotkey), album->hotkey);
     QVERIFY(album->hotkey.isEmpty());
+    QVERIFY(std::unique_ptr<PrintQueue>(PrintQueue::loadQueue(album->filePath()))->hotkey.isEmpty());
     QueueHub::instance()->remove(late);
     QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album ");
 }
@@ -257,7 +260,9 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     info.colorMatrix1 = {3, 3, {0.5f, -0.25f, 0, 0, 1, 0, 0, 0, 1}};
     info.asShotNeutral = {0.5f, 1, 0.75f};
     const AssetPtr<TestVersion> shot = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
-    QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file("d.dng"), {}));
+    ExifList taken;
+    taken.setInt("TIFFTAG_ISO", 0, 800);
+    QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file("d.dng"), taken));
     m_catalog->importPhotos();
     const ExportActions actions(m_window.get());
     const QList<QAction *> exports = Desk::instance().actions.group(27)->actions();
@@ -277,7 +282,9 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     std::unique_ptr<CameraReader> back;
     QTRY_VERIFY((back = CameraReaderFactory::createCameraReader(m_catalog->file("d_1.dng"))) && back->readExif()); // the name is taken before the file is there
     QCOMPARE(back->readExif()->getString("TIFFTAG_COPYRIGHT"), "Ann");
+    QCOMPARE(back->readExif()->getInt("TIFFTAG_ISO"), 800);
     QCOMPARE(back->imageRect, reader->imageRect);
+    QCOMPARE(m_catalog->user().messages, QStringList());
 }
 
 GLINTMARK_TEST(ExportActionsTest)

@@ -253,6 +253,7 @@ private slots:
         };
         QCOMPARE(choose(1, globals->systemHome + "/Profiles/Adobe.icm"), "Adobe.icm srgb.icm");
         QCOMPARE(choose(2, mine), "Adobe.icm " + mine);
+        QCOMPARE(shown(pane).filter("] off").size(), 2); // the monitor's is the system's
         pane.findChild<QCheckBox *>()->setChecked(false);
         QCOMPARE(choose(0, mine), "Adobe.icm " + mine);
         QCOMPARE(Preferences::current()->monitorProfile, mine);
@@ -376,6 +377,7 @@ private slots:
         QVERIFY(QDir().mkpath(folder));
         Answers::path(folder);
         QVERIFY(Answers::press(pane, "Browse..."));
+        globals->settings.setValue("Preferences/General/CatalogFolder", "/other");
         pane.findChildren<QLineEdit *>()[1]->clear();
         pane.saveSettings();
         QCOMPARE(globals->settings.value("Preferences/General/UserFolder"), folder);

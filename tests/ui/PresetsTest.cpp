@@ -406,7 +406,7 @@ void PresetsTest::someLayersAreCopiedWithoutGaps()
         photo.addLayer(SettingsLayer(OptionList(true), id, int(photo.layersByID.size())))->name = QString::number(id);
     CSettingsTreeController choice;
     choice.setSettings(photo, nullptr);
-    choice.setLayerEnabled(0, true);
+    choice.setLayerEnabled(1, true);
     choice.setLayerEnabled(2, true);
     Settings copied = choice.copyEnabledSettings();
     choice.copyEnabledLayers(&copied);

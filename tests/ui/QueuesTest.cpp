@@ -94,7 +94,9 @@ private slots:
         QVERIFY(line && line->text() == "Prints");
         line->selectAll();
         line->insert("Pr");
+        const QSignalSpy updated(list.model(), &QAbstractItemModel::dataChanged);
         busy->report();
+        QCOMPARE(updated.size(), 1);
         QCOMPARE(line->text(), "Pr");
 
         hub.remove(web);
@@ -145,6 +147,9 @@ private slots:
         gallery->outputProfileName = "Paper";
         gallery->outputProfilePath = "/profiles/paper.icc";
         queue.outputs.push_back(std::move(gallery));
+        auto copy = std::make_unique<CopyOutputFormat>();
+        copy->importInto(QUuid::createUuid(), "On a disk that is away");
+        queue.outputs.push_back(std::move(copy));
         queue.outputs.push_back(std::make_unique<CopyOutputFormat>());
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
@@ -159,10 +164,13 @@ private slots:
         QCOMPARE(read.name(), "Web");
         QCOMPARE(read.dstDirMode, BatchQueue::AskOnce);
         QCOMPARE(read.dstDir, queue.dstDir);
-        QCOMPARE(read.outputs.size(), 2u);
+        QCOMPARE(read.outputs.size(), 3u);
         const auto *const found = dynamic_cast<const GalleryOutputFormat *>(read.outputs[0].get());
         QVERIFY(found && found->quality == 70 && found->outputProfilePath == "/profiles/paper.icc" && found->width1 == -1 && found->scaleMode == FileOutputFormat::DoNotResize);
-        QCOMPARE(read.outputs[1]->getType(), OutputFormat::Copy);
+        const auto *const away = dynamic_cast<const CopyOutputFormat *>(read.outputs[1].get()), *const fresh = dynamic_cast<const CopyOutputFormat *>(read.outputs[2].get());
+        QVERIFY(away && fresh);
+        QCOMPARE(away->importSettings.libraryLoc, "On a disk that is away");
+        QCOMPARE(QUuid(fresh->importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog)); // the one that it shows
     }
 
     void eachControlHasItsValue_data()
@@ -508,6 +516,7 @@ private slots:
         QTRY_COMPARE(queue->completedCount(), 2);
         QTRY_COMPARE(shown(), "");
         QTRY_VERIFY(QFile::exists(queue->fileName));
+        QTRY_VERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
     }
 
     void thePreviewIsThePage()
@@ -518,6 +527,9 @@ private slots:
         for (int y = 0; y < 40; ++y)
             for (int x = 30; x < 60; ++x)
                 wide.setPixel(x, y, 0xFF0000FF);
+        for (int x = 0; x < 40; ++x)
+            for (const int y : {0, 1, 2, 3, 4, 5, 6, 7, 52, 53, 54, 55, 56, 57, 58, 59}) // which is cut off
+                tall.setPixel(x, y, 0xFFFF0000);
         QVERIFY(wide.save(m_catalog->file("a.jpg"), "JPG", 95) && tall.save(m_catalog->file("b.jpg"), "JPG", 95));
         const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->file("a.jpg"), m_catalog->file("b.jpg")}));
         QCOMPARE(PhotoCatalog::load(opened), 0);
@@ -529,7 +541,8 @@ private slots:
         queue.format.nxm.columns = 1;
         queue.format.nxm.rows = 2;
         queue.format.nxm.spacing = 0;
-        queue.format.nxm.bestFit = queue.format.nxm.crop = false;
+        queue.format.nxm.bestFit = false;
+        queue.format.nxm.crop = true;
         queue.regenLayout();
         PagePreview preview(&queue);
         preview.resize(210 + 32, 297 + 32); // a point for each millimetre, and the edge
@@ -543,9 +556,9 @@ private slots:
             }
             return letters;
         };
-        // Corners of the wide one, the tall one in the middle of its cell, and the paper around them
+        // Corners of the wide one, the paper around them, and the tall one, of which the middle fills its cell
         const QList<QPoint> places{{12, 9}, {98, 125}, {102, 9}, {188, 125}, {5, 60}, {195, 60}, {100, 130}, {100, 244}, {55, 190}, {145, 190}, {100, 250}};
-        QTRY_COMPARE(colors(places), "rrbbwwggwww");
+        QTRY_COMPARE(colors(places), "rrbbwwggggw");
     }
 
     void aPrintIsSetUp()

@@ -118,6 +118,15 @@ private slots:
         QTest::keyClick(editor->findChild<QLineEdit *>(), Qt::Key_J, Qt::ControlModifier);
         emit editor->accepted();
         QCOMPARE(key(ActionTable::CropMenu), "Ctrl+J");
+        for (const bool isHalf : {false, true}) { // "Ctrl+" alone is no key
+            ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+J"));
+            list.closePersistentEditor(cell("Crop Menu"));
+            list.edit(cell("Crop Menu"));
+            auto *const next = list.findChildren<CShortcutWidget *>().last();
+            isHalf ? next->setText("Ctrl+") : next->clear();
+            emit next->accepted();
+            QCOMPARE(key(ActionTable::CropMenu), "");
+        }
     }
 
     void aKeyHasOneOwner()
