@@ -16,6 +16,7 @@
 #include "ui/viewer/NewRegion.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
+#include <QAction>
 #include <QImage>
 #include <QRegularExpression>
 #include <QSignalSpy>
@@ -41,6 +42,9 @@ private slots:
             m_photos << PhotoCatalog::addVersion(master)->dbId();
         }
         Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = false; });
+        for (const ActionTable::Actions id : {ActionTable::ZoomOneToOne, ActionTable::ToggleOneToOne, ActionTable::ZoomToFit, ActionTable::ToggleFit,
+                                              ActionTable::IncreaseZoom, ActionTable::DecreaseZoom})
+            Desk::instance().actions.add(new QAction(this), id);
         m_view = std::make_unique<MultiImageView>();
         m_view->resize(904, 604);
         m_view->show();
@@ -53,6 +57,7 @@ private slots:
         m_catalog.reset();
     }
     void zoomsAndMoves();
+    void followsTheMenuAndTools();
     void framesWhatComes();
     void showsSeveralTogether();
     void aDraggedSliderIsSeenOnItsWay();
@@ -122,6 +127,31 @@ void ViewerTest::zoomsAndMoves()
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps
     QCOMPARE(keys.size(), 1);
+}
+
+void ViewerTest::followsTheMenuAndTools()
+{
+    select(1);
+    QStringList told;
+    const QObject listener;
+    connect(m_view.get(), &MultiImageView::zoomLevelsChanged, &listener, [&](int lowest, int highest) { told = {QString::number(lowest), QString::number(highest)}; });
+    connect(m_view.get(), &MultiImageView::zoomIndexChanged, &listener, [&](int level) { told += QString::number(level); });
+    connect(m_view.get(), &MultiImageView::zoomChanged, &listener, [&](double zoom) { told += QString::number(zoom); });
+    QStringList zooms;
+    for (const ActionTable::Actions id : {ActionTable::ZoomOneToOne, ActionTable::IncreaseZoom, ActionTable::ToggleOneToOne, ActionTable::ToggleOneToOne,
+                                          ActionTable::ToggleFit, ActionTable::ToggleFit, ActionTable::DecreaseZoom, ActionTable::ZoomToFit}) {
+        Desk::instance().actions[id]->trigger();
+        zooms += told.join(' ') + (framing().isFitted() ? " fitted" : "");
+    }
+    // The levels that there are, the one in use, and its zoom
+    QCOMPARE(zooms.join(", "), "-3 6 0 1, -3 6 1 1.41421, -3 6 0 1, -3 6 1 1.41421, -3 6 -2 0.5 fitted, -3 6 1 1.41421, -3 6 0 1, -3 6 -2 0.5 fitted");
+
+    using enum CursorModes::cursorModes;
+    for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor},
+                                       {ClickWhiteMode, Qt::BitmapCursor}, {GreyPointMode, Qt::BitmapCursor}, {PanMode, Qt::OpenHandCursor}}) {
+        Desk::instance().cursor.setCursorMode(tool);
+        QCOMPARE(m_view->viewport()->cursor().shape(), cursor);
+    }
 }
 
 void ViewerTest::framesWhatComes()
