@@ -8,12 +8,14 @@
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
 #include "support/ReferenceSheet.h"
+#include "support/Shown.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/dialogs/crop/CropSettings.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/CRegionManagerView.h"
 #include "ui/organize/PictureTools.h"
 #include "ui/redeye/RedeyeItem.h"
+#include "ui/redeye/RedeyeToolSetting.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/regions/RegionSurfaceItem.h"
 #include "ui/widgets/fields/NumberSlider.h"
@@ -260,6 +262,11 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
+    RedeyeToolSetting panel;
+    QCOMPARE(TestSupport::shown(panel), (QStringList{"[x] Enable Redeye Removal", "Size:", "20, 5…250", "20, 5…250"}));
+    QCOMPARE(made([&] { panel.findChild<QCheckBox *>()->click(); }), (QStringList{"Enable/disable redeye", "redeyeEnable=0"}));
+    QCOMPARE(made([&] { panel.findChild<NumberSlider *>()->slider()->setValue(60); }), (QStringList{"Set redeye size", "redeyeSize=60"}));
+    QCOMPARE(TestSupport::shown(panel), (QStringList{"[ ] Enable Redeye Removal", "Size:", "60, 5…250", "60, 5…250"}));
 }
 
 void RegionHandlesTest::cropsAndStraightens()
