@@ -1,3 +1,4 @@
+#include "ToldByReader.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "metadata/ExifList.h"
@@ -9,21 +10,6 @@
 #include <QTemporaryDir>
 
 #include <cmath>
-
-namespace {
-
-struct Sample
-{
-    const char *file;
-    const char *reader;
-    QSize size;
-    const char *model;
-    QSize thumbnail;
-    int orientation = 1;
-    bool developable = true;
-};
-
-}
 
 /// Every photograph of the samples, through the reader that the factory picks.
 class ReadersSamplesTest : public QObject
@@ -52,62 +38,111 @@ private slots:
 
 void ReadersSamplesTest::opens_data()
 {
-    static const Sample samples[] = {
-        {"canon-eos-30d.cr2", "CanonCR2", {3504, 2336}, "Canon EOS 30D", {432, 288}},
-        {"canon-eos-350d.jpg", "GenericJpeg", {1728, 1152}, "Canon EOS DIGITAL REBEL XT", {216, 144}},
-        {"canon-eos-6d-lossy.dng", "DngReader", {1224, 816}, "Canon EOS 6D", {512, 342}, 1, false},
-        {"canon-powershot-a20.jpg", "GenericJpeg", {1600, 1200}, "Canon PowerShot A20", {160, 120}},
-        {"canon-powershot-g2.crw", "CanonCRW", {2272, 1704}, "PowerShot G2", {640, 480}},
-        {"canon-powershot-g2.jpg", "GenericJpeg", {2272, 1704}, "Canon PowerShot G2", {160, 120}},
-        {"exif-canon-5d2-macro.jpg", "GenericJpeg", {160, 120}, "Canon EOS 5D Mark II", {160, 120}},
-        {"exif-canon-70d-sigma.jpg", "GenericJpeg", {160, 120}, "Canon EOS 70D", {160, 120}},
-        {"exif-fuji-f550exr.jpg", "GenericJpeg", {160, 120}, "FinePix F550EXR", {160, 120}},
-        {"exif-minolta-maxxum-7d.jpg", "GenericJpeg", {160, 120}, "MAXXUM 7D", {160, 120}},
-        {"exif-nikon-d5300-sigma.jpg", "GenericJpeg", {160, 120}, "NIKON D5300", {160, 120}},
-        {"exif-olympus-u10d.jpg", "GenericJpeg", {160, 120}, "u10D,S300D,u300D", {160, 120}},
-        {"exif-panasonic-zs7.jpg", "GenericJpeg", {160, 120}, "DMC-ZS7", {160, 120}},
-        {"exif-pentax-k100d.jpg", "GenericJpeg", {160, 120}, "PENTAX K100D", {160, 120}},
-        {"exif-pentax-k30.jpg", "GenericJpeg", {160, 120}, "PENTAX K-30", {160, 120}},
-        {"exif-sony-a100.jpg", "GenericJpeg", {160, 120}, "DSLR-A100", {160, 120}},
-        {"exif-sony-slt-a58.jpg", "GenericJpeg", {160, 120}, "SLT-A58", {160, 120}},
-        {"fuji-s1pro-gps.jpg", "GenericJpeg", {600, 400}, "FinePixS1Pro", {128, 85}},
-        {"fuji-s2pro-gps-angel.jpg", "GenericJpeg", {600, 400}, "FinePixS2Pro", {128, 85}},
-        {"fuji-s2pro-gps-tower.jpg", "GenericJpeg", {600, 400}, "FinePixS2Pro", {256, 171}},
-        {"header-canon-350d.cr2", "CanonCR2", {0, 0}, "Canon EOS 350D DIGITAL", {}, 1, false},
-        {"header-fuji-s5pro.raf", "FujiReader", {3584, 3583}, "FinePix S5Pro", {160, 120}, 1, false},
-        {"header-minolta-dimage-a2.mrw", "MinoltaReader", {3272, 2456}, "DiMAGE A2", {}, 1, false},
-        {"header-nikon-d70.nef", "NefReader", {3039, 2014}, "NIKON D70", {}, 1, false},
-        {"header-panasonic-lx3.rw2", "RW2Reader", {3648, 2736}, "DMC-LX3", {8, 8}, 1, false},
-        {"header-pentax-k3ii.pef", "PefReader", {6080, 4032}, "PENTAX K-3 II", {160, 120}, 1, false},
-        {"header-sony-a330.arw", "ARWReader", {3880, 2608}, "DSLR-A330", {160, 120}, 1, false},
-        {"header-sony-zv-e10.arw", "ARWReader", {0, 0}, "ZV-E10", {160, 120}, 6, false},
-        {"kodak-dc120.kdc", "KodakReader", {848, 976}, "Kodak DC120 ZOOM Digital Camera", {80, 60}},
-        {"kodak-dc50.kdc", "KodakReader", {768, 512}, "Kodak Digital Science DC50 Zoom Camera", {96, 64}},
-        {"nikon-d1.nef", "NefReader", {2012, 1324}, "NIKON D1", {160, 120}},
-        {"nikon-d1x.jpg", "GenericJpeg", {600, 391}, "NIKON D1X", {150, 98}},
-        {"nikon-d5000-bracket-1.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
-        {"nikon-d5000-bracket-2.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
-        {"nikon-d5000-bracket-3.dng", "DngReader", {4294, 2852}, "NIKON D5000", {320, 213}},
-        {"olympus-e420.jpg", "GenericJpeg", {400, 300}, "E-420", {160, 120}},
-        {"orientation-6.jpg", "GenericJpeg", {1800, 1200}, "", {225, 150}, 6},
-        {"panasonic-lc40.jpg", "GenericJpeg", {1200, 1600}, "DMC-LC40", {150, 200}},
-        {"pentax-ist-dl.jpg", "GenericJpeg", {2400, 1600}, "PENTAX *ist DL", {300, 200}},
-        {"scene-16bit.tif", "GenericTiff", {480, 360}, "", {240, 180}},
-        {"scene-8bit-adobergb-lzw-be.tif", "GenericTiff", {480, 360}, "", {240, 180}},
-        {"scene-8bit-planar-deflate.tif", "GenericTiff", {480, 360}, "", {240, 180}},
-        {"sony-hx5v-gps.jpg", "GenericJpeg", {730, 547}, "DSC-HX5V", {160, 120}},
-        {"window-bracket-1.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
-        {"window-bracket-2.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
-        {"window-bracket-3.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
-        {"window-bracket-4.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
-        {"window-bracket-5.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
-        {"window-bracket-6.jpg", "GenericJpeg", {1600, 1200}, "E995", {160, 120}},
+    static constexpr std::pair<const char *, const char *> samples[] = {
+        {"canon-eos-30d.cr2",
+         "CanonCR2: 3504 x 2336 at 84 19 of 3596 x 2360, Canon | Canon EOS 30D | , ISO 640, depth 12, profile Canon EOS 30D.icm, mosaic, red at 1 0, noise 225, light 5694 K 3, balance 2.174 1 1.45, in lamplight 1.333 1 2.841, as DNG Canon EOS 30D of 2009:07:21 13:03:20, 1.36 -0.066 -0.217 -0.788 1.562 0.24 -0.249 0.276 1.022 for 21, white 16383, turned 1, pattern 2 x 2 00010102, thumbnail 432 x 288, preview 1728 x 1152, 12 bits with levels 1152 1248 1406 1253 1370 1486 1652 1489"},
+        {"canon-eos-350d.jpg",
+         "GenericJpeg: 1728 x 1152, Canon | Canon EOS DIGITAL REBEL XT | , depth 0, else srgb.icm, thumbnail 216 x 144"},
+        {"canon-eos-6d-lossy.dng",
+         "DngReader: 1224 x 816, Canon | Canon EOS 6D | Adobe Photoshop Camera Raw 11.3.1 (Macintosh), ISO 1000, depth 0, XMP of 12350, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 512 x 342, preview 1024 x 683, problem: The file can't be developed: lossy DNG is not supported"},
+        {"canon-powershot-a20.jpg",
+         "GenericJpeg: 1600 x 1200, Canon | Canon PowerShot A20 | , depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"canon-powershot-g2.crw",
+         "CanonCRW: 2272 x 1704 at 32 14 of 2376 x 1728, Canon | PowerShot G2 | , ISO 50, depth 10, profile Canon PowerShot G2.icm, mosaic, red at 1 0, noise 172, light 4138 K -1, balance 1.628 1 1.597, in lamplight 1.215 1 2.376, tones 5 0, as DNG Canon PowerShot G2 of 2022:01:20 08:13:24, 1.48 -0.439 -0.171 -0.671 1.438 0.254 -0.366 0.45 1.244 for 21, white 16383, turned 1, pattern 2 x 2 00010102, thumbnail 640 x 480, preview 640 x 480, 10 bits with levels 4999 3728 3486 3732 4143 3393 2877 3358"},
+        {"canon-powershot-g2.jpg",
+         "GenericJpeg: 2272 x 1704, Canon | Canon PowerShot G2 | , depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-canon-5d2-macro.jpg",
+         "GenericJpeg: 160 x 120, Canon | Canon EOS 5D Mark II | Digital Photo Professional, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-canon-70d-sigma.jpg",
+         "GenericJpeg: 160 x 120, Canon | Canon EOS 70D | , ISO 640, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-fuji-f550exr.jpg",
+         "GenericJpeg: 160 x 120, FUJIFILM | FinePix F550EXR | Digital Camera FinePix F550EXR Ver1.00, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-minolta-maxxum-7d.jpg",
+         "GenericJpeg: 160 x 120, KONICA MINOLTA | MAXXUM 7D | MAXXUM 7D v1.10, ISO 125, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-nikon-d5300-sigma.jpg",
+         "GenericJpeg: 160 x 120, NIKON CORPORATION | NIKON D5300 | Ver.1.00, ISO 200, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-olympus-u10d.jpg",
+         "GenericJpeg: 160 x 120, OLYMPUS CORPORATION | u10D,S300D,u300D | 22-1014, called olympus_corporation_u10d_s300d_u300d, ISO 80, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-panasonic-zs7.jpg",
+         "GenericJpeg: 160 x 120, Panasonic | DMC-ZS7 | Ver.1.0, called panasonic_dmc_zs7, ISO 80, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-pentax-k100d.jpg",
+         "GenericJpeg: 160 x 120, PENTAX Corporation | PENTAX K100D | K100D Ver 1.02, ISO 400, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-pentax-k30.jpg",
+         "GenericJpeg: 160 x 120, PENTAX | PENTAX K-30 | K-30 Ver 1.00, called pentax_pentax_k_30, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-sony-a100.jpg",
+         "GenericJpeg: 160 x 120, SONY | DSLR-A100 | DSLR-A100 v1.00, called sony_dslr_a100, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"exif-sony-slt-a58.jpg",
+         "GenericJpeg: 160 x 120, SONY | SLT-A58 | SLT-A58 v1.00, called sony_slt_a58, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"fuji-s1pro-gps.jpg",
+         "GenericJpeg: 600 x 400, FUJIFILM | FinePixS1Pro | Adobe Photoshop 7.0, depth 0, profile IEC http://www.iec.ch - IEC 61966-2.1 Default RGB colour space - sRGB, else srgb.icm, XMP of 7661, thumbnail 128 x 85"},
+        {"fuji-s2pro-gps-angel.jpg",
+         "GenericJpeg: 600 x 400, FUJIFILM | FinePixS2Pro | Adobe Photoshop 7.0, depth 0, profile IEC http://www.iec.ch - IEC 61966-2.1 Default RGB colour space - sRGB, else srgb.icm, XMP of 7678, thumbnail 128 x 85"},
+        {"fuji-s2pro-gps-tower.jpg",
+         "GenericJpeg: 600 x 400, FUJIFILM | FinePixS2Pro | Adobe Photoshop 7.0, depth 0, profile IEC http://www.iec.ch - IEC 61966-2.1 Default RGB colour space - sRGB, else srgb.icm, XMP of 5263, thumbnail 256 x 171"},
+        {"header-canon-350d.cr2",
+         "CanonCR2: 0 x 0, Canon | Canon EOS 350D DIGITAL | , ISO 400, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, problem: The file can't be developed: not a raw file that can be read"},
+        {"header-fuji-s5pro.raf",
+         "FujiReader: 3584 x 3583, FUJIFILM | FinePix S5Pro | Digital Camera FinePix S5Pro Ver1.06, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 160 x 120, preview 160 x 120, problem: The file can't be developed: the file ends before the first row of its picture"},
+        {"header-minolta-dimage-a2.mrw",
+         "MinoltaReader: 3272 x 2456, Konica Minolta Camera, Inc. | DiMAGE A2 | DiMAGE A2 Ver.1.12, called konica_minolta_camera_inc__dimage_a2, ISO 64, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, tones 5 0, problem: The file can't be developed: the file ends before the first row of its picture"},
+        {"header-nikon-d70.nef",
+         "NefReader: 3039 x 2014, NIKON CORPORATION | NIKON D70 | Nikon Capture Editor 4.3.1 W, ISO 200, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, problem: The file can't be developed: the file contains no image data"},
+        {"header-panasonic-lx3.rw2",
+         "RW2Reader: 3648 x 2736, Panasonic | DMC-LX3 | , called panasonic_dmc_lx3, ISO 80, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 8 x 8, preview 8 x 8, problem: The file can't be developed: the file ends before the first row of its picture"},
+        {"header-pentax-k3ii.pef",
+         "PefReader: 6080 x 4032, RICOH IMAGING COMPANY, LTD. | PENTAX K-3 II | PENTAX K-3 II Ver. 1.10, called ricoh_imaging_company_ltd__pentax_k_3_ii, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 160 x 120, preview 160 x 120, problem: The file can't be developed: the file ends before the first row of its picture"},
+        {"header-sony-a330.arw",
+         "ARWReader: 3880 x 2608, SONY | DSLR-A330 | DSLR-A330 v1.10, called sony_dslr_a330, depth 0, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 160 x 120, preview 160 x 120, problem: The file can't be developed: the file ends before the first row of its picture"},
+        {"header-sony-zv-e10.arw",
+         "ARWReader: 0 x 0, SONY | ZV-E10 | ZV-E10 v1.00, called sony_zv_e10, turned 6, depth 0, XMP of 4096, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 160 x 120, preview 160 x 120, problem: The file can't be developed: not a raw file that can be read"},
+        {"kodak-dc120.kdc",
+         "KodakReader: 848 x 976 at 0 0 of 1280 x 976, Eastman Kodak Company | Kodak DC120 ZOOM Digital Camera | DC120 Camera V1.3, depth 8, pixels 1.535 : 1, profile Kodak DC120.icm, mosaic, red at 0 0, noise 172, light 5000 K 9, balance 1 1 1, in lamplight 0.639 1 1.674, tones 5 0, as DNG Kodak DC120 of 1994:01:02 15:54:58, 2.001 -0.675 -0.209 -0.732 1.513 0.168 -0.257 0.324 0.845 for 21, white 16383, turned 1, pattern 2 x 2 01000201, thumbnail 80 x 60, preview 80 x 60, 8 bits with levels 5384 3965 3352 4012 6820 5651 5065 5674"},
+        {"kodak-dc50.kdc",
+         "KodakReader: 768 x 512, Eastman Kodak Company | Kodak Digital Science DC50 Zoom Camera | DC50 Camera V1.1, depth 8, profile Kodak DC50.icm, mosaic, red at 0 0, noise 172, light 5000 K 9, balance 1 1 1, in lamplight 0.758 1 1.134, tones 5 0, as DNG Kodak DC50 of 1994:01:01 14:40:06, 1.912 -0.623 -0.178 0.027 0.914 0.055 0.452 0.211 0.33 for 21, white 16383, turned 1, pattern 2 x 2 01000201, thumbnail 96 x 64, preview 96 x 64, 14 bits with levels 2684 2563 2346 2553 3898 3649 3398 3652"},
+        {"nikon-d1.nef",
+         "NefReader: 2012 x 1324, NIKON CORPORATION | NIKON D1 | Ver.1.05, ISO 200, depth 12, profile Nikon D1.icm, mosaic, red at 0 1, noise 21, light 5000 K -16, balance 1 1.042 1.084, in lamplight 0.661 1 1.978, tones 5 0, as DNG Nikon D1 of 2000:11:19 13:01:50, 1.677 -0.473 -0.214 -0.793 1.636 0.205 -0.309 0.379 1.032 for 21, white 16383, turned 1, pattern 2 x 2 02010100, thumbnail 160 x 120, preview 160 x 120, 12 bits with levels 1404 1649 1539 1650 2370 2433 2283 2436"},
+        {"nikon-d1x.jpg",
+         "GenericJpeg: 600 x 391, NIKON CORPORATION | NIKON D1X | Ver.5.01, depth 0, else srgb.icm, thumbnail 150 x 98"},
+        {"nikon-d5000-bracket-1.dng",
+         "DngReader: 4294 x 2852 at 8 8 of 4310 x 2868, NIKON CORPORATION | NIKON D5000 | Ver.1.00, ISO 200, depth 12, profile Nikon D5000.icm, XMP of 7549, mosaic, red at 1 1, noise 225, light 4555 K -8, balance 1.734 1 1.395, in lamplight 1.259 1 2.333, as DNG Nikon D5000 of 2014:03:09 13:25:51, 1.268 -0.243 -0.09 -0.847 1.601 0.262 -0.339 0.394 1.125 for 21, white 16383, turned 1, pattern 2 x 2 01020001, thumbnail 320 x 213, preview 1280 x 850, 12 bits with levels 1956 2020 2194 2025 1756 2010 2437 2015"},
+        {"nikon-d5000-bracket-2.dng",
+         "DngReader: 4294 x 2852 at 8 8 of 4310 x 2868, NIKON CORPORATION | NIKON D5000 | Ver.1.00, ISO 200, depth 12, profile Nikon D5000.icm, XMP of 7550, mosaic, red at 1 1, noise 225, light 4555 K -8, balance 1.734 1 1.395, in lamplight 1.259 1 2.333, as DNG Nikon D5000 of 2014:03:09 13:25:51, 1.268 -0.243 -0.09 -0.847 1.601 0.262 -0.339 0.394 1.125 for 21, white 16383, turned 1, pattern 2 x 2 01020001, thumbnail 320 x 213, preview 1280 x 850, 12 bits with levels 7739 7885 8664 7890 6994 7926 9662 7930"},
+        {"nikon-d5000-bracket-3.dng",
+         "DngReader: 4294 x 2852 at 8 8 of 4310 x 2868, NIKON CORPORATION | NIKON D5000 | Ver.1.00, ISO 200, depth 12, profile Nikon D5000.icm, XMP of 7549, mosaic, red at 1 1, noise 225, light 4555 K -8, balance 1.734 1 1.395, in lamplight 1.259 1 2.333, as DNG Nikon D5000 of 2014:03:09 13:25:51, 1.268 -0.243 -0.09 -0.847 1.601 0.262 -0.339 0.394 1.125 for 21, white 16383, turned 1, pattern 2 x 2 01020001, thumbnail 320 x 213, preview 1280 x 850, 12 bits with levels 20061 13051 16695 13054 20566 13466 17548 13467"},
+        {"olympus-e420.jpg",
+         "GenericJpeg: 400 x 300, OLYMPUS IMAGING CORP. | E-420 | OLYMPUS Master 2.04W, called olympus_imaging_corp__e_420, depth 0, profile IEC http://www.iec.ch - IEC 61966-2.1 Default RGB colour space - sRGB, else srgb.icm, thumbnail 160 x 120"},
+        {"orientation-6.jpg",
+         "GenericJpeg: 1800 x 1200,  |  | , called , turned 6, depth 0, else srgb.icm, thumbnail 225 x 150"},
+        {"panasonic-lc40.jpg",
+         "GenericJpeg: 1200 x 1600, Panasonic | DMC-LC40 | Ver.1.0, called panasonic_dmc_lc40, depth 0, else srgb.icm, thumbnail 150 x 200"},
+        {"pentax-ist-dl.jpg",
+         "GenericJpeg: 2400 x 1600, PENTAX Corporation | PENTAX *ist DL | *ist DL Ver 1.00, called pentax_corporation_pentax_ist_dl, ISO 200, depth 0, else srgb.icm, thumbnail 300 x 200"},
+        {"scene-16bit.tif",
+         "GenericTiff: 480 x 360,  |  | , called , depth 16, profile sRGB, else srgb.icm, thumbnail 240 x 180"},
+        {"scene-8bit-adobergb-lzw-be.tif",
+         "GenericTiff: 480 x 360,  |  | , called , depth 8, profile A98C, else srgb.icm, thumbnail 240 x 180"},
+        {"scene-8bit-planar-deflate.tif",
+         "GenericTiff: 480 x 360,  |  | , called , depth 8, profile sRGB, else srgb.icm, thumbnail 240 x 180"},
+        {"sony-hx5v-gps.jpg",
+         "GenericJpeg: 730 x 547, SONY | DSC-HX5V | , called sony_dsc_hx5v, ISO 125, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-1.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-2.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-3.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-4.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-5.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
+        {"window-bracket-6.jpg",
+         "GenericJpeg: 1600 x 1200, NIKON | E995 | E995v1.6, depth 0, else srgb.icm, thumbnail 160 x 120"},
     };
-    QTest::addColumn<const Sample *>("sample");
+    QTest::addColumn<QString>("expected");
     QStringList listed{QStringLiteral("scene-16bit-prophoto-tiled-lzw-be.tif")}; // refused
-    for (const Sample &sample : samples) {
-        QTest::newRow(sample.file) << &sample;
-        listed += QLatin1String(sample.file);
+    for (const auto &[file, expected] : samples) {
+        QTest::newRow(file) << QString(expected);
+        listed += QLatin1String(file);
     }
     for (const QString &name : QDir(TestSupport::samplesFolder()).entryList(QDir::Files))
         QVERIFY2(listed.contains(name) || !CameraReaderFactory::supportedExtension(name), qPrintable(name));
@@ -115,28 +150,7 @@ void ReadersSamplesTest::opens_data()
 
 void ReadersSamplesTest::opens()
 {
-    QFETCH(const Sample *, sample);
-    const auto reader = CameraReaderFactory::createCameraReader(QDir(TestSupport::samplesFolder()).filePath(sample->file));
-    QCOMPARE(reader->qualName(), QLatin1String(sample->reader));
-    const auto exif = reader->readExif();
-    QVERIFY2(exif, qPrintable(reader->problem()));
-    QCOMPARE(reader->problem().isEmpty(), sample->developable);
-    reader->setupFromExif(exif.get());
-    QCOMPARE(reader->imageRect.size(), sample->size);
-    QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), sample->size.width());
-    QCOMPARE(reader->model(), QLatin1String(sample->model));
-    QCOMPARE(reader->orientation, sample->orientation);
-    QByteArray jpeg;
-    QCOMPARE(reader->extractJpegThumb(jpeg), sample->thumbnail.isValid());
-    QCOMPARE(QImage::fromData(jpeg).size(), sample->thumbnail.isValid() ? sample->thumbnail : QSize(0, 0));
-
-    if (reader->isRAW() && sample->developable) {
-        TBufferedPointer<unsigned char> bytes;
-        TBufferedPointer<unsigned short> samples;
-        int bits = 0;
-        QVERIFY(reader->extractRawData(bytes) && reader->decompressRawData(samples, bytes, &bits, nullptr));
-        QCOMPARE(samples.count, quint64(reader->rawWidth) * quint64(reader->rawHeight));
-    }
+    QTEST(toldByReader(QDir(TestSupport::samplesFolder()).filePath(QTest::currentDataTag())), "expected");
 }
 
 void ReadersSamplesTest::tellsLenses_data()

@@ -1,3 +1,4 @@
+#include "ToldByReader.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "cameras/ReducedJpeg.h"
@@ -16,6 +17,8 @@
 #include <QImage>
 #include <QTemporaryDir>
 #include <QtEndian>
+
+#include <functional>
 
 namespace {
 
@@ -226,6 +229,78 @@ private slots:
             put("barred.jpg", picture.left(2) + segment('\xE1', QByteArray("Exif\0\0", 6) + exif.toBlock(false, &barred)) + picture.mid(2)));
         QVERIFY(other->readExif() && other->extractJpegThumb(jpeg));
         QCOMPARE(sizeOf(jpeg), QSize(200, 150));
+    }
+
+    void tellsAllOfAFile_data()
+    {
+        QTest::addColumn<QString>("name");
+        QTest::addColumn<QByteArray>("content");
+        QTest::addColumn<QString>("expected");
+        const auto row = [](const char *name, const char *file, const QByteArray &content, const char *expected) {
+            QTest::newRow(name) << QString(file) << content << QString(expected);
+        };
+        const QByteArray rggb("\0\1\1\2", 4), gbrg("\1\2\0\1", 4);
+        const auto dng = [&](const QByteArray &pattern, const std::function<void(TiffWriter &)> &change) {
+            TiffWriter file = flatDng(48, 40, 2, pattern);
+            change(file);
+            return file.toBlock();
+        };
+        row("as the camera shows it", "a.dng", dng(rggb, [](TiffWriter &file) {
+            file.setShorts(50719, {3, 2});
+            file.setShorts(50720, {40, 36});
+            file.setShorts(274, {6});
+            file.setText(305, "Firmware 7");
+            file.setText(306, "2024:05:06 07:08:09");
+            file.setBytes(700, "<x/>", TiffType::Byte);
+        }), "DngReader: 40 x 36 at 3 2 of 48 x 40, Maker | Model | Firmware 7, turned 6, depth 13, profile Maker Model.icm, XMP of 4, mosaic, red at 1 0, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of 2024:05:06 07:08:09, 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 6, pattern 2 x 2 00010102, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
+        row("with masked borders and wide pixels", "a.dng", dng(gbrg, [](TiffWriter &file) {
+            file.setLongs(50829, {3, 4, 37, 44});
+            file.setRationals(50718, {{3, 2}, {1, 1}});
+            file.setShorts(274, {8});
+        }), "DngReader: 40 x 34 at 4 3 of 48 x 40, Maker | Model | , turned 8, depth 13, pixels 1.5 : 1, profile Maker Model.icm, mosaic, red at 1 0, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 8, pattern 2 x 2 00010102, 13 bits with levels 16382 2046 32764 4094 16382 2046 32764 4094");
+        row("the crop of a picture that it doesn't fit", "a.dng", dng(gbrg, [](TiffWriter &file) {
+            file.setShorts(50719, {20, 2});
+            file.setShorts(50720, {40, 36});
+        }), "DngReader: 48 x 40, Maker | Model | , depth 13, profile Maker Model.icm, mosaic, red at 1 1, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 1, pattern 2 x 2 01020001, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
+        row("without a matrix, by a known camera", "a.dng", dng(rggb, [](TiffWriter &file) {
+            file.setText(271, "NIKON CORPORATION");
+            file.setText(272, "NIKON D90");
+            file.remove(50721);
+        }), "DngReader: 48 x 40, NIKON CORPORATION | NIKON D90 | , depth 13, profile Nikon D90.icm, mosaic, red at 1 0, noise 172, light 3944 K 108, balance 2 1 4, in lamplight 1.259 1 2.333, as DNG Nikon D90 of , 1.462 -0.281 -0.104 -0.847 1.601 0.262 -0.974 1.13 3.226 for 21, white 16383, turned 1, pattern 2 x 2 00010102, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
+        row("without any colours", "a.dng", dng(rggb, [](TiffWriter &file) {
+            file.remove(50721);
+            file.remove(50728);
+        }), "DngReader: 48 x 40, Maker | Model | , depth 13, profile Maker Model.icm, mosaic, red at 1 0, noise 172, light 5000 K 9, balance 1 1 1, in lamplight 0.556 1 2.161, as DNG Maker Model of , 3.24 -1.537 -0.499 -0.969 1.876 0.042 0.056 -0.204 1.057 for 21, white 16383, turned 1, pattern 2 x 2 00010102, 13 bits with levels 4094 8190 2046 8190 4094 8190 2046 8190");
+        TiffWriter inside = flatDng(48, 40, 2, rggb), outside = tiffOf(24, 20, 3, 8);
+        inside.setShorts(50719, {4, 6});
+        inside.setShorts(50720, {32, 30});
+        outside.setLongs(254, {1});
+        outside.setText(271, "Maker");
+        outside.setText(272, "Model");
+        outside.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+        outside.setBlock(273, 279, QByteArray(24 * 20 * 3, '\x70'));
+        outside.setDirectories(330, {inside});
+        row("behind a preview", "a.dng", outside.toBlock(), "DngReader: 32 x 30 at 4 6 of 48 x 40, Maker | Model | , depth 13, profile Maker Model.icm, mosaic, red at 1 0, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 1, pattern 2 x 2 00010102, thumbnail 24 x 20, preview 24 x 20, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
+        row("scan", "a.tif", [] {
+            TiffWriter scan = tiffOf(40, 30, 3, 16);
+            scan.setShorts(274, {3});
+            scan.setText(271, "Scanner & Co.");
+            scan.setText(272, "X-1/b");
+            scan.setBytes(700, "<x/>", TiffType::Byte);
+            scan.setBytes(34675, linearMatrixProfile("A Profile", diagonal(whiteD50)), TiffType::Undefined);
+            scan.setBlock(273, 279, QByteArray(40 * 30 * 6, '\x70'));
+            return scan.toBlock();
+        }(), "GenericTiff: 40 x 30, Scanner & Co. | X-1/b | , called scanner_co__x_1_b, turned 3, depth 16, profile A Profile, else srgb.icm, XMP of 4, thumbnail 40 x 30");
+        row("no TIFF", "a.tif", "II*", "GenericTiff: problem: The file isn't a TIFF, or it is damaged.");
+        row("no JPEG", "a.jpg", "\xFF\xD8\xFF\xDA", "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
+        row("no raw file", "a.nef", "Hello", "NefReader: problem: This kind of raw file isn't supported.");
+        row("cut off", "a.dng", dng(rggb, [](TiffWriter &) {}).left(1500), "DngReader: problem: This kind of raw file isn't supported.");
+    }
+    void tellsAllOfAFile()
+    {
+        QFETCH(QString, name);
+        QFETCH(QByteArray, content);
+        QTEST(toldByReader(put(name, content)), "expected");
     }
 
     void refusesWhatThePipelineCannotRead_data()
