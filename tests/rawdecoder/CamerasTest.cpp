@@ -1,4 +1,5 @@
 #include "MakerFiles.h"
+#include "RawWriter.h"
 #include "Told.h"
 #include "rawdecoder/containers/NikonCipher.h"
 #include "support/TestMain.h"
@@ -89,7 +90,7 @@ private slots:
              "Canon EOS 50D: 3344 x 2238 at 0 0 of 3344 x 3344, no mosaic, 15 sRAW, samples 3, white 16383, XYZ 4920 3178, sRGB 2.261 -0.498, daylight 2.15211 0.923892 1.09666 0");
         size("Canon", "Canon EOS 40D", 3344, 2238, 15, 6,
              "Canon EOS 40D: 3272 x 2238 at 0 0 of 3344 x 2238, no mosaic, 15 sRAW, samples 3, white 16383, XYZ 6071 2553, sRGB 1.782 -0.329, daylight 2.44424 0.930336 1.1638 0");
-        size("Canon", "PowerShot 600", 896, 613, 10, 1, "Canon PowerShot 600: 854 x 613 at 0 0 of 896 x 613, e1e4e1e4, 10 Canon 600, colours 4");
+        size("Canon", "PowerShot 600", 880, 613, 10, 1, "Canon PowerShot 600: 854 x 613 at 0 0 of 896 x 613, e1e4e1e4, 10 Canon 600, colours 4");
         size("Canon", "PowerShot A5", 992, 776, 10, 1,
              "Canon PowerShot A5: 960 x 773 at 0 0 of 992 x 776, 1e4e1e4e, 10 packed, form 40, colours 4, aspect 1.08936, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
         size("Canon", "PowerShot A50", 1320, 968, 10, 1,
@@ -98,7 +99,8 @@ private slots:
              "Canon PowerShot Pro70: 1552 x 1024, 1e4b4e1b, 10 packed, form 40, colours 4, XYZ -4155 9870, sRGB -0.662 0.229, daylight 1.32739 1.15711 0.846081 0.979721");
         size("Canon", "PowerShot G1", 2144, 1560, 10, 1,
              "Canon PowerShot G1: 2088 x 1550 at 4 8 of 2144 x 1560, b4b4b4b4, 10 lossless JPEG, masked 0 0 0 -25, colours 4, usual black 31, XYZ -4778 9908, sRGB -1.72 0.197, daylight 1.37165 1.23509 0.8596 0.983379");
-        size("Canon", "EOS D2000C", 1728, 1152, 12, 1, "Canon EOS D2000C: 1728 x 1152, grbg, 12 packed, black 200, usual black 96, XYZ 24542 -605, sRGB 1.168 -0.038, daylight 1.14113 1.03837 1.77853 0");
+        size("Canon", "EOS D2000C", 1728, 1152, 12, 1,
+             "Canon EOS D2000C: 1728 x 1152, grbg, 12 packed, black 200, usual black 96, XYZ 24542 -605, sRGB 1.168 -0.038, daylight 1.14113 1.03837 1.77853 0");
         size("NIKON CORPORATION", "NIKON D40X", 3900, 2613, 12, 34713,
              "Nikon D40X: 3896 x 2610 at 0 0 of 3900 x 2613, 12 Nikon, white 3880, XYZ 8819 1213, sRGB 1.566 -0.216, daylight 2.06304 0.935275 1.09305 0");
         size("NIKON CORPORATION", "NIKON D3", 4288, 2844, 14, 34713,
@@ -115,41 +117,54 @@ private slots:
              "Nikon D2Xs: 4312 x 2868 at 0 0 of 4320 x 2868, 12 packed, white 3880, XYZ 10231 680, sRGB 1.55 -0.285, daylight 1.78932 0.92689 1.29788 0", {}, 4320 * 2868 * 3 / 2);
         size("NIKON CORPORATION", "NIKON D200", 3904, 2616, 12, 34713,
              "Nikon D200: 3900 x 2616 at 1 0 of 3904 x 2616, 12 words, big-endian, form 4, white 3880, XYZ 8367 1550, sRGB 1.639 -0.265, daylight 2.05181 0.929379 1.12785 0", {}, 3904 * 2616 * 2);
-        size("NIKON", "E5700", 2576, 1924, 12, 1, "Nikon E5700: 2576 x 1924, 12 packed, form 2, XYZ -5368 10021, sRGB 2.145 -0.874, daylight 1.1168 1.1659 0.862563 0");
+        size("NIKON", "E5700", 2576, 1924, 12, 1,
+             "Nikon E5700: 2576 x 1924, 12 packed, form 2, XYZ -5368 10021, sRGB 2.145 -0.874, daylight 1.1168 1.1659 0.862563 0");
         size("NIKON", "COOLPIX P7000", 3696, 2752, 12, 1,
              "Nikon COOLPIX P7000: 3696 x 2752, 12 packed, form 24, black 255, XYZ 11432 1380, sRGB 1.609 -0.45, daylight 1.67308 0.941226 1.82529 0, ISO 400", {shorts(23, {400})});
-        size("NIKON", "COOLPIX P7800", 4032, 3024, 12, 1, "Nikon COOLPIX P7800: 4032 x 3024, 12 packed, usual black 200, white 4062, XYZ 10321 1545, sRGB 1.491 -0.381, daylight 2.05085 0.950739 1.39753 0");
-        size("KONICA MINOLTA", "DiMAGE A200", 3280, 2460, 12, 1, "Minolta DiMAGE A200: 3280 x 2460, gbrg, 12 packed, white 3965, XYZ 8560 1324, sRGB 1.534 -0.337, daylight 2.18561 0.922353 1.1621 0");
-        size("KONICA MINOLTA", "MAXXUM 7D", 3016, 2008, 12, 1, "Minolta MAXXUM 7D: 3016 x 2008, 12 packed, XYZ 10239 925, sRGB 1.537 -0.283, daylight 1.84122 0.929651 1.32895 0");
+        size("NIKON", "COOLPIX P7800", 4032, 3024, 12, 1,
+             "Nikon COOLPIX P7800: 4032 x 3024, 12 packed, usual black 200, white 4062, XYZ 10321 1545, sRGB 1.491 -0.381, daylight 2.05085 0.950739 1.39753 0");
+        size("KONICA MINOLTA", "DiMAGE A200", 3280, 2460, 12, 1,
+             "Minolta DiMAGE A200: 3280 x 2460, gbrg, 12 packed, white 3965, XYZ 8560 1324, sRGB 1.534 -0.337, daylight 2.18561 0.922353 1.1621 0");
+        size("KONICA MINOLTA", "MAXXUM 7D", 3016, 2008, 12, 1,
+             "Minolta MAXXUM 7D: 3016 x 2008, 12 packed, XYZ 10239 925, sRGB 1.537 -0.283, daylight 1.84122 0.929651 1.32895 0");
         size("Minolta", "DiMAGE G400", 2312, 1716, 16, 1,
              "Minolta DiMAGE G400: 2304 x 1716 at 0 0 of 2312 x 1716, grbg, 16 words, big-endian, from 4110, white 991");
         size("Minolta", "DiMAGE G500", 2612, 1960, 16, 1,
              "Minolta DiMAGE G500: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, big-endian, from 4110, white 991");
         size("Minolta", "DiMAGE G600", 2856, 2140, 16, 1,
              "Minolta DiMAGE G600: 2848 x 2136 at 0 0 of 2856 x 2140, grbg, 16 words, big-endian, from 4110, white 991");
-        size("KONICA MINOLTA", "KD-510Z", 2624, 1960, 16, 1, "Minolta KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, big-endian, from 4110, white 991");
+        size("KONICA MINOLTA", "KD-510Z", 2624, 1960, 16, 1,
+             "Minolta KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, big-endian, from 4110, white 991");
         size("Konica", "KD-400Z", 2336, 1716, 16, 1, "Konica KD-400Z: 2312 x 1712 at 0 0 of 2336 x 1716, 16 words, big-endian, white 991");
         size("Konica", "KD-510Z", 2620, 1960, 16, 1, "Konica KD-510Z: 2607 x 1956 at 0 0 of 2624 x 1960, grbg, 16 words, big-endian, from 4110, white 991");
-        size("PENTAX", "PENTAX *ist D", 3040, 2024, 12, 1, "Pentax *ist D: 3040 x 2024, 12 words, usual black 128, XYZ 9651 1345, sRGB 1.643 -0.264, daylight 1.71841 0.927753 0.862601 0, faults -1");
+        size("PENTAX", "PENTAX *ist D", 3040, 2024, 12, 1,
+             "Pentax *ist D: 3040 x 2024, 12 words, usual black 128, XYZ 9651 1345, sRGB 1.643 -0.264, daylight 1.71841 0.927753 0.862601 0, faults -1");
         size("PENTAX", "PENTAX *ist DS", 3040, 2026, 12, 1,
              "Pentax *ist DS: 3040 x 2024 at 0 0 of 3040 x 2026, 12 packed, usual black 128, white 3950, XYZ 10371 1116, sRGB 1.645 -0.283, daylight 1.61001 0.92538 0.817644 0");
-        size("PENTAX", "PENTAX K100D", 3936, 2624, 12, 1, "Pentax K100D: 3896 x 2616 at 0 0 of 3936 x 2624, 12 packed, usual black 127, white 3950, XYZ 11095 947, sRGB 1.53 -0.307, daylight 1.68158 0.923068 0.79244 0");
-        size("PENTAX", "PENTAX K20D", 4864, 3136, 12, 1, "Pentax K20D: 4688 x 3124 at 0 0 of 4864 x 3136, bggr, 12 packed, XYZ 9427 3264, sRGB 1.628 -0.165, daylight 1.88647 0.955558 1.1122 0");
-        size("PENTAX", "PENTAX K-x", 4352, 2868, 12, 1, "Pentax K-x: 4309 x 2868 at 0 0 of 4352 x 2868, bggr, 12 packed, usual black 41, XYZ 8843 1234, sRGB 1.667 -0.443, daylight 2.04607 0.928268 1.1222 0");
-        size("PENTAX", "PENTAX K-5", 4992, 3284, 14, 65535, "Pentax K-5: 4950 x 3284 at 10 0 of 4992 x 3284, bggr, 14 Pentax, usual black 512, XYZ 8713 1543, sRGB 1.617 -0.519, daylight 2.15546 0.926686 1.30579 0");
+        size("PENTAX", "PENTAX K100D", 3936, 2624, 12, 1,
+             "Pentax K100D: 3896 x 2616 at 0 0 of 3936 x 2624, 12 packed, usual black 127, white 3950, XYZ 11095 947, sRGB 1.53 -0.307, daylight 1.68158 0.923068 0.79244 0");
+        size("PENTAX", "PENTAX K20D", 4864, 3136, 12, 1,
+             "Pentax K20D: 4688 x 3124 at 0 0 of 4864 x 3136, bggr, 12 packed, XYZ 9427 3264, sRGB 1.628 -0.165, daylight 1.88647 0.955558 1.1122 0");
+        size("PENTAX", "PENTAX K-x", 4352, 2868, 12, 1,
+             "Pentax K-x: 4309 x 2868 at 0 0 of 4352 x 2868, bggr, 12 packed, usual black 41, XYZ 8843 1234, sRGB 1.667 -0.443, daylight 2.04607 0.928268 1.1222 0");
+        size("PENTAX", "PENTAX K-5", 4992, 3284, 14, 65535,
+             "Pentax K-5: 4950 x 3284 at 10 0 of 4992 x 3284, bggr, 14 Pentax, usual black 512, XYZ 8713 1543, sRGB 1.617 -0.519, daylight 2.15546 0.926686 1.30579 0");
         size("PENTAX", "PENTAX K-7", 4736, 3136, 14, 65535,
              "Pentax K-7: 4684 x 3122 at 0 2 of 4736 x 3136, bggr, 14 Pentax, white 16380, XYZ 9142 2898, sRGB 1.596 -0.175, daylight 1.99844 0.947144 0.983884 0");
-        size("PENTAX", "PENTAX K-3", 6080, 4032, 14, 65535, "Pentax K-3: 6040 x 4032 at 4 0 of 6080 x 4032, 14 Pentax, usual black 1, white 15868, XYZ 7415 2157, sRGB 1.67 -0.468, daylight 2.37494 0.927732 1.22598 0");
+        size("PENTAX", "PENTAX K-3", 6080, 4032, 14, 65535,
+             "Pentax K-3: 6040 x 4032 at 4 0 of 6080 x 4032, 14 Pentax, usual black 1, white 15868, XYZ 7415 2157, sRGB 1.67 -0.468, daylight 2.37494 0.927732 1.22598 0");
         size("PENTAX", "PENTAX 645D", 7424, 5556, 14, 65535,
              "Pentax 645D: 7328 x 5502 at 48 29 of 7424 x 5556, grbg, 14 Pentax, white 15767, XYZ 9814 3836, sRGB 1.533 -0.242, daylight 1.98214 0.963611 1.2035 0");
-        size("SAMSUNG", "NX100", 4704, 3132, 12, 32769, "Samsung NX100: 4688 x 3124 at 8 8 of 4704 x 3132, 12 packed, form 32, XYZ 10332 2647, sRGB 1.536 -0.221, daylight 1.88166 0.953683 0.958553 0");
+        size("SAMSUNG", "NX100", 4704, 3132, 12, 32769,
+             "Samsung NX100: 4688 x 3124 at 8 8 of 4704 x 3132, 12 packed, form 32, XYZ 10332 2647, sRGB 1.536 -0.221, daylight 1.88166 0.953683 0.958553 0");
         size("SAMSUNG", "NX300", 5568, 3714, 12, 32770,
              "Samsung NX300: 5536 x 3696 at 0 0 of 5568 x 3714, grbg, 12 Samsung, XYZ 7557 1777, sRGB 1.555 -0.334, daylight 2.59336 0.946619 1.47907 0, strips at 600", {longs(40976, {600})});
         size("SAMSUNG", "NX30", 5632, 3714 + 6, 12, 32772,
              "Samsung NX30: 5530 x 3694 at 44 2 of 5632 x 3720, 12 Samsung 2, form 80, XYZ 7557 1777, sRGB 1.555 -0.334, daylight 2.59336 0.946619 1.47907 0, strips at 600", {longs(40976, {600})});
         size("SAMSUNG", "NX3000", 5664, 3714 + 8, 14, 32770,
              "Samsung NX3000: 5544 x 3705 at 96 17 of 5664 x 3722, gbrg, 14 words, white 16380, XYZ 8060 1489, sRGB 1.496 -0.303, daylight 2.56467 0.94989 1.5195 0");
-        size("SAMSUNG", "EX1", 3728, 2800, 12, 32769, "Samsung EX1: 3676 x 2770 at 0 8 of 3728 x 2800, 12 packed, form 1, XYZ 8898 1381, sRGB 1.671 -0.433, daylight 2.05047 0.944364 1.7728 0");
+        size("SAMSUNG", "EX1", 3728, 2800, 12, 32769,
+             "Samsung EX1: 3676 x 2770 at 0 8 of 3728 x 2800, 12 packed, form 1, XYZ 8898 1381, sRGB 1.671 -0.433, daylight 2.05047 0.944364 1.7728 0");
         size("SAMSUNG", "WB2000", 3784, 2800, 12, 32769,
              "Samsung WB2000: 3718 x 2769 at 0 8 of 3784 x 2800, 12 packed, form 1, white 4000, XYZ 12093 1787, sRGB 1.757 -0.528, daylight 1.49715 0.955077 1.48187 0");
         size("SAMSUNG", "SAMSUNG WB550", 4016, 3008, 12, 32769, "Samsung WB550: 4016 x 3008, 12 packed, form 1");
@@ -162,34 +177,45 @@ private slots:
              "Hasselblad H4D-60: 8964 x 6716 at 40 8 of 9044 x 6732, 16 Hasselblad, form 256, black 256, white 33025");
         size("Hasselblad", "CFV", 4090, 4096, 16, 7, "Hasselblad V96C: 4080 x 4090 at 3 6 of 4090 x 4096, grbg, 16 Hasselblad");
         size("Sinar", "Hy6", 4992, 6668, 16, 1, "Sinar Hy6: 4992 x 6668, 16 words, white 16383");
-        size("Leaf", "Aptus 22", 4056, 5356, 16, 1, "Leaf Aptus 22: 4056 x 5356, 16 words, white 16191, XYZ 8236 5786, sRGB 2.199 -0.438, daylight 1.228 0.929862 1.16575 0");
+        size("Leaf", "Aptus 22", 4056, 5356, 16, 1,
+             "Leaf Aptus 22: 4056 x 5356, 16 words, white 16191, XYZ 8236 5786, sRGB 2.199 -0.438, daylight 1.228 0.929862 1.16575 0");
         size("Leaf", {}, 2048, 2048, 16, 1, "Leaf CatchLight: 2016 x 2032 at 18 8 of 2048 x 2048, 16 x 16, 16 words, white 16383, RBTG");
         size("Leaf", {}, 2060, 3144, 16, 1,
              "Leaf Cantare: 2048 x 3072 at 6 32 of 2060 x 3144, bggr, 16 words, white 16383, balance 2 1 1.5 0", balance);
         size("Leaf", {}, 3144, 2060, 16, 1, "Leaf Cantare: 3072 x 2048 at 32 6 of 3144 x 2060, no mosaic, 16 words, white 16383");
         size("Leaf", {}, 2116, 3144, 16, 1, "Leaf Valeo 6: 2006 x 3084 at 55 30 of 2116 x 3144, gbrg, 16 words, white 16383");
         size("Leaf", {}, 3171, 2116, 16, 1, "Leaf Valeo 6: 3123 x 2068 at 24 24 of 3171 x 2116, bggr, 16 words, white 16383");
-        size("OLYMPUS", "E-300", 3360, 2504, 16, 1, "Olympus E-300: 3340 x 2504 at 0 0 of 3360 x 2504, 12 words, form 4, usual black 63, XYZ 7828 4518, sRGB 1.914 -0.309, daylight 1.88669 0.946774 1.1179 0", {}, 1000);
-        size("OLYMPUS", "E-P5", 4640, 3472, 16, 1, "Olympus E-P5: 4640 x 3472, 12 Olympus, usual black 250, XYZ 8380 1427, sRGB 1.705 -0.525, daylight 2.15559 0.934705 1.48111 0", {}, 4640 * 3472);
-        size("OLYMPUS", "E-330", 3360, 2504, 16, 1, "Olympus E-330: 3330 x 2504 at 0 0 of 3360 x 2504, 12 words, form 4, usual black 77, XYZ 8961 3035, sRGB 1.553 -0.258, daylight 2.05599 0.938371 1.01916 0", {}, 1000);
+        size("OLYMPUS", "E-300", 3360, 2504, 16, 1,
+             "Olympus E-300: 3340 x 2504 at 0 0 of 3360 x 2504, 12 words, form 4, usual black 63, XYZ 7828 4518, sRGB 1.914 -0.309, daylight 1.88669 0.946774 1.1179 0", {}, 1000);
+        size("OLYMPUS", "E-P5", 4640, 3472, 16, 1,
+             "Olympus E-P5: 4640 x 3472, 12 Olympus, usual black 250, XYZ 8380 1427, sRGB 1.705 -0.525, daylight 2.15559 0.934705 1.48111 0", {}, 4640 * 3472);
+        size("OLYMPUS", "E-330", 3360, 2504, 16, 1,
+             "Olympus E-330: 3330 x 2504 at 0 0 of 3360 x 2504, 12 words, form 4, usual black 77, XYZ 8961 3035, sRGB 1.553 -0.258, daylight 2.05599 0.938371 1.01916 0", {}, 1000);
         size("OLYMPUS", "E-510", 3720, 2800, 12, 1,
              "Olympus E-510: 3720 x 2800, 12 packed, form 24, usual black 72, white 3500, XYZ 8785 2300, sRGB 1.545 -0.265, daylight 2.12944 0.93783 1.09696 0", {}, 3720 * 2800 * 3 / 2);
-        size("OLYMPUS", "E-620", 4100, 3083, 16, 1, "Olympus E-620: 4096 x 3084 at 0 0 of 4100 x 3084, 12 words, form 4, usual black 64, XYZ 8453 2337, sRGB 1.568 -0.253, daylight 2.15179 0.940274 1.08508 0");
-        size("OLYMPUS", "XZ-1", 4080, 3030, 12, 1, "Olympus XZ-1: 4056 x 3030 at 0 0 of 4080 x 3030, 12 packed, usual black 55, white 3972, XYZ 10901 1417, sRGB 1.497 -0.623, daylight 1.96209 0.941616 1.43393 0");
+        size("OLYMPUS", "E-620", 4100, 3083, 16, 1,
+             "Olympus E-620: 4096 x 3084 at 0 0 of 4100 x 3084, 12 words, form 4, usual black 64, XYZ 8453 2337, sRGB 1.568 -0.253, daylight 2.15179 0.940274 1.08508 0");
+        size("OLYMPUS", "XZ-1", 4080, 3030, 12, 1,
+             "Olympus XZ-1: 4056 x 3030 at 0 0 of 4080 x 3030, 12 packed, usual black 55, white 3972, XYZ 10901 1417, sRGB 1.497 -0.623, daylight 1.96209 0.941616 1.43393 0");
         size("SONY", "DSC-F828", 3360, 2460, 14, 1,
              "Sony DSC-F828: 3288 x 2460 at 5 0 of 3360 x 2460, 9c9c9c9c, 14 Sony, from 862144, masked 0 0 0 -17, colours 4, usual black 495, RGBE, XYZ 7924 2199, sRGB 1.637 -0.531, daylight 2.09404 0.917041 1.22245 1.2037");
         size("SONY", "DSC-V3", 3168, 2350, 14, 1, "Sony DSC-V3: 3109 x 2350 at 59 0 of 3168 x 2350, 14 Sony, from 787392, masked 0 9 0 0");
-        size("SONY", "DSC-R1", 3984, 2608, 14, 1, "Sony DSC-R1: 3925 x 2608 at 0 0 of 3984 x 2608, 14 words, big-endian, usual black 512, XYZ 8512 2117, sRGB 1.597 -0.313, daylight 2.13052 0.927934 1.18228 0");
-        size("SONY", "SLT-A35", 4928, 3264, 12, 32767, "Sony SLT-A35: 4920 x 3264 at 0 0 of 4928 x 3264, 12 ARW 2, usual black 136, XYZ 5986 1404, sRGB 1.786 -0.573, daylight 2.76274 0.918638 1.19812 0", {}, 4928 * 3264);
+        size("SONY", "DSC-R1", 3984, 2608, 14, 1,
+             "Sony DSC-R1: 3925 x 2608 at 0 0 of 3984 x 2608, 14 words, big-endian, usual black 512, XYZ 8512 2117, sRGB 1.597 -0.313, daylight 2.13052 0.927934 1.18228 0");
+        size("SONY", "SLT-A35", 4928, 3264, 12, 32767,
+             "Sony SLT-A35: 4920 x 3264 at 0 0 of 4928 x 3264, 12 ARW 2, usual black 136, XYZ 5986 1404, sRGB 1.786 -0.573, daylight 2.76274 0.918638 1.19812 0", {}, 4928 * 3264);
         size("SONY", "NEX-7", 5504, 3664, 12, 32767,
              "Sony NEX-7: 5472 x 3664 at 0 0 of 5504 x 3664, 12 ARW 2, usual black 128, white 4075, XYZ 5491 1722, sRGB 1.899 -0.525, daylight 2.7535 0.922004 1.15122 0", {}, 5504 * 3664);
         size("SONY", "ILCE-5000", 5504, 3672, 14, 32767,
              "Sony ILCE-5000: 5496 x 3680 at 0 0 of 5504 x 3680, 14 ARW, usual black 512, white 16300, XYZ 5991 1425, sRGB 1.82 -0.537, daylight 2.6718 0.92153 1.24243 0", {}, 1000);
         size("SONY", "DSC-RX1", 6048, 4024, 14, 32767,
              "Sony DSC-RX1: 6018 x 4024 at 0 0 of 6048 x 4024, 14 words, usual black 520, XYZ 6344 1786, sRGB 1.807 -0.477, daylight 2.55448 0.928171 1.17992 0", {}, 6048 * 4024 * 7 / 4);
-        size("SONY", "ILCE-7M2", 6048, 4024, 14, 1, "Sony ILCE-7M2: 6024 x 4024 at 0 0 of 6048 x 4024, 14 words, usual black 512, white 16300, XYZ 5271 2366, sRGB 2.012 -0.444, daylight 2.55098 0.924807 1.1456 0");
-        size("SONY", "ILCE-7R", 7392, 4920, 14, 1, "Sony ILCE-7R: 7362 x 4920 at 0 0 of 7392 x 4920, 14 words, usual black 512, white 16300, XYZ 4913 2151, sRGB 2.121 -0.46, daylight 2.55842 0.921606 1.17855 0");
-        size("SONY", "DSLR-A350", 4608, 3080, 12, 1, "Sony DSLR-A350: 4608 x 3076 at 0 0 of 4608 x 3080, 12 packed, XYZ 6038 746, sRGB 1.66 -0.26, daylight 2.7582 0.926856 1.28669 0");
+        size("SONY", "ILCE-7M2", 6048, 4024, 14, 1,
+             "Sony ILCE-7M2: 6024 x 4024 at 0 0 of 6048 x 4024, 14 words, usual black 512, white 16300, XYZ 5271 2366, sRGB 2.012 -0.444, daylight 2.55098 0.924807 1.1456 0");
+        size("SONY", "ILCE-7R", 7392, 4920, 14, 1,
+             "Sony ILCE-7R: 7362 x 4920 at 0 0 of 7392 x 4920, 14 words, usual black 512, white 16300, XYZ 4913 2151, sRGB 2.121 -0.46, daylight 2.55842 0.921606 1.17855 0");
+        size("SONY", "DSLR-A350", 4608, 3080, 12, 1,
+             "Sony DSLR-A350: 4608 x 3076 at 0 0 of 4608 x 3080, 12 packed, XYZ 6038 746, sRGB 1.66 -0.26, daylight 2.7582 0.926856 1.28669 0");
         size("EASTMAN KODAK COMPANY", "KODAK EasyShare Z1015 IS Digital Camera", 3684, 2734, 12, 1,
              "Kodak EasyShare Z1015 IS: 3684 x 2734, 12 packed, from 86016, XYZ 11265 1523, sRGB 1.464 -0.455, daylight 1.87236 0.929067 1.55825 0");
         size("EASTMAN KODAK COMPANY", "DCS420", 1536, 1024, 8, 1, "Kodak DCS420: 1532 x 1024 at 2 0 of 1536 x 1024, grbg, 8 bytes");
@@ -201,28 +227,48 @@ private slots:
         size("EASTMAN KODAK COMPANY", "DCS720X", 2048, 1536, 12, 65000,
              "Kodak DCS720X: 2048 x 1536, no mosaic, 12 Kodak YCbCr, MYCY", {shorts(262, {6})});
         size("EASTMAN KODAK COMPANY", "DCS315", 1536, 1024, 8, 262, "Kodak DCS315: 1536 x 1024, grbg, 8 Kodak 262");
-        size("EASTMAN KODAK COMPANY", "DCS200", 1536, 1024, 8, 1, "Kodak DCS200: 1536 x 1024, grbg, 8 bytes, black 17, thumbnail 6144 0 of 192 x 128, kind 4 0");
-        size("Kodak", "DC50", 800, 512, 8, 1, "Kodak DC50: 768 x 512 at 0 0 of 800 x 512, grbg, 8 RADC, from 19712, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
+        size("EASTMAN KODAK COMPANY", "DCS200", 1536, 1024, 8, 1,
+             "Kodak DCS200: 1536 x 1024, grbg, 8 bytes, black 17, thumbnail 6144 0 of 192 x 128, kind 4 0");
+        size("Kodak", "DC50", 800, 512, 8, 1,
+             "Kodak DC50: 768 x 512 at 0 0 of 800 x 512, grbg, 8 RADC, from 19712, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
         size("Kodak", "DC120", 900, 976, 8, 1, "Kodak DC120: 848 x 976 at 0 0 of 900 x 976, grbg, 8 DC120, aspect 1.53459");
-        size("Kodak", "40", 900, 512, 8, 1, "Kodak DC40: 768 x 512 at 0 0 of 900 x 512, grbg, 8 RADC, from 1152, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
-        size("Canon", "EOS 100D", 4176, 3062, 14, 6, "Canon EOS 100D: 4072 x 3045 at 96 17 of 4176 x 3062, gbrg, 14 lossless JPEG, masked 0 0 0 -16, masked 0 0 0 -7, XYZ 6602 2039, sRGB 1.886 -0.453, daylight 2.26677 0.938615 1.28107 0");
-        size("Canon", "EOS 5D", 4476, 2954, 12, 6, "Canon EOS 5D: 4386 x 2920 at 90 34 of 4476 x 2954, 12 lossless JPEG, usual black 127, white 3692, XYZ 6347 2131, sRGB 1.808 -0.298, daylight 2.22456 0.928662 1.16436 0, profile 21 2", {longs(50831, {7, 8})});
-        size("NIKON", "COOLPIX P330", 4000, 3000, 10, 1, "Nikon COOLPIX P330: 4000 x 3000, 10 packed, form 24, usual black 50, white 1015, XYZ 10321 1545, sRGB 1.491 -0.381, daylight 2.05085 0.950739 1.39753 0");
+        size("Kodak", "40", 900, 512, 8, 1,
+             "Kodak DC40: 768 x 512 at 0 0 of 900 x 512, grbg, 8 RADC, from 1152, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
+        size("Canon", "PowerShot A5 Zoom", 992, 776, 10, 1,
+             "Canon PowerShot A5 Zoom: 960 x 773 at 0 0 of 992 x 776, 1e4e1e4e, 10 packed, form 40, colours 4, aspect 1.08936, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
+        size("Canon", "PowerShot Pro90 IS", 2000, 1560, 10, 1, "Canon PowerShot Pro90 IS: 2000 x 1560, b4b4b4b4, 10 lossless JPEG, colours 4");
+        size("Canon", "new", 4176, 3000, 12, 6, "Canon new: 4176 x 3000, 12 lossless JPEG");
+        size("Canon", "EOS 100D", 4176, 3062, 14, 6,
+             "Canon EOS 100D: 4072 x 3045 at 96 17 of 4176 x 3062, gbrg, 14 lossless JPEG, masked 0 0 0 -16, masked 0 0 0 -7, XYZ 6602 2039, sRGB 1.886 -0.453, daylight 2.26677 0.938615 1.28107 0");
+        size("Canon", "EOS 5D", 4476, 2954, 12, 6,
+             "Canon EOS 5D: 4386 x 2920 at 90 34 of 4476 x 2954, 12 lossless JPEG, usual black 127, white 3692, XYZ 6347 2131, sRGB 1.808 -0.298, daylight 2.22456 0.928662 1.16436 0, profile 21 2", {longs(50831, {7, 8})});
+        size("NIKON", "COOLPIX P330", 4000, 3000, 10, 1,
+             "Nikon COOLPIX P330: 4000 x 3000, 10 packed, form 24, usual black 50, white 1015, XYZ 10321 1545, sRGB 1.491 -0.381, daylight 2.05085 0.950739 1.39753 0");
         size("NIKON", "E2500", 1632, 1224, 12, 1, "Nikon E2500: 1632 x 1224, 12 packed, form 6, from 0", {longs(273, {0})});
-        size("Hasselblad", "X1D", 8384, 6304, 16, 7, "Hasselblad X1D: 8384 x 6304, 16 Hasselblad, usual black 1028, XYZ 5002 2041, sRGB 2.238 -0.618, daylight 2.50186 0.913422 1.16797 0", {longs(29895, {64, 20}), longs(29896, {8272, 6200})});
+        size("Hasselblad", "X1D", 8384, 6304, 16, 7,
+             "Hasselblad X1D: 8384 x 6304, 16 Hasselblad, usual black 1028, XYZ 5002 2041, sRGB 2.238 -0.618, daylight 2.50186 0.913422 1.16797 0", {longs(29895, {64, 20}), longs(29896, {8272, 6200})});
         size("Sinar", "eMotion 75", 4992, 6668, 10, 1, "Sinar eMotion 75: 4992 x 6668, 10 words");
-        size("Leaf", {}, 2048, 2048, 16, 1, "Leaf DCB2: 2006 x 2028 at 16 10 of 2022 x 2048, no mosaic, 16 Leaf, samples 3, white 16383", {shorts(277, {3}), shorts(322, {1024}), shorts(323, {512})});
-        size("Panasonic", "DMC-G1", 4060, 3016, 12, 1, "Panasonic DMC-G1: 4060 x 3016, grbg, 12 packed, usual black 15, white 3986, XYZ 8199 3022, sRGB 1.575 -0.25, daylight 2.18433 0.939149 1.17006 0, zeros are dead 1", {shorts(9, {2})});
-        size("Panasonic", "DMC-GH2", 3330, 2479, 12, 1, "Panasonic DMC-GH2: 3313 x 2483 at 9 0 of 3330 x 2483, bggr, 12 Panasonic, form 8200, usual black 15, white 3800, XYZ 7780 2390, sRGB 1.604 -0.557, daylight 2.43486 0.933765 1.39069 0, zeros are dead 1", {shorts(9, {3}), longs(280, {4096})});
-        size("Panasonic", "DMC-FZ50", 3690, 2751, 12, 1, "Panasonic DMC-FZ50: 3682 x 2748 at 3 0 of 3690 x 2751, grbg, 12 packed, white 3986, XYZ 7906 2631, sRGB 1.569 -0.55, daylight 2.40466 0.914537 1.2624 0, zeros are dead 1", {shorts(9, {1})});
+        size("Leaf", {}, 2048, 2048, 16, 1,
+             "Leaf DCB2: 2006 x 2028 at 16 10 of 2022 x 2048, no mosaic, 16 Leaf, samples 3, white 16383", {shorts(277, {3}), shorts(322, {1024}), shorts(323, {512})});
+        size("Panasonic", "DMC-G1", 4060, 3016, 12, 1,
+             "Panasonic DMC-G1: 4060 x 3016, grbg, 12 packed, usual black 15, white 3986, XYZ 8199 3022, sRGB 1.575 -0.25, daylight 2.18433 0.939149 1.17006 0, zeros are dead 1", {shorts(9, {2})});
+        size("Panasonic", "DMC-GH2", 3330, 2479, 12, 1,
+             "Panasonic DMC-GH2: 3313 x 2483 at 9 0 of 3330 x 2483, bggr, 12 Panasonic, form 8200, usual black 15, white 3800, XYZ 7780 2390, sRGB 1.604 -0.557, daylight 2.43486 0.933765 1.39069 0, zeros are dead 1", {shorts(9, {3}), longs(280, {4096})});
+        size("Panasonic", "DMC-FZ50", 3690, 2751, 12, 1,
+             "Panasonic DMC-FZ50: 3682 x 2748 at 3 0 of 3690 x 2751, grbg, 12 packed, white 3986, XYZ 7906 2631, sRGB 1.569 -0.55, daylight 2.40466 0.914537 1.2624 0, zeros are dead 1", {shorts(9, {1})});
         size("LEICA CAMERA AG", "M8 Digital Camera", 3968, 2622, 16, 1, "Leica M8: 3968 x 2622, gbrg, 16 words, zeros are dead 1");
-        size("SONY", "DSLR-A100", 3900, 2600, 12, 1, "Sony DSLR-A100: 3896 x 2596 at 0 0 of 3900 x 2600, grbg, 12 packed, big-endian, form 2, XYZ 9437 596, sRGB 1.622 -0.244, daylight 1.8812 0.932865 1.29207 0");
-        size("SONY", "SLT-A58", 5504, 3680, 12, 32767, "Sony SLT-A58: 5496 x 3680 at 0 0 of 5504 x 3680, 12 packed, form 80, usual black 130, XYZ 5991 1425, sRGB 1.82 -0.537, daylight 2.6718 0.92153 1.24243 0", {}, 5504 * 3680 * 3 / 2);
+        size("SONY", "DSLR-A100", 3900, 2600, 12, 1,
+             "Sony DSLR-A100: 3896 x 2596 at 0 0 of 3900 x 2600, grbg, 12 packed, big-endian, form 2, XYZ 9437 596, sRGB 1.622 -0.244, daylight 1.8812 0.932865 1.29207 0");
+        size("SONY", "SLT-A58", 5504, 3680, 12, 32767,
+             "Sony SLT-A58: 5496 x 3680 at 0 0 of 5504 x 3680, 12 packed, form 80, usual black 130, XYZ 5991 1425, sRGB 1.82 -0.537, daylight 2.6718 0.92153 1.24243 0", {}, 5504 * 3680 * 3 / 2);
         size("EASTMAN KODAK COMPANY", "DCS460 DIGITAL CAMERA", 3072, 2048, 8, 1, "Kodak DCS460: 3068 x 2048 at 2 0 of 3072 x 2048, grbg, 8 bytes");
         size("EASTMAN KODAK COMPANY", "NC2000E", 1280, 1024, 8, 1, "Kodak NC2000E: 1276 x 1024 at 2 0 of 1280 x 1024, grbg, 8 bytes");
-        size("Kodak", "DC25", 512, 244, 8, 1, "Kodak DC25: 249 x 242 at 1 1 of 256 x 244, 8d8d8d8d, 8 bytes, from 15424, colours 4, aspect 1.29585, XYZ 0 0, sRGB 2.25 0.75, daylight 1 1.179 1.209 1.036");
-        size("SAMSUNG", "EX1", 3688, 2790, 12, 32769, "Samsung EX1: 3682 x 2770 at 0 2 of 3688 x 2790, 12 packed, form 1, XYZ 8898 1381, sRGB 1.671 -0.433, daylight 2.05047 0.944364 1.7728 0");
-        size("SAMSUNG", "WB2000", 3728, 2772, 12, 32769, "Samsung WB2000: 3718 x 2769 at 0 2 of 3728 x 2772, 12 packed, form 1, white 4000, XYZ 12093 1787, sRGB 1.757 -0.528, daylight 1.49715 0.955077 1.48187 0");
+        size("Kodak", "DC25", 512, 244, 8, 1,
+             "Kodak DC25: 249 x 242 at 1 1 of 256 x 244, 8d8d8d8d, 8 bytes, from 15424, colours 4, aspect 1.29585, XYZ 0 0, sRGB 2.25 0.75, daylight 1 1.179 1.209 1.036");
+        size("SAMSUNG", "EX1", 3688, 2790, 12, 32769,
+             "Samsung EX1: 3682 x 2770 at 0 2 of 3688 x 2790, 12 packed, form 1, XYZ 8898 1381, sRGB 1.671 -0.433, daylight 2.05047 0.944364 1.7728 0");
+        size("SAMSUNG", "WB2000", 3728, 2772, 12, 32769,
+             "Samsung WB2000: 3718 x 2769 at 0 2 of 3728 x 2772, 12 packed, form 1, white 4000, XYZ 12093 1787, sRGB 1.757 -0.528, daylight 1.49715 0.955077 1.48187 0");
         size("RICOH", "GXR", 4000, 3000, 16, 1, "Ricoh GXR: 4000 x 3000, 12 packed, form 81", {}, 4000 * 3000 * 8 / 5);
         size("Foo", "with three samples", 640, 480, 12, 1, "Foo with three samples", {shorts(262, {2}), shorts(277, {3})}, 640 * 480 * 3);
         size("Foo", "with a preview", 640, 480, 12, 1, "Foo with a preview: 640 x 480, 12 packed", {longs(46, {0xd8ff})});
@@ -249,22 +295,38 @@ private slots:
         field("Foo", {longs(50714, {60}), longs(50715, {4, 7})}, "Foo X: 640 x 480, 12 packed, black 6, cells 1 1 60 60");
         field("Foo", {TiffWriter::text(305, "Adobe Anything")}, "Foo X");
         field("Foo", {TiffWriter::text(305, "Digital Photo Professional")}, "Foo X");
-        field("Foo", {TiffWriter::text(33405, "Second name"), TiffWriter::text(315, "Somebody"), TiffWriter::text(270, "Something"), longs(50831, {7, 8})}, "Foo X: 640 x 480, 12 packed, profile 39 2, also \"Second name\", by \"Somebody\", of \"Something\"");
+        field("Foo", {TiffWriter::text(33405, "Second name"), TiffWriter::text(315, "Somebody"), TiffWriter::text(270, "Something"), longs(50831, {7, 8})},
+             "Foo X: 640 x 480, 12 packed, profile 39 2, also \"Second name\", by \"Somebody\", of \"Something\"");
         field("Foo", {TiffWriter::text(65026, "Third name"), shorts(23, {250}), longs(37393, {12}), TiffWriter::numbers(33434, TiffWriter::Rational, {1, 60}),
-                      TiffWriter::numbers(33437, TiffWriter::Rational, {28, 10}), TiffWriter::numbers(37386, TiffWriter::Rational, {350, 10})}, "Foo X: 640 x 480, 12 packed, ISO 250, s 0.0166667, f 2.8, mm 35, number 12, also \"Third name\"");
+                      TiffWriter::numbers(33437, TiffWriter::Rational, {28, 10}), TiffWriter::numbers(37386, TiffWriter::Rational, {350, 10})},
+                           "Foo X: 640 x 480, 12 packed, ISO 250, s 0.0166667, f 2.8, mm 35, number 12, also \"Third name\"");
         field("Foo", {longs(400, {1})}, "Sarnoff X: 640 x 480, 12 packed");
         field("Foo", {longs(34303, {1})}, "Leaf X: 640 x 480, 12 packed");
         field("", {longs(50458, {1})}, "Hasselblad X: 640 x 480, 12 packed");
-        field("Foo", {longs(50714, {60}), longs(50830, {1, 2, 30, 4, 5, 6, 70, 8})}, "Foo X: 640 x 480, 12 packed, masked 1 2 30 4, masked 5 6 70 8, cells 1 1 60 60");
-        field("Foo", {TiffWriter::block(34307, Sheet(600).put(0, "MATRIX ").put(7, "4 1 2 1  1 5 2 2  0 1 3 4 "))}, "Foo X: 640 x 480, 12 packed, colours 4, XYZ 0 0, sRGB 0.125 0.2");
-        field("Foo", {TiffWriter::numbers(37400, TiffWriter::SRational, {0, 1, 15, 10, -4, 10, -1, 10, 0, 1, -2, 10, 13, 10, -1, 10, 0, 1, 0, 1, -5, 10, 15, 10})}, "Foo X: 640 x 480, 12 packed, XYZ 0 0, sRGB 1.5 -0.1");
+        field("Foo", {longs(50714, {60}), longs(50830, {1, 2, 30, 4, 5, 6, 70, 8})},
+             "Foo X: 640 x 480, 12 packed, masked 1 2 30 4, masked 5 6 70 8, cells 1 1 60 60");
+        field("Foo", {TiffWriter::block(34307, Sheet(600).put(0, "MATRIX ").put(7, "4 1 2 1  1 5 2 2  0 1 3 4 "))},
+             "Foo X: 640 x 480, 12 packed, colours 4, XYZ 0 0, sRGB 0.125 0.2");
+        field("Foo", {TiffWriter::numbers(37400, TiffWriter::SRational, {0, 1, 15, 10, -4, 10, -1, 10, 0, 1, -2, 10, 13, 10, -1, 10, 0, 1, 0, 1, -5, 10, 15, 10})},
+             "Foo X: 640 x 480, 12 packed, XYZ 0 0, sRGB 1.5 -0.1");
         field("Foo", {TiffWriter::numbers(33422, TiffWriter::Byte, {3, 4, 4, 5})}, "Foo X: 640 x 480, 12 packed");
         field("Foo", {TiffWriter::numbers(33422, TiffWriter::Byte, {1, 4, 3, 5})}, "Foo X: 640 x 480, 1b1b1b1b, 12 packed, colours 4");
+        field("Foo", {Field{46, TiffWriter::Undefined, 40, Data{0xff, 0xd8, 1, 2, 3, 4}}}, "Foo X: 640 x 480, 12 packed, thumbnail 8 40");
+        const Field version = TiffWriter::numbers(50706, TiffWriter::Byte, {1, 4, 0, 0});
+        field("Foo", {version, shorts(262, {34892}), shorts(277, {3})}, "Foo X: 640 x 480, no mosaic, 12 DNG, samples 3");
+        field("Foo", {version, shorts(262, {32803}), TiffWriter::numbers(50721, TiffWriter::SRational, {8, 10, 1, 10, 0, 1, 0, 1, 9, 10, 1, 10, 1, 10, 0, 1, 5, 10}),
+                      TiffWriter::numbers(50723, TiffWriter::SRational, {11, 10, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 1, 10, 0, 1, 9, 10}),
+                      TiffWriter::numbers(50727, TiffWriter::Rational, {2, 1, 1, 1, 3, 2}), TiffWriter::numbers(50728, TiffWriter::Rational, {1, 2, 1, 1, 3, 5}),
+                      TiffWriter::numbers(50718, TiffWriter::Rational, {3, 2, 1, 1})},
+                           "Foo X: 640 x 480, no mosaic, 12 DNG, colours 1, aspect 1.5, XYZ 17600 150, sRGB 3.6 -0.264, daylight 0.528317 0.991203 1.00778 0, balance 2 1 1.66667 0");
+        field("Foo", {shorts(50752, {2, 200, 240})}, "Foo X: 640 x 480, 12 packed, slices 2 200 240");
         field("Foo", {shorts(50711, {2})}, "Foo X: 800 x 799 at 0 0 of 640 x 480, gbrg, 12 packed, diagonal 320 0");
         field("Foo", {shorts(322, {640}), shorts(323, {480}), longs(324, {5000}), longs(325, {9000})}, "Foo X: 640 x 480, 12 packed, from 5000");
         field("Foo", {shorts(322, {320}), shorts(323, {240}), longs(324, {5000, 5001, 5002, 5003, 5004})}, "Foo X: 640 x 480, 12 packed, from 5000");
-        field("Foo", {TiffWriter::numbers(33434, TiffWriter::Rational, {1, 0}), TiffWriter::numbers(37400, TiffWriter::SRational, {0, 1, 1, 0})}, "Foo X: 640 x 480, 12 packed");
-        field("Hasselblad", {TiffWriter::block(46275, Data(100)), TiffWriter::block(46274, Sheet(400).put(40, {7262, 5456, 3, 3, 5, 7}))}, "Imacon Ixpress 39-Mp: 7244 x 5444 at 7 5 of 7262 x 5456, grbg, 12 words, from 19, white 65535, balance 0 0 0 0, thumbnail 4096 0 of 640 x 480, kind 2 0");
+        field("Foo", {TiffWriter::numbers(33434, TiffWriter::Rational, {1, 0}), TiffWriter::numbers(37400, TiffWriter::SRational, {0, 1, 1, 0})},
+             "Foo X: 640 x 480, 12 packed");
+        field("Hasselblad", {TiffWriter::block(46275, Data(100)), TiffWriter::block(46274, Sheet(400).put(40, {7262, 5456, 3, 3, 5, 7}))},
+             "Imacon Ixpress 39-Mp: 7244 x 5444 at 7 5 of 7262 x 5456, grbg, 12 words, from 19, white 65535, balance 0 0 0 0, thumbnail 4096 0 of 640 x 480, kind 2 0");
         size("PIXL", "PIXL", 2048, 1536, 12, 1, "PIXL PIXL: 2016 x 1532 at 32 4 of 2048 x 1536, 12 packed, curve 4421 65535");
         size("Casio", "N95", 2048, 1536, 12, 1, "Casio N95: 2048 x 1534 at 0 2 of 2048 x 1536, 12 packed");
     }
@@ -305,7 +367,8 @@ private slots:
         note("NIKON CORPORATION", "NIKON 103", nikon({version("0103", 20, {500, 256, 300, 257})}),
              "Nikon 103: 640 x 480, 12 packed, balance 500 256 300 257");
         for (const auto &[name, number, place, expected] : {std::tuple("NIKON 204", "0204", 284 + 6,
-             "Nikon 204: 640 x 480, 12 packed, balance 500 256 300 257"), std::tuple("NIKON 205", "0205", 4 + 14, "Nikon 205: 640 x 480, 12 packed, balance 500 256 300 257")}) {
+             "Nikon 204: 640 x 480, 12 packed, balance 500 256 300 257"), std::tuple("NIKON 205", "0205", 4 + 14,
+                  "Nikon 205: 640 x 480, 12 packed, balance 500 256 300 257")}) {
             Data block = Sheet(284 + 324).put(0, number).put(std::size_t(place), {500, 256, 257, 300}, 2);
             unscrambleNikon(std::span(block).subspan(place < 284 ? 4 : 284, 324), 1234567, 4321);
             note("NIKON CORPORATION", name, nikon({TiffWriter::text(0x1d, "1234567"), TiffWriter::block(0x97, block), longs(0xa7, {4321})}), expected);
@@ -348,7 +411,8 @@ private slots:
         note("Minolta", "DiMAGE E", bareNote({TiffWriter::block(0x81, Sheet(300))}), "Minolta DiMAGE E: 640 x 480, 12 packed, thumbnail 26 300");
         note("Panasonic", "DMC-FZ30", headedNote("Panasonic\0\0\0"sv, 20, {longs(8, {7})}),
              "Panasonic DMC-FZ30: 640 x 480, gbrg, 12 packed, white 3971, XYZ 10976 2071, sRGB 1.416 -0.329, daylight 1.93763 0.926265 1.0569 0, zeros are dead 1, number 7");
-        for (const auto &[code, expected] : {std::pair(72, "Minolta DYNAX 5D: 640 x 480, 12 packed, XYZ 10284 882, sRGB 1.513 -0.266, daylight 1.88356 0.932768 1.36467 0"),
+        for (const auto &[code, expected] : {std::pair(72,
+             "Minolta DYNAX 5D: 640 x 480, 12 packed, XYZ 10284 882, sRGB 1.513 -0.266, daylight 1.88356 0.932768 1.36467 0"),
                                               std::pair(76, "Minolta DYNAX 5D: 640 x 480, 12 packed, XYZ 10284 882, sRGB 1.513 -0.266, daylight 1.88356 0.932768 1.36467 0, turned 6"),
                                               std::pair(82, "Minolta DYNAX 5D: 640 x 480, 12 packed, XYZ 10284 882, sRGB 1.513 -0.266, daylight 1.88356 0.932768 1.36467 0, turned 5")}) {
             Data info = Sheet(200).put(140, {std::uint32_t(code)}, 2);
@@ -357,20 +421,54 @@ private slots:
         note("Kodak", "P880", bareNote({TiffWriter::block(0xa1, Sheet(200).put(140, {3, 4, 5}))}),
              "Kodak P880: 640 x 480, grbg, 12 packed, balance 3 4 5 0");
         note("Minolta", "DiMAGE X", bareNote({longs(0x81, {4096})}), "Minolta DiMAGE X: 640 x 480, grbg, 12 packed");
-        note("Foo", "named in the note", bareNote({TiffWriter::text(0x15, "Better name"), TiffWriter::text(7, "Firmware Version 1.2.3 and more")}), "Foo Better name: 640 x 480, 12 packed, also \"Firmware Version 1.2.3 and more\"");
-        note("Canon", "Canon artist", bareNote({TiffWriter::text(9, "Somebody"), longs(0x10, {0x80000250})}), "Canon artist: 640 x 480, 12 packed, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, camera 2147484240, by \"Somebody\"");
+        note("Foo", "named in the note", bareNote({TiffWriter::text(0x15, "Better name"), TiffWriter::text(7, "Firmware Version 1.2.3 and more")}),
+             "Foo Better name: 640 x 480, 12 packed, also \"Firmware Version 1.2.3 and more\"");
+        note("Canon", "Canon artist", bareNote({TiffWriter::text(9, "Somebody"), longs(0x10, {0x80000250})}),
+             "Canon artist: 640 x 480, 12 packed, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, camera 2147484240, by \"Somebody\"");
         note("OLYMPUS", "E-30", olympus({longs(0x401, {64, 65, 66, 67}), TiffWriter::block(0xf00, Sheet(614, true).put(176, {512, 384}, 2)),
-                                         shorts(0x1011, {400, 65436, 0, 65500, 300, 10, 20, 65530, 350})}), "Olympus E-30: 640 x 480, 12 packed, blacks 64 65 67 66, usual black 65, white 4015, XYZ 8144 2542, sRGB 1.563 0.039, balance 2 1 1.5 0");
-        note("OLYMPUS", "E-31", olympus({TiffWriter::block(0xf00, Sheet(734, true).put(148, {512, 384}, 2))}), "Olympus E-31: 640 x 480, 12 packed, usual black 65, white 4015, XYZ 9487 2100, sRGB 1.517 -0.251, daylight 2.02921 0.940326 1.16185 0, balance 2 1 1.5 0");
+                                         shorts(0x1011, {400, 65436, 0, 65500, 300, 10, 20, 65530, 350})}),
+                                              "Olympus E-30: 640 x 480, 12 packed, blacks 64 65 67 66, usual black 65, white 4015, XYZ 8144 2542, sRGB 1.563 0.039, balance 2 1 1.5 0");
+        note("OLYMPUS", "E-31", olympus({TiffWriter::block(0xf00, Sheet(734, true).put(148, {512, 384}, 2))}),
+             "Olympus E-31: 640 x 480, 12 packed, usual black 65, white 4015, XYZ 9487 2100, sRGB 1.517 -0.251, daylight 2.02921 0.940326 1.16185 0, balance 2 1 1.5 0");
         const Data preview = bareNote({longs(257, {5000}), longs(258, {700})}, 12 + 2 + 12 + 4);
-        note("OLYMPUS", "E-32", olympus({TiffWriter::block(0x2020, preview)}), "Olympus E-32: 640 x 480, 12 packed, usual black 65, white 4015, XYZ 9487 2100, sRGB 1.517 -0.251, daylight 2.02921 0.940326 1.16185 0, thumbnail 5008 700");
+        note("OLYMPUS", "E-32", olympus({TiffWriter::block(0x2020, preview)}),
+             "Olympus E-32: 640 x 480, 12 packed, usual black 65, white 4015, XYZ 9487 2100, sRGB 1.517 -0.251, daylight 2.02921 0.940326 1.16185 0, thumbnail 5008 700");
         Data sony = makerFile("SONY", "DSLR-A900", 640, 480, 12, 1, headedNote("SONY DSC \0\0\0"sv, 20, {longs(0xb028, {5000})}));
         std::ranges::copy(bareNote({longs(136, {6000}), longs(137, {70})}, 5000), sony.begin() + 5000);
-        row("SONY preview", sony, "Sony DSLR-A900: 640 x 480, 12 packed, usual black 130, XYZ 5209 1803, sRGB 1.781 -0.345, daylight 2.90133 0.918165 1.03229 0, thumbnail 6000 70");
-        note("RICOH", "GR", headedNote("Ricoh\0\0\0"sv, 8, {TiffWriter::block(0x220, Data(9)), longs(8, {7})}), "Ricoh GR: 640 x 480, 12 packed, codes at 38 0, number 7");
-        note("NIKON CORPORATION", "NIKON curve", nikon({TiffWriter::block(0x8c, Data(9)), TiffWriter::block(0x100, Data(300))}), "Nikon curve: 640 x 480, 12 packed, codes at 56 0, thumbnail 65 300");
+        row("SONY preview", sony,
+             "Sony DSLR-A900: 640 x 480, 12 packed, usual black 130, XYZ 5209 1803, sRGB 1.781 -0.345, daylight 2.90133 0.918165 1.03229 0, thumbnail 6000 70");
+        note("RICOH", "GR", headedNote("Ricoh\0\0\0"sv, 8, {TiffWriter::block(0x220, Data(9)), longs(8, {7})}),
+             "Ricoh GR: 640 x 480, 12 packed, codes at 38 0, number 7");
+        note("NIKON CORPORATION", "NIKON curve", nikon({TiffWriter::block(0x8c, Data(9)), TiffWriter::block(0x100, Data(300))}),
+             "Nikon curve: 640 x 480, 12 packed, codes at 56 0, thumbnail 65 300");
         for (const std::string head : {"KDK", "VER", "IIII", "MMMM"}) // no directories
             note("Foo", head, headedNote(head, 8, {longs(8, {7})}), ("Foo " + head + ": 640 x 480, 12 packed").c_str());
+        // The same in notes of the other byte order than their file's
+        note("NIKON CORPORATION", "NIKON big-endian",
+             Sheet(60, true).put(0, "Nikon\0\2\0\0\0MM\0*"sv).put(14, {8}).put(18, {1, 2, 3}, 2).put(24, {2}).put(28, {0, 800}, 2),
+                  "Nikon big-endian: 640 x 480, 12 packed, ISO 800");
+        note("OLYMPUS", "big-endian", Sheet(60, true).put(0, "OLYMPUS\0MM\0\3"sv).put(12, {1, 0x1017, 3}, 2).put(18, {2}).put(22, {512, 1}, 2),
+             "Olympus big-endian: 640 x 480, 12 packed, balance 2 1 0 0");
+        const auto jpeg = RawWriter::losslessJpeg(RawWriter::noisyMosaic(40, 30, 8));
+        Data shown = makerFile("Minolta", "DiMAGE 7i", 640, 480, 12, 1, bareNote({longs(0x88, {5000}), longs(0x89, {700})}));
+        std::ranges::copy(jpeg, shown.begin() + 5000);
+        row("the size of its preview", shown,
+             "Minolta DiMAGE 7i: 640 x 480, 12 packed, white 3965, XYZ 10880 3092, sRGB 1.484 -0.356, daylight 1.84785 0.933476 1.12271 0, thumbnail 5000 700 of 40 x 30");
+        const Data frame = bareNote({shorts(0xe0, {34, 5360, 3516, 1, 1, 168, 57, 5343, 3500})});
+        row("what the camera shows", makerFile("Canon", "Canon EOS 70D", 5360, 3516, 14, 6, frame),
+             "Canon EOS 70D: 5202 x 3465 at 158 51 of 5360 x 3516, 14 lossless JPEG, shows 10 6 5176 3444, XYZ 7034 1994, sRGB 1.913 -0.422, daylight 2.09314 0.943072 1.34152 0");
+        const auto shooting = [](std::string_view make, std::string_view model, const std::vector<Field> &fields, const char *expected) {
+            TiffWriter tiff;
+            const std::uint32_t exif = tiff.directory(fields);
+            row(("exposure of " + std::string(make)).c_str(),
+                tiff.finish(tiff.directory({longs(256, {640}), longs(257, {480}), shorts(258, {12}), shorts(259, {1}), TiffWriter::text(271, make),
+                                            TiffWriter::text(272, model), longs(273, {4096}), shorts(277, {1}), longs(34665, {exif})}), 8192), expected);
+        };
+        const auto ratio = [](unsigned tag, std::int64_t a, std::int64_t b) { return TiffWriter::numbers(tag, TiffWriter::SRational, {a, b}); };
+        shooting("Foo", "X", {ratio(33434, 1, 60), ratio(33437, 28, 10), shorts(34855, {320}), TiffWriter::text(36867, "2024:05:06 07:08:09"), ratio(37386, 35, 1)},
+             "Foo X: 640 x 480, 12 packed, ISO 320, s 0.0166667, f 2.8, mm 35, 2024-05-06 07:08:09");
+        shooting("OLYMPUS", "E-M5", {ratio(37377, 5, 1), ratio(37378, 4, 1), TiffWriter::block(41730, {2, 0, 2, 0, 1, 2, 0, 1})},
+             "Olympus E-M5: 640 x 480, gbrg, 12 packed, usual black 255, XYZ 8380 1427, sRGB 1.705 -0.525, daylight 2.15559 0.934705 1.48111 0, s 0.03125, f 4");
         note("CASIO", "turned", bareNote({TiffWriter::block(0xd, Sheet(60).put(0, {0xaaaa, 1, 0xbbbb}, 2).put(6, {5, 257, 0, 1}))}),
              "Casio turned: 640 x 480, 12 packed, turned 6");
     }
@@ -399,12 +497,15 @@ private slots:
                               .put(152, {0x10e, 0, 4, 2}).put(168, {0x10f, 0, 100, 500}).put(184, {0x112, 0, 4, 99}).put(200, {0x210, 0, 4, 0x42280000})
                               .put(216, {0x21a, 0, 4, 77}).put(232, {0x222, 0, 4, 30}).put(248, {0x223, 0, 4, 410}).put(264, {0x224, 0, 4, 25})
                               .put(280, {0x225, 0, 4, 420}).floats(400, {1.5f, -0.4f, -0.1f, -0.2f, 1.3f, -0.1f, 0, -0.5f, 1.5f}).floats(440, {1.5f, 1, 1.25f});
-        row("Phase One with all its parts", back, "Phase One 64x48: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 500, white 65535, back 2 196 77 0 30 410 25 420 42, balance 0 0 0 0");
+        row("Phase One with all its parts", back,
+             "Phase One 64x48: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 500, white 65535, back 2 196 77 0 30 410 25 420 42, balance 0 0 0 0");
         Data behindTiff = Sheet(8).put(0, "II*\0"sv).put(4, {908});
         TiffWriter::append(behindTiff, back);
         TiffWriter::append(behindTiff, bareNote({TiffWriter::text(272, "P 20"), shorts(274, {6})}, 908));
-        row("Phase One behind a TIFF head", behindTiff, "Phase One P 20: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 508, white 65535, back 2 204 77 0 30 418 25 428 42, balance 0 0 0 0, turned 6");
-        for (const auto &[height, expected] : {std::pair(2060, "Phase One LightPhase: 4000 x 2060, 12 Phase One, from 0, white 65535"), {2682, "Phase One H 10: 4000 x 2682, 12 Phase One, from 0, white 65535"}, {4128, "Phase One H 20: 4000 x 4128, 12 Phase One, from 0, white 65535"}, {5488, "Phase One H 25: 4000 x 5488, 12 Phase One, from 0, white 65535"}})
+        row("Phase One behind a TIFF head", behindTiff,
+             "Phase One P 20: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 508, white 65535, back 2 204 77 0 30 418 25 428 42, balance 0 0 0 0, turned 6");
+        for (const auto &[height, expected] : {std::pair(2060, "Phase One LightPhase: 4000 x 2060, 12 Phase One, from 0, white 65535"), {2682, "Phase One H 10: 4000 x 2682, 12 Phase One, from 0, white 65535"}, {4128, "Phase One H 20: 4000 x 4128, 12 Phase One, from 0, white 65535"}, {5488,
+             "Phase One H 25: 4000 x 5488, 12 Phase One, from 0, white 65535"}})
             row(("Phase One " + std::to_string(height)).c_str(),
                 Sheet(900).put(0, "IIIITwaR").put(8, {16}).put(16, {2, 0}).put(24, {0x108, 0, 4, 4000}).put(40, {0x109, 0, 4, std::uint32_t(height)}), expected);
         row("Contax", Sheet(9000).put(25, "ARECOYK").put(33, "90:80:70 60:50:4002").put(60, {500, 256, 257, 400}),
@@ -427,11 +528,13 @@ private slots:
         row("RIFF of another maker", Sheet(200).put(0, "RIFF").put(4, {100}).put(8, "AVI nctg").put(16, {24}).put(20, {19, 20}, 2).put(24, "2006:01:02 03:04:05"), " , 2006-01-02 03:04:05");
         row("Redcode with an end", Sheet(1024 + 100, true).put(0, {100}).put(4, "RED1").put(52, {4096, 2304}).put(1024, {100, 0x52454f42, 300, 0, 0, 0, 1}), "Red One: no Redcode");
         row("RIFF in a list", Sheet(200).put(0, "RIFF").put(4, {150}).put(8, "AVI LIST").put(16, {100}).put(20, "hdrlIDIT").put(28, {26}).put(32, "Tue Dec 12 13:14:15 2006\n"), " , 2006-12-12 13:14:15");
-        for (const auto &[depth, pattern, turn, expected] : {std::tuple(8, 4, 0, "CINE 12: 640 x 480, gbrg, 12 bytes, from 4294969204, white 1023, turned 2, 2001-09-09 01:47:40"), {16, 4, 180, "CINE 12: 640 x 480, gbrg, 12 words, from 4294969204, white 1023, turned 1, 2001-09-09 01:47:40"}, {16, 3, 270, "CINE 12: 640 x 480, 12 words, from 4294969204, white 1023, turned 4, 2001-09-09 01:47:40"}, {16, 3, -180, "CINE 12: 640 x 480, 12 words, from 4294969204, white 1023, turned 1, 2001-09-09 01:47:40"}, {16, 5, 0, "CINE 12, turned 2, 2001-09-09 01:47:40"}})
+        for (const auto &[depth, pattern, turn, expected] : {std::tuple(8, 4, 0, "CINE 12: 640 x 480, gbrg, 12 bytes, from 4294969204, white 1023, turned 2, 2001-09-09 01:47:40"), {16, 4, 180, "CINE 12: 640 x 480, gbrg, 12 words, from 4294969204, white 1023, turned 1, 2001-09-09 01:47:40"}, {16, 3, 270, "CINE 12: 640 x 480, 12 words, from 4294969204, white 1023, turned 4, 2001-09-09 01:47:40"}, {16, 3, -180,
+             "CINE 12: 640 x 480, 12 words, from 4294969204, white 1023, turned 1, 2001-09-09 01:47:40"}, {16, 5, 0, "CINE 12, turned 2, 2001-09-09 01:47:40"}})
             row(("CINE " + std::to_string(depth) + ' ' + std::to_string(pattern) + ' ' + std::to_string(turn)).c_str(),
                 Sheet(2000).put(0, "CI").put(4, {2}, 2).put(20, {3}).put(24, {100, 200, 1800, 1000000000, 1000000060}).put(104, {640, 480}).put(114, {std::uint32_t(depth)}, 2)
                     .put(992, {12}).put(1008, {std::uint32_t(pattern)}).put(1084, {std::uint32_t(turn)}).put(1096, {10}).put(1800, {1900, 1}), expected);
-        row("Rollei, larger", Sheet(900).put(0, "DSC-Image\nHDR=300\nX  =2568\nY  =1970\nEOHD\nTX =20\n"), "Rollei d530flex: 2560 x 1960 at 8 2 of 2568 x 1970, bggr, 12 Rollei, big-endian, from 300, thumbnail 300 0, kind 3 0");
+        row("Rollei, larger", Sheet(900).put(0, "DSC-Image\nHDR=300\nX  =2568\nY  =1970\nEOHD\nTX =20\n"),
+             "Rollei d530flex: 2560 x 1960 at 8 2 of 2568 x 1970, bggr, 12 Rollei, big-endian, from 300, thumbnail 300 0, kind 3 0");
         row("CINE", Sheet(2000).put(0, "CI").put(4, {2}, 2).put(20, {3}).put(24, {100, 200, 1800, 1000000000, 0}).put(104, {640, 480}).put(114, {16}, 2)
                         .put(992, {12}).put(1008, {3}).put(1084, {90}).floats(1088, {1.5f, 1.25f}).put(1096, {12}).put(1768, {2000000}).put(1800, {1900}),
                              "CINE 12: 640 x 480, 12 words, from 1908, balance 1.5 1 1.25 0, turned 7, s 0.002, 2001-09-09 01:46:40");
@@ -451,7 +554,8 @@ private slots:
             return data;
         };
         for (const auto &[model, balance, expected] : {std::tuple("DiMAGE 5", std::vector<std::uint32_t>{500, 256, 257, 400},
-             "Minolta DiMAGE 5: 80 x 60, 12 words, big-endian, from 123, white 3965, XYZ 8983 2887, sRGB 1.504 -0.318, daylight 2.19902 0.936299 1.07452 0, balance 500 256 400 257"), {"DiMAGE A200", {257, 400, 500, 256}, "Minolta DiMAGE A200: 80 x 60, gbrg, 12 packed, big-endian, from 126, white 3965, XYZ 8560 1324, sRGB 1.534 -0.337, daylight 2.18561 0.922353 1.1621 0, balance 500 256 400 257"}}) {
+             "Minolta DiMAGE 5: 80 x 60, 12 words, big-endian, from 123, white 3965, XYZ 8983 2887, sRGB 1.504 -0.318, daylight 2.19902 0.936299 1.07452 0, balance 500 256 400 257"), {"DiMAGE A200", {257, 400, 500, 256},
+                  "Minolta DiMAGE A200: 80 x 60, gbrg, 12 packed, big-endian, from 126, white 3965, XYZ 8560 1324, sRGB 1.534 -0.337, daylight 2.18561 0.922353 1.1621 0, balance 500 256 400 257"}}) {
             const Data tiff = named("Minolta", model);
             const std::uint32_t length = std::uint32_t(tiff.size());
             row(model, joined(joined(Sheet(16, true).put(0, "\0MRM"sv).put(4, {length + 60}).put(8, "\0TTW"sv).put(12, {length}), tiff),
@@ -482,10 +586,14 @@ private slots:
         raf("FinePix HS50EXR", 4700, 4616,
              "Fujifilm HS50EXR: 4618 x 2144 at 0 28 of 4700 x 2200, bggr, 12 words, from 400, usual black 256, white 3900, XYZ 12085 2046, sRGB 1.495 -0.45, daylight 1.74774 0.945801 1.52442 0, balance 500 256 300 257, thumbnail 300 0");
 
-        raf("FinePix S5000", 4400, 4284, "Fujifilm S5000: 4287 x 4286 at 56 28 of 4400 x 2200, 12 words, from 400, diagonal 2143 0, white 15872, XYZ 8754 2334, sRGB 1.503 -0.313, daylight 2.23272 0.934587 1.20221 0, balance 500 256 300 257, thumbnail 300 0", 2144, 0x0000);
-        raf("FinePix F700", 3000, 2848, "Fujifilm F700: 2484 x 2483 at 788 40 of 3000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 0", 1060, 0x8000);
-        for (const auto &[name, size, expected] : {std::tuple("RAF with its size", std::vector<std::uint32_t>{0xb80b0000, 0x40080000}, "Fujifilm X-T1: 3000 x 2112 at 50 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 2 1 1 0 1, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"), // 3000 x 2112
-                                                   {"RAF with two widths", {0x204e0000, 0xc00b0000, 0x40080000}, "Fujifilm X-T1: 3008 x 2112 at 46 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 1 0 1 1 2, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"}}) // 3008 x 2112
+        raf("FinePix S5000", 4400, 4284,
+             "Fujifilm S5000: 4287 x 4286 at 56 28 of 4400 x 2200, 12 words, from 400, diagonal 2143 0, white 15872, XYZ 8754 2334, sRGB 1.503 -0.313, daylight 2.23272 0.934587 1.20221 0, balance 500 256 300 257, thumbnail 300 0", 2144, 0x0000);
+        raf("FinePix F700", 3000, 2848,
+             "Fujifilm F700: 2484 x 2483 at 788 40 of 3000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 0", 1060, 0x8000);
+        for (const auto &[name, size, expected] : {std::tuple("RAF with its size", std::vector<std::uint32_t>{0xb80b0000, 0x40080000},
+             "Fujifilm X-T1: 3000 x 2112 at 50 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 2 1 1 0 1, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"), // 3000 x 2112
+                                                   {"RAF with two widths", {0x204e0000, 0xc00b0000, 0x40080000},
+                                                        "Fujifilm X-T1: 3008 x 2112 at 46 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 1 0 1 1 2, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"}}) // 3008 x 2112
             row(name,
                 joined(Sheet(400, true).put(0, "FUJIFILM").put(92, {128}).put(100, {400}).put(120, {1}).put(128, {3}).put(132, {0x100, 4, 2200, 3100, 0x131, 36}, 2)
                            .put(144, std::vector<std::uint32_t>{1, 1, 0, 1, 1, 2, 1, 1, 2, 1, 1, 0, 2, 0, 1, 0, 2, 1, 1, 1, 2, 1, 1, 0, 1, 1, 0, 1, 1, 2, 0, 2, 1, 2, 0, 1}, 1)
@@ -516,12 +624,15 @@ private slots:
             leaf = joined(leaf, part);
         row("Leaf packets", makerFile("Leaf", {}, 4056, 5356, 16, 1, {}, {TiffWriter::block(34310, leaf)}),
              "Leaf Aptus 22: 4056 x 5356, gbrg, 16 words, form 7, white 16191, XYZ 8236 5786, sRGB 2.199 -0.438, daylight 1.228 0.929862 1.16575 0, balance 2 1.25 2.5 0, turned 180, thumbnail 516 7");
-        for (const auto &[name, value, expected] : {std::tuple("icc_camera_to_tone_matrix", Data(Sheet(36).floats(0, {1.5f, -0.4f, -0.1f, -0.2f, 1.3f, -0.1f, 0, -0.5f, 1.5f})), "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, XYZ 0 0, sRGB 3.197 -0.105"),
-                                          {"CaptProf_color_matrix", Data(Sheet(44).put(0, "1.5 -0.4 -0.1 -0.2 1.3 -0.1 0 -0.5 1.5")), "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, XYZ 0 0, sRGB 3.197 -0.105"}, {"icc_camera_profile", Data(40), "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, profile 65 40"}})
+        for (const auto &[name, value, expected] : {std::tuple("icc_camera_to_tone_matrix", Data(Sheet(36).floats(0, {1.5f, -0.4f, -0.1f, -0.2f, 1.3f, -0.1f, 0, -0.5f, 1.5f})),
+             "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, XYZ 0 0, sRGB 3.197 -0.105"),
+                                          {"CaptProf_color_matrix", Data(Sheet(44).put(0, "1.5 -0.4 -0.1 -0.2 1.3 -0.1 0 -0.5 1.5")), "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, XYZ 0 0, sRGB 3.197 -0.105"}, {"icc_camera_profile", Data(40),
+                                               "Leaf 4056x5356: 4056 x 5356, 16 words, white 16383, profile 65 40"}})
             row(name, makerFile("Leaf", {}, 4056, 5356, 16, 1, {}, {TiffWriter::block(34310, packet(name, value))}), expected);
         for (const auto &[length, expected] : {std::pair(100,
              "Imacon Ixpress 0-Mp: 64 x 48 at 3 5 of 70 x 60, grbg, 12 words, from 15, white 65535, balance 1.5 1 1.25 0, turned 270, thumbnail 4096 0 of 64 x 48, kind 2 0"),
-                                              std::pair(64 * 48 * 6, "Imacon Ixpress 0-Mp: 48 x 64, no mosaic, 12 Imacon, from 15, white 65535, balance 1.5 1 1.25 0, thumbnail 4096 0 of 64 x 48, kind 2 0")})
+                                              std::pair(64 * 48 * 6,
+                                                   "Imacon Ixpress 0-Mp: 48 x 64, no mosaic, 12 Imacon, from 15, white 65535, balance 1.5 1 1.25 0, thumbnail 4096 0 of 64 x 48, kind 2 0")})
             row(("Imacon " + std::to_string(length)).c_str(), makerFile("Imacon", {}, 64, 48, 16, 1, {}, {TiffWriter::block(46275, Data(std::size_t(length))),
                       TiffWriter::block(46279, Sheet(400).put(78, {70, 60, 3, 3, 5, 7}).floats(154, {1.5f, 1, 1.25f}).put(280, {3 << 7}, 2))}), expected);
 
@@ -558,15 +669,31 @@ private slots:
         ciff("light on white paper", {{0x102a, Sheet(60).put(4, {192, 0, 224, 0x8000, 0, 6}, 2).put(48, {300}, 2)},
                                       {0x1030, Sheet(200).put(2, {0x80008, 1}).put(10, {10}, 2).put(12, std::vector<std::uint32_t>(80, 0x1234), 2)},
                                       {0x5813, {}, 0x40000000}, {0x5814, {}, 0xbf800000}, {0x5834, {}, 0x80000250}, {0x0810, {'M', 'e'}}, {0x1835, Sheet(8).put(0, {2})},
-                                      {0x580e, {}, 1}, {0x180e, Sheet(4).put(0, {1000000000})}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, by \"Me\", 2001-09-09 01:46:40");
+                                      {0x580e, {}, 1}, {0x180e, Sheet(4).put(0, {1000000000})}},
+                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, by \"Me\", 2001-09-09 01:46:40");
         ciff("balance under two words", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 3}, 2)},
-                                         {0x0032, Sheet(400).put(0, {0x0410}, 2).put(80 + 4 * 8 + 16, {500, 600, 700, 800, 900, 1000, 1100, 1200}, 2)}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 18347 1508 1708 18131, ISO 200, s 0.00390625, f 11.3137");
+                                         {0x0032, Sheet(400).put(0, {0x0410}, 2).put(80 + 4 * 8 + 16, {500, 600, 700, 800, 900, 1000, 1100, 1200}, 2)}},
+                                              "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 18347 1508 1708 18131, ISO 200, s 0.00390625, f 11.3137");
         ciff("balance without them", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 2}, 2)}, {0x0032, Sheet(400).put(80, {500, 501, 502, 503, 504, 505, 506, 507,
-                                      508, 509, 510, 511, 512, 513, 514, 515, 516, 517, 518, 519, 520, 521, 522, 523}, 2)}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 513 512 514 515, presets 6 521 522, ISO 200, s 0.00390625, f 11.3137");
-        ciff("a lens in inches, a balance unknown", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 30}, 2)}, {0x5029, {}, 320 << 16 | 2}, {0x0032, Sheet(768).put(4, {512, 1024, 1025, 2048}, 2).put(72, {512, 1024, 1025, 2048}, 2)}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance -1 1 0.5 0.999024, presets 6 1024 1024, ISO 200, s 0.00390625, f 11.3137, mm 10");
+                                      508, 509, 510, 511, 512, 513, 514, 515, 516, 517, 518, 519, 520, 521, 522, 523}, 2)}},
+                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 513 512 514 515, presets 6 521 522, ISO 200, s 0.00390625, f 11.3137");
+        ciff("a lens in inches, a balance unknown", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 30}, 2)}, {0x5029, {}, 320 << 16 | 2}, {0x0032, Sheet(768).put(4, {512, 1024, 1025, 2048}, 2).put(72, {512, 1024, 1025, 2048}, 2)}},
+             "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance -1 1 0.5 0.999024, presets 6 1024 1024, ISO 200, s 0.00390625, f 11.3137, mm 10");
+        ciff("its picture's place", {{0x1031, Sheet(18).put(2, {2224, 1456, 0, 0, 60, 10, 2199, 1449}, 2)}, {0x3004, {}, 0}},
+             "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, shows 12 4 2140 1440, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0");
+        Data sensor = joined(Sheet(21, true).put(0, {0xffd8, 0xffc0, 17}, 2).put(6, {8}, 1).put(7, {1944, 2592}, 2), {});
+        const Data named5647 = named("", "ov5647");
+        sensor = joined(joined(sensor, Sheet(10, true).put(0, {0xffe2, std::uint32_t(named5647.size() + 8)}, 2)), named5647);
+        sensor.resize(sensor.size() + 6404096);
+        std::ranges::copy("BRCMn"sv, sensor.end() - 6404096);
+        row("a small computer's camera", sensor, "OmniVision ov5647: 2592 x 1944 at 0 0 of 2611 x 1944, bggr, 12 Nokia, from 32844");
+        Data pocket = makerFile("OLYMPUS", "SP550UZ", 3088, 2310, 12, 1);
+        pocket.resize(0xa39800 + 900);
+        row("SP550UZ", pocket, "Olympus SP550UZ: 3088 x 2310, 12 packed, thumbnail 10721280 900 of 640 x 480");
         for (const auto &[bytes, expected] : {std::pair(311696, "ST Micro STV680 VGA: 644 x 484, bggr, 8 bytes, big-endian, from 0, black 16, turned 2"),
                                               std::pair(460800, "Kodak C603: 640 x 480, no mosaic, 12 Kodak YRGB, form 128, from 0, curve 7131 65535"),
                                               std::pair(1138688, "Minolta RD175: 1534 x 986, grbg, 6 RD175, big-endian, from 513"),
+                                              std::pair(2937856, "Casio EX-S20: 1620 x 1208 at 0 0 of 1621 x 1208, 12 packed, big-endian, form 128, from 0, white 3968, turned 3"),
                                               std::pair(2868726, "Baumer TXG14: 1384 x 1036, gbrg, 12 words, from 1078, turned 2"),
                                               std::pair(4771840, "Nikon E990: 2064 x 1540 at 0 0 of 2064 x 1541, b4b4b4b4, 12 packed, big-endian, form 134, from 0, colours 4, XYZ 0 0, sRGB -1.936 -0.289, daylight 1.196 1.246 1.018 0"),
                                               std::pair(5067316, "AVT F-510C: 2588 x 1958, 8 bytes, big-endian, from 12"),

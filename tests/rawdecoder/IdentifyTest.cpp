@@ -1,5 +1,7 @@
 #include "MakerFiles.h"
 #include "rawdecoder/cameras/CameraColours.h"
+#include "rawdecoder/frame/Thumbnail.h"
+#include "rawdecoder/source/Result.h"
 #include "support/TestMain.h"
 
 #include <QDateTime>
@@ -335,6 +337,73 @@ private slots:
         QCOMPARE(id.raw_loader, Loader::SonyArw2);
         QCOMPARE(id.table_black, 130u);
         QCOMPARE(id.maximum, 4095u);
+    }
+
+    void handsOutThumbnails()
+    {
+        Data file(2000);
+        std::iota(file.begin(), file.end(), std::uint8_t(0));
+        const auto source = ByteSource::fromMemory(file);
+        Identity id;
+        id.thumb_offset = 100;
+        id.thumb_length = 50;
+        id.thumb_width = 4;
+        id.thumb_height = 2;
+        const auto thumbnail = [&] {
+            const Thumbnail found = readThumbnail(*source, id);
+            return QString("%1 %2 x %3 of %4 from %5 %6").arg(found.jpeg ? "JPEG" : "pixels").arg(found.width).arg(found.height).arg(found.bytes.size())
+                .arg(found.bytes[0]).arg(found.bytes[1]);
+        };
+        QCOMPARE(thumbnail(), "JPEG 4 x 2 of 50 from 100 101");
+        id.thumb_writer = ThumbnailKind::Rgb8;
+        QCOMPARE(thumbnail(), "pixels 4 x 2 of 24 from 100 101");
+        id.thumb_writer = ThumbnailKind::Rgb16;
+        QCOMPARE(thumbnail(), "pixels 4 x 2 of 24 from 101 103");
+        id.byte_order = ByteOrder::Big;
+        QCOMPARE(thumbnail(), "pixels 4 x 2 of 24 from 100 102");
+        id.thumb_offset = 1990; // its end is black
+        QCOMPARE(int(readThumbnail(*source, id).bytes[4]), 1998 % 256);
+        QCOMPARE(int(readThumbnail(*source, id).bytes[5]), 0);
+        const auto isRefused = [&] {
+            try {
+                readThumbnail(*source, id);
+            } catch (const RawError &) {
+                return true;
+            }
+            return false;
+        };
+        id.thumb_height = 0;
+        QVERIFY(isRefused());
+        id.thumb_height = 4000;
+        QVERIFY(isRefused());
+        id.thumb_writer = ThumbnailKind::Jpeg;
+        id.thumb_offset = 2000;
+        QVERIFY(isRefused());
+    }
+
+    void readsFilesPieceByPiece()
+    {
+        QTemporaryDir folder;
+        QFile file(folder.filePath("large"));
+        QByteArray content(5'000'001, '\0');
+        for (qsizetype i = 0; i < content.size(); ++i)
+            content[i] = char(i * 31 >> 4);
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
+        file.close();
+        const auto source = ByteSource::openFile(file.fileName().toStdString());
+        QCOMPARE(source->size(), std::uint64_t(content.size()));
+        for (const auto &[offset, length] : {std::pair(3'000'000, 200'000), {1'048'575, 2}, {0, 5'000'001}, {4'999'990, 50}}) {
+            const Bytes bytes = source->bytes(std::uint64_t(offset), std::uint64_t(length));
+            QCOMPARE(QByteArray(reinterpret_cast<const char *>(bytes.data()), qsizetype(bytes.size())), content.mid(offset, length));
+        }
+        QVERIFY(source->bytes(5'000'001, 1).empty());
+        // Cut while it is open: what is left can be read.
+        const auto cut = ByteSource::openFile(file.fileName().toStdString());
+        QVERIFY(file.resize(3'000'000));
+        const Bytes left = cut->bytes(10, 4'000'000);
+        QVERIFY(left.size() > 1'000'000 && left.size() < 3'000'000);
+        QCOMPARE(left[left.size() - 1], std::uint8_t(content[qsizetype(left.size()) + 9]));
+        QVERIFY(cut->bytes(4'000'000, 10).empty());
     }
 
     void survivesWhatFilesClaim()

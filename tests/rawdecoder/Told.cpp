@@ -10,6 +10,7 @@ using namespace rawdecoder;
 namespace {
 
 constexpr std::pair<Loader, const char *> codings[] = {
+    {Loader::PackedDng, "DNG"}, {Loader::LosslessDng, "DNG, lossless JPEG"},
     {Loader::LosslessJpeg, "lossless JPEG"}, {Loader::CanonSraw, "sRAW"}, {Loader::Canon, "Canon"}, {Loader::Canon600, "Canon 600"},
     {Loader::CanonRmf, "RMF"}, {Loader::Nikon, "Nikon"}, {Loader::Pentax, "Pentax"}, {Loader::Samsung, "Samsung"}, {Loader::Samsung2, "Samsung 2"},
     {Loader::Olympus, "Olympus"}, {Loader::SonyArw, "ARW"}, {Loader::SonyArw2, "ARW 2"}, {Loader::Sony, "Sony"}, {Loader::Panasonic, "Panasonic"}, {Loader::PhaseOne, "Phase One"},
