@@ -70,13 +70,45 @@ struct Look
     PhotoKind photo;
     Choices choices{};
     std::vector<LocalLayer> layers{};
-    int mip = 0; ///< at which the photo is looked at; it has so many more pixels
-    enum { Screen, CropTool, WithClippedMarked } view = Screen;
-    std::function<void(PostImageExtraPipeSettings &)> output{}; ///< none: as on the screen
-    int larger = 0; ///< how often each side of the photo is doubled besides; then it is to be cropped
-
-    int scale() const { return 1 << (mip + larger); }
+    int scale = 1; ///< how much larger than the scene the photo is
+    int mip = 0;
+    enum View { Screen, CropTool, ClippedMarked, File } view = Screen;
+    PostImageExtraPipeSettings file{};
 };
+
+Look reduced(Look look, int mip = 1)
+{
+    look.mip = mip;
+    look.scale = 1 << mip;
+    return look;
+}
+/// To be cropped.
+Look large(Look look)
+{
+    look.scale = 4;
+    return look;
+}
+/// Higher than wide.
+Look upright(Look look)
+{
+    using namespace Options;
+    const Choices crop{{cropon, true}, {cropstyle, 1}, {cropwidth, 42}, {cropheight, 64}, {cropleft, 0.05}, {croptop, 0}};
+    look.choices.insert(look.choices.end(), crop.begin(), crop.end());
+    return look;
+}
+Look viewed(Look look, Look::View view)
+{
+    look.view = view;
+    return look;
+}
+Look written(Look look, void (*choose)(PostImageExtraPipeSettings &))
+{
+    look.view = Look::File;
+    look.file.inputProfile = ICCManager::linearProfile;
+    look.file.outputProfile = "srgb.icm";
+    choose(look.file);
+    return look;
+}
 
 class SceneReader : public MosaicReader
 {
@@ -150,7 +182,7 @@ Settings settingsOf(const Look &look, const CameraReader &reader)
         for (const Choice &choice : wanted.choices)
             choice.make(*layer.options);
         for (const std::shared_ptr<SettingsRegion> &region : wanted.regions) {
-            region->applyTransform(QTransform::fromScale(look.scale(), look.scale()));
+            region->applyTransform(QTransform::fromScale(look.scale, look.scale));
             region->id = layer.nextRegionID();
             layer.addRegion(region);
         }
@@ -171,20 +203,20 @@ QList<Look> tones()
                          {curves_m_cy, {{1, All, 30000}, {2, All, 65535}}}, {curves_m_ilo, {{0, Red, 9000}}}, {curves_m_ihi, {{0, Green, 52000}}},
                          {curves_m_olo, {{0, Blue, 12000}}}, {curves_m_ohi, {{0, Green, 60000}}}, {curves_m_imid, {{0, Red, 0.7}}}};
     return {
-        {"raw", Raw, {}},
-        {"JPEG", Jpeg, {}},
-        {"TIFF", Tiff, {}},
-        {"raw, half size", Raw, {}, {}, 1},
-        {"JPEG, half size", Jpeg, {}, {}, 1},
-        {"TIFF, half size", Tiff, {}, {}, 1},
-        {"JPEG, 1/16", Jpeg, {}, {}, 4},
-        {"X-Trans", XTrans, {}},
-        {"X-Trans, half", XTrans, {}, {}, 1},
-        {"all colours", AllColors, {}},
-        {"all colours, half", AllColors, {}, {}, 1},
-        {"low pixels", LowPixels, {}},
-        {"JPEG with profile", WideJpeg, {}},
-        {"clipped marked", Jpeg, {{exposureval, 0.5}}, {}, 0, Look::WithClippedMarked},
+        {"raw", Raw},
+        {"JPEG", Jpeg},
+        {"TIFF", Tiff},
+        reduced({"raw, half size", Raw}),
+        reduced({"JPEG, half size", Jpeg}),
+        reduced({"TIFF, half size", Tiff}),
+        reduced({"JPEG, 1/16", Jpeg}, 4),
+        {"X-Trans", XTrans},
+        reduced({"X-Trans, half", XTrans}),
+        {"all colours", AllColors},
+        reduced({"all colours, half", AllColors}),
+        {"low pixels", LowPixels},
+        {"JPEG with profile", WideJpeg},
+        viewed({"clipped marked", Jpeg, {{exposureval, 0.5}}}, Look::ClippedMarked),
         {"exposure +0.8", Raw, {{exposureval, 0.8}}},
         {"darker JPEG", Jpeg, {{exposureval, -1}}},
         {"contrast", Raw, {{cont, 60}, {blackPoint, 40}}},
@@ -192,11 +224,11 @@ QList<Look> tones()
         {"highlights back", Raw, {{exposureval, 0.7}, {highlightrecval, 25}}},
         {"fill light", Raw, {{fillamount, 1.8}, {fillrange, 0.4}}},
         {"darker shadows", Jpeg, {{fillamount, -1.2}}},
-        {"auto levels", Raw, {{exposureval, -1}, {autolevel, true}, {shadowval, 4}, {highlightval, 3}}, {}, 1},
+        reduced({"auto levels", Raw, {{exposureval, -1}, {autolevel, true}, {shadowval, 4}, {highlightval, 3}}}),
         {"automatic", Jpeg, {{exposureval, -1}, {pcenabled, true}}},
-        {"automatic, tint", Jpeg, {{exposureval, -1}, {pcenabled, true}, {pctintmeta, 0}, {kelvin, 6500}}},
+        upright({"automatic, tint", Jpeg, {{exposureval, -1}, {pcenabled, true}, {pctintmeta, 0}, {kelvin, 6500}}}),
         {"curves", Jpeg, curves},
-        {"vignette, dark", Jpeg, {{vignetteon, true}, {vignetteamt, -0.8}, {vignetterad, 70}}},
+        upright({"vignette, dark", Jpeg, {{vignetteon, true}, {vignetteamt, -0.8}, {vignetterad, 70}}}),
         {"vignette, light", Raw, {{vignetteon, true}, {vignetteamt, 0.6}}},
     };
 }
@@ -228,9 +260,9 @@ QList<Look> colors()
         {"own profile", Raw, {{enableInputProfile, true}, {inputProfile, ICCManager::instance()->pathOf("Adobe.icm")}}},
         {"linear JPEG", Jpeg, {{colormode, 0}}},
         {"sharp, more red", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}, {red, 30}}},
-        {"half, less green", Jpeg, {{sharpenon, true}, {newsharpen, 150}, {green, -30}}, {}, 1},
-        {"contrast, more blue", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}, {blue, 40}}},
-        {"less noise, vibrant", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}},
+        reduced({"half, less green", Jpeg, {{sharpenon, true}, {newsharpen, 150}, {green, -30}}}),
+        upright({"contrast, more blue", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}, {blue, 40}}}),
+        upright({"less noise, vibrant", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}}),
         {"hot pixels", Raw, {{rn_enabled, false}}},
         {"smoothed, hue", Raw, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}, {hue, -20}}},
     };
@@ -288,12 +320,12 @@ QList<Look> layers()
     const Region otherEye = circle<CircularCloneRegion>({62, 16}, 9, 12, clonesFrom({-38, 8}));
     const Region spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
     const Region house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
-    const Region large = circle<CircularCloneRegion>({44, 24}, 12, 18, heals);
+    const Region wide = circle<CircularCloneRegion>({44, 24}, 12, 18, heals);
     constexpr int heal = SettingsLayer::healID;
     const Choices part{{cropon, true}, {cropstyle, 1}, {cropwidth, 96}, {cropheight, 64}, {cropleft, 0.3}, {croptop, 0.2}, {PCNOn, true}};
     return {
         {"circle", Raw, {}, {{{soft}, darker}}},
-        {"polygon, half", Jpeg, {}, {{{triangle}, {{sat, -100}, {useHSL, true}, {layerOpacity, 0.6}}}}, 1},
+        reduced({"polygon, half", Jpeg, {}, {{{triangle}, {{sat, -100}, {useHSL, true}, {layerOpacity, 0.6}}}}}),
         {"around a curve", Raw, {}, {{{curve}, {{exposureval, -1.5}, {invertRegions, true}}}}},
         {"painted", Jpeg, {}, {{{painted()}, {{hue, 120}}}}},
         {"with a hole", Jpeg, {{exposureval, 0.3}}, {{{triangle, hole}, darker}, {{soft}, {{bInvertOn, true}}}}},
@@ -302,52 +334,46 @@ QList<Look> layers()
         {"sharp, less noise", Raw, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
         {"light and tones", Raw, {{kelvin, 4000}}, {{{triangle}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
         {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house}, {}, heal}}},
-        {"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}, 1},
+        reduced({"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}}),
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
-        {"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}, 0, Look::Screen, {}, 2},
-        {"large spot healed", Jpeg, part, {{{large, house}, {}, heal}}, 0, Look::Screen, {}, 2},
+        large({"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}}),
+        large({"large spot healed", Jpeg, part, {{{wide, house}, {}, heal}}}),
     };
 }
 
 QList<Look> shapes()
 {
     using namespace Options;
-    const auto written = [](auto change) {
-        return [change](PostImageExtraPipeSettings &wishes) {
-            wishes.inputProfile = ICCManager::linearProfile;
-            wishes.outputProfile = "srgb.icm";
-            change(wishes);
-        };
-    };
     return {
         {"mirrored", Raw, {{bMirrorOn, true}}},
         {"turned", Raw, {{rotateangle, 7}}},
         {"turned, cropped", Jpeg, {{rotateangle, -12}, {cropon, true}}},
         {"crop 1 : 1", Jpeg, {{cropon, true}, {cropwidth, 1}, {cropheight, 1}, {croppercent, 0.5}, {cropleft, 0.1}, {croptop, 0.3}}},
         {"crop 50 x 40", Raw, {{cropon, true}, {cropstyle, 1}, {cropwidth, 50}, {cropheight, 40}}},
+        {"too high a crop", Jpeg, {{cropon, true}, {cropstyle, 1}, {cropwidth, 70}, {cropheight, 90}}},
         {"barrel", Jpeg, {{warpon, true}, {warpb, -0.1}}},
         {"pincushion, edges", Jpeg, {{warpon, true}, {warpa, 0.03}, {warpb, 0.05}, {warpc, -0.02}, {warpresize, false}}},
         {"wavy, filled", Jpeg, {{warpon, true}, {warpa, 0.02}, {warpb, -0.1}, {warpc, 0.15}}},
         {"bent, filled", Raw, {{warpon, true}, {warpb, -0.05}, {warpc, 0.14}}},
         {"known lens", Jpeg, {{warpon, true}, {profilemake, "Canon"}, {profilemodel, "Canon PowerShot G1 X Mark II"}, {profilelens, "Standard"}, {warpfocal, 14}}},
         {"fringes", Raw, {{warpcaon, true}, {warpcarc, 1}, {warpcaby, -0.8}}},
-        {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, 0.08}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
-        {"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}, {}, 0, Look::CropTool},
+        {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, -0.02}, {warpc, 0.14}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
+        viewed({"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}}, Look::CropTool),
         {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;0.05,0.18,0.45;0.02,0.15,0.6"}}},
         {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}}},
-        {"red eye, half", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}}, {}, 1},
-        {"file, smaller", Raw, {}, {}, 0, Look::Screen, written([](auto &wishes) { wishes.scale = 0.6; })},
-        {"enlarged, cropped", Jpeg, {}, {}, 0, Look::Screen, written([](auto &wishes) {
+        reduced({"red eye, half", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}}}),
+        written(upright({"file, smaller", Raw}), [](auto &wishes) { wishes.scale = 0.6; }),
+        written({"enlarged, cropped", Jpeg}, [](auto &wishes) {
             wishes.scale = 1.7;
             wishes.crop = {8, 10, 60, 40};
-        })},
-        {"sharpened", Jpeg, {}, {}, 1, Look::Screen, written([](auto &wishes) {
+        }),
+        written(reduced({"sharpened", Jpeg}), [](auto &wishes) {
             wishes.sharpens = true;
             wishes.sharpenRadius = 1.5;
             wishes.sharpenAmount = 150;
             wishes.sharpenThreshold = 4;
             wishes.outputProfile = "Adobe.icm";
-        })},
+        }),
     };
 }
 
@@ -409,7 +435,7 @@ private:
 
 AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
 {
-    const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * look.scale());
+    const QImage shot = referencePhoto(QSize(ReferenceScene::width, ReferenceScene::height) * look.scale);
     const auto reader = std::make_shared<SceneReader>(look.photo, shot.size());
     const auto settings = std::make_shared<const ProcessingSettings>(settingsOf(look, *reader));
     if (reader->isRAW()) {
@@ -447,12 +473,9 @@ QImage DevelopedPicturesTest::developed(const Look &look) const
         version->setTileStack(mip, stack.get());
     }
     AssetPtr<TileStack> stack = version->tileStack(look.mip);
-    if (look.output) {
-        auto *const wishes = new PostImageExtraPipeSettings;
-        look.output(*wishes);
-        stack = new TileStack(*PostPipe::instance(), wishes, version, look.mip, true);
-    }
-    WorkingToMonitor::s_marksClipped = look.view == Look::WithClippedMarked;
+    if (look.view == Look::File)
+        stack = new TileStack(*PostPipe::instance(), new PostImageExtraPipeSettings(look.file), version, look.mip, true);
+    WorkingToMonitor::s_marksClipped = look.view == Look::ClippedMarked;
     const QImage picture = pictureOf(*stack);
     WorkingToMonitor::s_marksClipped = false;
     return picture;
@@ -485,7 +508,7 @@ void DevelopedPicturesTest::editsShowAtOnce()
     const AssetPtr<SettingsAsset> edited = version->settingsAsset();
     const Settings plain = *edited->settings();
     for (const Look &look : tones() + colors() + shapes() + layers()) {
-        if (look.photo != Jpeg || look.scale() > 1 || look.view != Look::Screen || look.output)
+        if (look.photo != Jpeg || look.scale > 1 || look.view != Look::Screen)
             continue;
         const Settings wanted = settingsOf(look, *version->cameraReader());
         for (const Settings *const next : {&wanted, &plain}) {
@@ -493,7 +516,7 @@ void DevelopedPicturesTest::editsShowAtOnce()
             change.diff(&*edited->settings(), next);
             edited->changeSettings(&change);
             const QImage seen = pictureOf(*version->tileStack(0));
-            QVERIFY2(seen == developed(next == &wanted ? look : Look{"JPEG", Jpeg, {}}), look.name);
+            QVERIFY2(seen == developed(next == &wanted ? look : Look{"JPEG", Jpeg}), look.name);
         }
     }
 }
