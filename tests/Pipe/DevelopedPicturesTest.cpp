@@ -321,6 +321,7 @@ QList<Look> layers()
     const Region spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
     const Region house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
     const Region wide = circle<CircularCloneRegion>({44, 24}, 12, 18, heals);
+    const Region left = shape<CPolygonRegion>({{-20, -20}, {40, -20}, {40, 90}, {-20, 90}}, 2);
     constexpr int heal = SettingsLayer::healID;
     const Choices part{{cropon, true}, {cropstyle, 1}, {cropwidth, 96}, {cropheight, 64}, {cropleft, 0.3}, {croptop, 0.2}, {PCNOn, true}};
     return {
@@ -336,7 +337,7 @@ QList<Look> layers()
         {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house}, {}, heal}}},
         reduced({"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}}),
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
-        large({"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}}),
+        large({"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}, {{left}, {{bInvertOn, true}}}}}),
         large({"large spot healed", Jpeg, part, {{{wide, house}, {}, heal}}}),
     };
 }
@@ -360,7 +361,7 @@ QList<Look> shapes()
         {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, -0.02}, {warpc, 0.14}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
         viewed({"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}}, Look::CropTool),
         {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;0.05,0.18,0.45;0.02,0.15,0.6"}}},
-        {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}}},
+        {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}, {warpon, true}, {warpb, -0.15}}},
         reduced({"red eye, half", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}}}),
         written(upright({"file, smaller", Raw}), [](auto &wishes) { wishes.scale = 0.6; }),
         written({"enlarged, cropped", Jpeg}, [](auto &wishes) {
