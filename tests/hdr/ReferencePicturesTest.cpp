@@ -200,7 +200,7 @@ QImage batch(BatchOptions options)
         const double seconds = std::exp2(i) / 240;
         const auto place = [i, seconds](int x, int y) { return exposed(x / 4.0 - i * (.7 + y / 1600.0), y / 4.0 + i * (x / 1600.0), seconds); };
         const auto photo = std::make_shared<HDRThumbnailImage>();
-        photo->ownAttributes().filePath = folder.filePath(QStringLiteral("%1.jpg").arg(i));
+        photo->ownAttributes().filePath = folder.filePath(QStringLiteral("%1.jpeg").arg(i));
         writePhoto(pictureOf({4 * width, 4 * height}, false, place), photo->getFilePath(), seconds);
         group << photo;
     }
@@ -209,7 +209,7 @@ QImage batch(BatchOptions options)
     const BatchProcessResult result = BatchProcess::run({group}, options, delegate, [](int, const QString &) {});
     if (!result.problems.isEmpty())
         qWarning() << result.problems;
-    return everyFourth(HDRImageReader().read(folder.filePath(QStringLiteral("0.tiff"))));
+    return everyFourth(HDRImageReader().read(folder.filePath(options.type == BatchOptions::Jpeg ? QStringLiteral("0.jpg") : QStringLiteral("0.tiff"))));
 }
 
 /// A dab of each mode, or the other way round every other shape in one mode.
@@ -309,6 +309,7 @@ QList<ReferenceSheet::Case> tools()
         {"straightened", [] {
             StraightenOptions options;
             options.setLine({10, 20, 80, 28});
+            options.setMode(StraightenOptions::Horizontal);
             return tuned(options);
         }},
         {"upright, cropped", [] {
@@ -501,7 +502,7 @@ QList<ReferenceSheet::Case> merges()
             options.align = ImageAlignEngine::FeatureBased;
             options.autoCrop = true;
             options.look = ExternalOptimizationParams();
-            options.type = BatchOptions::Tiff8;
+            options.quality = 60;
             return batch(options);
         }},
     };
