@@ -25,6 +25,7 @@ namespace {
 
 enum PhotoKind {
     Raw,
+    Noisy,     ///< a raw photo in little light
     XTrans,
     AllColors, ///< a raw photo whose sites see all of them
     LowPixels, ///< a raw one, too
@@ -117,6 +118,10 @@ public:
         : MosaicReader(kind < Jpeg ? size + QSize(10, 6) : size, kind < Jpeg ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind < Jpeg)
     {
         iso = 1600;
+        highlightKnee = 300;
+        highlightStep = 150;
+        highlightWhite = 13000;
+        highlightBase = 20;
         asShotRed = 2;
         asShotGreen = 1;
         asShotBlue = 1.5;
@@ -157,14 +162,14 @@ private:
 };
 
 /// What a camera's sensor makes of it: brighter than it can tell in the lightest parts, a little grainy, and with a few hot photosites.
-int sample(const QImage &shot, QPoint at, int color)
+int sample(const QImage &shot, QPoint at, int color, double noise)
 {
     const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
     constexpr double gains[] = {1.6, 1, 1.3};
     const QRgb pixel = shot.pixel(at);
     const double light = linear[257 * std::array{qRed(pixel), qGreen(pixel), qBlue(pixel)}[size_t(color)]] / 65535.0;
-    const int noise = (at.x() * 7919 + at.y() * 104729 + at.x() * at.y() * 31) % 997;
-    return int(std::min(1.3 * light, gains[color]) * CameraReader::sampleWhite * (1 + (noise % 41 - 20) / 800.0)) + (noise == 7 ? 6000 : 0);
+    const int random = int(unsigned(at.x() * 7919 + at.y() * 104729 + at.x() * at.y() * 613) * 2654435761U >> 22) - 512;
+    return int(std::min(1.3 * light, gains[color]) * CameraReader::sampleWhite * (1 + noise * random / 512)) + (random == 7 ? 6000 : 0);
 }
 
 Settings settingsOf(const Look &look, const CameraReader &reader)
@@ -218,7 +223,7 @@ QList<Look> tones()
         {"JPEG with profile", WideJpeg},
         viewed({"clipped marked", Jpeg, {{exposureval, 0.5}}}, Look::ClippedMarked),
         {"exposure +0.8", Raw, {{exposureval, 0.8}}},
-        {"darker JPEG", Jpeg, {{exposureval, -1}}},
+        {"darker JPEG, levels", Jpeg, {{exposureval, -1}, {autolevel, true}, {shadowval, 5}, {highlightval, 5}}},
         {"contrast", Raw, {{cont, 60}, {blackPoint, 40}}},
         {"flat JPEG", Jpeg, {{cont, -70}, {blackPoint, -50}, {exposureval, 0.5}}},
         {"highlights back", Raw, {{exposureval, 0.7}, {highlightrecval, 25}}},
@@ -229,6 +234,8 @@ QList<Look> tones()
         upright({"automatic, tint", Jpeg, {{exposureval, -1}, {pcenabled, true}, {pctintmeta, 0}, {kelvin, 6500}}}),
         {"curves", Jpeg, curves},
         upright({"vignette, dark", Jpeg, {{vignetteon, true}, {vignetteamt, -0.8}, {vignetterad, 70}}}),
+        {"tools switched off", Raw, {{cropwidth, 1}, {cropheight, 1}, {warpb, 0.1}, {warpcarc, 1}, {vignetteamt, -0.8}, {newsharpen, 300}, {lc_strength, 100},
+                                     {PCNStrength, 100}, {curves_m_olo, {{0, All, 20000}}}, {inputProfile, ICCManager::instance()->pathOf("Adobe.icm")}}},
         {"vignette, light", Raw, {{vignetteon, true}, {vignetteamt, 0.6}}},
     };
 }
@@ -262,9 +269,9 @@ QList<Look> colors()
         {"sharp, more red", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}, {red, 30}}},
         reduced({"half, less green", Jpeg, {{sharpenon, true}, {newsharpen, 150}, {green, -30}}}),
         upright({"contrast, more blue", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}, {blue, 40}}}),
-        upright({"less noise, vibrant", Raw, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}}),
+        upright({"less noise, vibrant", Noisy, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}}),
         {"hot pixels", Raw, {{rn_enabled, false}}},
-        {"smoothed, hue", Raw, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}, {hue, -20}}},
+        {"smoothed, hue", Noisy, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}, {hue, -20}}},
     };
 }
 
@@ -299,7 +306,7 @@ Region painted()
         CBrushRegion::setIntensity(intensity);
         region->addStroke(points);
     };
-    paint(CBrushRegion::Normal, 16, 1, {{10, 10}, {40, 12}, {42, 40}, {80, 45}});
+    paint(CBrushRegion::Normal, 16, 1, {{10, 10}, {25, 14}, {40, 12}, {37, 26}, {42, 40}, {60, 42}, {80, 45}});
     paint(CBrushRegion::Normal, 24, 0.4, {{70, 15}});
     paint(CBrushRegion::Eraser, 6, 1, {{20, 0}, {60, 60}});
     return region;
@@ -321,23 +328,26 @@ QList<Look> layers()
     const Region spot = shape<PolygonCloneRegion>({{11, 35}, {18, 35}, {17, 42}, {11, 41}}, 2, heals);
     const Region house = shape<BezierCloneRegion>({{5, 8}, {30, 8}, {30, 20}, {5, 20}}, 2, clonesFrom({50, 30}));
     const Region wide = circle<CircularCloneRegion>({44, 24}, 12, 18, heals);
+    const Region star = shape<CPolygonRegion>({{10, 62}, {48, 2}, {86, 62}, {3, 24}, {93, 24}}, 2);
+    const auto isOff = [](auto &region) { region.setEnabled(false); };
+    const Region off = circle({20, 20}, 20, 30, std::function<void(CircularSettingsRegion &)>(isOff)), offClone = circle<CircularCloneRegion>({60, 45}, 9, 12, isOff);
     const Region left = shape<CPolygonRegion>({{-20, -20}, {40, -20}, {40, 90}, {-20, 90}}, 2);
     constexpr int heal = SettingsLayer::healID;
     const Choices part{{cropon, true}, {cropstyle, 1}, {cropwidth, 96}, {cropheight, 64}, {cropleft, 0.3}, {croptop, 0.2}, {PCNOn, true}};
     return {
-        {"circle", Raw, {}, {{{soft}, darker}}},
+        {"circle", Raw, {}, {{{soft, off}, darker}}},
         reduced({"polygon, half", Jpeg, {}, {{{triangle}, {{sat, -100}, {useHSL, true}, {layerOpacity, 0.6}}}}}),
         {"around a curve", Raw, {}, {{{curve}, {{exposureval, -1.5}, {invertRegions, true}}}}},
         {"painted", Jpeg, {}, {{{painted()}, {{hue, 120}}}}},
         {"with a hole", Jpeg, {{exposureval, 0.3}}, {{{triangle, hole}, darker}, {{soft}, {{bInvertOn, true}}}}},
         {"no regions", Raw, {}, {{{}, {{layerOpacity, 0.5}, {fillamount, 2}, {red, 50}}}, {{soft}, darker, -1, false}}},
         {"turned with it", Jpeg, geometry, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}},
-        {"sharp, less noise", Raw, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
-        {"light and tones", Raw, {{kelvin, 4000}}, {{{triangle}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
-        {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house}, {}, heal}}},
+        {"sharp, less noise", Noisy, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
+        {"light and tones", Raw, {{kelvin, 4000}}, {{{star}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
+        {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house, offClone}, {}, heal}}},
         reduced({"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}}),
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
-        large({"part of a large one", Raw, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}, {{left}, {{bInvertOn, true}}}}}),
+        large({"part of a large one", Noisy, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}, {{left}, {{bInvertOn, true}}}}}),
         large({"large spot healed", Jpeg, part, {{{wide, house}, {}, heal}}}),
     };
 }
@@ -445,7 +455,8 @@ AssetPtr<TestVersion> DevelopedPicturesTest::photoOf(const Look &look) const
             const QPoint at = QPoint(x % reader->rawWidth, y) - reader->imageRect.topLeft();
             if (!shot.valid(at))
                 return masked;
-            return sample(shot, at, look.photo == AllColors ? x / reader->rawWidth : std::array{0, 1, 2, 1}[size_t(reader->getRawRGB(at.y(), at.x()))]);
+            const int color = look.photo == AllColors ? x / reader->rawWidth : std::array{0, 1, 2, 1}[size_t(reader->getRawRGB(at.y(), at.x()))];
+            return sample(shot, at, color, look.photo == Noisy ? 0.12 : 0.025);
         });
     }
     AssetPtr<TestVersion> version(new TestVersion(settings, look.photo == Tiff ? "GenericTiff" : "GenericJpeg"));

@@ -268,6 +268,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::ImageViewMenu)->trigger();
     QVERIFY(!thumbs()->isVisible());
     const auto *const slider = m_frame->findChild<QSlider *>("exposureval_slider");
+    QTRY_VERIFY(slider->isEnabled());
     QTest::mouseClick(m_frame->windowHandle(), Qt::LeftButton, {}, slider->mapTo(m_frame.get(), slider->rect().center()));
     QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // and on to the next
     QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(3).id);
