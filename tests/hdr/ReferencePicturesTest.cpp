@@ -275,6 +275,11 @@ QList<ReferenceSheet::Case> tools()
             options.setRGBWhitePoint(200, 220, 255);
             return tuned(options, sixteenBits);
         }},
+        {"picked pink", [] { // too far from white to be a light
+            WhiteBalanceOptions options;
+            options.setRGBWhitePoint(255, 170, 210);
+            return tuned(options);
+        }},
         {"white found", [] {
             const HDRImage photo = pictureOf({width, height}, false, [](int x, int y) {
                 const auto [red, green, blue] = ReferenceScene::colour(x, y); // rather grey, in warm light
@@ -334,7 +339,7 @@ QList<ReferenceSheet::Case> tools()
         {"blemish at the edge", [] { return tuned(BlemishFixerOptions{{66, 61}, 14, 100}); }},
         {"teeth", [] { return tuned(ToothbrushOptions{{toothX, toothY}, 80}); }},
         {"eye dropper", [] { return tuned(EyeDropOptions{{{toothX - 4, toothY}, 60}}, sixteenBits); }},
-        {"suntan", [] { return tuned(SuntanBrushOptions{{30, 36}, 30, 90}); }},
+        {"suntan", [] { return tuned(SuntanBrushOptions{{32, 38}, 14, 100}); }},
         {"blend modes", [] { return dabs(false, [](CloneBrushOptions &options, int i) { options.blendMode = i; }); }},
         {"faint blend modes", [] {
             return dabs(sixteenBits, [](CloneBrushOptions &options, int i) {
