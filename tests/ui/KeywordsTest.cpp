@@ -14,6 +14,7 @@
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 
 #include <QAbstractButton>
+#include <QAbstractItemView>
 #include <QComboBox>
 #include <QDropEvent>
 #include <QFileDialog>
@@ -264,6 +265,20 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(1), "Animals;Dogs,");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
+
+    // The user's own are offered, and taken by Return
+    add("Seal", add("Animals"));
+    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Dogs"));
+    edit->setFocus();
+    edit->moveCursor(QTextCursor::End);
+    QTest::keyClicks(edit, "sea");
+    QPointer<QAbstractItemView> offered;
+    QTRY_VERIFY((offered = qobject_cast<QAbstractItemView *>(QApplication::activePopupWidget())));
+    QTRY_COMPARE(shown(*offered).value(0), "- Animals; Seal"); // before those of photos, which are still being read
+    QTest::keyClick(offered, Qt::Key_Down);
+    QTest::keyClick(offered, Qt::Key_Return);
+    QVERIFY(!offered->isVisible());
+    QVERIFY2(edit->toPlainText().endsWith(" Animals; Seal"), qPrintable(edit->toPlainText()));
 }
 
 void KeywordsTest::theWindowArrangesThem()
@@ -305,6 +320,12 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Set]
         [Remove Set]
         [Export...])"));
+    for (int key = 0; key < 2; ++key)
+        press("Add Keyword");
+    QCOMPARE(all(), "New Keyword New Keyword 2|");
+    for (int step = 0; step < 2; ++step)
+        Commander::the()->undo();
+    QTRY_VERIFY(!window->findChild<QLineEdit *>());
     add("Add Keyword", "Animals");
     add("Add Child Keyword", "Dogs");
     add("Add Keyword", "Cats");
@@ -333,7 +354,7 @@ void KeywordsTest::theWindowArrangesThem()
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Sea")}));
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
-    sets->collapse(model.index(0, 0));
+    QVERIFY(model.setData(model.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
     list->collapse(at(";Animals"));
     QCOMPARE(shown(*window), lines(R"(
         Keywords | Shortcut | Sets
@@ -343,11 +364,14 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Child Keyword]
         [Delete Keyword]
         Sets/Keywords | Shortcut
-        - Pets | 
+        - Pets | Ctrl+Alt+1
+          - Dogs | 
+          - Sea | Ctrl+Alt+2
         -* Places | 
         [Add Set]
         [Remove Set]
         [Export...])"));
+    sets->collapse(model.index(0, 0));
     choose(";Sea");
     press("Delete Keyword");
     sets->setCurrentIndex(model.index(1, 0));
@@ -359,7 +383,7 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Child Keyword]
         [Delete Keyword]
         Sets/Keywords | Shortcut
-        - Pets | 
+        - Pets | Ctrl+Alt+1
         [Add Set]
         [Remove Set]
         [Export...])"));
@@ -382,6 +406,7 @@ void KeywordsTest::theWindowArrangesThem()
                 </CKeyword>
             </CKeyword>
         </PropertyScribe>)"));
+    list->expand(at(";Animals"));
     window->resize(700, 450);
     window->close();
     delete window;
@@ -391,11 +416,13 @@ void KeywordsTest::theWindowArrangesThem()
     QCOMPARE(shown(again), lines(R"(
         Keywords | Shortcut | Sets
         - Animals |  | 
+          - Dogs |  | 1
+          - Cats |  | 
         [Add Keyword]
         [Add Child Keyword]
         [Delete Keyword]
         Sets/Keywords | Shortcut
-        - Pets | 
+        - Pets | Ctrl+Alt+1
         [Add Set]
         [Remove Set]
         [Export...])"));
