@@ -172,6 +172,16 @@ void MetadataBrowserTest::lockedValuesStay()
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
     m_browser->setState({});
     QCOMPARE(locked(), QStringList());
+    open(";Keywords");
+    open(";Keywords;Animals");
+    open(";EXIF;Date/Time;2011;05;14");
+    for (const auto &[path, text] : {std::pair(";Keywords;Animals;Dog", "Keywords: Animals; Dog"), {";Rating;4", "4 Stars"}, {";EXIF;Date/Time;2011;05;14;12", "Date: May 14 2011 noon"}}) {
+        select({path});
+        m_browser->doRefine();
+        QCOMPARE(locked(), QStringList(text));
+        QCOMPARE(shown(m_browser->refinementString()), "1");
+        m_browser->setState({});
+    }
 }
 
 void MetadataBrowserTest::numbersFollow()

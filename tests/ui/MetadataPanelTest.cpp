@@ -518,7 +518,26 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(offered(0, "Rome && Bonn"), QStringList{"Rome & Bonn"}); // not what it has
     QTRY_COMPARE(stored(0, "City"), "Oslo, Rome & Bonn");
-    QCOMPARE(offered(1), (QStringList{"Two lines"}));
+    QCOMPARE(offered(1, "Two lines"), QStringList{"Two lines"});
+    QTRY_COMPARE(stored(0, "description"), "x-default|Two\nlines");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(offered(1), QStringList{"no suggestions available off"});
+
+    // Fields may be chosen from all that there are, as for a slide show
+    QStringList texts;
+    Answers::next([&](QWidget *dialog) {
+        texts = shown(*dialog).mid(0, 2) + shown(*dialog).last(2);
+        const auto *const list = dialog->findChild<QListView *>();
+        for (const int row : {2, 0})
+            list->selectionModel()->select(list->model()->index(row, 0), QItemSelectionModel::Select);
+        static_cast<QDialog *>(dialog)->accept();
+    });
+    QCOMPARE(CExifDialog(nullptr).getExifProperties().join(' '), "TIFFTAG_FL35 TIFFTAG_APERTURE");
+    QCOMPARE(texts, lines(R"(
+        - EXIF:35 mm Focal Length
+        - EXIF:Aperture
+        [OK]
+        [Cancel])"));
 }
 
 void MetadataPanelTest::aViewerFollowsThePointer()
