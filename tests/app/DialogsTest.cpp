@@ -13,6 +13,7 @@
 #include <QApplication>
 #include <QDialogButtonBox>
 #include <QDir>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
@@ -182,6 +183,25 @@ private slots:
             dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
         });
         QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user"), true), m_user->file("user/Holidays"));
+    }
+
+    void aFolderThatHasGoneLeadsToTheNearest()
+    {
+        QString nearest;
+        answer([&](QWidget *dialog) {
+            nearest = qobject_cast<QFileDialog *>(dialog)->directory().path();
+            dialog->close();
+        });
+        QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user/gone/away"), false), "");
+        QCOMPARE(nearest, m_user->file("user"));
+    }
+
+    void workIsDroppedOnlyWhenTheUserSaysSo()
+    {
+        for (const auto &[button, goesOn] : {std::pair("btnAccept", true), {"btnCancel", false}, {"", true}}) {
+            answer([button = button](QWidget *dialog) { *button ? dialog->findChild<QAbstractButton *>(button)->click() : void(dialog->close()); });
+            QCOMPARE(UserDialogs().resumeAfterCrash(), goesOn);
+        }
     }
 
     void theChosenAnswerCounts()

@@ -49,6 +49,13 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
+    // One picker takes the other's place
+    cursor.setCursorMode(CursorModes::GreyPointMode, true);
+    cursor.setCursorMode(CursorModes::BlackPointMode, true);
+    QCOMPARE(cursor.cursorMode(), CursorModes::BlackPointMode);
+    cursor.restoreCursorMode();
+    QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
+    QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
 }
 
 void DeskTest::panelsShowTheLayerThatIsEdited()

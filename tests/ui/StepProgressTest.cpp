@@ -13,7 +13,7 @@ class StepProgressTest : public QObject
 
     struct Step : BCommand, LongStep
     {
-        explicit Step(std::chrono::milliseconds time) : BCommand("Rating"), time(time) {}
+        explicit Step(std::chrono::milliseconds time, const char *text = "Rating") : BCommand(text), time(time) {}
         bool write(bool) override { return std::this_thread::sleep_for(time), true; }
         const std::chrono::milliseconds time;
     };
@@ -34,7 +34,18 @@ private slots:
             commander.push(new Step(900ms));
             QTRY_VERIFY(box());
             QVERIFY(!box()->isModal()); // keys still reach the photos
+            commander.push(new Step(700ms, "Labels"));
+            QTRY_COMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!box());
+
+            // Who doesn't want to wait ends the step
+            auto *const step = new Step(900ms);
+            commander.push(step);
+            QTRY_VERIFY(box());
+            QCOMPARE(box()->labelText(), "Rating");
+            emit box()->canceled();
+            QVERIFY(step->isCancelled);
+            QTRY_VERIFY(!commander.isBusy());
         }
         Commander::destroy();
     }
