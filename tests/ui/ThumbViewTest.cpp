@@ -340,6 +340,12 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             turned.mainLayer()->options->set(Options::autorotate, turns);
             Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
             QTRY_COMPARE(corners(), expected);
+            QSignalSpy places(Commander::the(), &Commander::versionHover); // as its file has them
+            for (const QPoint by : {QPoint(0, 0), QPoint(-25, -25)})
+                QTest::mouseMove(view.viewport(), view.cellOf(hid(4)).center() + by);
+            QTRY_VERIFY(!places.isEmpty());
+            const QPointF place = places.last()[1].toPointF();
+            QCOMPARE(QString(place.y() < 100 ? place.x() < 150 ? 'g' : 'r' : place.x() < 150 ? 'b' : 'y'), QString(expected[0]));
         }
 
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
