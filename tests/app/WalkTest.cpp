@@ -8,6 +8,7 @@
 #include "Commands/Commander.h"
 #include "app/ShutDown.h"
 #include "app/StartUp.h"
+#include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
@@ -34,6 +35,7 @@
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/window/ProgramKeys.h"
 #include "ui/window/UserDialogs.h"
 #include "ui/window/ZoltriMainWindow.h"
 #include "ui/widgets/toolbox/BToolBox.h"
@@ -169,6 +171,9 @@ private:
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
     }
+
+    /// Once nothing is at work: about that the program would ask.
+    bool closeWindow() const { return TestSupport::waitFor([] { return !ImportManager::instance()->isImporting(); }) && m_frame->close(); }
 
     static const QList<ImageViewportItem *> &shown() { return globals->mainWindow->organizeWindow()->photo()->items(); }
     /// Where the photo's pane begins.
@@ -433,7 +438,7 @@ void WalkTest::whatIsDoneToAPhotoStays()
 
     // All there again, and in a copy of the photo that takes its sidecar along
     action(ActionTable::FloatToolsPanel)->trigger();
-    QVERIFY(m_frame->close());
+    QVERIFY(closeWindow());
     end();
     const QDir photos(m_home->filePath("photos"));
     for (const char *ending : {"", ".xmp"})
@@ -726,6 +731,105 @@ void WalkTest::eachPartIsInItsPlace()
         [Toggle 1:1]
         [Toggle Fit])"));
 
+
+    // The keys of the whole program
+    CursorModes &cursor = Desk::instance().cursor;
+    ProgramKeys keys(globals->mainWindow);
+    cursor.setCursorMode(CursorModes::CropMode);
+    QVERIFY(keys.isReady() && keys.isCropping());
+    for (int repeated = 0; repeated < 2; ++repeated)
+        keys.beginPanOverride();
+    QVERIFY(!keys.isCropping());
+    for (int repeated = 0; repeated < 2; ++repeated)
+        keys.endPanOverride();
+    QVERIFY(keys.isCropping());
+    keys.cancelCrop();
+    QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
+
+    // What needs a photo is off without one
+    thumbs()->selectNone();
+    QTRY_VERIFY(!hot());
+    QStringList off;
+    for (const QString &entry : menus())
+        if (entry.endsWith(" off"))
+            off += entry.chopped(4).trimmed();
+    QCOMPARE(off, lines(R"(
+        Export Files, Ctrl+S
+        Make a Copy
+        Create a Web Gallery
+        DNG Export
+        New Batch Preset
+        Import Selected Files..., Ctrl+Shift+I
+        Quick Import of Selected Files
+        Redo, Ctrl+Y
+        Copy Image Settings, Ctrl+C
+        Copy Selective Image Settings, Ctrl+Shift+C
+        Paste Image Settings, Ctrl+V
+        Paste to Active Version, Ctrl+Shift+V
+        Deselect All, Ctrl+D
+        Rotate 0°, Alt+I
+        Rotate Left 90°, Alt+J
+        Rotate 180°, Alt+K
+        Rotate Right 90°, Alt+M
+        Rotate CCW, Ctrl+[
+        Rotate CW, Ctrl+]
+        +1/10 Stop EV, Alt+X
+        +1/2 Stop EV, Ctrl+Alt+Shift+X
+        +1/3 Stop EV, Alt+Shift+X
+        -1/10 Stop EV, Alt+Z
+        -1/2 Stop EV, Ctrl+Alt+Shift+Z
+        -1/3 Stop EV, Alt+Shift+Z
+        Reset to 0 EV, Shift+Z
+        +1 Tint, Ctrl+Shift+G
+        -1 Tint, Ctrl+Shift+F
+        +50 Temp, Ctrl+G
+        -50 Temp, Ctrl+F
+        Reset White Balance, Shift+F
+        0 Stars, 0
+        1 Star, 1
+        2 Stars, 2
+        3 Stars, 3
+        4 Stars, 4
+        5 Stars, 5
+        No Label
+        Red Label
+        Yellow Label
+        Green Label
+        Blue Label
+        Purple Label
+        Flag as Pick, .
+        Flag as Reject, ,
+        Clear Flag, /
+        Apply Initial Settings, Ctrl+Shift+R
+        Apply Default Settings, Ctrl+R
+        Reset All Settings, Ctrl+Alt+R
+        Merge External Metadata
+        Save as RAW default...
+        Save as rendered default...
+        Save as camera default...
+        New Version from Current, Ins
+        New Version from Master
+        New Version from Import
+        New Version from Defaults
+        Remove Version, Del
+        Rename Version, F2
+        Show Master File Location
+        Stack, K
+        Unstack, Ctrl+K
+        Roll/Unroll Stack, Ctrl+Shift+K
+        Write standard XMP files
+        Write Glintmark XMP files
+        Rebuild Previews, Alt+P
+        Increase Magnifier Zoom, Ctrl+Shift+=
+        Decrease Magnifier Zoom, Ctrl+Shift+-
+        Increase Magnifier Size, Alt+Shift+=
+        Decrease Magnifier Size, Alt+Shift+-
+        Zoom 1:1, Ctrl+Alt+0
+        Toggle 1:1
+        Zoom to Fit, Ctrl+0
+        Toggle Fit
+        Increase Zoom, Ctrl+=
+        Decrease Zoom, Ctrl+-)"));
 }
 
 /// Beside each other or above, and as wide as he has drawn them.
@@ -777,7 +881,7 @@ void WalkTest::panesStandAsTheUserWants()
     action(ActionTable::ToggleBothPanels)->trigger();
     action(ActionTable::ToggleOrientation)->trigger();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
-    QVERIFY(m_frame->close());
+    QVERIFY(closeWindow());
     end();
     start();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
@@ -865,11 +969,39 @@ void WalkTest::photosAreFoundAgain()
     QCOMPARE(enter.dropAction(), Qt::CopyAction); // a file manager that moved them would remove them
     QDropEvent drop({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
     QApplication::sendEvent(globals->mainWindow, &drop);
-    QTRY_COMPARE(state(), "File System:  \"\": land1 sea2");
-    QVERIFY(m_frame->close());
+    const QString opened = "File System:  \"\": land1 sea2";
+    QTRY_COMPARE(state(), opened);
+
+    // A folder of the disk is looked at again when the user comes back from elsewhere, or asks for it
+    UberWindow &window = *globals->mainWindow->organizeWindow();
+    const QDir sea(m_home->filePath("photos/sea"));
+    window.showFolder(sea.path());
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2");
+    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0003.jpg")));
+    QEvent back(QEvent::WindowActivate);
+    QApplication::sendEvent(&window, &back);
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3");
+    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0004.jpg")));
+    action(ActionTable::RefreshFileSystem)->trigger();
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4");
+
+    // What other programs make of a photo is seen
+    const auto colour = [](int place) {
+        thumbs()->ensureVisible(photo(place).hid);
+        return thumbs()->viewport()->grab().toImage().pixelColor(thumbs()->cellOf(photo(place).hid).center());
+    };
+    QTRY_VERIFY(colour(1).blue() > colour(1).red());
+    QImage edited(400, 600, QImage::Format_RGB32);
+    edited.fill(QColor(200, 30, 40));
+    QVERIFY(edited.save(sea.filePath("IMG_0002.jpg"), "JPG", 90));
+    QTRY_VERIFY(colour(1).red() > 150);
+
+    action(ActionTable::RecentFiles)->trigger();
+    QTRY_COMPARE(state(), opened);
+    QVERIFY(closeWindow());
     end();
     start();
-    QTRY_COMPARE(state(), steps[std::size(steps) - 1].second);
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4"); // the last folder
 }
 
 GLINTMARK_TEST(WalkTest)
