@@ -296,7 +296,7 @@ private slots:
         field("Foo", {TiffWriter::text(305, "Adobe Anything")}, "Foo X");
         field("Foo", {TiffWriter::text(305, "Digital Photo Professional")}, "Foo X");
         field("Foo", {TiffWriter::text(33405, "Second name"), TiffWriter::text(315, "Somebody"), TiffWriter::text(270, "Something"), longs(50831, {7, 8})},
-             "Foo X: 640 x 480, 12 packed, profile 39 2, also \"Second name\", by \"Somebody\", of \"Something\"");
+             "Foo X: 640 x 480, 12 packed, profile 39 2, also \"Second name\", letters of a name 8, of \"Something\"");
         field("Foo", {TiffWriter::text(65026, "Third name"), shorts(23, {250}), longs(37393, {12}), TiffWriter::numbers(33434, TiffWriter::Rational, {1, 60}),
                       TiffWriter::numbers(33437, TiffWriter::Rational, {28, 10}), TiffWriter::numbers(37386, TiffWriter::Rational, {350, 10})},
                            "Foo X: 640 x 480, 12 packed, ISO 250, s 0.0166667, f 2.8, mm 35, number 12, also \"Third name\"");
@@ -424,7 +424,7 @@ private slots:
         note("Foo", "named in the note", bareNote({TiffWriter::text(0x15, "Better name"), TiffWriter::text(7, "Firmware Version 1.2.3 and more")}),
              "Foo Better name: 640 x 480, 12 packed, also \"Firmware Version 1.2.3 and more\"");
         note("Canon", "Canon artist", bareNote({TiffWriter::text(9, "Somebody"), longs(0x10, {0x80000250})}),
-             "Canon artist: 640 x 480, 12 packed, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, camera 2147484240, by \"Somebody\"");
+             "Canon artist: 640 x 480, 12 packed, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, camera 2147484240, letters of a name 8");
         note("OLYMPUS", "E-30", olympus({longs(0x401, {64, 65, 66, 67}), TiffWriter::block(0xf00, Sheet(614, true).put(176, {512, 384}, 2)),
                                          shorts(0x1011, {400, 65436, 0, 65500, 300, 10, 20, 65530, 350})}),
                                               "Olympus E-30: 640 x 480, 12 packed, blacks 64 65 67 66, usual black 65, white 4015, XYZ 8144 2542, sRGB 1.563 0.039, balance 2 1 1.5 0");
@@ -670,7 +670,7 @@ private slots:
                                       {0x1030, Sheet(200).put(2, {0x80008, 1}).put(10, {10}, 2).put(12, std::vector<std::uint32_t>(80, 0x1234), 2)},
                                       {0x5813, {}, 0x40000000}, {0x5814, {}, 0xbf800000}, {0x5834, {}, 0x80000250}, {0x0810, {'M', 'e'}}, {0x1835, Sheet(8).put(0, {2})},
                                       {0x580e, {}, 1}, {0x180e, Sheet(4).put(0, {1000000000})}},
-                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, by \"Me\", 2001-09-09 01:46:40");
+                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, letters of a name 3, 2001-09-09 01:46:40");
         ciff("balance under two words", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 3}, 2)},
                                          {0x0032, Sheet(400).put(0, {0x0410}, 2).put(80 + 4 * 8 + 16, {500, 600, 700, 800, 900, 1000, 1100, 1200}, 2)}},
                                               "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 18347 1508 1708 18131, ISO 200, s 0.00390625, f 11.3137");

@@ -141,7 +141,7 @@ QString told(const Identity &id)
     }
     facts.addAny("profile", id.profile_offset, id.profile_length);
     facts.addText("also", id.model2);
-    facts.addText("by", id.artist);
+    facts.addAny("letters of a name", id.artist.size());
     facts.addText("of", id.description);
     if (id.timestamp)
         facts.text += QDateTime::fromSecsSinceEpoch(id.timestamp).toString(", yyyy-MM-dd HH:mm:ss");
