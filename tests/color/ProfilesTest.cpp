@@ -4,9 +4,12 @@
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
 #include "color/ZuravConversion.h"
+#include "color/profiles/SoftProofingDataController.h"
 #include "color/profiles/WorkingProfiles.h"
 
+#include <QFileInfo>
 #include <QImage>
+#include <QMap>
 
 #include <thread>
 
@@ -78,6 +81,73 @@ private slots:
         pictureOf({150 * 257, 100 * 257, 50 * 257}, 3, 2)->convertToImageProfiled(profiled, names[0], names[1], nullptr, false);
         for (int shift : {0, 8, 16})
             QVERIFY(qAbs(int(profiled.pixel(2, 1) >> shift & 255) - int(qRgb(167, 100, 42) >> shift & 255)) <= 1);
+    }
+
+    void convertsEachPixelAlike()
+    {
+        // Pictures for screens and for the pipeline, whole and in place, by either engine: each pixel comes out as if it were alone.
+        const ColorRoom room;
+        const BString names[] = {"Adobe.icm", "srgb.icm"};
+        const auto colorOf = [](int x, int y) { return Color{(60 + 25 * x) * 257, (200 - 30 * y) * 257, (90 + 10 * x + 15 * y) * 257}; };
+        constexpr int width = 7, height = 4;
+        const auto planar = pictureOf({0, 0, 0}, width, height);
+        BImage interleaved(1, width, height, 3, 2, false, 4);
+        QImage screen(width, height, QImage::Format_RGB32);
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x) {
+                const Color color = colorOf(x, y);
+                for (size_t c = 0; c < 3; ++c) {
+                    reinterpret_cast<quint16 *>(planar->scanlines[y] + qsizetype(c) * planar->planeBytes)[x] = quint16(color[c]);
+                    reinterpret_cast<quint16 *>(interleaved.scanlines[y])[3 * size_t(x) + c] = quint16(color[c]);
+                }
+                screen.setPixel(x, y, qRgb(color[0] / 257, color[1] / 257, color[2] / 257));
+            }
+        const ICCManager &colors = *ICCManager::instance();
+        QMap<QString, QImage> results;
+        for (const int intent : {1, 2, 4}) { // the last two by lcms2
+            QImage &image = results[QString("in place %1").arg(intent)] = screen.copy();
+            QVERIFY(colors.getTransform(2, names, true, ICCTransform::Pixels32 | intent)->ApplyToQImage(&image));
+        }
+        for (const auto &[name, source] : {std::pair("planar", static_cast<const BImage *>(planar.get())), {"interleaved", &interleaved}}) {
+            QImage &image = results[name] = QImage(width, height, QImage::Format_RGB32);
+            QVERIFY(colors.apply(*source, image, names[0], names[1], 0, ICCTransform::never));
+        }
+        for (int y = 0; y < height; ++y)
+            for (int x = 0; x < width; ++x) {
+                const Color alone = converted(colorOf(x, y), names[0], names[1]);
+                for (auto result = results.cbegin(); result != results.cend(); ++result) {
+                    const QRgb pixel = result->pixel(x, y);
+                    QVERIFY2(isNear({qRed(pixel), qGreen(pixel), qBlue(pixel)}, {alone[0] / 257, alone[1] / 257, alone[2] / 257}, 2), qPrintable(result.key()));
+                }
+            }
+    }
+
+    void remembersProofProfiles()
+    {
+        const ColorRoom room;
+        const auto names = [] {
+            QStringList names;
+            for (const QString &path : SoftProofingDataController::profileList())
+                names += QFileInfo(path).fileName();
+            return names;
+        };
+        QCOMPARE(names(), QStringList({"srgb.icm", "Adobe.icm"}));
+        const QString apple = ICCManager::instance()->pathOf("Apple.icm"), adobe = ICCManager::instance()->pathOf("Adobe.icm");
+        const auto proof = [](const QString &path) {
+            Preferences::change([&](Preferences &preferences) {
+                preferences.softProofingProfile = path;
+                preferences.useSoftProofing = true;
+            });
+        };
+        proof(apple);
+        // One that moved is found among the program's; one that is gone isn't listed
+        QVERIFY(SoftProofingDataController::save({apple, "/elsewhere/PAL.icm", room.file("gone.icc")}));
+        QCOMPARE(names(), QStringList({"Apple.icm", "PAL.icm"}));
+        QVERIFY(SoftProofingDataController::containsProfile(apple) && !SoftProofingDataController::containsProfile(adobe));
+        QVERIFY(Preferences::current()->useSoftProofing);
+        QVERIFY(SoftProofingDataController::save({adobe}));
+        QVERIFY(!Preferences::current()->useSoftProofing);
+        QCOMPARE(Preferences::current()->softProofingProfile, BString());
     }
 
     void convertsToLabAndBack()
