@@ -34,6 +34,11 @@ private slots:
         QTest::newRow("black") << Color{0, 0, 0} << Color{0, 0, 0} << Color{0, 0, 0};
         QTest::newRow("white") << Color{1, 1, 1} << Color{0, 0, 1} << Color{0, 0, 1};
         QTest::newRow("rose") << Color{0.8, 0.4, 0.6} << Color{330, 0.5, 0.8} << Color{330, 0.5, 0.6};
+        QTest::newRow("grey") << Color{0.4, 0.4, 0.4} << Color{0, 0, 0.4} << Color{0, 0, 0.4};
+        QTest::newRow("olive") << Color{0.4, 0.4, 0.1} << Color{60, 0.75, 0.4} << Color{60, 0.6, 0.25};
+        QTest::newRow("mint") << Color{0.1, 0.4, 0.25} << Color{150, 0.75, 0.4} << Color{150, 0.6, 0.25};
+        QTest::newRow("steel") << Color{0.1, 0.25, 0.4} << Color{210, 0.75, 0.4} << Color{210, 0.6, 0.25};
+        QTest::newRow("violet") << Color{0.25, 0.1, 0.4} << Color{270, 0.75, 0.4} << Color{270, 0.6, 0.25};
         QTest::newRow("moss") << Color{0.2, 0.4, 0.1} << Color{100, 0.75, 0.4} << Color{100, 0.6, 0.25};
     }
     void hues()

@@ -1,4 +1,5 @@
 #include "core/props/XMLPropertyScribe.h"
+#include "core/props/XmlText.h"
 #include "core/xmp/XMPHelper.h"
 #include "core/xmp/XMPPropertyScribe.h"
 #include "support/TestMain.h"
@@ -73,6 +74,24 @@ private slots:
         QCOMPARE(all.size(), 2);
         QCOMPARE(static_cast<ScribeNode *>(all[1])->words, QStringList({"a", "", "c"}));
         qDeleteAll(all);
+    }
+
+    void knowsWhatXmlCanHold()
+    {
+        const QChar high(0xd83d), low(0xde00);
+        QCOMPARE(storableInXml(QString("a") + high + low + "b"), QString("a") + high + low + "b");
+        QCOMPARE(storableInXml(QString(low) + "a" + high + "b" + high), "ab");
+        QCOMPARE(storableInXml(QString("a\tb\x02") + QChar(0xfffe) + "c"), "a\tbc");
+
+        // 500 elements deep is enough; what only looks like elements doesn't count
+        const auto isTooDeep = [](int times, const char *text) { return isXmlTooDeep("<?xml version='1.0'?><!DOCTYPE a>" + QByteArray(text).repeated(times)); };
+        QVERIFY(!isTooDeep(500, "<a>") && isTooDeep(501, "<a b='/>'>"));
+        for (const char *shallow : {"<a></a>", "<a b='>'/>", "<!-- <a> -->", "<![CDATA[<a>]]>", "<?a b?>"})
+            QVERIFY2(!isTooDeep(600, shallow), shallow);
+        QVERIFY(isXmlTooDeep(QByteArray("<\0a\0>\0", 6).repeated(501)));
+        CXMLPropertyScribe scribe;
+        QVERIFY(!scribe.fromByteArray("<!DOCTYPE PropertyScribe><PropertyScribe version='1'>" + QByteArray("<a>").repeated(600) + QByteArray("</a>").repeated(600)
+                                      + "</PropertyScribe>"));
     }
 
     void refusesOtherDocuments_data()

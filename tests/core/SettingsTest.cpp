@@ -324,7 +324,13 @@ private slots:
         user.start();
         QCOMPARE(globals->settings.allKeys(), QStringList({"Presets/MenuItems/1/path", "Presets/MenuItems/size"}));
         QVERIFY(globals->settings.contains("Presets") && !globals->settings.contains("Preset"));
+        for (const char *key : {"Presets", "PresetsOfOthers", "Presets/Last", "A"})
+            globals->settings.setValue(key, 1);
         globals->settings.remove("Presets");
+        QCOMPARE(globals->settings.allKeys(), QStringList({"A", "PresetsOfOthers"}));
+        user.start();
+        QCOMPARE(globals->settings.allKeys(), QStringList({"A", "PresetsOfOthers"}));
+        globals->settings.remove({});
         user.start();
         QVERIFY(globals->settings.allKeys().isEmpty());
     }

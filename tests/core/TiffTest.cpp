@@ -9,6 +9,8 @@
 #include <QTemporaryDir>
 #include <QtEndian>
 
+#include <limits>
+
 static const TiffRational aperture{28, 10}, bias{-1, 3};
 
 static TiffWriter exif()
@@ -86,6 +88,8 @@ private slots:
         QCOMPARE(TiffRational::fromDouble(-1.0 / 3).text(), "-1/3");
         QCOMPARE(TiffRational::fromDouble(300).text(), "300/1");
         QCOMPARE(TiffRational::fromDouble(1e-20).text(), "0/1");
+        QCOMPARE(TiffRational::fromDouble(-5e9).text(), "-2147483647/1");
+        QCOMPARE(TiffRational::fromDouble(std::numeric_limits<double>::infinity()).text(), "0/0");
         QVERIFY(qAbs(TiffRational::fromDouble(M_PI).value() - M_PI) < 1e-8);
         TiffRational read;
         QVERIFY(TiffRational::fromText("28/10", read) && read == aperture);

@@ -49,11 +49,25 @@ private slots:
         myMessageOutput(QtDebugMsg, {}, "early");
         s_debugOutput = LogToConsoleAndFile;
         myMessageOutput(QtDebugMsg, {}, "late");
+        const auto lines = [this](const char *name) {
+            QByteArrayList lines = textOf(path(name)).split('\n');
+            for (QByteArray &line : lines)
+                line.remove(0, line.indexOf(": ") + 2); // the time since the start
+            return lines.join('|');
+        };
+        QCOMPARE(lines("test.log"), "early|late|");
+        setLogFile(path("other.log"), false);
+        myMessageOutput(QtWarningMsg, {}, "elsewhere");
+        setLogFile(path("test.log"), false); // goes on with it
+        myMessageOutput(QtDebugMsg, {}, "more");
+        QCOMPARE(lines("test.log"), "early|late|more|");
+        QCOMPARE(lines("other.log"), "elsewhere|");
+        setLogFile(path("test.log"), true);
+        s_debugOutput = LogToConsole;
+        myMessageOutput(QtDebugMsg, {}, "not in files");
+        QCOMPARE(textOf(path("test.log")), "missing");
         s_debugOutput = LogNothing;
         setLogFile(QString(), false);
-        const QList<QByteArray> lines = textOf(path("test.log")).split('\n');
-        QCOMPARE(lines.size(), 3);
-        QVERIFY(lines[0].endsWith(": early") && lines[1].endsWith(": late"));
     }
 
     void drawsACurveThroughItsPoints()
@@ -65,6 +79,15 @@ private slots:
             spline.applySpline(3, x, y);
             QCOMPARE(y, wanted);
         }
+        // The natural spline through uneven points, worked out by its equations
+        spline.init({{0, 0}, {40, 90}, {100, 80}, {180, 200}, {255, 255}});
+        for (const auto &[x, wanted] : {std::pair(10.0, 28.238272), {40.0, 90.0}, {70.0, 91.173516}, {120.0, 95.331796}, {180.0, 200.0}, {230.0, 245.403190}}) {
+            spline.applySpline(5, x, y);
+            QVERIFY2(qAbs(y - wanted) < 1e-6, qPrintable(QString::number(y)));
+        }
+        std::vector<QPair<double, double>> points{{3, 1}, {1, 2}, {3, 4}, {2, 5}};
+        Spline::sortPoints(points);
+        QCOMPARE(points, (std::vector<QPair<double, double>>{{1, 2}, {2, 5}, {3, 1}}));
         spline.init({{0, 0}, {1, 2}});
         spline.applySpline(2, 3, y);
         QCOMPARE(y, 6);
@@ -138,6 +161,12 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QVERIFY(zoltri::loadZolFile(path("a.zol"), &options));
         const QMap<int, QVariant> wanted{{171, 4}, {2, 1}, {136, "x-default|A day=long"}, {170, "sky,sea,blue water"}};
         QCOMPARE(options.values, wanted);
+        for (const auto &[text, values] : {std::pair("Rating=6\ntag=no", QMap<int, QVariant>()), {"Rating=-1\ntag=false", {{2, 0}}}, {"Rating=x\n=3\n", {}}, {"Rating=0\ntag=", {{171, 0}}}}) {
+            store(path("b.zol"), QByteArray("[nogroup]\n") + text);
+            options.values.clear();
+            zoltri::loadZolFile(path("b.zol"), &options);
+            QCOMPARE(options.values, values);
+        }
         QVERIFY(!zoltri::loadZolFile(path("none.zol"), &options));
         QVERIFY(!zoltri::loadZolFile(path("a.zol"), static_cast<Options *>(nullptr)));
     }
@@ -184,7 +213,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
         QuaZip hostile(path("hostile.zip"));
         QVERIFY(hostile.open(QuaZip::mdCreate));
-        for (const char *name : {"../escaped", "x/../../escaped", "/tmp/escaped", "good"}) {
+        for (const QString &name : {QString("../escaped"), QString("x/../../escaped"), path("absolute"), QString("good")}) {
             QuaZipFile entry(&hostile);
             QVERIFY(entry.open(QIODevice::WriteOnly, QuaZipNewInfo(name)));
             entry.write("x");
@@ -193,7 +222,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QVERIFY(!QuaZipUtil::unzip(QFileInfo(path("hostile.zip")), path("in/side")));
         QCOMPARE(textOf(path("in/side/good")), "x");
         QVERIFY(!QFileInfo::exists(path("in/escaped")) && !QFileInfo::exists(path("in/side/escaped")));
-        QVERIFY(!QFileInfo::exists("/tmp/escaped"));
+        QVERIFY(!QFileInfo::exists(path("absolute")));
     }
 };
 GLINTMARK_TEST(ToolsTest)
