@@ -980,37 +980,94 @@ void LoadersTest::readsRareCodings_data()
 {
     // No camera wrote these bytes, but all of them mean something. The sum stands for the picture that they gave when real files looked right.
     QTest::addColumn<Identity>("id");
+    QTest::addColumn<QByteArray>("file");
     QTest::addColumn<QString>("expected");
-    const auto row = [](const char *name, Loader loader, int width, int height, int bits, const char *expected, const std::function<void(Identity &)> &change = {}) {
+    const auto row = [](const char *name, Loader loader, int width, int height, int bits, const char *expected, const std::function<void(Identity &, Data &)> &change = {}) {
         Identity id = identityOf(loader, width, height, bits);
+        std::minstd_rand random(7);
+        Data file(1 << 21);
+        for (std::uint8_t &byte : file)
+            byte = std::uint8_t((random() >> 12) % 255); // without the marks of some codings
         if (change)
-            change(id);
-        QTest::newRow(name) << id << QString(expected);
+            change(id, file);
+        QTest::newRow(name) << id << QByteArray(reinterpret_cast<const char *>(file.data()), qsizetype(file.size())) << QString(expected);
     };
     row("Minolta RD175", Loader::MinoltaRd175, 1534, 986, 6, "1534 x 986, white 510, sum 2154e3c5");
     row("QuickTake 100", Loader::Quicktake100, 640, 480, 8, "640 x 480, white 1023, sum abe6e8fa");
     row("Kodak DC120", Loader::KodakDc120, 848, 20, 8, "848 x 20, white 255, sum ecc7a16a");
-    row("Kodak RADC", Loader::KodakRadc, 768, 64, 8, "768 x 64, white 16383, sum d8ae5919", [](Identity &id) { id.model = "DC50"; });
-    row("QuickTake 150", Loader::KodakRadc, 640, 64, 8, "640 x 64, white 16383, faults 1, sum 7523bc3", [](Identity &id) { id.model = "QuickTake 150"; });
-    row("bytes with a curve", Loader::EightBit, 30, 9, 8, "30 x 9, white 4064, sum 737bca49", [](Identity &id) {
+    row("Kodak RADC", Loader::KodakRadc, 768, 64, 8, "768 x 64, white 16383, sum d8ae5919", [](Identity &id, Data &) { id.model = "DC50"; });
+    row("QuickTake 150", Loader::KodakRadc, 640, 64, 8, "640 x 64, white 16383, faults 1, sum 7523bc3", [](Identity &id, Data &) { id.model = "QuickTake 150"; });
+    row("bytes with a curve", Loader::EightBit, 30, 9, 8, "30 x 9, white 4064, sum 737bca49", [](Identity &id, Data &) {
         id.tone_curve.resize(65536);
         for (int i = 0; i < 256; ++i)
             id.tone_curve[std::size_t(i)] = std::uint16_t(i * i / 16);
     });
     row("Canon CRW", Loader::Canon, 128, 24, 12, "128 x 24, white 4090, faults 3, sum 4f9fc493");
     row("Sony ARW", Loader::SonyArw, 64, 24, 12, "64 x 24, white 4090, faults 1, sum 5fcf0a6b");
+    row("Sony ARW 2", Loader::SonyArw2, 64, 24, 12, "64 x 24, white 4090, sum 4019ffa9");
+    row("Olympus", Loader::Olympus, 60, 24, 12, "60 x 24, white 4090, faults 24, sum a3e4e2c3");
+    row("Kodak 65000", Loader::Kodak65000, 300, 9, 12, "300 x 9, white 4090, sum 66d60656");
+    row("Kodak RGB", Loader::KodakRgb, 30, 9, 12, "30 x 9, samples 3, no mosaic, black 0 0 0, white 4090, faults 9, sum be6bac8", [](Identity &id, Data &) { id.cfa_pattern = 0; });
+    for (const auto &[name, loader, expected] : {std::tuple("Kodak YCbCr", Loader::KodakYcbcr, "26 x 10, samples 3, no mosaic, black 0 0 0, white 250, faults 5, sum c7ce10e8"), {"Kodak YRGB", Loader::KodakYrgb, "25 x 9, samples 3, no mosaic, black 0 0 0, white 4000, sum cea8f2e3"}})
+        row(name, loader, 25, 9, 8, expected, [](Identity &id, Data &) {
+            id.cfa_pattern = 0;
+            id.tone_curve.resize(65536);
+            for (int i = 0; i < 65536; ++i)
+                id.tone_curve[std::size_t(i)] = std::uint16_t(std::min(i * i / 16 + 1, 4000));
+        });
+    row("Samsung", Loader::Samsung, 64, 7, 12, "64 x 7, white 4090, sum 9f051970", [](Identity &, Data &file) {
+        for (std::size_t i = 0; i < 7; ++i)
+            for (std::size_t byte = 0; byte < 4; ++byte)
+                file[4 * i + byte] = std::uint8_t((1000 * (i + 1)) >> 8 * byte);
+    });
+    const auto smallPicture = [](unsigned camera, int sampling) {
+        return [camera, sampling](Identity &id, Data &file) {
+            const Data head = {0xFF, 0xD8, 0xFF, 0xC4, 0, 24, 0, 0, 3, 2, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 5, 3, 7, 9, 11,
+                               0xFF, 0xC3, 0, 17, 15, 0, 8, 0, 24, 3, 0, std::uint8_t(sampling), 0, 1, 0x11, 0, 2, 0x11, 0,
+                               0xFF, 0xDA, 0, 12, 3, 0, 0, 1, 0, 2, 0, 1, 0, 0};
+            std::ranges::copy(head, file.begin());
+            id.cfa_pattern = 0;
+            id.unique_id = camera;
+            id.model2 = "Firmware Version 1.1.2";
+            id.sraw_multipliers = {2500, 1024, 1700, 1000};
+        };
+    };
+    row("small pictures of the first cameras", Loader::CanonSraw, 24, 8, 15, "24 x 8, samples 3, no mosaic, black 0 0 0, white 16383, sum 6e662953", smallPicture(0x80000190, 0x21));
+    row("small pictures of later ones", Loader::CanonSraw, 24, 8, 15, "24 x 8, samples 3, no mosaic, black 0 0 0, white 16383, sum caf4815a", smallPicture(0x80000218, 0x21));
+    row("small pictures of the last ones", Loader::CanonSraw, 24, 8, 15, "24 x 8, samples 3, no mosaic, black 0 0 0, white 16383, sum 9d7dfea2", smallPicture(0x80000285, 0x22));
+    for (const auto &[name, version, subversion, expected] : {std::tuple("Nikon 44 20", 0x44, 0x20, "60 x 24, white 16383, faults 22, sum 3051cdf0"), {"Nikon 49 58", 0x49, 0x58, "60 x 24, white 16383, faults 24, sum 6dcc8e21"}, {"Nikon 44 10", 0x44, 0x10, "60 x 24, white 16383, faults 24, sum 6dcc8e21"},
+                                                              {"Nikon 46 30", 0x46, 0x30, "60 x 24, white 16383, faults 24, sum 7f1819a0"}})
+        row(name, Loader::Nikon, 60, 24, 14, expected, [version, subversion](Identity &id, Data &file) {
+            const std::size_t start = version == 0x49 ? 2112 : 2;
+            file[0] = std::uint8_t(version), file[1] = std::uint8_t(subversion);
+            std::fill_n(file.begin() + std::ptrdiff_t(start), 8, 1); // four samples of 257, then a curve of 33 points
+            file[start + 8] = 33, file[start + 9] = 0;
+            for (int i = 0; i < 33; ++i)
+                file[start + 10 + 2 * std::size_t(i)] = std::uint8_t(i * 40), file[start + 11 + 2 * std::size_t(i)] = std::uint8_t(i * 40 >> 8);
+            id.data_offset = 4096;
+            id.maximum = 16383;
+        });
+    row("SMaL 6", Loader::SmalV6, 40, 24, 8, "40 x 24, white 255, sum fb933067");
+    row("SMaL 9", Loader::SmalV9, 40, 24, 8, "40 x 24, white 255, sum e8916dbc", [](Identity &id, Data &file) {
+        const auto put = [&file](std::size_t at, std::uint32_t value) {
+            for (std::size_t byte = 0; byte < 4; ++byte)
+                file[at + byte] = std::uint8_t(value >> 8 * byte);
+        };
+        id.data_offset = 1000;
+        put(67, 100), file[71] = 2; // two parts; some rows have holes
+        put(100, 0), put(104, 10), put(108, 500), put(112, 3000);
+        file[78] = 0x11;
+        put(88, 9000);
+    });
 }
 
 void LoadersTest::readsRareCodings()
 {
     QFETCH(Identity, id);
+    QFETCH(QByteArray, file);
     QFETCH(QString, expected);
-    std::minstd_rand random(7);
-    Data file(1 << 21);
-    for (std::uint8_t &byte : file)
-        byte = std::uint8_t((random() >> 12) % 255); // without the marks of some codings
     Work work;
-    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    const RawFrame frame = unpack(*ByteSource::fromMemory({reinterpret_cast<const std::uint8_t *>(file.constData()), std::size_t(file.size())}), id, work);
     QCOMPARE(told(frame) + ", sum " + QString::number(checksum(frame), 16), expected);
 }
 

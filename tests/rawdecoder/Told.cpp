@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 using namespace rawdecoder;
 
@@ -160,7 +161,7 @@ QString told(const RawFrame &frame)
         facts.add("colours", frame.colors);
     if (frame.pattern == 9)
         facts.addAll("cells", frame.xtrans[0], std::array{0});
-    facts.addAll("black", frame.black, std::array{0});
+    facts.addAll("black", std::span(frame.black).first(std::min<std::size_t>(frame.black.size(), 12)), std::array{0});
     facts.add("white", frame.white);
     if (frame.cameraMultipliers)
         facts.addAll("balance", *frame.cameraMultipliers, std::array{0});

@@ -1,7 +1,10 @@
 #include "RawWriter.h"
+#include "Told.h"
 #include "TiffWriter.h"
 #include "rawdecoder/loaders/Unpack.h"
 #include "support/TestMain.h"
+
+#include <functional>
 
 using namespace rawdecoder;
 using RawWriter::Dng;
@@ -14,6 +17,8 @@ private slots:
     void sameMosaicInEveryCoding();
     void stopsWhenAsked();
     void measuresBlackBesideThePicture();
+    void handsOnAllFacts_data();
+    void handsOnAllFacts();
     void repairsDeadCells();
     void joinsPlanesAndShots();
     void refusesWhatTheFileCannotHold();
@@ -99,6 +104,95 @@ void UnpackTest::measuresBlackBesideThePicture()
         QCOMPARE(frame.blackAt(top + 1, 0), 120.0f);
         QCOMPARE(frame.blackAt(top + 1, 3), 125.0f);
     }
+}
+
+void UnpackTest::handsOnAllFacts_data()
+{
+    QTest::addColumn<Identity>("id");
+    QTest::addColumn<QString>("expected");
+    const auto row = [](const char *name, const char *expected, const std::function<void(Identity &)> &change) {
+        Identity id = maskedFrame();
+        id.masked_areas = {};
+        id.flip = 0;
+        change(id);
+        QTest::newRow(name) << id << QString(expected);
+    };
+    row("balance and black of the camera", "48 x 40 at 12 0 of 60 x 40, black 111 212 311 112 211 312 114 213 314 113 214 313, white 4095, balance 500 256 400 257, daylight 2 1 1.5 1.01, aspect 1.5, turned 5, mixed green 1", [](Identity &id) {
+        id.camera_multipliers = {500, 256, 400, 257};
+        id.daylight_multipliers = {2, 1, 1.5f, 1.01f};
+        id.black = 10;
+        id.channel_black = {1, 2, 3, 4};
+        id.black_rows = 1, id.black_columns = 3;
+        id.black_pattern = {100, 200, 300};
+        id.flip = 270;
+        id.pixel_aspect = 1.5;
+        id.mixed_green = true;
+    });
+    row("colours of the camera", "48 x 40 at 12 0 of 60 x 40, black 60, white 4095, XYZ 8000 2000, sRGB 1.5 0, turned 5", [](Identity &id) {
+        id.camera_from_xyz[0] = {0.8, 0.1, 0};
+        id.camera_from_xyz[2] = {0, 0.2, 0.9};
+        id.use_raw_color = false;
+        id.rgb_from_camera[0] = {1.5f, -0.5f, 0, 0};
+        id.table_black = 60;
+        id.flip = unsigned(-90);
+    });
+    row("four colours", "48 x 40 at 12 0 of 60 x 40, e1e4e1e4, colours 4, black 1 2 3 4 2 1 3 4 1 2 3 4, white 4095", [](Identity &id) {
+        id.colors = 4;
+        id.cfa_pattern = 0xe1e4e1e4;
+        id.camera_multipliers = {0, 1, 2, 3};
+        id.channel_black = {1, 2, 3, 4};
+    });
+    row("x-trans", "48 x 40 at 12 0 of 60 x 40, 6 x 6, cells 1 2 1 1 0 1, black 20 30 20 20 10 20 10 20 10 30 20 30, white 4095, turned 3", [](Identity &id) {
+        id.cfa_pattern = 9;
+        id.xtrans_pattern = {{{1, 2, 1, 1, 0, 1}, {0, 1, 0, 2, 1, 2}, {1, 2, 1, 1, 0, 1}, {1, 0, 1, 1, 2, 1}, {2, 1, 2, 0, 1, 0}, {1, 0, 1, 1, 2, 1}}};
+        id.channel_black = {10, 20, 30, 20};
+        id.flip = 180;
+    });
+    row("white paper instead of a balance", "48 x 40 at 12 0 of 60 x 40, black 100, white 4095, balance 0.00188679 0.0015873 0.00119048 0.00135135", [](Identity &id) {
+        id.black = 100;
+        for (std::size_t y = 0; y < 8; ++y)
+            for (std::size_t x = 0; x < 8; ++x)
+                id.white[y][x] = std::uint16_t(600 + 200 * (y % 2) + 100 * (x % 2) + 10 * y);
+        id.camera_multipliers = {2, 1, 3, 0};
+    });
+    // Where the codings of some cameras have their masked cells, whose level is told by place here
+    for (const auto &[name, loader, expected] : {std::tuple("beside lossless JPEG", Loader::LosslessJpeg, "40 x 30 at 12 4 of 60 x 40, black 275 279 287 291, white 4095"), {"beside bytes", Loader::EightBit, "40 x 30 at 12 4 of 60 x 40, black 69 70 72 73, white 255"},
+                                                 {"above Nokia's", Loader::Nokia, "40 x 30 at 12 4 of 60 x 40, black 291 170 343 203, white 1023"}, {"in packed words", Loader::Packed, "40 x 30 at 12 4 of 60 x 40, black 276 280 288 292, white 4095"}})
+        row(name, expected, [loader](Identity &id) {
+            id.raw_loader = loader;
+            id.top_margin = 4;
+            id.height = 30;
+            id.width = 40;
+            id.bits_per_sample = loader == Loader::EightBit ? 8 : loader == Loader::Nokia ? 10 : 12;
+            id.loader_flags = loader == Loader::Packed ? 32 : 0;
+            id.channel_black = {7, 7, 7, 7};
+            id.masked_areas[0].left = loader == Loader::EightBit || loader == Loader::Packed ? 2 : 0;
+        });
+}
+
+void UnpackTest::handsOnAllFacts()
+{
+    QFETCH(Identity, id);
+    QFETCH(QString, expected);
+    RawWriter::Mosaic mosaic{60, 40, std::vector<std::uint16_t>(60 * 40)};
+    const int scale = id.raw_loader == Loader::EightBit ? 1 : 4;
+    for (int row = 0; row < 40; ++row)
+        for (int column = 0; column < 60; ++column)
+            mosaic.at(row, column) = std::uint16_t(scale * (20 + column / 4 + 10 * (row / 4) + row % 2 * 3 + column % 2));
+    RawWriter::Data file;
+    if (id.raw_loader == Loader::LosslessJpeg) {
+        file = RawWriter::losslessJpeg(mosaic, {12, 2});
+    } else if (id.raw_loader == Loader::Packed || id.raw_loader == Loader::Nokia) {
+        RawWriter::BitWriter bits;
+        for (const std::uint16_t sample : mosaic.samples)
+            bits.put(sample, id.bits_per_sample);
+        file = bits.finish();
+    } else {
+        for (const std::uint16_t sample : mosaic.samples)
+            id.raw_loader == Loader::EightBit ? file.push_back(std::uint8_t(sample)) : RawWriter::put16(file, sample);
+    }
+    Work work;
+    QCOMPARE(told(unpack(*ByteSource::fromMemory(file), id, work)), expected);
 }
 
 void UnpackTest::repairsDeadCells()
