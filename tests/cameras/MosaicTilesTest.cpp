@@ -2,6 +2,7 @@
 #include "core/image/BImage.h"
 #include "support/TestMain.h"
 
+#include <cmath>
 #include <functional>
 
 namespace {
@@ -89,6 +90,43 @@ private slots:
         QCOMPARE(at(tile, 0, 0, 2), 100 * (10 + 2 * 4) + 5 + 3 * 4);
     }
 
+    void slopesStayWhereTheyAre()
+    {
+        // Each pixel is as bright as the middle of the cells that it stands for, or for Bayer mosaics as one of them.
+        const auto samples = samplesOf(raw, [](int x, int y) { return 200 * x + 300 * y; });
+        const MosaicTiles tiles{samples, raw.width(), picture};
+        BImage tile(1, 14, 9, 3, 2, true, pad);
+        const auto isInPlace = [&](QPoint origin, int mip, double cells) {
+            int checked = 0;
+            for (int y = -pad; y < tile.height + pad; ++y) {
+                for (int x = -pad; x < tile.width + pad; ++x) {
+                    const double column = (origin.x() + x + 0.5) * (1 << mip) - 0.5, row = (origin.y() + y + 0.5) * (1 << mip) - 0.5;
+                    if (column < 3 || row < 3 || column > picture.width() - 4 || row > picture.height() - 4)
+                        continue;
+                    ++checked;
+                    for (int plane = 0; plane < 3; ++plane) {
+                        const double off = at(tile, x, y, plane) - 200 * (picture.left() + column) - 300 * (picture.top() + row);
+                        if (std::abs(off) > 500 * cells) {
+                            qWarning("%d %d of plane %d at mip %d is %f off", x, y, plane, mip, off);
+                            return false;
+                        }
+                    }
+                }
+            }
+            return checked > 10;
+        };
+        for (int mip = 1; mip <= 3; ++mip) {
+            const QPoint last((picture.width() >> mip) - 12, (picture.height() >> mip) - 7);
+            for (const QPoint origin : {QPoint(0, 0), QPoint(1, 0), last}) {
+                for (const int grX : {0, 1})
+                    QVERIFY(tiles.binBayer(grX, 1 - grX, origin, mip, tile) && isInPlace(origin, mip, (1 << mip) / 2 + 1));
+                QVERIFY(tiles.binXTrans(xTrans, origin, mip, tile) && isInPlace(origin, mip, 1.5));
+            }
+        }
+        for (const QPoint origin : {QPoint(0, 0), QPoint(30, 20), QPoint(76, 65)})
+            QVERIFY(tiles.demosaicXTrans(xTrans, origin, tile) && isInPlace(origin, 0, 1.5));
+    }
+
     void tilesMeetWithoutSeams()
     {
         const auto samples = samplesOf(raw, [](int x, int y) { return 4000 + (x * 7919 + y * 104729 + x * y * 31) % 8000; });
@@ -113,6 +151,11 @@ private slots:
         BImage tile(1, 8, 8, 3, 2, true, pad);
         QVERIFY(!(MosaicTiles{samples, 20, QRect(0, 0, 20, 21)}.binBayer(1, 0, {0, 0}, 1, tile)));
         QVERIFY(!(MosaicTiles{samples, 20, QRect()}.binBayer(1, 0, {0, 0}, 1, tile)));
+        for (const QRect &outside : {QRect(0, 0, 21, 20), QRect(-1, 0, 20, 20), QRect(0, -1, 20, 20), QRect(0, 0, 5, 20), QRect(0, 0, 20, 5)}) {
+            QVERIFY(!(MosaicTiles{samples, 20, outside}.binXTrans(xTrans, {0, 0}, 1, tile)));
+            QVERIFY(!(MosaicTiles{samples, 20, outside}.demosaicXTrans(xTrans, {0, 0}, tile)));
+        }
+        QVERIFY(!(MosaicTiles{samples, 20, QRect(0, 0, 20, 20)}.binBayer(1, 0, {0, 0}, 0, tile)));
     }
 };
 

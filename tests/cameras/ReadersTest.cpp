@@ -210,6 +210,11 @@ private slots:
         QCOMPARE(reader->profileName(), "A Profile");
         QCOMPARE(reader->profileData(), profile);
         QCOMPARE(reader->defaultProfile(), "Adobe.icm");
+        for (const int preset : {0, 8}) { // finished pictures are balanced
+            float red = 0, green = 0, blue = 0;
+            reader->getWB(red, green, blue, preset);
+            QVERIFY(red == 1 && green == 1 && blue == 1);
+        }
         QByteArray jpeg;
         QVERIFY(reader->extractJpegThumb(jpeg));
         QCOMPARE(jpeg, thumbnail);
@@ -281,6 +286,27 @@ private slots:
         outside.setBlock(273, 279, QByteArray(24 * 20 * 3, '\x70'));
         outside.setDirectories(330, {inside});
         row("behind a preview", "a.dng", outside.toBlock(), "DngReader: 32 x 30 at 4 6 of 48 x 40, Maker | Model | , depth 13, profile Maker Model.icm, mosaic, red at 1 0, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 1, pattern 2 x 2 00010102, thumbnail 24 x 20, preview 24 x 20, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
+        row("with all colours", "a.dng", [] {
+            TiffWriter file = tiffOf(48, 40, 3, 16);
+            QByteArray samples;
+            for (int i = 0; i < 48 * 40; ++i)
+                for (const quint16 value : {i % 48 < 20 ? 4000 : 1000, 2000 + i / 48 * 10, 7000})
+                    samples += QByteArray(reinterpret_cast<const char *>(&value), 2);
+            file.setLongs(254, {0});
+            file.setText(271, "Maker");
+            file.setText(272, "Model");
+            file.setShorts(262, {34892});
+            file.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
+            file.setShorts(50714, {100, 200, 300});
+            file.setShorts(50717, {8000});
+            file.setSRationals(50721, {{8, 10}, {0, 1}, {0, 1}, {0, 1}, {1, 1}, {0, 1}, {0, 1}, {0, 1}, {5, 10}});
+            file.setRationals(50728, {{1, 2}, {1, 1}, {1, 4}});
+            file.setShorts(50719, {5, 2});
+            file.setShorts(50720, {40, 32});
+            file.setBlock(273, 279, samples);
+            return file.toBlock();
+        }(), "DngReader: 40 x 32, Maker | Model | , depth 13, profile Maker Model.icm, all colours, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 1, pattern 0 x 0 , 13 bits with levels 13064 4147 57016 3732 4147 57016");
+        row("with tall pixels", "a.dng", dng(rggb, [](TiffWriter &file) { file.setRationals(50718, {{1, 2}, {1, 1}}); }), "DngReader: 48 x 40, Maker | Model | , depth 13, pixels 1 : 2, profile Maker Model.icm, mosaic, red at 1 0, noise 172, light 6472 K 202, balance 2 1 4, in lamplight 1.159 1 5.062, as DNG Maker Model of , 1.6 0 0 0 1 0 0 0 2 for 21, white 16383, turned 1, pattern 2 x 2 00010102, 13 bits with levels 8190 8190 8190 8190 8190 8190 8190 8190");
         row("scan", "a.tif", [] {
             TiffWriter scan = tiffOf(40, 30, 3, 16);
             scan.setShorts(274, {3});
@@ -392,7 +418,8 @@ private slots:
         int temperature = 0, tint = 0;
         QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint));
         QVERIFY(std::abs(temperature - 5000) < 10);
-        QVERIFY(!reader->calcTemp(0, 1, 1, &temperature, &tint));
+        for (const auto &[red, green, blue] : {std::tuple(0.0f, 1.0f, 1.0f), {1, 0, 1}, {1, 1, 0}})
+            QVERIFY(!reader->calcTemp(red, green, blue, &temperature, &tint));
         constexpr int presets[] = {3000, 4200, 5200, 6000, 7000, 5400};
         for (int preset = 0; preset < int(std::size(presets)); ++preset) {
             reader->getWB(red, green, blue, preset);
