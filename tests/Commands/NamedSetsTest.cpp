@@ -117,7 +117,7 @@ void NamedSetsTest::stepsTellTwinsApart()
 void NamedSetsTest::keywordsTakeTheirSetsAlong()
 {
     auto controller = std::make_unique<CKeywordsController>();
-    int heard = 0;
+    QStringList heard;
     const auto tree = [&] {
         QStringList told;
         const std::function<void(const CKeyword &, const QString &)> tell = [&](const CKeyword &keyword, const QString &indent) {
@@ -136,12 +136,14 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     BUndoStack stack;
     const auto step = [&](BUndoCommand *command) {
         const QStringList before = tree();
-        heard = 0;
+        heard.clear();
         if (!stack.push(command))
             return QStringList("failed") + (tree() == before ? QStringList() : tree());
         const QStringList after = tree();
-        QStringList told{stack.undoText() + (heard ? "" : ", unheard")};
+        QStringList told{stack.undoText() + ": " + heard.join(", ")};
+        heard.clear();
         stack.undo();
+        told += "back: " + heard.join(", ");
         if (tree() != before)
             told += QStringList("undone:") + tree();
         stack.redo();
@@ -149,19 +151,27 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
             told += QStringList("redone:") + tree();
         return told + after;
     };
-    connect(controller.get(), &CKeywordsController::changed, this, [&heard] { ++heard; });
+    const CKeywordsController *const spoken = controller.get();
+    connect(spoken, &CKeywordsController::aboutToAdd, this, [&](CKeyword *parent, int first, int last) { heard += QString("into %1 %2-%3").arg(parent->path()).arg(first).arg(last).simplified(); });
+    connect(spoken, &CKeywordsController::added, this, [&] { heard += "added"; });
+    connect(spoken, &CKeywordsController::aboutToRemove, this, [&](CKeyword *keyword) { heard += "without " + keyword->path(); });
+    connect(spoken, &CKeywordsController::removed, this, [&] { heard += "removed"; });
+    connect(spoken, &CKeywordsController::keywordChanged, this, [&](CKeyword *keyword) { heard += "another " + keyword->path(); });
+    connect(spoken, &CKeywordsController::changed, this, [&] { heard += "changed"; });
     const auto at = [&](const char *path) { return controller->findKeyword(path); };
     CKeyword animals("Animals"), dog("Dog"), places("Places");
     animals.addChild(std::make_unique<CKeyword>("Cat"));
     animals.isPrivate = true;
     QCOMPARE(step(new CKeywordAddCmd(*controller, controller->getRoot(), {&places, &animals})), lines(R"(
-        add keywords
+        add keywords: into 0-1, added, changed
+        back: without ;Places, removed, without ;Animals, removed, changed
         Places
         Animals, private
           Cat
     )"));
     QCOMPARE(step(new CKeywordAddCmd(*controller, at(";Animals"), {&dog}, 0)), lines(R"(
-        add keyword
+        add keyword: into ;Animals 0-0, added, changed
+        back: without ;Animals;Dog, removed, changed
         Places
         Animals, private
           Dog
@@ -173,7 +183,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     controller->sets().setList({{0, "Pets", {}, false, {";Animals;Cat", ";Animals;Dog"}}, {0, "Trip", {}, false, {";Places", ";Animals;Dog"}}});
     controller->setExpanded(at(";Animals"), true);
     QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places"), {at(";Animals;Dog")})), lines(R"(
-        move keyword
+        move keyword: without ;Animals;Dog, removed, into ;Places 0-0, added, changed
+        back: without ;Places;Dog, removed, into ;Animals 0-0, added, changed
         Places
           Dog
         Animals, private, open
@@ -185,7 +196,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         failed
     )"));
     QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals")}, 0)), lines(R"(
-        move keyword
+        move keyword: without ;Animals, removed, into 1-1, added, without ;Animals, removed, into 0-0, added, changed
+        back: without ;Animals, removed, into 1-1, added, without ;Animals, removed, into 1-1, added, changed
         Animals, private, open
           Cat
         Places
@@ -194,7 +206,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         (Trip: ;Places ;Places;Dog)
     )"));
     QCOMPARE(step(new CKeywordRemoveCmd(*controller, {at(";Animals;Cat")})), lines(R"(
-        remove keyword
+        remove keyword: without ;Animals;Cat, removed, changed
+        back: into ;Animals 0-0, added, changed
         Animals, private, open
         Places
           Dog
@@ -202,7 +215,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         (Trip: ;Places ;Places;Dog)
     )"));
     QCOMPARE(step(new CKeywordNameCmd(*controller, "Rename", at(";Places"), "Countries")), lines(R"(
-        Rename
+        Rename: another ;Countries, changed
+        back: another ;Places, changed
         Animals, private, open
         Countries
           Dog
@@ -210,7 +224,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         (Trip: ;Countries ;Countries;Dog)
     )"));
     QCOMPARE(step(new CKeywordPrivateCmd(*controller, "Private", at(";Countries;Dog"), true)), lines(R"(
-        Private
+        Private: another ;Countries;Dog, changed
+        back: another ;Countries;Dog, changed
         Animals, private, open
         Countries
           Dog, private
@@ -218,12 +233,49 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         (Trip: ;Countries ;Countries;Dog)
     )"));
     QCOMPARE(step(new CKeywordHotkeyCmd(*controller, "Shortcut", at(";Countries"), QKeySequence("Ctrl+K"))), lines(R"(
-        Shortcut
+        Shortcut: another ;Countries, changed
+        back: another ;Countries, changed
         Animals, private, open
         Countries, Ctrl+K
           Dog, private
         (Pets: ;Countries;Dog)
         (Trip: ;Countries ;Countries;Dog)
+    )"));
+    CKeyword sea("Sea"), dogs("Dog");
+    QCOMPARE(step(new CKeywordAddCmd(*controller, at(";Countries"), {&sea}, 0)), lines(R"(
+        add keyword: into ;Countries 0-0, added, changed
+        back: without ;Countries;Sea, removed, changed
+        Animals, private, open
+        Countries, Ctrl+K
+          Sea
+          Dog, private
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordAddCmd(*controller, controller->getRoot(), {&dogs}, 1)), lines(R"(
+        add keyword: into 1-1, added, changed
+        back: without ;Dog, removed, changed
+        Animals, private, open
+        Dog
+        Countries, Ctrl+K
+          Sea
+          Dog, private
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals"), at(";Dog")}, 3)), lines(R"(
+        move keywords: without ;Animals, removed, into 2-2, added, without ;Dog, removed, into 2-2, added, without ;Animals, removed, into 1-1, added, without ;Dog, removed, into 2-2, added, changed
+        back: without ;Dog, removed, into 2-2, added, without ;Animals, removed, into 1-1, added, without ;Dog, removed, into 0-0, added, without ;Animals, removed, into 0-0, added, changed
+        Countries, Ctrl+K
+          Sea
+          Dog, private
+        Animals, private, open
+        Dog
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Countries;Dog"), at(";Dog")})), lines(R"(
+        failed
     )"));
     const QStringList last = tree();
     controller.reset();
