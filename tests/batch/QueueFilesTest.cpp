@@ -156,7 +156,9 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(copy.redo());
     QCOMPARE(names(), QString("c=c.batch a/b=a_b.batch c copy=c copy.batch"));
     QCOMPARE(hub.batchQueueNamed("c")->hotkey.toString() + ' ' + hub.batchQueueNamed("c copy")->hotkey.toString(), "Ctrl+7 ");
-    QVERIFY(copy.undo() && copy.redo());
+    hub.batchQueueNamed("c copy")->dstDir = "/kept";
+    QVERIFY(hub.batchQueueNamed("c copy")->saveQueue() && copy.undo() && copy.redo());
+    QCOMPARE(hub.batchQueueNamed("c copy")->dstDir, "/kept");
     DeleteBatchQueueCommand remove({queue->filePath()});
     QVERIFY(remove.redo());
     QVERIFY(!hub.batchQueueNamed("c") && !QFileInfo::exists(BatchQueue::buildFilename("c")));
