@@ -1122,6 +1122,30 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo() && QDir(empty).rmdir("new"));
     QVERIFY(push(new DBRemoveEmptyFolderCommand(shown->dbId())) && !QFileInfo::exists(empty));
     QVERIFY(undo() && QFileInfo::exists(empty));
+
+    // Into the catalog, where a photo of its own lies from then on
+    SelectionList::Records outside = entries();
+    outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
+    select(outside);
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there
+    QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
+        Copy/Move items in database.
+        - two:
+        + two/a.jpg 40x30: a, metadata not read yet, with a sidecar of another date
+        + two/a.jpg.xmp
+        + two: a
+    )"));
+    QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[2], true)), lines(R"(
+        Copy/Move items in database.
+        - in place: ~/photos/from: a
+        - three:
+        - ~/photos/from/a.jpg 40x30: a, in place, with a sidecar of another date
+        - ~/photos/from/a.jpg.xmp
+        + in place: ~/photos/from:
+        + three/a.jpg 40x30: a, with a sidecar of another date
+        + three/a.jpg.xmp
+        + three: a
+    )"));
 }
 
 /// What a user might do next.
