@@ -123,7 +123,11 @@ void BatchTest::everyFormat()
 
 void BatchTest::eachOutputIsAsWished()
 {
-    m_queues->addPhoto("a.jpg", {120, 80});
+    constexpr std::pair<char, QRgb> colours[] = {{'r', 0xffd02020}, {'g', 0xff20d020}, {'b', 0xff2020d0}, {'w', 0xffe0e0e0}}; // of the quarters
+    QImage drawn(120, 80, QImage::Format_RGB32);
+    for (int quarter = 0; quarter < 4; ++quarter)
+        QPainter(&drawn).fillRect(quarter % 2 * 60, quarter / 2 * 40, 60, 40, QColor(colours[quarter].second));
+    QVERIFY(drawn.save(m_queues->file("a.jpg"), "JPG", 98));
     m_queues->importPhotos();
     edit("City", "Paris");
     edit("rights", "Mine");
@@ -144,8 +148,13 @@ void BatchTest::eachOutputIsAsWished()
         {"copyright", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = false; }},
         {"bare", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = output.embedCopyright = false; }},
         {"below", [](Format &output) { output.subdir = "[city]"; }},
+        {"coarse", [](Format &output) { output.quality = 10; }},
+        {"brighter", [](Format &output) { output.presets = {"Presets/Brighter"}; }},
         {"off", [](Format &output) { output.enabled = false; }},
     };
+    OptionList brighter(true);
+    brighter.set(Options::exposureval, 2.0);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Brighter", brighter));
     QList<OutputFormat *> outputs;
     for (const auto &[name, wish] : wishes) {
         auto *const output = new Format;
@@ -164,6 +173,14 @@ void BatchTest::eachOutputIsAsWished()
             const QByteArray content = m_queues->contentOf(file.filePath());
             QString line = QString("%1: %2x%3, %4 bit, %5").arg(QDir(queue->dstDir).relativeFilePath(file.filePath())).arg(picture.width()).arg(picture.height())
                                .arg(picture.depth() > 32 ? 16 : 8).arg(picture.colorSpace().description());
+            line += ", ";
+            for (const auto &[x, y] : {std::pair(1, 1), {3, 1}, {1, 3}, {3, 3}}) {
+                const QColor is = picture.pixelColor(picture.width() * x / 4, picture.height() * y / 4);
+                line += std::ranges::min_element(colours, {}, [&is](const auto &colour) {
+                    const QColor other(colour.second);
+                    return std::abs(is.red() - other.red()) + std::abs(is.green() - other.green()) + std::abs(is.blue() - other.blue());
+                })->first;
+            }
             for (const auto &[part, mark] : {std::pair("EXIF", QByteArray("\x87\x69\0\4", 4)), {"XMP", "http://ns.adobe.com/xap"}, {"IPTC", "Photoshop 3.0"},
                                              {"150 dpi", "XResolution=\"150/1"}, {"300 dpi", "XResolution=\"300/1"}, {"Paris", "Paris"}, {"copyright", QByteArray("\x82\x98\0\2", 4)}})
                 if (content.contains(mark))
@@ -174,41 +191,47 @@ void BatchTest::eachOutputIsAsWished()
         return files + messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")).split('\n');
     };
     QCOMPARE(made(), lines(R"(
-        Paris/below.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        bare.jpg: 120x80, 8 bit,
-        box.jpg: 45x30, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        copyright.jpg: 120x80, 8 bit, , copyright
-        enlarged.jpg: 240x160, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        height.jpg: 90x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        long side.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        no copyright.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris
-        not enlarged.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        other profile.jpg: 120x80, 8 bit, Pro Photo RGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        plain.jpg: 120x80, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        proof.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        short side.jpg: 90x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        tiff.tif: 120x80, 16 bit, sRGB, XMP, 300 dpi, Paris
-        width.jpg: 60x40, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Paris/below.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        bare.jpg: 120x80, 8 bit, , rgbw
+        box.jpg: 45x30, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        brighter.jpg: 120x80, 8 bit, sRGB, rwbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        coarse.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        copyright.jpg: 120x80, 8 bit, , rgbw, copyright
+        enlarged.jpg: 240x160, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        height.jpg: 90x60, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        long side.jpg: 60x40, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        no copyright.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris
+        not enlarged.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        other profile.jpg: 120x80, 8 bit, Pro Photo RGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        plain.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        proof.jpg: 60x40, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        short side.jpg: 90x60, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        tiff.tif: 120x80, 16 bit, sRGB, rgbw, XMP, 300 dpi, Paris
+        width.jpg: 60x40, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         Batch Test complete: 1 items
     )"));
+    QVERIFY(QFileInfo(m_queues->out("coarse.jpg")).size() < QFileInfo(m_queues->out("plain.jpg")).size() * 9 / 10);
+    QVERIFY(qRed(QImage(m_queues->out("brighter.jpg")).pixel(30, 20)) > 240);
     edit("autorotate", "1");
     queue->dstDir = m_queues->out("turned");
     QCOMPARE(made(), lines(R"(
-        Paris/below.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        bare.jpg: 80x120, 8 bit,
-        box.jpg: 20x30, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        copyright.jpg: 80x120, 8 bit, , copyright
-        enlarged.jpg: 160x240, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        height.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        long side.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        no copyright.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris
-        not enlarged.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        other profile.jpg: 80x120, 8 bit, Pro Photo RGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        plain.jpg: 80x120, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        proof.jpg: 40x60, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        short side.jpg: 60x90, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
-        tiff.tif: 80x120, 16 bit, sRGB, XMP, 300 dpi, Paris
-        width.jpg: 60x90, 8 bit, sRGB, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Paris/below.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        bare.jpg: 80x120, 8 bit, , gwrb
+        box.jpg: 20x30, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        brighter.jpg: 80x120, 8 bit, sRGB, wwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        coarse.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        copyright.jpg: 80x120, 8 bit, , gwrb, copyright
+        enlarged.jpg: 160x240, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        height.jpg: 40x60, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        long side.jpg: 40x60, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        no copyright.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris
+        not enlarged.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        other profile.jpg: 80x120, 8 bit, Pro Photo RGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        plain.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        proof.jpg: 40x60, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        short side.jpg: 60x90, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        tiff.tif: 80x120, 16 bit, sRGB, gwrb, XMP, 300 dpi, Paris
+        width.jpg: 60x90, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         Batch Test complete: 1 items
     )"));
     static_cast<Format &>(*queue->outputs[2]).outputProfilePath = "none.icm";
