@@ -242,7 +242,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 625 Pixels free", {}},
     };
     for (const auto &[gesture, step, panelThen, rect] : steps) {
-        QCOMPARE(made(gesture).first(), step);
+        QCOMPARE(made(gesture, shown).first(), step);
         QCOMPARE(shown(), panelThen);
         QCOMPARE(CropEdits::rect().toRect(), rect);
     }

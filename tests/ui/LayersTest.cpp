@@ -256,6 +256,9 @@ void LayersTest::thePanelChangesLayers()
         return names.join(", ");
     };
     using Made = QStringList;
+    const auto made = [&](const std::function<void()> &gesture) {
+        return ::made(gesture, [&] { return TestSupport::shown(panel).mid(10).join(u'\n'); }); // the tool in the user's hand stays
+    };
     QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
         [Adjust]
         [Heal/Clone]
@@ -377,7 +380,7 @@ void LayersTest::controlsShapeTheirRegion()
         done += made([&] {
             Edits::beginStep();
             gesture();
-        }).join(", ").remove(layer + " 1 ");
+        }, [&] { return TestSupport::shown(*controls).join(", "); }).join(", ").remove(layer + " 1 ");
     };
     for (const NumberSlider *const field : controls->findChildren<NumberSlider *>())
         note([&] { field->slider()->setValue(60); });

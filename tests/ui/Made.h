@@ -47,23 +47,28 @@ inline bool areStepsDone()
     return TestSupport::waitFor([] { return !Commander::the()->isBusy() && valuesOf(*Desk::instance().photo.settings()) == storedValues(); });
 }
 
-/// The names of the steps, and what is stored otherwise since. All is taken back and made again meanwhile, which has to come out the same.
-inline QStringList made(const std::function<void()> &gesture)
+/// The names of the steps, and what is stored otherwise since. All is taken back and made again meanwhile, which has to come out the same,
+/// also in what a panel shows.
+inline QStringList made(const std::function<void()> &gesture, const std::function<QString()> &shown = [] { return QString(); })
 {
     Commander &commander = *Commander::the();
+    const QString shownBefore = shown();
     const int first = commander.index();
     const QMap<QString, QString> before = storedValues();
     gesture();
     TestSupport::waitFor([&] { return commander.index() > first && areStepsDone(); });
     const QMap<QString, QString> after = storedValues();
+    const QString shownAfter = shown();
     const int last = commander.index();
     QStringList texts;
     for (int step = first; step < last; ++step)
         texts += commander.text(step);
-    for (const auto &[index, wanted, way] : {std::tuple(first, before, "taken back"), {last, after, "made again"}}) {
+    for (const auto &[index, wanted, text, way] : {std::tuple(first, before, shownBefore, "taken back"), {last, after, shownAfter, "made again"}}) {
         commander.setIndex(index);
         if (const QStringList wrong = areStepsDone() ? changes(wanted, storedValues()) : QStringList("not shown"); !wrong.isEmpty())
             QTest::qFail(qPrintable(QString("%1, %2: %3").arg(texts.join(", "), way, wrong.join(", "))), __FILE__, __LINE__);
+        else if (!TestSupport::waitFor([&] { return shown() == text; }))
+            QTest::qFail(qPrintable(QString("%1, %2, shows %3 instead of %4").arg(texts.join(", "), way, shown(), text)), __FILE__, __LINE__);
     }
     return texts + changes(before, after);
 }

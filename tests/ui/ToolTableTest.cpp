@@ -2,8 +2,10 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "core/settings/Preferences.h"
 #include "options/Tables.h"
+#include "support/Shown.h"
 #include "ui/Made.h"
 #include "ui/SelectedPhotos.h"
+#include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/tools/SliderScale.h"
 #include "ui/widgets/toolbox/BToolBox.h"
@@ -97,8 +99,9 @@ void ToolTableTest::eachControlEditsItsOption()
         QString title;
         QMap<QString, QString> untouched;
         int edited = 0;
+        const QWidget *form = nullptr; // of the tool
         const auto compare = [&](const std::function<void()> &gesture, QStringList expected) {
-            QStringList done = made(gesture);
+            QStringList done = made(gesture, [form] { return TestSupport::shown(*form).join(u'\n'); });
             done.removeOne("hasSettings=1");
             expected.sort();
             done.sort();
@@ -132,6 +135,9 @@ void ToolTableTest::eachControlEditsItsOption()
                 wrong << option + " is for " + cell("for");
             if (!control->isEnabled())
                 continue;
+            form = control;
+            while (!qobject_cast<const SettingsForm *>(form))
+                form = form->parentWidget();
             const QMap<QString, QString> now = storedValues();
             QStringList switches;
             for (const QString &name : cell("switch").split(' ', Qt::SkipEmptyParts))
