@@ -15,6 +15,9 @@
 #include "ui/queues/BatchConvertDialog.h"
 #include "ui/queues/EditorActions.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/queues/QueueKind.h"
+#include "ui/queues/QueueModel.h"
+#include "ui/queues/QueueTableView.h"
 #include "ui/shortcuts/Hotkeys.h"
 
 #include <QCheckBox>
@@ -50,6 +53,7 @@ private slots:
     }
     void menusHaveTheQueues();
     void keysBelongToQueues();
+    void photosAreDroppedOnAQueue();
     void foldersAreSent();
     void foldersArePrinted();
     void theEditorIsAskedFor();
@@ -168,6 +172,50 @@ void ExportActionsTest::keysBelongToQueues()
     QVERIFY(std::unique_ptr<PrintQueue>(PrintQueue::loadQueue(album->filePath()))->hotkey.isEmpty());
     QueueHub::instance()->remove(late);
     QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album ");
+}
+
+void ExportActionsTest::photosAreDroppedOnAQueue()
+{
+    m_catalog->importPhotos();
+    const Queue *const test = m_catalog->addQueue({new FileOutputFormat});
+    auto *const other = new BatchQueue("Other");
+    QueueHub::instance()->add(other);
+    QueueTableView list(QueueKind::batch());
+    list.resize(300, 200);
+    list.show();
+    list.selectRow(1);
+    selectEntries({1, 2});
+    const SelectionMime photos(Commander::the()->selection());
+    const QModelIndex row = list.model()->index(0, QueueModel::NameColumn);
+    const QPoint first = list.visualRect(row).center(), below(first.x(), 190);
+    const auto drag = [&](QPoint place) { // from outside to there
+        QDragEnterEvent entered(place, Qt::CopyAction, &photos, Qt::LeftButton, {});
+        QDragMoveEvent moved(place, Qt::CopyAction, &photos, Qt::LeftButton, {});
+        QApplication::sendEvent(list.viewport(), &entered);
+        QApplication::sendEvent(list.viewport(), &moved);
+        return moved.isAccepted();
+    };
+    QVERIFY(!drag(below));
+    QVERIFY(drag(first));
+    QCOMPARE(list.selectedItem(), test); // shows where they go
+    QDragLeaveEvent left;
+    QApplication::sendEvent(list.viewport(), &left);
+    QCOMPARE(list.selectedItem(), other);
+    QVERIFY(drag(first));
+    QDropEvent dropped(first, Qt::CopyAction, &photos, Qt::LeftButton, {});
+    QApplication::sendEvent(list.viewport(), &dropped);
+    QCOMPARE(list.selectedItem(), other);
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "b.jpg c.jpg");
+
+    // The selected ones go there by its menu, too, and by a double click once that is confirmed
+    selectEntries({0});
+    Answers::menu(list.viewport(), first, "Run");
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg");
+    for (const bool isMeant : {false, true}) {
+        Answers::next([=](QWidget *question) { Answers::press(*question, isMeant ? "Export" : "Cancel"); });
+        emit list.activated(row);
+    }
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg a_1.jpg b.jpg c.jpg");
 }
 
 void ExportActionsTest::foldersAreSent()
