@@ -37,6 +37,11 @@ private slots:
         QCOMPARE(install({1, 2, 9}), "Install plugin: Toner?: Name:\tToner\n" + about + "1.2.9\n" + done);
         QCOMPARE(installed(), "1.2.9");
         QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
+        PluginFileData old; // what the old one had goes, what nobody names stays
+        QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>"));
+        old.setUiFiles({"ui/toner.ui", "ui/old.ui"});
+        CXMLPropertyScribe scribe;
+        QVERIFY(scribe.exportXML(&old) && scribe.saveDocument(target("Info.gmpxml")));
         m_accepts = false;
         const QString upgrade = "Upgrade existing plugin: Toner?: Would you like to upgrade the Toner plugin (1.2.9) to version 1.10.0?\n\n" + about + "1.10.0";
         QCOMPARE(install({1, 10, 0}), upgrade);
@@ -44,7 +49,7 @@ private slots:
         m_accepts = true;
         QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
-        QVERIFY(QFile::exists(target("ui/mine.txt")));
+        QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
         QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");

@@ -15,12 +15,14 @@
 #include "ui/queues/BatchConvertDialog.h"
 #include "ui/queues/EditorActions.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/queues/PrintQueueDialog.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
 #include "ui/queues/QueueTableView.h"
 #include "ui/shortcuts/Hotkeys.h"
 
 #include <QCheckBox>
+#include <QComboBox>
 #include <QLineEdit>
 #include <QPushButton>
 
@@ -51,6 +53,7 @@ private slots:
         ImportManager::destroy();
         m_catalog.reset();
     }
+    void photosAreExported();
     void menusHaveTheQueues();
     void keysBelongToQueues();
     void photosAreDroppedOnAQueue();
@@ -107,6 +110,69 @@ private:
     std::unique_ptr<BatchQueues> m_catalog;
     std::unique_ptr<QWidget> m_window;
 };
+
+void ExportActionsTest::photosAreExported()
+{
+    m_catalog->importPhotos();
+    BatchQueue::loadAllQueues();
+    const ExportActions actions(m_window.get());
+    selectEntries({0, 2});
+    for (const bool isAgain : {false, true}) { // with the same settings
+        Desk::instance().actions[ActionTable::ExportFiles]->trigger();
+        auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        QVERIFY(dialog);
+        if (!isAgain) {
+            QCOMPARE(shown(*dialog).replaceInStrings(m_catalog->user().file({}), ""), lines(R"(
+                Destination
+                {Beside each photo | In one folder | *Ask every time | Ask once}
+                Folder
+                "" proposed when asked
+                [...]
+                File name
+                {} ""
+                Subfolder
+                "" none
+                [ ] Ask for the job name every time
+                [ ] Replace existing files
+                Presets
+                [Presets...]
+                Format
+                {*JPEG | TIFF, 8 bits | TIFF, 16 bits | PNG, 8 bits | PNG, 16 bits}
+                Quality
+                85, 1…100
+                Size
+                {*Do not Resize | Resize Width/Height | Resize Long/Short}
+                any, 0…30000 off
+                ×
+                any, 0…30000 off
+                [x] Do not enlarge off
+                Rendering
+                {*Normal | Proof}
+                Resolution
+                150 dpi, 1…20000
+                Profile
+                {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | Other...}
+                Embed
+                [x] Profile
+                [x] EXIF
+                [x] XMP
+                [x] IPTC
+                [x] Copyright
+                Afterwards
+                [Sharpening...]
+                [Open in...]
+                {*Image File}
+                [Export]
+                [Cancel])"));
+            dialog->findChildren<QComboBox *>()[0]->setCurrentIndex(BatchQueue::Fixed);
+            for (QLineEdit *const line : dialog->findChildren<QLineEdit *>())
+                if (line->placeholderText().isEmpty() && line->isVisible() && line->text().isEmpty())
+                    line->setText(m_catalog->out());
+        }
+        QVERIFY(Answers::press(*dialog, "Export"));
+        QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAgain ? "a.jpg a_1.jpg c.jpg c_1.jpg" : "a.jpg c.jpg");
+    }
+}
 
 void ExportActionsTest::menusHaveTheQueues()
 {
@@ -276,6 +342,16 @@ void ExportActionsTest::foldersArePrinted()
     ExportActions::addForContainer(&menu, folderOf(BatchQueues::entries()[0]));
     QVERIFY(choose(menu, "Send to Batch/Test"));
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf b.jpg c.jpg");
+    // What is sent to "Print..." is forgotten with its dialog
+    const ExportActions actions(m_window.get());
+    selectEntries({1, 0});
+    Desk::instance().actions[ActionTable::Print]->trigger();
+    PrintQueue *const now = FilePrintBatch::instance();
+    QTRY_COMPARE(now->items().size(), 2);
+    for (QWidget *const window : QApplication::topLevelWidgets())
+        if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window))
+            dialog->reject();
+    QCOMPARE(now->items().size(), 0);
     ExportActions::addForFolder(&menu, m_catalog->file("gone"));
     QVERIFY(choose(*menu.actions().last()->menu(), "Album"));
     QCOMPARE(m_catalog->user().messages, QStringList("The batch was not started: The folder " + m_catalog->file("gone") + " doesn't exist."));

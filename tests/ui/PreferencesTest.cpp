@@ -785,7 +785,11 @@ private slots:
         QString usual;
         QVERIFY(Settings(true).writeToString(usual) && QDir().mkpath(QFileInfo(shipped).path()) && SafeFile::write(shipped, usual.toUtf8()));
         Settings bright(true);
-        bright.mainLayer()->options->set(Options::exposureval, 1.5);
+        OptionList &options = *bright.mainLayer()->options;
+        options.set(Options::exposureval, 1.5);
+        options.set(Options::curves_m_cy, int2Array(1, 2));
+        options.set(Options::sharpenon, true);
+        options.set(Options::tint, 7);
         for (const char *const file : {"DefaultRaw.xmp", "DefaultRawMaker_Model.xmp"})
             QCOMPARE(saveDefaults(&bright, file), 0);
         DefaultSettingsPreferencesWidget pane(m_window.get());
@@ -812,7 +816,14 @@ private slots:
             - [ ] Color Balance | 
             - [ ] Color Management | 
             - [ ] Crop | 
-            - [ ] Curves | 
+            - [-] Curves | 
+              - [ ] Apply Curves | 
+              - [x] Channel Curves | Curve Points
+              - [ ] Curves Input Max Level | 
+              - [ ] Curves Input Min Level | 
+              - [ ] Curves Output Max Level | 
+              - [ ] Curves Output Min Level | 
+              - [ ] Curves Gamma Points | 
             - [-] Exposure | 
               - [ ] Auto-Level | 
               - [ ] Auto-Level Shadow Value | 
@@ -836,8 +847,15 @@ private slots:
             - [ ] Redeye | 
             - [ ] Rotation | 
             - [ ] Selective Color | 
-            - [ ] Sharpening | 
-            - [ ] White Balance | 
+            - [-] Sharpening | 
+              - [ ] Sensitivity | 
+              - [ ] Sharpening Level | 
+              - [x] Sharpening | On
+            - [-] White Balance | 
+              - [ ] Enable Auto White Balance | 
+              - [ ] White Balance Preset | 
+              - [ ] Color Temperature | 
+              - [x] Color Tint | 7
             {Main Layer: Basic | *Main Layer: Advanced}
             [OK])"));
         view->close();
