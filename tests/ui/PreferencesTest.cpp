@@ -4,6 +4,7 @@
 #include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
 #include "batch/editors/ExternalEditor.h"
+#include "color/profiles/ICCManager.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/application/DecimalKey.h"
 #include "core/application/UserPrompt.h"
@@ -257,6 +258,11 @@ private slots:
         pane.findChild<QCheckBox *>()->setChecked(false);
         QCOMPARE(choose(0, mine), "Adobe.icm " + mine);
         QCOMPARE(Preferences::current()->monitorProfile, mine);
+        for (const bool isSystem : {true, false})
+            pane.findChild<QCheckBox *>()->setChecked(isSystem);
+        saved();
+        QCOMPARE(Preferences::current()->monitorProfile, ICCManager::getDefaultMonitorProfileName());
+        choose(0, mine);
         Answers::next([](QWidget *files) { // and after that the program says that it is no profile
             Answers::next([](QWidget *notice) {
                 QCOMPARE(shown(*notice), lines(R"(

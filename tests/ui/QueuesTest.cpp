@@ -381,8 +381,15 @@ private slots:
             BatchQueue::Answers said;
             return queue.prompt(said) ? said.jobName : "none";
         };
-        for (const char *const notice : {"batchNoJobName", "batchNoLibrary"})
+        for (const char *const notice : {"batchNoJobName", "batchNoLibrary", "batchNoDestDir"})
             globals->settings.setValue(QString("WarningDialog/%1/ShowWarning").arg(notice), false);
+        BatchQueue somewhere("Web");
+        somewhere.dstDirMode = BatchQueue::AskOnce;
+        for (const char *const folder : {"", "a"}) { // he thinks better of it, once
+            m_catalog->user().folder = folder;
+            BatchQueue::Answers said;
+            QCOMPARE(somewhere.prompt(said), *folder != 0);
+        }
         QCOMPARE(jobName(nullptr), "none");
         QCOMPARE(jobName("Sea"), "Sea");
         globals->renamer->setCounters({{"job:Sea", 5}, {"job:Wood", 7}, {"seq", 3}});
@@ -718,6 +725,7 @@ private slots:
                 if (button->text() == "Sharpening...")
                     button->click();
             dialog.saveConfig(queue);
+            QVERIFY(shown(dialog).contains(isAccepted ? "[102 / 1.9 / 2]" : "[Sharpening...]"));
             const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
             QCOMPARE(std::tuple(output.outputSharpOn, output.outputSharpenAmt, qRound(10 * output.outputSharpRad), output.outputSharpThresh),
                      isAccepted ? std::tuple(true, 102, 19, 2) : std::tuple(false, 100, 8, 0)); // a slider and a field each

@@ -201,6 +201,7 @@ private slots:
         QCOMPARE(press(), "/pictures/tea");
         QCOMPARE(chosen.size(), 2);
         QCOMPARE(moved.size(), 1);
+        QCOMPARE(FolderShortcuts::instance().folders()[0].name, "/pictures/a b"); // which is called as it lies
 
         // A file by hand: lines that say nothing go, and a key has one owner
         QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n"));
