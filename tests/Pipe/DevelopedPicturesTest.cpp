@@ -115,10 +115,10 @@ class SceneReader : public MosaicReader
 {
 public:
     SceneReader(PhotoKind kind, QSize size)
-        : MosaicReader(kind < Jpeg ? size + QSize(10, 6) : size, kind < Jpeg ? QRect(QPoint(6, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind < Jpeg)
+        : MosaicReader(kind < Jpeg ? size + QSize(10, 6) : size, kind < Jpeg ? QRect(QPoint(7, 4), size) : QRect(QPoint(), size), 1, 0), m_isRaw(kind < Jpeg)
     {
         iso = 1600;
-        highlightKnee = 300;
+        highlightKnee = 2500;
         highlightStep = 150;
         highlightWhite = 13000;
         highlightBase = 20;
@@ -230,7 +230,7 @@ QList<Look> tones()
         {"fill light", Raw, {{fillamount, 1.8}, {fillrange, 0.4}}},
         {"darker shadows", Jpeg, {{fillamount, -1.2}}},
         reduced({"auto levels", Raw, {{exposureval, -1}, {autolevel, true}, {shadowval, 4}, {highlightval, 3}}}),
-        {"automatic", Jpeg, {{exposureval, -1}, {pcenabled, true}}},
+        {"automatic", Jpeg, {{exposureval, -1}, {fillamount, -2.5}, {fillrange, 1}, {pcenabled, true}}},
         upright({"automatic, tint", Jpeg, {{exposureval, -1}, {pcenabled, true}, {pctintmeta, 0}, {kelvin, 6500}}}),
         {"curves", Jpeg, curves},
         upright({"vignette, dark", Jpeg, {{vignetteon, true}, {vignetteamt, -0.8}, {vignetterad, 70}}}),
@@ -362,6 +362,7 @@ QList<Look> shapes()
         {"crop 1 : 1", Jpeg, {{cropon, true}, {cropwidth, 1}, {cropheight, 1}, {croppercent, 0.5}, {cropleft, 0.1}, {croptop, 0.3}}},
         {"crop 50 x 40", Raw, {{cropon, true}, {cropstyle, 1}, {cropwidth, 50}, {cropheight, 40}}},
         {"too high a crop", Jpeg, {{cropon, true}, {cropstyle, 1}, {cropwidth, 70}, {cropheight, 90}}},
+        {"too wide a crop", Jpeg, {{cropon, true}, {cropstyle, 1}, {cropwidth, 150}, {cropheight, 60}}},
         {"barrel", Jpeg, {{warpon, true}, {warpb, -0.1}}},
         {"pincushion, edges", Jpeg, {{warpon, true}, {warpa, 0.03}, {warpb, 0.05}, {warpc, -0.02}, {warpresize, false}}},
         {"wavy, filled", Jpeg, {{warpon, true}, {warpa, 0.02}, {warpb, -0.1}, {warpc, 0.15}}},
