@@ -100,7 +100,7 @@ QImage tunedLarge(const FineTuneOptions &options, bool wide = false)
 
 constexpr double times[] = {1 / 240.0, 1 / 60.0, 1 / 15.0};
 
-/// What a camera shows of the scene. It may have moved, and a ball rolls through the picture.
+/// What a camera shows of the scene, whose things are a little rough here. It may have moved, and a ball rolls through the picture.
 std::array<double, 3> exposed(double x, double y, double seconds, int ball = -100)
 {
     const int column = std::clamp(int(std::floor(x)), 0, width - 1), row = std::clamp(int(std::floor(y)), 0, height - 1);
@@ -108,8 +108,9 @@ std::array<double, 3> exposed(double x, double y, double seconds, int ball = -10
     if (std::hypot(x - ball, y - 45) < 6)
         light = {.9, .85, .3};
     const bool isSky = column >= 46 && row >= 6 && row < 34;
+    const double rough = .8 + (column * 37 + row * 91 + column * row * 17) % 16 / 40.0;
     for (double &sample : light)
-        sample = std::pow(std::min(1.0, std::pow(sample, 2.2) * (isSky ? 16 : 1) * seconds * 20), 1 / 2.2);
+        sample = std::pow(std::min(1.0, std::pow(sample, 2.2) * (isSky ? 16 : rough) * seconds * 20), 1 / 2.2);
     return light;
 }
 
@@ -275,9 +276,10 @@ QList<ReferenceSheet::Case> tools()
             options.setRGBWhitePoint(200, 220, 255);
             return tuned(options, sixteenBits);
         }},
-        {"picked pink", [] { // too far from white to be a light
+        {"picked green", [] { // too far from white to be a light
             WhiteBalanceOptions options;
-            options.setRGBWhitePoint(255, 170, 210);
+            options.setRGBWhitePoint(120, 240, 90);
+            options.setSensitivity(50);
             return tuned(options);
         }},
         {"white found", [] {
@@ -375,9 +377,9 @@ QList<ReferenceSheet::Case> merges()
         }},
         {"natural detail", [] {
             ExternalOptimizationParams look;
-            look.detailShadow = 60;
-            look.detailMidtone = 40;
-            look.detailHighlight = -50;
+            look.detailShadow = 20;
+            look.detailMidtone = 60;
+            look.detailHighlight = -30;
             look.coarseShadow = 30;
             look.coarseMidtone = -20;
             look.coarseHighlight = 25;
