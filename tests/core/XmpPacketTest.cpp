@@ -76,6 +76,38 @@ private slots:
         QCOMPARE(packet.localizedText(rights, "UsageTerms", "de", "de").value(), "frag mich");
     }
 
+    void keepsEachForm()
+    {
+        XmpPacket packet;
+        packet.set(own, "A", "plain");
+        packet.make(own, "B", XmpPacket::Struct);
+        packet.set(own, "B/gtest:inside", "field");
+        for (const auto &[name, form] : {std::pair("C", XmpPacket::Bag), {"D", XmpPacket::Sequence}, {"E", XmpPacket::Alternatives}})
+            for (const char *item : {"one", "two"})
+                packet.append(own, name, item, form);
+        packet.setLocalizedText(own, "F", "en", "en-US", "title");
+        packet.setLocalizedText(own, "F", "de", "de-CH", "Titel");
+        const XmpPacket copy = packet; // keeps what it has
+        packet.remove(own, "D");
+        const auto told = [](const XmpPacket &packet) {
+            constexpr const char *forms[] = {"absent", "simple", "struct", "bag", "sequence", "alternatives", "languages"};
+            QStringList told;
+            for (const XmpPacket::Node &node : packet.children(own, ""))
+                told += QString("%1 %2 %3").arg(QString::fromUtf8(node.path), forms[node.form], packet.items(own, node.path.mid(6)).join('+'));
+            return told.join(", ");
+        };
+        QCOMPARE(told(XmpPacket(copy.serialize())), "gtest:A simple plain, gtest:B struct , gtest:C bag one+two, gtest:D sequence one+two, "
+                                                    "gtest:E alternatives one+two, gtest:F languages title+title+Titel");
+        QCOMPARE(told(packet), "gtest:A simple plain, gtest:B struct , gtest:C bag one+two, gtest:E alternatives one+two, gtest:F languages title+title+Titel");
+        QByteArray language;
+        QCOMPARE(packet.localizedText(own, "F", "de", "de-AT", &language).value(), "Titel");
+        QCOMPARE(language, "de-CH");
+        QCOMPARE(packet.localizedText(own, "F", "fr", "fr-FR", &language).value(), "title");
+        QCOMPARE(language, "x-default");
+        QCOMPARE(packet.localizedText(own, "E", "fr", "fr-FR").value(), "one");
+        QVERIFY(!packet.localizedText(own, "B", "", "x-default") && !packet.localizedText(own, "D", "", "x-default"));
+    }
+
     void tellsAbsentFromWrong()
     {
         XmpPacket packet;

@@ -155,12 +155,8 @@ XmpPacket::XmpPacket(const QByteArray &serialized)
     demandToolkit(m_xmp, "Parse packet");
 }
 
-XmpPacket::XmpPacket(const XmpPacket &other)
-{
-    const Turn turn;
-    m_xmp = xmp_copy(other.m_xmp);
-    demandToolkit(m_xmp, "Copy packet");
-}
+// The toolkit's own copies share one tree.
+XmpPacket::XmpPacket(const XmpPacket &other) : XmpPacket(other.serialize()) {}
 
 XmpPacket::XmpPacket(XmpPacket &&other) noexcept : m_xmp(std::exchange(other.m_xmp, nullptr)) {}
 
