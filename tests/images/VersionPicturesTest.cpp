@@ -99,6 +99,15 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QVERIFY(std::abs(brightness(thumbnail(version)) - 100) < 3);
     QVERIFY(preview->tileStack());
 
+    const AssetPtr<VersionAsset> upright = versionOf("upright.jpg", {1600, 2400});
+    const AssetPtr<JpegSource> uprightThumb(BaseAssetPtr(upright->thumb())), uprightPreview(BaseAssetPtr(upright->preview()));
+    const QSize original = thumbnail(upright).size();
+    upright->setDirty(true);
+    QCOMPARE(PhotoCatalog::load(upright->versionWriterAsset()), 0);
+    QCOMPARE(choice(uprightThumb).size, QSize(200, 300));
+    QCOMPARE(choice(uprightPreview).size, QSize(800, 1200)); // the width decides
+    QCOMPARE((QList<QSize>{thumbnail(version).size(), original, thumbnail(upright).size()}), (QList<QSize>{{300, 200}, {200, 300}, {200, 300}}));
+
     // A row that has gone is no reason to show nothing
     CatalogTables::instance().thumbTable.removeThumb(version->item().thumbID);
     version->invalidateThumb(VersionAsset::ThumbStored);
