@@ -313,7 +313,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + 0_v2: City=Rome, keywordlist=Places;Beach, keywordlist=sea
     )"));
     choose("0_v2 4 3");
-    QCOMPARE(step(new RenameVersionCommand(stack().selection(), "trip_[rseq]", false, 8, {})), lines(R"(
+    QCOMPARE(step(new RenameVersionCommand(stack().selection(), "[jobname]_[rseq]", false, 8, "trip")), lines(R"(
         Rename version
         - 0_v2 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - 0_v2 filed: IPTC;Image;City Rome, Keywords sea, Keywords;Places Beach
