@@ -60,6 +60,7 @@ private slots:
     void movesACloneAndItsSource();
     void placesAreThoseOfTheShot();
     void cropsAndStraightens();
+    void aClickTakesUpARegion();
     void theCursorTellsWhereTheCropGoes();
     void everythingIsDrawn_data() { m_handles.addRows(); }
     void everythingIsDrawn()
@@ -330,6 +331,33 @@ void RegionHandlesTest::cropsAndStraightens()
     cursor.setCursorMode(CursorModes::StraightenMode);
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
+}
+
+void RegionHandlesTest::aClickTakesUpARegion()
+{
+    takeUp(CursorModes::CircleRegionMode);
+    addCircle<CircularSettingsRegion>({110, 180}, 60, 90);
+    addCircle<CircularSettingsRegion>({290, 130}, 50, 70);
+    for (const QPoint place : {QPoint(110, 180), {290, 130}}) {
+        click(place);
+        QTRY_COMPARE(current<CircularSettingsRegion>()->center, place);
+    }
+    QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 2);
+
+    // A double click ends a shape
+    Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
+    const auto points = [] { return current<CPolygonRegion>() ? current<CPolygonRegion>()->points().size() : 0; };
+    for (int count = 0; const QPoint place : {QPoint(20, 20), {60, 25}, {50, 60}, {20, 70}}) {
+        ++count;
+        click(place);
+        QTRY_COMPARE(points(), count);
+    }
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {20, 70});
+    QTRY_COMPARE(points(), 4);
+    click({40, 40}); // is in it
+    QTest::qWait(80);
+    QCOMPARE(points(), 4);
+    QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 3);
 }
 
 void RegionHandlesTest::theCursorTellsWhereTheCropGoes()

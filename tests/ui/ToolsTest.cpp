@@ -51,6 +51,7 @@ private slots:
     void allAdjustmentsAreReset();
     void cameraProfilesAreKept();
     void regionToolsLeadToTheLayers();
+    void floatsAndComesBack();
 
 private:
     AssetPtr<VersionAsset> addPhoto(const QString &name)
@@ -526,6 +527,28 @@ void ToolsTest::regionToolsLeadToTheLayers()
         Desk::instance().cursor.setCursorMode(CursorModes::CircleRegionMode);
         QTRY_VERIFY(layers->visibleRegion().boundingRect().height() >= std::min(layers->height(), 300));
     }
+}
+
+void ToolsTest::floatsAndComesBack()
+{
+    const auto state = [&] { return QString(m_tools->isFloating() ? "floating" : "docked") + (m_tools->isVisible() ? "" : ", hidden"); };
+    m_tools->askedToShowHideFloating();
+    QCOMPARE(state(), "docked");
+    m_tools->hide();
+    m_tools->askedToFloat();
+    QCOMPARE(state(), "floating");
+    m_tools->askedToShowHideFloating();
+    QCOMPARE(state(), "floating, hidden");
+    m_tools->askedToShowHideFloating();
+    QCOMPARE(state(), "floating");
+    m_window->addDockWidget(Qt::LeftDockWidgetArea, m_tools);
+    m_tools->restoreDefaultPosition();
+    QCOMPARE(state(), "docked");
+    QCOMPARE(m_window->dockWidgetArea(m_tools), Qt::RightDockWidgetArea);
+
+    select({addPhoto("a.jpg")});
+    shown<QAbstractButton>("clickWhite_button")->click();
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
 }
 
 GLINTMARK_TEST(ToolsTest)

@@ -145,6 +145,9 @@ void ViewerTest::followsTheMenuAndTools()
     }
     // The levels that there are, the one in use, and its zoom
     QCOMPARE(zooms.join(", "), "-3 6 0 1, -3 6 1 1.41421, -3 6 0 1, -3 6 1 1.41421, -3 6 -2 0.5 fitted, -3 6 1 1.41421, -3 6 0 1, -3 6 -2 0.5 fitted");
+    m_view->setZoomIndex(2);
+    QCOMPARE(told.join(' '), "-3 6 2 2");
+    m_view->items().first()->setZoomFit();
 
     using enum CursorModes::cursorModes;
     for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor},
