@@ -1,9 +1,17 @@
 #include "BatchQueues.h"
 
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Pipe/core/PipeSettings.h"
+#include "cameras/JpegHeader.h"
+#include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
+#include "core/tiff/TiffWriter.h"
+#include "core/tiff/Tiffer.h"
+#include "metadata/ExifList.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 
+#include <QBuffer>
 #include <QPainter>
 
 /// What files show that a batch queue makes of an edited photo, which lies and is cropped, and of one that stands.
@@ -16,6 +24,7 @@ private slots:
     void cleanupTestCase();
     void filesLookAsBefore_data() { m_sheet->addRows(); }
     void filesLookAsBefore();
+    void filesSayWhatIsKnown();
 
 private:
     void edit(const HID &photo, const std::function<void(OptionList &)> &fill);
@@ -31,23 +40,30 @@ static const struct
 } exports[] = {
     {"72 wide", [](FileOutputFormat &) {}},
     {"30 high", [](FileOutputFormat &output) {
+        output.embedExif = false;
         output.width1 = -1;
         output.height1 = 30;
     }},
     {"in 40 x 30", [](FileOutputFormat &output) {
+        output.embedXmp = false;
         output.width1 = 40;
         output.height1 = 30;
     }},
     {"long side 60", [](FileOutputFormat &output) {
+        output.embedIptc = false;
         output.scaleMode = FileOutputFormat::ResizeLongShort;
         output.width1 = 60;
     }},
     {"short side 60", [](FileOutputFormat &output) {
+        output.embedCopyright = false;
         output.scaleMode = FileOutputFormat::ResizeLongShort;
         output.width1 = -1;
         output.height1 = 60;
     }},
-    {"as it is", [](FileOutputFormat &output) { output.scaleMode = FileOutputFormat::DoNotResize; }},
+    {"as it is", [](FileOutputFormat &output) {
+        output.embedProfile = false;
+        output.scaleMode = FileOutputFormat::DoNotResize;
+    }},
     {"not enlarged", [](FileOutputFormat &output) { output.width1 = 300; }},
     {"enlarged", [](FileOutputFormat &output) {
         output.scaleMode = FileOutputFormat::ResizeLongShort;
@@ -63,6 +79,7 @@ static const struct
     }},
     {"quality 10", [](FileOutputFormat &output) { output.quality = 10; }},
     {"wide colors", [](FileOutputFormat &output) { output.outputProfilePath = "ProPhotoRGB.icm"; }},
+    {"colors unmanaged", [](FileOutputFormat &output) { output.presets = {"Presets/Unmanaged"}; }},
     {"preset", [](FileOutputFormat &output) { output.presets = {"Presets/Bright"}; }},
     {"TIFF", [](FileOutputFormat &output) { output.fileFormat = FileOutputFormat::Tiff8; }},
     {"TIFF, 16 bits", [](FileOutputFormat &output) { output.fileFormat = FileOutputFormat::Tiff16; }},
@@ -81,15 +98,72 @@ void ExportSheetTest::edit(const HID &photo, const std::function<void(OptionList
     QTRY_VERIFY(!Commander::the()->isBusy());
 }
 
+/// With what a camera says.
+static QByteArray shot()
+{
+    TiffWriter main, details, gps;
+    main.setText(271, "Maker");
+    main.setText(272, "Model 7");
+    main.setText(305, "Firmware 1.2");
+    main.setText(306, "2011:05:04 13:22:10");
+    main.setText(315, "Ann");
+    main.setText(33432, "(c) Camera");
+    main.setShorts(274, {1});
+    details.setRationals(33434, {{1, 250}});
+    details.setRationals(33437, {{28, 10}});
+    details.setShorts(34850, {3});
+    details.setShorts(34855, {400});
+    details.setText(36867, "2011:05:04 13:22:10");
+    details.setSRationals(37380, {{-1, 3}});
+    details.setShorts(37383, {5});
+    details.setShorts(37385, {16});
+    details.setRationals(37386, {{50, 1}});
+    details.setShorts(41989, {75});
+    gps.setText(1, "S");
+    gps.setRationals(2, {{42, 1}, {20, 1}, {30, 1}});
+    gps.setText(3, "E");
+    gps.setRationals(4, {{7, 1}, {10, 1}, {0, 1}});
+    main.setDirectories(34665, {details});
+    main.setDirectories(34853, {gps});
+    QByteArray jpeg;
+    QBuffer buffer(&jpeg);
+    referencePhoto({288, 192}).save(&buffer, "JPG", 98);
+    const QByteArray exif = QByteArray("Exif\0\0", 6) + main.toBlock();
+    const qsizetype length = exif.size() + 2;
+    return jpeg.insert(2, QByteArray("\xFF\xE1") + char(length >> 8) + char(length) + exif);
+}
+
+/// What a file says of its photo, as the program reads it. Numbers that are there as fractions, too, are left out.
+static QStringList fieldsOf(const QString &path)
+{
+    QStringList fields;
+    const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(path);
+    const std::unique_ptr<ExifList> exif = reader ? reader->readExif() : nullptr;
+    const QStringList ofFile{"TIFFTAG_DATETIME", "TIFFTAG_SUBSECTIME", "TIFFTAG_SOFTWARE", "TIFFTAG_ORIENTATION", "TIFFTAG_BITSPERSAMPLE", "TIFFTAG_COMPRESSION", "GPSVersionID"};
+    for (int slot = 0; exif && slot < exif->table()->count(); ++slot)
+        if (const QString name = exif->table()->nameFromId(slot); exif->contains(slot) && !ofFile.contains(name) && !exif->contains(name + "RAT", 0))
+            fields += name + '=' + exif->text(name);
+    return fields;
+}
+
 void ExportSheetTest::initTestCase()
 {
+    TileSize::s_width = 64; // as large photos are, these are made of several tiles
+    TileSize::s_height = 48;
     m_queues = std::make_unique<BatchQueues>();
-    QVERIFY(referencePhoto({288, 192}).save(m_queues->file("lying.jpg"), "JPG", 98));
+    QFile file(m_queues->file("lying.jpg"));
+    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(shot()) > 0);
+    file.close();
     QVERIFY(referencePhoto({96, 64}).save(m_queues->file("standing.jpg"), "JPG", 98));
     m_queues->importPhotos();
     const QList<HID> photos = m_queues->entries();
     edit(photos[0], [](OptionList &options) {
         options.set(Options::exposureval, 0.5);
+        options.setOption("title", "x-default|Pier");
+        options.setOption("description", "x-default|At noon");
+        options.setOption("City", "Bergen");
+        options.setOption("rating", "4");
+        options.setOption("keywordlist", "Sea;Boats");
         options.set(Options::cropon, true);
         options.set(Options::cropstyle, 1); // in pixels
         options.set(Options::cropwidth, 100);
@@ -101,6 +175,9 @@ void ExportSheetTest::initTestCase()
     OptionList bright(true);
     bright.set(Options::exposureval, 1.0);
     QVERIFY(PhotoCatalog::savePreset("Presets/Bright", bright));
+    OptionList unmanaged(true);
+    unmanaged.set(Options::colormode, 0);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Unmanaged", unmanaged));
 
     QList<OutputFormat *> outputs;
     QList<ReferenceSheet::Case> cases;
@@ -109,6 +186,7 @@ void ExportSheetTest::initTestCase()
         output->subdir = name;
         output->scaleMode = FileOutputFormat::ResizeWidthHeight;
         output->width1 = 72;
+        output->dpi = 240;
         choose(*output);
         outputs += output;
         const auto file = [folder = m_queues->out(name), ending = output->extension()](const char *photo) { return QImage(folder + '/' + photo + ending); };
@@ -136,6 +214,35 @@ void ExportSheetTest::filesLookAsBefore()
 {
     const QString difference = m_sheet->difference();
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+/// Each kind of file tells the camera's facts and the user's words, as far as that is wished.
+void ExportSheetTest::filesSayWhatIsKnown()
+{
+    const QStringList expected{
+        "TIFFTAG_MAKE=Maker", "TIFFTAG_MODEL=Model 7", "TIFFTAG_IMAGEWIDTH=72", "TIFFTAG_IMAGELENGTH=50", "TIFFTAG_ORIGINALDATETIME=2011:05:04 13:22:10",
+        "TIFFTAG_DIGITZEDDATETIME=2011:05:04 13:22:10", "TIFFTAG_COPYRIGHT=(c) Camera", "TIFFTAG_IMAGEDESCRIPTION=At noon", "TIFFTAG_FLASH=16",
+        "TIFFTAG_RESOLUTIONUNIT=2", "TIFFTAG_XRESOLUTIONRAT=240/1", "TIFFTAG_YRESOLUTIONRAT=240/1", "TIFFTAG_EXPOSEURETIMERAT=1/250",
+        "TIFFTAG_SHUTTERRAT=56573/7102", "TIFFTAG_FNUMBERRAT=28/10", "TIFFTAG_APERTURERAT=77364/26041", "TIFFTAG_EXPOSUREBIASRAT=-1/3",
+        "TIFFTAG_FOCALLENGTHRAT=50/1", "TIFFTAG_FL35=75", "TIFFTAG_EXPOSUREPROGRAM=3", "TIFFTAG_METERINGMODE=5", "TIFFTAG_ISO=400", "Date=20110504",
+        "Time=132210", "title=Pier", "creator=Ann", "rights=(c) Camera", "description=At noon", "City=Bergen", "subject=Boats,Sea", "GPSLatitudeRef=S",
+        "GPSLatitudeRAT=42/1,20/1,30/1", "GPSLongitudeRef=E", "GPSLongitudeRAT=7/1,10/1,0/1", "GPSStatus=A"};
+    for (const char *name : {"72 wide/lying.jpg", "TIFF/lying.tif"})
+        QCOMPARE(fieldsOf(m_queues->out(name)), expected);
+
+    for (const auto &[name, choose] : exports) {
+        FileOutputFormat output;
+        choose(output);
+        if (output.fileFormat != FileOutputFormat::Jpeg)
+            continue;
+        QFile file(m_queues->out(name) + "/lying.jpg");
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        const std::optional<JpegHeader> header = JpegHeader::read(file);
+        const Tiffer exif(&file, header->exifPosition);
+        const TiffDirectory main = *exif.directory(exif.firstOffset());
+        QCOMPARE(std::tuple(main.contains(34665), !header->xmp.isEmpty(), !header->photoshop.isEmpty(), !header->profile.isEmpty(), main.contains(33432)),
+                 std::tuple(output.embedExif, output.embedXmp, output.embedIptc, output.embedProfile, output.embedCopyright));
+    }
 }
 
 GLINTMARK_TEST(ExportSheetTest)

@@ -3,6 +3,7 @@
 #include "options/keys/Options.h"
 #include "print/PrintDocument.h"
 #include "print/PrintPageAsset.h"
+#include "support/Ink.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 
@@ -19,10 +20,11 @@ private slots:
     void cleanupTestCase();
     void pagesLookAsBefore_data() { m_sheet->addRows(); }
     void pagesLookAsBefore();
+    void captionsStandBelowTheirPhotos();
 
 private:
     PrintItem photo(const QString &name, QSize size, const std::function<void(OptionList &)> &edit);
-    QImage printed(const std::function<void(PageFormat &)> &choose);
+    QImage printed(const std::function<void(PageFormat &)> &choose, bool hasCaptions = false);
 
     std::unique_ptr<PhotoCatalog> m_photos;
     QList<PrintItem> m_items;
@@ -81,6 +83,7 @@ void PageSheetTest::initTestCase()
         {"cut, best fit", grid({2, 2, 1, true, true})},
         {"cut", grid({2, 2, 1, false, true})},
         {"2 columns", grid({1, 2, 3, true, true}, "22x34")},
+        {"crowded", grid({3, 2, 99, true, true})},
         {"landscape", page([](PageFormat &format) {
             format.layout = PageFormat::NxM;
             format.nxm = {1, 3, 1, true, false};
@@ -88,14 +91,15 @@ void PageSheetTest::initTestCase()
             format.margins = {1, 2, 5, 3};
         })},
         {"contacts", page([](PageFormat &format) { format.contact = {3, 2, 1, "[vname]", 5}; })},
+        {"large captions", page([](PageFormat &format) { format.contact = {2, 1, 1, "[vname]", 72}; })},
         {"contacts, no captions", page([](PageFormat &format) { format.contact = {2, 3, 2, {}, 5}; })},
         {"prints", page([](PageFormat &format) {
             format.layout = PageFormat::Fixed;
-            format.fixed = {9, 14, 1, true};
+            format.fixed = {14, 9, 1, true}; // standing, there is room for more
         })},
         {"whole prints", page([](PageFormat &format) {
             format.layout = PageFormat::Fixed;
-            format.fixed = {10, 10, 0, false};
+            format.fixed = {6, 15, 0, false};
         })},
         {"one photo twice", page([](PageFormat &format) {
             format.layout = PageFormat::Custom;
@@ -121,7 +125,7 @@ void PageSheetTest::cleanupTestCase()
     m_photos.reset();
 }
 
-QImage PageSheetTest::printed(const std::function<void(PageFormat &)> &choose)
+QImage PageSheetTest::printed(const std::function<void(PageFormat &)> &choose, bool hasCaptions)
 {
     PageFormat format;
     format.dpi = 72;
@@ -133,9 +137,10 @@ QImage PageSheetTest::printed(const std::function<void(PageFormat &)> &choose)
     if (PhotoCatalog::load(page))
         return {};
     PrintDocument document({"Page", m_photos->user().file("page.pdf"), {}, format.pageLayout(), format.dpi});
-    PrintedPage withoutTexts = page->page(); // fonts differ between machines
-    withoutTexts.captions.clear();
-    if (!document.print(withoutTexts) || !document.end())
+    PrintedPage drawn = page->page();
+    if (!hasCaptions) // fonts differ between machines
+        drawn.captions.clear();
+    if (!document.print(drawn) || !document.end())
         return {};
     const QString picture = document.file().chopped(4);
     QProcess::execute("pdftoppm", {"-r", "72", "-singlefile", document.file(), picture});
@@ -146,6 +151,13 @@ void PageSheetTest::pagesLookAsBefore()
 {
     const QString difference = m_sheet->difference();
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+void PageSheetTest::captionsStandBelowTheirPhotos()
+{
+    const auto contacts = [](PageFormat &format) { format.contact = {2, 1, 1, "[vname]", 6}; };
+    const Ink captions(printed(contacts, true), printed(contacts));
+    QVERIFY2(captions.isIn({19, 39, 24, 54}, 4), qPrintable(captions.text()));
 }
 
 GLINTMARK_TEST(PageSheetTest)

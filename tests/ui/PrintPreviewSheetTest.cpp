@@ -2,11 +2,12 @@
 #include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
 #include "print/PrintControllerAsset.h"
+#include "support/Ink.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 #include "ui/queues/PagePreview.h"
 
-/// The pages of a print queue as its dialog shows them. Their texts are left out, as fonts differ between machines.
+/// The pages of a print queue as its dialog shows them.
 class PrintPreviewSheetTest : public QObject
 {
     Q_OBJECT
@@ -16,6 +17,7 @@ private slots:
     void cleanupTestCase();
     void previewsLookAsBefore_data() { m_sheet->addRows(); }
     void previewsLookAsBefore();
+    void captionsStandBelowTheirPhotos();
 
 private:
     QImage preview(const std::function<void(PageFormat &)> &choose, int page = 0) const;
@@ -51,6 +53,7 @@ void PrintPreviewSheetTest::initTestCase()
         {"best fit", with(grid({3, 2, 5, true, false}))},
         {"cut", with(grid({2, 2, 0, false, true}))},
         {"second page", with(grid({3, 1, 5, true, true}), 1)},
+        {"a page too far", with(grid({2, 2, 5, true, true}), 9)},
         {"contacts", with([](PageFormat &format) {
             format.contact = {2, 3, 6, " ", 30};
             format.landscape = true;
@@ -93,7 +96,7 @@ QImage PrintPreviewSheetTest::preview(const std::function<void(PageFormat &)> &c
         * QTransform::fromScale(shown.width() / paper.width(), shown.width() / paper.width()) * QTransform::fromTranslate(56, 66);
     QImage picture;
     const auto isThere = [&](const PageCell &cell) {
-        const bool isEmpty = page * queue.numImages() + cell.image >= m_photos.size();
+        const bool isEmpty = preview.page() * queue.numImages() + cell.image >= m_photos.size();
         return isEmpty || picture.pixelColor(onScreen.map(cell.box.center()).toPoint()) != QColor(0xE6, 0xE6, 0xE6);
     };
     return TestSupport::waitFor([&] {
@@ -106,6 +109,13 @@ void PrintPreviewSheetTest::previewsLookAsBefore()
 {
     const QString difference = m_sheet->difference();
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+void PrintPreviewSheetTest::captionsStandBelowTheirPhotos()
+{
+    const auto captioned = [this](const QString &caption) { return preview([caption](PageFormat &format) { format.contact = {1, 1, 0, caption, 72}; }); };
+    const Ink caption(captioned("MMM"), captioned(" "));
+    QVERIFY2(caption.isIn({44, 103, 23, 7}, 4), qPrintable(caption.text()));
 }
 
 GLINTMARK_TEST(PrintPreviewSheetTest)

@@ -1,10 +1,11 @@
 #include "Asset/PhotoCatalog.h"
 #include "images/view/CBasicImageView.h"
 #include "slideshow/CSlideshowController.h"
+#include "support/Ink.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 
-/// Slides as they are seen. Their texts are left out, as fonts differ between machines.
+/// Slides as they are seen.
 class SlideSheetTest : public QObject
 {
     Q_OBJECT
@@ -14,6 +15,7 @@ private slots:
     void cleanupTestCase();
     void slidesLookAsBefore_data() { m_sheet->addRows(); }
     void slidesLookAsBefore();
+    void titlesHaveAnEdge();
 
 private:
     QImage slide(const std::function<void(CSlideshowSettings &)> &choose, int photo = 0, QSize size = {144, 96}) const;
@@ -73,18 +75,42 @@ QImage SlideSheetTest::slide(const std::function<void(CSlideshowSettings &)> &ch
     settings.setFrameHeight(3);
     settings.setTitleVisible(false);
     settings.setExifVisible(false);
-    choose(settings);
     const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
     view->setMinimumSize(1, 1);
-    view->resize(size);
+    view->resize(100, 100);
+    view->show();
+    const auto isReady = [&show] { return show.shown() && show.shown()->isReady(); };
     show.setVersionList({m_photos[photo]});
-    return TestSupport::waitFor([&] { return show.shown() && show.shown()->isReady(); }) ? view->grab().toImage() : QImage();
+    if (!TestSupport::waitFor(isReady))
+        return {};
+    choose(settings); // the slide follows
+    view->resize(size);
+    return TestSupport::waitFor(isReady) ? view->grab().toImage() : QImage();
 }
 
 void SlideSheetTest::slidesLookAsBefore()
 {
     const QString difference = m_sheet->difference();
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+void SlideSheetTest::titlesHaveAnEdge()
+{
+    for (const bool isBright : {true, false}) {
+        const auto titled = [&](bool isVisible) {
+            return slide([=](CSlideshowSettings &settings) {
+                QFont font("DejaVu Sans");
+                font.setPixelSize(12);
+                settings.setTitleFont(font);
+                settings.setTitle("MMM");
+                settings.setTitleColor(isBright ? Qt::white : Qt::black);
+                settings.setTitleVisible(isVisible);
+            });
+        };
+        const Ink title(titled(true), titled(false));
+        QVERIFY2(title.isIn({6, 8, 31, 10}, 4), qPrintable(title.text()));
+        QVERIFY(title.darkest < 50 && title.brightest > 200);
+    }
 }
 
 GLINTMARK_TEST(SlideSheetTest)

@@ -1,3 +1,4 @@
+#include "support/Ink.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 #include "support/TestMain.h"
@@ -8,7 +9,7 @@
 
 #include <QPainter>
 
-/// Thumbnails with their marks. Their texts are left out, as fonts differ between machines.
+/// Thumbnails with their marks.
 class ThumbSheetTest : public QObject
 {
     Q_OBJECT
@@ -18,12 +19,13 @@ private slots:
     void cleanupTestCase() { m_sheet.reset(); }
     void thumbnailsLookAsBefore_data() { m_sheet->addRows(); }
     void thumbnailsLookAsBefore();
+    void textsStandOnTheMarksPlaces();
 
 private:
     static constexpr int side = 100, margin = 4;
 
     /// Of a photo that fits its cell, unless `choose` has other wishes.
-    QImage thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose);
+    QImage thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose, int density = 1);
 
     UserGlobals m_globals;
     ThumbController m_badges;
@@ -76,8 +78,25 @@ void ThumbSheetTest::initTestCase()
             picture.image = {};
             item.entry.label = 5;
         })},
-        {"not there yet", with([](ThumbItem &item, ThumbPicture &) { item.picture = nullptr; })},
+        {"no picture in a strip", with([](ThumbItem &item, ThumbPicture &picture) {
+            picture.image = {};
+            item.cell.setHeight(60);
+        })},
+        {"not there yet", with([](ThumbItem &item, ThumbPicture &) {
+            item.picture = nullptr;
+            item.showsName = true;
+        })},
+        {"named", with([](ThumbItem &item, ThumbPicture &) { item.showsName = true; })},
         {"made for a smaller cell", with([](ThumbItem &, ThumbPicture &picture) { picture.image = picture.image.scaled(51, 34); })},
+        {"a pixel smaller than its place", with([](ThumbItem &, ThumbPicture &picture) { picture.image = picture.image.copy(0, 0, 99, 66); })},
+        {"unknown", with([](ThumbItem &, ThumbPicture &picture) { picture.name.clear(); })},
+        {"small, on a fine screen", [this] {
+            return thumbnail([](ThumbItem &item, ThumbPicture &) {
+                item.side = 50;
+                item.cell = {2, 2, 50, 50};
+                item.entry.label = 2;
+            }, 2);
+        }},
         {"panorama", with([](ThumbItem &item, ThumbPicture &picture) {
             picture.image = picture.image.scaled(100, 10);
             picture.size = {1000, 100};
@@ -86,7 +105,7 @@ void ThumbSheetTest::initTestCase()
     }));
 }
 
-QImage ThumbSheetTest::thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose)
+QImage ThumbSheetTest::thumbnail(const std::function<void(ThumbItem &, ThumbPicture &)> &choose, int density)
 {
     const auto picture = std::make_shared<ThumbPicture>();
     picture->size = {300, 200};
@@ -95,9 +114,12 @@ QImage ThumbSheetTest::thumbnail(const std::function<void(ThumbItem &, ThumbPict
     ThumbItem item{{}, picture, {margin, margin, side, side}, side};
     choose(item, *picture);
     QImage cell(QSize(side, side) + 2 * QSize(margin, margin), QImage::Format_RGB32);
+    cell.setDevicePixelRatio(density);
     cell.fill(Qt::black);
     QPainter painter(&cell);
     item.paint(painter, m_badges);
+    painter.end();
+    cell.setDevicePixelRatio(1);
     return cell;
 }
 
@@ -105,6 +127,39 @@ void ThumbSheetTest::thumbnailsLookAsBefore()
 {
     const QString difference = m_sheet->difference();
     QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+/// White with a black edge.
+void ThumbSheetTest::textsStandOnTheMarksPlaces()
+{
+    const struct
+    {
+        const char *name;
+        std::function<void(ThumbItem &, ThumbPicture &, bool)> choose;
+        QRect beside; ///< the badges that come with it
+        QRect place;
+    } texts[] = {
+        {"name", [](ThumbItem &item, ThumbPicture &picture, bool isThere) {
+            item.showsName = true;
+            picture.name = isThere ? "MMMMMMMMMMMMMMMMMMMMMMMMMM" : " "; // most of which has no room
+        }, {}, {6, 74, 86, 10}},
+        {"name, hovered", [](ThumbItem &item, ThumbPicture &picture, bool isThere) {
+            item.isHovered = true;
+            picture.name = isThere ? "MMMMMMMMMMMMMMMMMMMMMMMMMM" : " ";
+        }, {}, {6, 74, 86, 10}},
+        {"stars", [](ThumbItem &item, ThumbPicture &, bool isThere) { item.entry.rating = isThere ? 3 : 0; }, {13, 21, 9, 9}, {7, 21, 7, 9}},
+        {"stack", [](ThumbItem &item, ThumbPicture &, bool isThere) { item.stackCount = isThere ? 27 : 0; }, {4, 60, 18, 18}, {22, 64, 15, 10}},
+    };
+    for (const auto &[name, choose, beside, place] : texts) {
+        const auto drawn = [&](bool isThere) {
+            QImage picture = thumbnail([&](ThumbItem &item, ThumbPicture &thumb) { choose(item, thumb, isThere); });
+            QPainter(&picture).fillRect(beside, Qt::gray);
+            return picture;
+        };
+        const Ink ink(drawn(true), drawn(false));
+        QVERIFY2(ink.isIn(place, 3), qPrintable(name + (": " + ink.text())));
+        QVERIFY2(ink.darkest < 50 && ink.brightest > 200, name);
+    }
 }
 
 GLINTMARK_TEST(ThumbSheetTest)

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QImage>
+
+/// A text on a picture, found by what differs from the same picture without it: fonts differ between machines, but not where a text
+/// stands, how large it is and in which colours.
+struct Ink
+{
+    Ink(const QImage &with, const QImage &without)
+    {
+        for (int y = 0; y < with.height(); ++y)
+            for (int x = 0; x < with.width(); ++x)
+                if (const QRgb pixel = with.pixel(x, y); pixel != without.pixel(x, y)) {
+                    place |= QRect(x, y, 1, 1);
+                    brightest = std::max(brightest, qGray(pixel));
+                    darkest = std::min(darkest, qGray(pixel));
+                }
+    }
+
+    /// Whether each side lies where it should, but for so many pixels.
+    bool isIn(const QRect &expected, int tolerance) const
+    {
+        const auto isNear = [=](int a, int b) { return std::abs(a - b) <= tolerance; };
+        return isNear(place.left(), expected.left()) && isNear(place.top(), expected.top()) && isNear(place.right(), expected.right())
+            && isNear(place.bottom(), expected.bottom());
+    }
+
+    QString text() const { return QStringLiteral("%1, %2, %3 x %4").arg(place.x()).arg(place.y()).arg(place.width()).arg(place.height()); }
+
+    QRect place;
+    int brightest = 0, darkest = 255;
+};
