@@ -122,9 +122,9 @@ public:
         highlightStep = 150;
         highlightWhite = 13000;
         highlightBase = 20;
-        asShotRed = 2;
-        asShotGreen = 1;
-        asShotBlue = 1.5;
+        asShotRed = 2.2f;
+        asShotGreen = 1.1f;
+        asShotBlue = 1.65f;
         if (m_isRaw) {
             m_profileName = "camera.icm";
             m_profileData = linearMatrixProfile("Camera", toXyz());
