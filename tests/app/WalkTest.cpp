@@ -477,7 +477,7 @@ void WalkTest::eachPartIsInItsPlace()
         }
         return texts;
     };
-    QCOMPARE(menus(), lines(R"(
+    QTRY_COMPARE(menus(), lines(R"(
         &File
           New Catalog..., Ctrl+N
           Open Catalog..., Ctrl+O
@@ -650,9 +650,8 @@ void WalkTest::eachPartIsInItsPlace()
           ---
           Glintmark 2 Help, F1
           Glintmark 2 Learning Center)"));
-    QStringList texts;
     const QString above = "- " + m_home->path().section(u'/', 1, 1), catalog = DbManager::instance()->spec(DbManager::instance()->mountedCatalogs()[0]).name;
-    QCOMPARE(TestSupport::shown(*globals->mainWindow->organizeWindow()->toolBox()).replaceInStrings(above, "- (folders)").replaceInStrings(catalog, "(catalog)"), lines(R"(
+    QTRY_COMPARE(TestSupport::shown(*globals->mainWindow->organizeWindow()->toolBox()).replaceInStrings(above, "- (folders)").replaceInStrings(catalog, "(catalog)"), lines(R"(
         [Toggle Left Panel]
         {*Library | File System | Output}
         [Open or close: on]
@@ -673,7 +672,7 @@ void WalkTest::eachPartIsInItsPlace()
         - Keywords
         - Rating
         - Flag)"));
-    QCOMPARE(TestSupport::shown(*globals->mainWindow->statusBar()), lines(R"(
+    QTRY_COMPARE(TestSupport::shown(*globals->mainWindow->statusBar()), lines(R"(
         2 selected of 3 image(s)
         (picture)
         photos
@@ -692,9 +691,13 @@ void WalkTest::eachPartIsInItsPlace()
         [Toggle Multi-Image View]
         [Lock Position and Zoom: on]
         [Toggle Clipping Warning])"));
-    for (QToolBar *const bar : globals->mainWindow->findChildren<QToolBar *>())
-        texts += TestSupport::shown(*bar);
-    QCOMPARE(texts, lines(R"(
+    const auto bars = [] {
+        QStringList texts;
+        for (const QToolBar *const bar : globals->mainWindow->findChildren<QToolBar *>())
+            texts += TestSupport::shown(*bar);
+        return texts;
+    };
+    QTRY_COMPARE(bars(), lines(R"(
         [Thumbnail View]
         [Standard View: on]
         [Image View]

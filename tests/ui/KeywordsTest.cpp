@@ -3,6 +3,7 @@
 #include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
@@ -297,11 +298,7 @@ void KeywordsTest::theWindowArrangesThem()
     };
     QTreeView *const list = tree(model()), *const sets = tree(CKeywordManager::instance().setModel());
     QVERIFY(list && sets);
-    const auto press = [&](const char *button) {
-        for (auto *const each : window->findChildren<QAbstractButton *>())
-            if (each->toolTip() == button || each->text() == button)
-                each->click();
-    };
+    const auto press = [&](const char *button) { QVERIFY(Answers::press(*window, button)); };
     const auto add = [&](const char *button, const char *name) { // whose name is typed at once
         press(button);
         auto *const line = window->findChild<QLineEdit *>();

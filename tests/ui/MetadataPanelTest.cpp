@@ -313,9 +313,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         Title:
         ""
         [Manage...])"));
-    for (auto *const button : panel.findChildren<QAbstractButton *>())
-        if (button->text() == "Manage...")
-            button->click();
+    QVERIFY(Answers::press(panel, "Manage..."));
     QPointer<QWidget> window;
     for (QWidget *const each : QApplication::topLevelWidgets())
         if (qobject_cast<CIptcDataManagerWidget *>(each))
@@ -429,9 +427,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     tree->setCurrentIndex(tree->model()->index(0, 0));
     choose("IPTC:City");
     choose("Metadata:Rating");
-    for (auto *const button : window->findChildren<QAbstractButton *>())
-        if (button->toolTip() == "Add a new Set")
-            button->click();
+    QVERIFY(Answers::press(*window, "Add a new Set"));
     auto *const line = window->findChild<QLineEdit *>();
     QVERIFY(line && line->text() == "New Set");
     line->setText("Empty");
@@ -463,9 +459,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Rate 5 star(s)]
         [Manage...])"));
     tree->setCurrentIndex(tree->model()->index(1, 0, tree->model()->index(0, 0)));
-    for (auto *const button : window->findChildren<QAbstractButton *>())
-        if (button->toolTip() == "Remove selected items")
-            button->click();
+    QVERIFY(Answers::press(*window, "Remove selected items"));
     QTRY_COMPARE(shown(panel), lines(R"(
         {*Default | Small | Empty}
         a.jpg only. The other selected photos stay as they are.

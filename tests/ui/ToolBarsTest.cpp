@@ -12,6 +12,7 @@
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 
+#include <QLineEdit>
 #include <QMenu>
 #include <QSignalSpy>
 #include <QToolButton>
@@ -99,6 +100,16 @@ void ToolBarsTest::aLabelThatThePhotoHasIsTakenAway()
         action(id)->trigger();
         QTRY_COMPARE(marks(kind), QList<int>(3, value));
     }
+
+    // What is being typed is stored first, and goes on afterwards
+    QLineEdit line(m_window.get());
+    m_window->show();
+    QTRY_VERIFY((m_window->activateWindow(), line.setFocus(), line.hasFocus())); // offscreen, messages take it
+    QTest::keyClicks(&line, "Sea");
+    const QSignalSpy stored(&line, &QLineEdit::editingFinished);
+    action(TwoStars)->trigger();
+    QCOMPARE(stored.size(), 1);
+    QVERIFY(line.hasFocus());
 }
 
 void ToolBarsTest::theOrderIsThereAtTheNextStart()
