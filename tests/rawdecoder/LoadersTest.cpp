@@ -1008,12 +1008,12 @@ void LoadersTest::readsRareCodings_data()
     row("Olympus", Loader::Olympus, 60, 24, 12, "60 x 24, white 4090, faults 24, sum a3e4e2c3");
     row("Kodak 65000", Loader::Kodak65000, 300, 9, 12, "300 x 9, white 4090, sum 66d60656");
     row("Kodak RGB", Loader::KodakRgb, 30, 9, 12, "30 x 9, samples 3, no mosaic, black 0 0 0, white 4090, faults 9, sum be6bac8", [](Identity &id, Data &) { id.cfa_pattern = 0; });
-    for (const auto &[name, loader, expected] : {std::tuple("Kodak YCbCr", Loader::KodakYcbcr, "26 x 10, samples 3, no mosaic, black 0 0 0, white 250, faults 5, sum c7ce10e8"), {"Kodak YRGB", Loader::KodakYrgb, "25 x 9, samples 3, no mosaic, black 0 0 0, white 4000, sum cea8f2e3"}})
+    for (const auto &[name, loader, expected] : {std::tuple("Kodak YCbCr", Loader::KodakYcbcr, "26 x 10, samples 3, no mosaic, black 0 0 0, white 250, faults 5, sum 72ff5d9c"), {"Kodak YRGB", Loader::KodakYrgb, "25 x 9, samples 3, no mosaic, black 0 0 0, white 3970, sum ddfbbe2d"}})
         row(name, loader, 25, 9, 8, expected, [](Identity &id, Data &) {
             id.cfa_pattern = 0;
             id.tone_curve.resize(65536);
             for (int i = 0; i < 65536; ++i)
-                id.tone_curve[std::size_t(i)] = std::uint16_t(std::min(i * i / 16 + 1, 4000));
+                id.tone_curve[std::size_t(i)] = std::uint16_t(std::min(i, 252) * std::min(i, 252) / 16 + 1);
         });
     row("Samsung", Loader::Samsung, 64, 7, 12, "64 x 7, white 4090, sum 9f051970", [](Identity &, Data &file) {
         for (std::size_t i = 0; i < 7; ++i)
