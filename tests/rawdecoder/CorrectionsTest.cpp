@@ -134,6 +134,7 @@ void CorrectionsTest::phaseOne_data()
     add("linearisation", {{0x41F, points}}, "96c91cd9", [](int, int) { return gray; });
     add("linearisation without an end", {{0x41F, Data(256)}}, "96c91cd9", [](int, int) { return gray; });
     // On grey most of them could hide behind each other: these have curves and gains that differ by place and level.
+    // Their sums, too, only show that a picture has changed.
     const auto steps = [](int from, int step, int count) {
         Data data;
         for (int i = 1; i <= count; ++i)

@@ -3,8 +3,8 @@
 
 using namespace rawdecoder;
 
-/// All that identification finds in photographs of real cameras. Names, times, exposures, balances and sizes were compared with what
-/// other tools read.
+/// All that identification finds in photographs of real cameras, as this decoder told it when the table was made. Where ten of them agree
+/// with another tool's reading: camera, picture, pattern, balance, white, exposure and time.
 class IdentifySamplesTest : public QObject
 {
     Q_OBJECT

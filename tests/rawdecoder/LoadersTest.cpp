@@ -978,7 +978,8 @@ void LoadersTest::readsQuicktake()
 
 void LoadersTest::readsRareCodings_data()
 {
-    // No camera wrote these bytes, but all of them mean something. The sum stands for the picture that they gave when real files looked right.
+    // No camera wrote these bytes, but all of them mean something. The sums are what the decoder gave when the test was made: they show that
+    // a picture has changed, not that it is right.
     QTest::addColumn<Identity>("id");
     QTest::addColumn<QByteArray>("file");
     QTest::addColumn<QString>("expected");
