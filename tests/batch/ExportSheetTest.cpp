@@ -12,6 +12,7 @@
 #include "support/ReferenceSheet.h"
 
 #include <QBuffer>
+#include <QColorSpace>
 #include <QPainter>
 
 /// What files show that a batch queue makes of an edited photo, which lies and is cropped, and of one that stands.
@@ -233,6 +234,9 @@ void ExportSheetTest::filesSayWhatIsKnown()
     for (const auto &[name, choose] : exports) {
         FileOutputFormat output;
         choose(output);
+        const QImage picture(m_queues->out(name) + "/standing" + output.extension());
+        const bool isFine = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
+        QCOMPARE(std::pair(picture.depth(), picture.colorSpace().isValid()), std::pair(isFine ? 64 : 32, output.embedProfile));
         if (output.fileFormat != FileOutputFormat::Jpeg)
             continue;
         QFile file(m_queues->out(name) + "/lying.jpg");
