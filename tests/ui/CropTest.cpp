@@ -3,6 +3,7 @@
 
 #include "Commands/settings/Edits.h"
 #include "settings/edits/Rotation.h"
+#include "support/Shown.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/crop/CropFrame.h"
 #include "ui/dialogs/crop/CropSettings.h"
@@ -24,6 +25,7 @@ class CropTest : public QObject
     Q_OBJECT
 
 private slots:
+    void eachPartOfTheFrameIsTakenHoldOf();
     void theFrameFollowsThePointer_data();
     void theFrameFollowsThePointer();
     void aLineBecomesLevelOrUpright();
@@ -32,6 +34,28 @@ private slots:
     void aCropOfTheWholePhotoHasTheUsualName();
     void thePanelShowsAndEditsTheCrop();
 };
+
+/// What a press takes hold of, every ten pixels in and around the frame.
+void CropTest::eachPartOfTheFrameIsTakenHoldOf()
+{
+    const CropFrame frame{{20, 20, 60, 40}, {110, 90}};
+    QStringList map;
+    for (int y = 0; y < 90; y += 10) {
+        map += QString();
+        for (int x = 0; x < 110; x += 10)
+            map.last() += QStringLiteral("↖↑↗←o→↙↓↘.")[frame.gripAt(QPointF(x, y), 12)];
+    }
+    QCOMPARE(map, TestSupport::lines(R"(
+        ...........
+        ..↖.....↗..
+        .↖↖↖↑↑↑↗↗↗.
+        ..↖ooooo↗..
+        ..←ooooo→..
+        ..↙ooooo↘..
+        .↙↙↙↓↓↓↘↘↘.
+        ..↙.....↘..
+        ...........)"));
+}
 
 void CropTest::theFrameFollowsThePointer_data()
 {

@@ -6,6 +6,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "ui/desk/Desk.h"
+#include "ui/metadata/BrowseDisplayDelegate.h"
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/metadata/MetaDataModel.h"
 
@@ -23,6 +24,7 @@ private slots:
     void init();
     void cleanup();
     void valuesReadAsPeopleWriteThem();
+    void starsAndLabelsAreDrawn();
     void selectedValuesNarrow();
     void lockedValuesStay();
     void numbersFollow();
@@ -120,6 +122,35 @@ void MetadataBrowserTest::valuesReadAsPeopleWriteThem()
     QCOMPARE(open(";EXIF;Date/Time;2011;05;14"), QStringList{" noon (1)"});
     QCOMPARE(open(";Keywords"), (QStringList{"9 (1)", "9.5 (1)", "10 (1)", "Animals (2)", "it's (1)"}));
     QCOMPARE(open(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (2)"}));
+}
+
+void MetadataBrowserTest::starsAndLabelsAreDrawn()
+{
+    struct Look : BrowseDisplayDelegate
+    {
+        using BrowseDisplayDelegate::BrowseDisplayDelegate;
+        /// Its icon's hue, or how many stars it has room for, and the text beside it.
+        QString of(const QModelIndex &index) const
+        {
+            QStyleOptionViewItem row;
+            initStyleOption(&row, index);
+            const QSize size = row.decorationSize;
+            const QColor middle = row.icon.pixmap(size).toImage().pixelColor(size.height() / 2, size.height() / 2);
+            const char *const hues[] = {"red", "yellow", "green", "cyan", "blue", "purple"};
+            return (middle.hsvSaturation() > 50 ? hues[(middle.hue() + 30) / 60 % 6] : QString::number(size.width() / size.height())) + ' ' + row.text;
+        }
+    } const look(this);
+    const auto seen = [&](const QString &path) {
+        QStringList looks;
+        for (int row = 0, count = int(open(path).size()); row < count; ++row)
+            looks += look.of(view()->metaModel()->index(row, 0, view()->metaModel()->index(path)));
+        return looks;
+    };
+    file(1, 4, 5);
+    file(2, 5, 2);
+    file(3, 5, 3);
+    QCOMPARE(seen(";Rating"), (QStringList{"3 (1)", "4 (1)", "5 (2)"}));
+    QCOMPARE(seen(";Color Label"), (QStringList{"red (1)", "yellow (1)", "green (1)", "purple (1)"}));
 }
 
 void MetadataBrowserTest::selectedValuesNarrow()

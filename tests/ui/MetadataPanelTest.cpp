@@ -1,7 +1,10 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "core/tiff/TiffWriter.h"
+#include "lens/LensDB.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -18,10 +21,12 @@
 #include <QAbstractButton>
 #include <QComboBox>
 #include <QDateTimeEdit>
+#include <QDir>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListView>
 #include <QMimeData>
+#include <QScopedValueRollback>
 #include <QTextEdit>
 #include <QTreeView>
 
@@ -65,6 +70,7 @@ private slots:
     void thePanelRemembersItsSet();
     void setsAreMadeInTheirWindow();
     void whatOthersHaveIsOffered();
+    void lensesOfTheCameraAreOffered();
     void aViewerFollowsThePointer();
 
 private:
@@ -532,6 +538,36 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
         - EXIF:Aperture
         [OK]
         [Cancel])"));
+}
+
+void MetadataPanelTest::lensesOfTheCameraAreOffered()
+{
+    const QString profiles = m_catalog->user().file("profiles/");
+    QByteArray text;
+    for (const auto &[model, lens] : {std::pair("A610", "Wide"), {"G2", "Long"}})
+        text += QString("begin camera\nmenu_make: Canon\nmenu_model: %1\ngroup: %1\nend\nbegin lens\nmenu_lens: %2\ngroup: %1\ncal_abc: 20 0.5 0 0\nend\n").arg(model, lens).toUtf8();
+    QVERIFY(QDir().mkpath(profiles) && SafeFile::write(profiles + "profile.txt", "file: all.txt\n") && SafeFile::write(profiles + "all.txt", text));
+    LensDB lenses;
+    QVERIFY(lenses.LoadLensProfiles(profiles));
+    const QScopedValueRollback<const LensDB *> known(lensDB, &lenses);
+
+    m_panel->setExifProperties({"lens"});
+    for (const auto &[model, offered] : {std::pair("A610", "{* | Wide}"), {"G2", "{* | Long}"}}) {
+        TiffWriter shot;
+        shot.setText(271, "Canon");
+        shot.setText(272, QByteArray("Canon PowerShot ") + model);
+        const QByteArray exif = QByteArray("Exif\0\0", 6) + shot.toBlock();
+        const QString name = QString(model) + ".jpg";
+        QFile file(m_catalog->addPhoto(name));
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QVERIFY(SafeFile::write(file.fileName(), file.readAll().insert(2, QByteArray("\xFF\xE1\0", 3) + char(exif.size() + 2) + exif)));
+        m_photos << PhotoCatalog::addVersion(m_catalog->master(name));
+        select(int(m_photos.size()) - 1);
+        QTRY_COMPARE(m_panel->version(), m_photos.last());
+        field<QComboBox>(0)->showPopup();
+        field<QComboBox>(0)->hidePopup();
+        QCOMPARE(shown(*m_panel).last(), offered);
+    }
 }
 
 void MetadataPanelTest::aViewerFollowsThePointer()

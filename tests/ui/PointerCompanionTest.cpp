@@ -28,7 +28,7 @@ void PointerCompanionTest::staysBesideThePointer()
         before = place;
     }
     // Also where the pointer comes fast
-    for (const QPoint pointer : {QPoint(960, 540), QPoint(0, 1079), QPoint(1919, 1079), QPoint(0, 0), QPoint(1919, 540)}) {
+    for (const QPoint pointer : {QPoint(960, 540), QPoint(960, 1079), QPoint(960, 540), QPoint(960, 0), QPoint(0, 1079), QPoint(1919, 1079), QPoint(0, 0), QPoint(1919, 540)}) {
         const QRect place(magnifier.place(pointer, size, screen, true), size);
         QVERIFY(screen.contains(place) && !place.adjusted(40, 40, -40, -40).contains(pointer));
     }
