@@ -2,7 +2,9 @@
 
 #include "NoLaterRooms.h"
 #include "UserFolder.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
+#include "catalog/jobs/QueueSidecars.h"
 #include "catalog/jobs/Workie.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -122,6 +124,32 @@ private slots:
         QCOMPARE(written.count(30), 2);
         QCOMPARE(manager->completed(), 46);
         QVERIFY(m_user->messages.isEmpty());
+    }
+
+    void photosCountAsChangedUntilTheirSidecarsAreQueued()
+    {
+        const auto run = [](DbIndex catalog, const QString &sql) {
+            BSqlQuery query(catalog, true);
+            return query.exec(sql) ? query.next() ? query.text(0) : QString() : query.lastError().text();
+        };
+        const auto changed = [&] { return run(2, "SELECT group_concat(id) FROM Master WHERE dirty = 1"); };
+        QCOMPARE(run(2, "INSERT INTO Master (id, dirty, remove) VALUES (5, 1, 0), (6, 1, 0), (7, 1, 0)"), "");
+        for (const bool ownFormat : {true, false}) {
+            XmpExportTable &queue = ownFormat ? CatalogTables::instance().bXmpExportTable : CatalogTables::instance().xmpExportTable;
+            const auto rename = [&](const QString &from, const QString &to) {
+                BSqlQuery query(DbManager::instance()->rootConnection(), true);
+                QVERIFY(query.exec(QStringLiteral("ALTER TABLE %1 RENAME TO %2").arg(from, to)));
+            };
+            const QList<DbID> masters = ownFormat ? QList<DbID>{{2, 7}, {2, 5}} : QList<DbID>{{2, 6}};
+            const QString before = changed();
+            rename(queue.tableName(), "Elsewhere");
+            QVERIFY(!queueSidecars(masters, ownFormat));
+            QCOMPARE(changed(), before);
+            rename("Elsewhere", queue.tableName());
+            QVERIFY(queueSidecars(masters, ownFormat));
+            QCOMPARE(changed(), ownFormat ? "6" : "");
+            QCOMPARE(queue.count(), masters.size());
+        }
     }
 
     void workGoesOnWithItsCatalog()
