@@ -2,6 +2,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "Pipe/core/TileStack.h"
 #include "Regions/CBrushRegion.h"
@@ -271,6 +272,12 @@ void SameEditTest::localLightsGoAlong()
     options.set(Options::tint, 0);
     change.addLayer(SettingsLayer(options, 1, 1))->addRegion(SettingsRegion::create("Circular"));
     m_raw->settingsAsset()->changeSettings(&change);
+    Settings copied(true);
+    copied.mainLayer()->options->set(Options::tint, 9); // the user chose this value alone
+    Commander::the()->push(new SharedEditCommand("Paste", {m_raw->dbId()}, copied));
+    wait();
+    QCOMPARE(look(m_raw)[0], "5690 K 9"); // not the local layer's temperature
+
     const auto light = [](const AssetPtr<VersionAsset> &photo) {
         const SettingsLayer *const layer = photo->settingsAsset()->settings()->layerByID(1);
         return layer ? 100 * qRound(Light::shown(*layer->options, photo->cameraReader()->isRAW()).kelvin / 100.0) : 0;
