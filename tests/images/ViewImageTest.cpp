@@ -24,6 +24,7 @@ private slots:
     void cleanupTestCase() { m_catalog.reset(); }
     void sharpensLevelByLevel();
     void followsTheSettings();
+    void beginsWithThePreview();
     void saysThatThereIsNoPicture();
 
 private:
@@ -76,6 +77,30 @@ void ViewImageTest::followsTheSettings()
     QTRY_VERIFY(version->tileStack(1)->revision() > revision);
     view.updateLastFrame();
     QVERIFY(qGreen(colorAt(view, {300, 300})) < before - 30);
+}
+
+void ViewImageTest::beginsWithThePreview()
+{
+    ViewImage view;
+    const AssetPtr<VersionAsset> version = open(view, "photo.jpg");
+    Settings crop(true);
+    OptionList &options = *crop.mainLayer()->options;
+    options.set(Options::cropon, true);
+    options.set(Options::cropstyle, 1);
+    options.set(Options::cropwidth, 1200);
+    options.set(Options::cropheight, 1600);
+    options.set(Options::cropleft, 0);
+    version->settingsAsset()->changeSettings(&crop);
+    QTRY_COMPARE(version->tileStack(0)->size(), QSize(1200, 1600));
+    view.hold = true; // nothing finer follows
+    for (const bool isUncropped : {false, true}) {
+        view.settingsUpdated();
+        view.uncropped = isUncropped;
+        view.setAltImage(version->tileStack(ViewFrameSpec::previewMip));
+        const QRgb right = colorAt(view, {isUncropped ? 900 : 450, 300});
+        QCOMPARE(view.blockOnFrame(all, zoom)->list->spec.mip, ViewFrameSpec::previewMip);
+        QCOMPARE(qRed(right) > qBlue(right), isUncropped); // the preview has the blue half alone
+    }
 }
 
 void ViewImageTest::saysThatThereIsNoPicture()

@@ -116,10 +116,11 @@ void ViewTilesTest::showThePicture()
     for (const AssetPtr<ViewTile> &tile : frame->tiles())
         painter.drawPixmap(tile->position(), tile->pixmap());
     painter.end();
+    const int mixed = zoom < 1; // may be rounded otherwise
     for (int y = 0; y < shown.height(); ++y) {
         for (int x = 0; x < shown.width(); ++x) {
             const QRgb a = shown.pixel(x, y), b = wanted.pixel(x, y);
-            if (std::abs(qRed(a) - qRed(b)) > 1 || std::abs(qGreen(a) - qGreen(b)) > 1 || qBlue(a) != qBlue(b))
+            if (std::abs(qRed(a) - qRed(b)) > mixed || std::abs(qGreen(a) - qGreen(b)) > mixed || qBlue(a) != qBlue(b))
                 QFAIL(qPrintable(QStringLiteral("%1, %2: %3 instead of %4").arg(x).arg(y).arg(a, 0, 16).arg(b, 0, 16)));
         }
     }
