@@ -213,11 +213,22 @@ void AdjustmentEnginesTest::smartRefusesWhatIsOutOfRange()
 
 void AdjustmentEnginesTest::smartSuggestions()
 {
-    const HDRImage image = flatPicture({132, 132, 132}, false, 60, 40);
-    const SmartAdjustOptions options = ImageSmartAdjustEngine::getSuggestedOptions(image);
-    const QList<int> found{options.blackPoint(), options.whitePoint(), options.brightness(), options.shadow(),
-                           options.highlight(), options.saturation(), options.record().sharpenAmount};
-    QCOMPARE(found, (QList<int>{0, 100, 23, -50, -20, 99, 99}));
+    const auto suggested = [](const HDRImage &image) {
+        const SmartAdjustOptions options = ImageSmartAdjustEngine::getSuggestedOptions(image);
+        return QList<int>{options.blackPoint(), options.whitePoint(), options.brightness(), options.shadow(),
+                          options.highlight(), options.saturation(), options.record().sharpenAmount};
+    };
+    QCOMPARE(suggested(flatPicture({132, 132, 132}, false, 60, 40)), (QList<int>{0, 100, 23, -50, -20, 99, 99}));
+
+    // A room in warm light: its lamp is blown out, and no white to judge colours by.
+    const HDRImage room = picture(200, 150, false, [](int x, int y) {
+        if (x >= 190 && y < 40)
+            return Colour{255, 255, 255};
+        if (y > 130 && x < 60)
+            return x < 30 ? Colour{254, 240, 200} : Colour{20, 16, 8};
+        return Colour{60 + x / 2, 50 + x / 2, 30 + x / 2};
+    });
+    QCOMPARE(suggested(room), (QList<int>{4, 100, 29, -60, 10, 20, 6}));
 
     // A dull picture gets its range back.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });

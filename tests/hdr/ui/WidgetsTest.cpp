@@ -1,3 +1,4 @@
+#include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/page/PageFrame.h"
 #include "ui/finetune/AreaChartView.h"
@@ -167,14 +168,26 @@ private slots:
         page.show();
         page.viewer()->setHDRImageScenePivot(&pivot);
         const ImageViewingToolBarActions &actions = page.toolBar()->toolBarActions();
-        QVERIFY(!actions.zoomInAction->isEnabled());
+        QCOMPARE(TestSupport::shown(*page.toolBar()), TestSupport::lines(R"(
+            [Zoom to 100%] off
+            [Fit to Window] off
+            [Zoom out] off
+            25, 0…50 off
+            [Zoom in] off
+            [Pan] off)"));
         pivot.setImage(std::make_shared<PhaseImage>(image, 0));
         QVERIFY(actions.zoomInAction->isEnabled());
         QVERIFY(actions.fitWindowAction->isChecked());
         QVERIFY(!actions.panAction->isEnabled());
         actions.zoomNormalAction->trigger();
         QCOMPARE(page.viewer()->zoomFactor(), 100u);
-        QVERIFY(actions.zoomNormalAction->isChecked() && !actions.fitWindowAction->isChecked());
+        QCOMPARE(TestSupport::shown(*page.toolBar()), TestSupport::lines(R"(
+            [Zoom to 100%: on]
+            [Fit to Window]
+            [Zoom out]
+            25, 0…50
+            [Zoom in]
+            [Pan])"));
 
         QVERIFY(actions.panAction->isEnabled());
         QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
