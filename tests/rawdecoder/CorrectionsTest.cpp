@@ -4,6 +4,7 @@
 #include "support/TestMain.h"
 
 #include <bit>
+#include <functional>
 
 using namespace rawdecoder;
 using namespace RawWriter;
@@ -180,17 +181,24 @@ void CorrectionsTest::phaseOne()
     }
 }
 
-void CorrectionsTest::powerShot600()
+/// 10-bit samples, in a frame of 896 columns whose last are masked and 60.
+static RawFrame powerShot600Frame(Identity id, const std::function<int(int row, int column)> &sample)
 {
-    // 10-bit samples of 300 beside a masked strip of 60, too few rows to measure a balance.
-    constexpr int height = 25, width = 854;
+    id.raw_loader = Loader::Canon600;
+    id.raw_width = 896;
+    id.width = 854;
+    id.raw_height = id.height;
+    id.colors = 4;
+    id.cfa_pattern = 0xe1e4e1e4;
+    id.maximum = 1023;
     Data file;
-    for (int row = 0; row < height; ++row) {
+    for (int stored = 0; stored < id.height; ++stored) {
+        const int row = stored * 2 < id.height ? stored * 2 : (stored * 2 - id.height) | 1; // the odd ones come last
         BitWriter bits;
         for (int group = 0; group < 112; ++group) {
             std::array<unsigned, 8> s;
             for (int i = 0; i < 8; ++i)
-                s[i] = group * 8 + i < width ? 300 : 60;
+                s[i] = group * 8 + i < id.width ? unsigned(sample(row, group * 8 + i)) : 60;
             const unsigned low = (s[0] & 3) << 6 | (s[1] & 3) << 4 | (s[2] & 3) << 2 | (s[3] & 3);
             const unsigned high = (s[7] & 3) << 6 | (s[6] & 3) << 4 | (s[5] & 3) << 2 | (s[4] & 3);
             bits.put(s[0] >> 2, 8);
@@ -201,16 +209,15 @@ void CorrectionsTest::powerShot600()
         }
         file = file + bits.finish();
     }
-    Identity id;
-    id.raw_loader = Loader::Canon600;
-    id.raw_width = 896;
-    id.width = width;
-    id.raw_height = id.height = height;
-    id.colors = 4;
-    id.cfa_pattern = 0xe1e4e1e4;
-    id.maximum = 1023;
     Work work;
-    const RawFrame frame = unpack(*ByteSource::fromMemory(file), id, work);
+    return unpack(*ByteSource::fromMemory(file), id, work);
+}
+
+void CorrectionsTest::powerShot600()
+{
+    Identity id;
+    id.height = 25; // too few rows to measure a balance
+    const RawFrame frame = powerShot600Frame(id, [](int, int) { return 300; });
     QCOMPARE(frame.row(0)[0], (300 - 56) * 1141 >> 9);
     QCOMPARE(frame.row(6)[1], (300 - 56) * 1149 >> 9);
     QCOMPARE(frame.blackAt(0, 0), 0.0f);
@@ -219,6 +226,26 @@ void CorrectionsTest::powerShot600()
     QCOMPARE(frame.daylightMultipliers[0], 1 / (part * 485 + (1 - part) * 396));
     QCOMPARE(frame.daylightMultipliers[3], 1 / (part * 688 + (1 - part) * 537));
     QVERIFY(frame.rgbFromCamera[0][1] != 0);
+
+    // Grey columns beside nearly grey ones, in a light that changes from left to right: where enough are grey, all of these count, and only
+    // they. Told are the colours' gains for the first one's, and which matrix was taken.
+    id.height = 40;
+    const auto balance = [&](int greyColumns, int third, int fourth) {
+        const RawFrame frame = powerShot600Frame(id, [&](int row, int column) {
+            const std::array levels{300, column < greyColumns ? 270 : 330, third + column / 8, fourth + column / 8};
+            return 56 + levels[std::size_t(patternColor(0xe1e4e1e4, row, column))];
+        });
+        const auto &gains = frame.daylightMultipliers;
+        return QString::asprintf("%.3f %.3f %.3f, %.3f", gains[1] / gains[0], gains[2] / gains[0], gains[3] / gains[0], frame.rgbFromCamera[0][2]);
+    };
+    QCOMPARE(balance(300, 200, 200), "1.096 1.392 1.416, -1.834");
+    QCOMPARE(balance(0, 200, 200), "1.012 1.202 1.222, -1.834");
+    QCOMPARE(balance(300, 300, 354), "1.096 0.947 0.825, -1.109");
+    QCOMPARE(balance(300, 400, 470), "1.096 0.727 0.633, -1.842");
+    id.exposure_comp = 13; // less may pass for grey
+    QCOMPARE(balance(300, 200, 200), "1.054 1.392 1.416, -1.834");
+    id.flash_used = 1;
+    QCOMPARE(balance(300, 200, 200), "1.096 1.392 1.416, -1.743");
 }
 
 GLINTMARK_TEST(CorrectionsTest)

@@ -328,6 +328,11 @@ private slots:
             const CameraColours *const found = findCameraColours(camera.make, camera.model);
             QCOMPARE(found ? int(found->matrix[0]) : -1, camera.first);
         }
+        // Each camera has its own, though many a name begins like another's.
+        for (const CameraColours &camera : std::span(camera_colors, camera_colors_count)) {
+            for (const QString &name : QString(camera.names).split('|'))
+                QCOMPARE(findCameraColours("", name.toStdString())->names, camera.names);
+        }
     }
 
     void levelsOfTheTableGoByTheDepthOfTheFile()
