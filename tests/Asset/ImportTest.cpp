@@ -817,6 +817,7 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
     QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
+    QTest::newRow("but the sidecar is still that of the first") << Qt::red << later << QByteArray("One") << QByteArray() << false;
 }
 
 void ImportTest::camerasUseNamesAgain()
@@ -832,6 +833,8 @@ void ImportTest::camerasUseNamesAgain()
     };
     const auto shootFirst = [this] { shoot("IMG_1.jpg", Qt::green, "2020:05:01 10:00:00"); };
     shootFirst();
+    if (QByteArray(QTest::currentDataTag()).contains("sidecar"))
+        write(m_photos->file("IMG_1.jpg.xmp"), "<x/>");
     QCOMPARE(import(settings()), 0);
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()});
     PhotoCatalog::load(version);

@@ -63,7 +63,8 @@ void RenameTest::countersGoOnAcrossRuns()
     const Rename::Photo photo{"/photos/a.jpg", ExifList(), none};
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 5, true), QString("Trip 5 1 8"));
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 6, false), QString("Trip 6 43 8"));
-    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // only looked at
+    QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname]"), QString()); // only looked at
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1"));
 }
 
 void RenameTest::namesStayInTheirFolder()

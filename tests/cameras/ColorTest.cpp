@@ -39,7 +39,7 @@ private slots:
         QTest::newRow("white") << 14 << 512 << 16383 << 1.0f << 16383 << 16382;
         QTest::newRow("lifted") << 14 << 0 << 16383 << 2.0f << 16383 << 32766;
         QTest::newRow("no more than fits") << 14 << 0 << 16383 << 6.0f << 16383 << 65535;
-        QTest::newRow("12 bits in 16") << 16 << 0 << 4095 << 1.0f << 65535 << 16383;
+        QTest::newRow("12 bits in 16") << 16 << 256 << 4095 << 1.0f << 32768 << 7647;
     }
     void balanceTables()
     {
