@@ -77,10 +77,13 @@ private slots:
         QVERIFY(closeTo(lab, {100, 0, 0}));
         RGBYtoLab(1, 0, 0, lab[0], lab[1], lab[2]);
         QVERIFY(closeTo(lab, {54.29, 80.8, 69.9}, 0.05)); // sRGB red under D50
-        for (const Color &colour : {Color{0.2, 0.5, 0.9}, Color{0.001, 0.0002, 0.003}}) {
-            RGBYtoLab(colour[0], colour[1], colour[2], lab[0], lab[1], lab[2]);
-            LabtoRGBY(lab[0], lab[1], lab[2], rgb[0], rgb[1], rgb[2]);
-            QVERIFY(closeTo(rgb, colour, 1e-6));
+        const std::array colours{Color{0.2, 0.5, 0.9}, Color{0.001, 0.0002, 0.003}};
+        std::array<Color, colours.size()> inLab;
+        for (size_t i = 0; i < colours.size(); ++i)
+            RGBYtoLab(colours[i][0], colours[i][1], colours[i][2], inLab[i][0], inLab[i][1], inLab[i][2]);
+        for (size_t i = 0; i < colours.size(); ++i) {
+            LabtoRGBY(inLab[i][0], inLab[i][1], inLab[i][2], rgb[0], rgb[1], rgb[2]);
+            QVERIFY(closeTo(rgb, colours[i], 1e-6));
         }
         QCOMPARE(RGBYGetC(0.3, 0.3, 0.3), 0.0);
 

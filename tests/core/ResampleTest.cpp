@@ -72,6 +72,9 @@ private slots:
         twice.scale(source.get(), part);
         QCOMPARE(int(at(twice, 0, 0)), 320);           // the edge repeats
         QCOMPARE(int(at(twice, 3, 4)), 3 * 100 + 175 + 20 + 13); // rounded up from 12.5
+        BImage asLarge(1, 10, 10, 3, 2, true, 4);
+        asLarge.scale(source.get(), part);
+        QCOMPARE(int(at(asLarge, 0, 0)), 320);
         BImage bytes(1, 8, 8, 3, 1, false, 4);
         QCOMPARE(bytes.scale(source.get(), part), 1);
         QCOMPARE(int(bytes.scanlines[7][0]), (600 + 20) >> 8);

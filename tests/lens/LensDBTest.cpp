@@ -178,6 +178,10 @@ void LensDBTest::keepsWhatTheOptionsHold()
     QCOMPARE(options.get(Options::warpa), 0.5);
     QCOMPARE(options.get(Options::lens), "18-55");
     QCOMPARE(options.get(Options::profilemake), "Acme");
+    QCOMPARE(options.get(Options::warpfocal), 35.0);
+    options.set(Options::warpfocal, 50.0); // by hand
+    m_small.getSettingsFromEXIF(exif, options, false);
+    QCOMPARE(options.get(Options::warpfocal), 50.0);
 
     m_small.getSettingsFromEXIF(exif, options, true);
     QCOMPARE(options.get(Options::profilelens), "Zoom 18-55");
