@@ -1000,6 +1000,9 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
         return sidecar ? sidecar->count() : 0;
     };
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    select({entries()[3]});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QTRY_VERIFY(MasterSidecar::of(place(pathOf(m_folders[1])->dbId()) + "/3.jpg"));
     select({entries()[0]});
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QTRY_COMPARE(versions(), 2);

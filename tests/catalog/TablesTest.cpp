@@ -120,6 +120,8 @@ private slots:
             entry.isStack = isNew;
             entry.name = text();
             QVERIFY(isNew ? t.containerTable.addChildItem(container, entry) : t.containerTable.updateChildItem(entry));
+            if (isNew)
+                QCOMPARE(ofEntry(container.childItemMap().value(entry.hid)), ofEntry(entry));
             entry.id = container.id;
             ContainerChildItem readEntry;
             readEntry.hid = entry.hid;
@@ -238,8 +240,13 @@ private slots:
             return file.open(QIODevice::WriteOnly) && file.setFileTime(date, QFileDevice::FileModificationTime);
         };
         const QDateTime eleven(QDate(2026, 7, 1), QTime(9, 0), Qt::UTC), twelve = eleven.addSecs(3600);
-        QVERIFY(write(raw + ".xmp", eleven) && write(m_user->file("photo.xmp"), twelve));
+        QVERIFY(write(raw, twelve) && write(raw + ".xmp", eleven) && write(m_user->file("photo.xmp"), twelve));
         QCOMPARE(MasterFileTable::readXmpDate(raw), eleven);
+        PathTableItem folder;
+        const QString place = QFileInfo(raw).path();
+        QVERIFY(t.pathTable.getItemOrAdd(folder, 2, place));
+        const MasterFileTableItem added = t.masterFileTable.getItem(t.masterTable.getItemOrAdd("photo.CR2", place, "", folder.id, {}).id);
+        QVERIFY(MasterFileTable::isSameDate(added.fileDate, twelve) && MasterFileTable::isSameDate(added.xmpDate, eleven));
         QFile::remove(raw + ".xmp");
         QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
         QVERIFY(!MasterFileTable::readXmpDate("/nowhere.CR2").isValid());

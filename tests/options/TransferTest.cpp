@@ -73,18 +73,24 @@ void TransferTest::metadataMerges()
 
 void TransferTest::pictureSpecificOptionsAreCopied()
 {
-    OptionList mine(true), other(true);
+    OptionList mine(true), other(false); // which holds all
     mine.setInt("rating", 0, 2);
     mine.setInt("label", 0, 2);
     other.setInt("rating", 0, 3);
     other.setInt("label", 0, 0);
     other.setInt("kelvin", 0, 3200);
-    other.setString("City", 0, "Paris");
     mine.copyImageSpecificData(&other);
     QCOMPARE(mine.getInt("rating"), 2); // only a 0 is copied
     QCOMPARE(mine.getInt("label"), 0);
     QCOMPARE(mine.getInt("kelvin"), 3200);
-    QVERIFY(!mine.contains("City", 0));
+    QStringList copied;
+    for (int slot = 0; slot < mine.table()->count(); ++slot)
+        if (mine.contains(slot))
+            copied += mine.table()->definition(slot)->name;
+    copied.sort(Qt::CaseInsensitive);
+    QCOMPARE(copied.join(' '), "autorotate Date DigitizedDateTime GPSAltitude GPSAltitudeRef GPSAreaInformation GPSDateStamp GPSLatitude GPSLongitude GPSMapDatum "
+                               "GPSMeasureMode GPSSatellites GPSStatus GPSTimeStamp GPSVersionID kelvin label lens profilelens profilemake profilemodel rating tag tint "
+                               "warpa warpb warpc warpfocal");
 }
 
 void TransferTest::valuesFindTheirPlaceInTheTree()

@@ -236,7 +236,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     controller.addList(copies);
     QVERIFY(controller.getData(1)->registeredShortcut());
     controller.setHotkeyForCopySet("b", QKeySequence("Ctrl+Alt+2")); // outside of the dialog
-    QCOMPARE(controller.copySetNameForHotkey(QKeySequence("Ctrl+Alt+2")) + controller.copySetNameForHotkey(key), "CopySet|b");
+    QCOMPARE(controller.copySetNameForHotkey(QKeySequence("Ctrl+Alt+2")) + ", " + controller.copySetNameForHotkey(key), "CopySet|b, ");
     controller.addList({});
 }
 

@@ -11,6 +11,7 @@
 #include "support/TestMain.h"
 #include "tasks/assets/AutoUser.h"
 
+#include <QLineF>
 #include <QRegularExpression>
 #include <QTransform>
 
@@ -64,6 +65,7 @@ Settings SettingsModelTest::edited()
     OptionList &options = *settings.mainLayer()->options;
     options.setDouble("exposureval", 0, 0.25);
     options.setString("keywordlist", 0, "b,c");
+    options.setString("City", 0, "Nice, France");
     SettingsLayer *sky = settings.addLayer(layerAt(3, 1, "Sky; 100%"));
     sky->options->setDouble("exposureval", 0, -1);
     sky->options->setBool("invertRegions", 0, true);
@@ -162,6 +164,9 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     });
     row("keywords are merged", "0 keywordlist=a", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(0, 0))->options->setString("keywordlist", 0, "a,-c");
+    });
+    row("other texts aren't", "0 City=-Rome, Italy", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(0, 0))->options->setString("City", 0, "-Rome, Italy");
     });
     row("a new layer", "-1 -curLayer=9, 3 -layerPos=2, 5 -layerPos=3, 9 -enabled=true, 9 -layerID=9, 9 -layerPos=1, 9 -name=New", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(9, 1, "New"));
@@ -587,12 +592,18 @@ void SettingsModelTest::masksOfStrokes()
     brush.addStroke({{100, 50}, {150, 50}});
     CBrushRegion::setPaintMode(CBrushRegion::Normal);
     CBrushRegion::setIntensity(1);
+    const QList<QPoint> wedges[] = {{{800, 330}, {820, 60}, {840, 330}}, {{30, 440}, {50, 740}, {70, 440}}};
+    for (const QList<QPoint> &wedge : wedges)
+        brush.addStroke(wedge);
 
     const auto mask = drawn(brush);
     const struct { QPointF place; int value; } expected[] = {
         {{70, 50}, 65535}, {{400, 50}, 65535}, {{70, 64}, 0}, {{110, 200}, 32768}, {{110, 215}, 0}, {{130, 50}, 32768}, {{900, 700}, 0}};
     for (const auto &[place, value] : expected)
         QVERIFY(std::abs(valueAt(mask, place) - value) < 2);
+    for (const QList<QPoint> &wedge : wedges)
+        for (int i = 0; i < 100; ++i) // all along both of its sides
+            QVERIFY(valueAt(mask, QLineF(wedge[i / 50], wedge[i / 50 + 1]).pointAt(i % 50 / 50.0) + QPointF(10, 0)) > 65000);
 
     CBrushRegion softAndFine; // the fine stroke has the mask drawn without margin
     softAndFine.setFeatherRadius(40);
