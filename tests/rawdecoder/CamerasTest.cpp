@@ -319,6 +319,9 @@ private slots:
                       TiffWriter::numbers(50727, TiffWriter::Rational, {2, 1, 1, 1, 3, 2}), TiffWriter::numbers(50728, TiffWriter::Rational, {1, 2, 1, 1, 3, 5}),
                       TiffWriter::numbers(50718, TiffWriter::Rational, {3, 2, 1, 1})},
                            "Foo X: 640 x 480, no mosaic, 12 DNG, colours 1, aspect 1.5, XYZ 17600 150, sRGB 3.6 -0.264, daylight 0.528317 0.991203 1.00778 0, balance 2 1 1.66667 0");
+        size("NIKON CORPORATION", "NIKON D70", 640, 480, 12, 1,
+             "Nikon D70: 640 x 480, no mosaic, 12 DNG, colours 1, XYZ 8000 0, sRGB 3.546 -0.23, daylight 1.1623 0.991203 1.56391 0", // the file's own colours count
+             {version, shorts(262, {32803}), TiffWriter::numbers(50721, TiffWriter::SRational, {8, 10, 1, 10, 0, 1, 0, 1, 9, 10, 1, 10, 1, 10, 0, 1, 5, 10})});
         field("Foo", {shorts(50752, {2, 200, 240})}, "Foo X: 640 x 480, 12 packed, slices 2 200 240");
         field("Foo", {shorts(50711, {2})}, "Foo X: 800 x 799 at 0 0 of 640 x 480, gbrg, 12 packed, diagonal 320 0");
         field("Foo", {shorts(322, {640}), shorts(323, {480}), longs(324, {5000}), longs(325, {9000})}, "Foo X: 640 x 480, 12 packed, from 5000");
@@ -508,8 +511,8 @@ private slots:
              "Phase One H 25: 4000 x 5488, 12 Phase One, from 0, white 65535"}})
             row(("Phase One " + std::to_string(height)).c_str(),
                 Sheet(900).put(0, "IIIITwaR").put(8, {16}).put(16, {2, 0}).put(24, {0x108, 0, 4, 4000}).put(40, {0x109, 0, 4, std::uint32_t(height)}), expected);
-        row("Contax", Sheet(9000).put(25, "ARECOYK").put(33, "90:80:70 60:50:4002").put(60, {500, 256, 257, 400}),
-             "Contax N Digital: 3072 x 2047, grbg, 12 packed, big-endian, from 6656, 2004-05-06 07:08:09");
+        row("Contax", Sheet(9000, true).put(25, "ARECOYK").put(33, "90:80:70 60:50:4002").put(60, {500, 256, 257, 400}),
+             "Contax N Digital: 3072 x 2047, grbg, 12 packed, big-endian, from 6656, balance 500 256 400 257, 2004-05-06 07:08:09");
         row("Fotoman", Sheet(9000).put(0, "PXN\0"sv), "Logitech Fotoman Pixtura: 768 x 512, grbg, 12 RADC, big-endian, from 3632, XYZ 0 0, sRGB 1.893 -0.278");
         row("QuickTake 100", Sheet(900, true).put(0, "qktk\0"sv).put(544, {480, 640}, 2),
              "Apple QuickTake 100: 640 x 480, grbg, 12 QuickTake, big-endian, from 736, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
@@ -569,7 +572,7 @@ private slots:
         const auto raf = [&](std::string_view model, std::uint32_t rawWidth, std::uint32_t width, const char *expected, std::uint32_t height = 2144,
                              std::uint32_t layout = 0x0008) {
             row(std::string(model).c_str(),
-                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 0}).put(92, {128}).put(100, {400}).put(128, {4})
+                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 0}).put(92, {128}).put(100, {400}).put(120, {layout == 0x8000}).put(128, {4}) // these have two frames
                            .put(132, {0x100, 4, 2200, rawWidth, 0x121, 4, height, width, 0x130, 2, layout, 0x2ff0, 8, 256, 500, 257, 300}, 2),
                        named("FUJIFILM", model)), expected);
         };
@@ -589,7 +592,7 @@ private slots:
         raf("FinePix S5000", 4400, 4284,
              "Fujifilm S5000: 4287 x 4286 at 56 28 of 4400 x 2200, 12 words, from 400, diagonal 2143 0, white 15872, XYZ 8754 2334, sRGB 1.503 -0.313, daylight 2.23272 0.934587 1.20221 0, balance 500 256 300 257, thumbnail 300 0", 2144, 0x0000);
         raf("FinePix F700", 3000, 2848,
-             "Fujifilm F700: 2484 x 2483 at 788 40 of 3000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 0", 1060, 0x8000);
+             "Fujifilm F700: 2484 x 2483 at 788 40 of 6000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 0", 1060, 0x8000);
         for (const auto &[name, size, expected] : {std::tuple("RAF with its size", std::vector<std::uint32_t>{0xb80b0000, 0x40080000},
              "Fujifilm X-T1: 3000 x 2112 at 50 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 2 1 1 0 1, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"), // 3000 x 2112
                                                    {"RAF with two widths", {0x204e0000, 0xc00b0000, 0x40080000},

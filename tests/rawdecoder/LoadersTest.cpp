@@ -1004,6 +1004,7 @@ void LoadersTest::readsRareCodings_data()
             id.tone_curve[std::size_t(i)] = std::uint16_t(i * i / 16);
     });
     row("Canon CRW", Loader::Canon, 128, 24, 12, "128 x 24, white 4090, faults 3, sum 4f9fc493");
+    row("Canon CRW, 2672 wide", Loader::Canon, 2672, 16, 12, "2672 x 16, white 4090, faults 2, sum be471760"); // its dark samples are lifted
     row("Sony ARW", Loader::SonyArw, 64, 24, 12, "64 x 24, white 4090, faults 1, sum 5fcf0a6b");
     row("Sony ARW 2", Loader::SonyArw2, 64, 24, 12, "64 x 24, white 4090, sum 4019ffa9");
     row("Olympus", Loader::Olympus, 60, 24, 12, "60 x 24, white 4090, faults 24, sum a3e4e2c3");

@@ -165,6 +165,7 @@ void UnpackTest::handsOnAllFacts_data()
             id.width = 40;
             id.bits_per_sample = loader == Loader::EightBit ? 8 : loader == Loader::Nokia ? 10 : 12;
             id.loader_flags = loader == Loader::Packed ? 32 : 0;
+            id.black = 9; // what was measured counts instead
             id.channel_black = {7, 7, 7, 7};
             id.masked_areas[0].left = loader == Loader::EightBit || loader == Loader::Packed ? 2 : 0;
         });
