@@ -1,6 +1,7 @@
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "presets/PresetFiles.h"
 #include "hdr/OpenDialog.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
@@ -261,6 +262,50 @@ private slots:
         panel.setOptions(look);
         QCOMPARE(changed.size(), 0);
         QVERIFY(panel.getExternalOptimizationParams() == look);
+        panel.findChildren<QScrollArea *>().last()->setVerticalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        panel.show();
+        QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
+            Step 2: HDR Adjustments
+            Use the tools below to adjust the color and tone of your HDR image.
+            [x] Preview results
+            [Presets: on]
+            [Save]
+            [Preset Options]
+            [Color: on]
+            [B&&W]
+            [x] White Balance
+            [Dropper tool]
+            [Auto]
+            Temperature:
+            2000, 2000…13000
+            2000, 2000…13000
+            Tint:
+            0, -100…100
+            0, -100…100
+            Contrast:
+            -30, -100…100
+            -30, -100…100
+            Highlights:
+            0, -100…100
+            0, -100…100
+            Midtones:
+            0, -100…100
+            0, -100…100
+            Shadows:
+            0, -100…100
+            0, -100…100
+            Vibrancy:
+            0, -100…100
+            0, -100…100
+            {Natural detail | *Creative detail}
+            Strength:
+            0, 0…100
+            0, 0…100
+            Blocks (x by x):
+            8, 8…50
+            8, 8…50
+            [Reset]
+)"));
 
         ExternalOptimizationParams first;
         first.coarseMidtone = 17;
@@ -300,12 +345,22 @@ private slots:
         const auto preset = [list] { return list->findItems("Black and White", Qt::MatchExactly).value(0); };
         QVERIFY(preset());
         QTRY_VERIFY(!preset()->icon().isNull());
+        ExternalOptimizationParams look, first;
+        for (const PresetFile &file : PresetFile::all()) {
+            if (file.name() == "Black and White")
+                look = ExternalOptimizationParams::load(file.path);
+        }
+        QVERIFY(look.blackAndWhite && !look.mode);
         for (int time = 1; time <= 2; ++time) {
             preset()->setSelected(true);
             QCOMPARE(changed.size(), time);
-            QVERIFY(panel.getExternalOptimizationParams().blackAndWhite);
-            panel.reset({}); // for another merge: the same preset can be picked again
-            QVERIFY(!panel.getExternalOptimizationParams().blackAndWhite);
+            look.localToneStrength = first.localToneStrength; // it knows none for the other mode
+            look.localToneBlock = first.localToneBlock;
+            QVERIFY(panel.getExternalOptimizationParams() == look);
+            first.localToneStrength = 44;
+            first.localToneBlock = 7;
+            panel.reset(first); // for another merge: the same preset can be picked again
+            QVERIFY(panel.getExternalOptimizationParams() == first);
         }
     }
 

@@ -1,6 +1,9 @@
 #include "HDREngine/blend/RowBlend.h"
+#include "ui/CloseEvent.h"
 #include "ui/finetune/AdjustmentSection.h"
 #include "ui/finetune/AreaChartView.h"
+#include "ui/finetune/CloseDialog.h"
+#include "ui/finetune/FineTuneControlPanel.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
 #include "ui/finetune/UndoHDRImageScenePivot.h"
 #include "ui/tools/CloneBrushToolPanel.h"
@@ -14,6 +17,7 @@
 #include "ui/widgets/ComboSpinBox.h"
 
 #include "hdr/OpenDialog.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
 #include <QAbstractButton>
@@ -58,6 +62,7 @@ private slots:
     void framesFitThePicture_data();
     void framesFitThePicture();
     void isSavedUnderAnEndingThatCanBeWritten();
+    void closesAsAnswered();
 
 private:
     UndoHDRImageScenePivot &pivot() { return static_cast<UndoHDRImageScenePivot &>(*m_page->pivot()); }
@@ -130,6 +135,8 @@ void FineTunePageTest::cropsAndTakesItBack()
     const auto levels = [chart = m_window->findChild<AreaChartView *>()] { return chart->grab().toImage(); };
     QImage levelsBefore;
     QTRY_VERIFY((levelsBefore = levels()).pixelColor(20, levelsBefore.height() - 2) != QColor(20, 20, 20)); // they are counted
+    for (const auto &[level, isThere] : {std::pair(185, true), {215, false}}) // the brightest is 199
+        QCOMPARE(levelsBefore.pixelColor(level * levelsBefore.width() / 256, levelsBefore.height() - 2) != QColor(20, 20, 20), isThere);
     chooseTool("Crop Tool");
     press({400, 300});
     drag({300, 225});
@@ -254,6 +261,11 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QVERIFY(!crop.toolBar()->gridAction()->isChecked());
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
+    press({30, 20}); // where its corner was: nothing to grab any more
+    drag({90, 60});
+    release({90, 60});
+    QCOMPARE(shown(), "30 20 60 x 40 at 0 | 60 x 40 at 0");
+    choose("Clear");
     numbers[0]->setValue(100); // a new one, in the middle
     QVERIFY(crop.isActive());
     QCOMPARE(crop.frame().centre, QPointF(200, 150));
@@ -412,6 +424,9 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
         }
     }
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
+    QCOMPARE(besideFrame->currentText(), "Square");
+    cropPanel->findChild<QCheckBox *>()->setChecked(false);
+    QCOMPARE(besideFrame->currentText(), "Free form");
 
     chooseTool("Straighten Tool");
     auto *const lines = m_window->findChild<StraightenToolPanel *>()->findChild<PresetsToolWidget *>();
@@ -540,6 +555,48 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
         return QList<double>{double(options.brightness()), double(options.shadow()), double(options.highlight()), double(options.saturation())};
     };
+    const auto *const panel = m_window->findChild<FineTuneControlPanel *>();
+    const QStringList before = TestSupport::shown(*panel);
+    QCOMPARE(before, TestSupport::lines(R"(
+        Step 3: Fine-Tune
+        [Crop Tool (R)]
+        [Straighten Tool]
+        [Red Eye Tool]
+        [Makeover Tool]
+        [Clone Brush (C)]
+        [Quick Fix]
+        [Suggest Settings]
+        Brightness:
+        0, -100…100
+        0, -100…100
+        Shadows:
+        0, -100…100
+        0, -100…100
+        Highlights:
+        0, -100…100
+        0, -100…100
+        Saturation:
+        0, -100…100
+        0, -100…100
+        [White Balance]
+        [Brightness/Contrast]
+        [Fill Light/Clarity]
+        [Local Tone Mapping]
+        [High Pass Sharpen]
+        [Digital Noise Removal]
+)"));
+    QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 400 x 300 x RGB - 8 bits/channel");
+    const auto tip = [this] { return TestSupport::shown(*m_window).value(TestSupport::shown(*m_window).size() - 2); };
+    for (auto *button : panel->findChildren<QAbstractButton *>()) {
+        if (!button->toolTip().startsWith("Crop Tool"))
+            continue;
+        QEnterEvent enter({}, {}, {});
+        QApplication::sendEvent(button, &enter);
+        QCOMPARE(tip(), "Crop Tool: Use to eliminate or crop areas of an image");
+        QEvent leave(QEvent::Leave);
+        QApplication::sendEvent(button, &leave);
+    }
+    QCOMPARE(tip(), "Quick Fix: For Help, press F1");
     click("Suggest Settings");
     QTRY_VERIFY(pivot().canUndo() && m_window->findChild<AdjustmentSection *>()->isEnabled());
     QVERIFY(smart() != QList<double>(4));
@@ -547,7 +604,8 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
 
     const std::pair<const char *, QList<double>> values[] = {{"Quick Fix", {11, 12, 13, 14}}, {"White Balance", {5000, 12}}, {"Brightness/Contrast", {11, 12}},
                                                              {"Fill Light/Clarity", {11, 12}}, {"Local Tone Mapping", {11, 12}},
-                                                             {"High Pass Sharpen", {11.5, 12}}, {"Digital Noise Removal", {11.5, 12.5, 13.5}}};
+                                                             {"High Pass Sharpen", {11.5, 12, 2}}, {"Digital Noise Removal", {11.5, 12.5, 13.5}}};
+    QStringList controls;
     for (int section = 0; section < 7; ++section) {
         click(values[section].first);
         for (int other = 0; other < 7; ++other)
@@ -557,7 +615,10 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
             boxes[i]->setValue(values[section].second.value(i));
             QCOMPARE(boxes[i]->text(), boxes[i]->decimals() ? QString::number(boxes[i]->value(), 'f', 1) : QString::number(boxes[i]->value()));
         }
+        if (auto *const mode = sections[section]->findChild<QComboBox *>())
+            mode->setCurrentIndex(2);
         QTRY_VERIFY(sections[section]->isEnabled());
+        controls += TestSupport::shown(*sections[section]);
         const FineTuneOptions &done = pivot().peekUndoCommand();
         QCOMPARE(int(done.index()), section);
         QList<double> numbers;
@@ -572,13 +633,89 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         else if (const auto *local = std::get_if<LocalToneMappingOptions>(&done))
             numbers = {local->strength(), double(local->blockSize())};
         else if (const auto *sharp = std::get_if<HighPassOptions>(&done))
-            numbers = {sharp->radius, double(sharp->strength)};
+            numbers = {sharp->radius, double(sharp->strength), double(sharp->mode)};
         else if (const auto *noise = std::get_if<NoiseRemovalOptions>(&done))
             numbers = {noise->detail(), noise->blending(), noise->sharpening()};
         QCOMPARE(numbers, values[section].second);
     }
     trigger("Undo");
     QTRY_COMPARE(shown(6), (QList<double>{11.5, 12.5, 0}));
+    QCOMPARE(controls, TestSupport::lines(R"(
+        [Suggest Settings]
+        Brightness:
+        11, -100…100
+        11, -100…100
+        Shadows:
+        12, -100…100
+        12, -100…100
+        Highlights:
+        13, -100…100
+        13, -100…100
+        Saturation:
+        14, -100…100
+        14, -100…100
+        Temperature:
+        5000, 2000…9500
+        5000, 2000…9500
+        Cooler
+        Warmer
+        Tint:
+        12, -100…100
+        12, -100…100
+        Green
+        Purple
+        Brightness:
+        11, -255…255
+        11, -255…255
+        Contrast:
+        12, -100…100
+        12, -100…100
+        Fill Light:
+        11, 0…99
+        11, 0…99
+        Clarity:
+        12, -127…127
+        12, -127…127
+        Strength:
+        11, 0…100
+        11, 0…100
+        Block Size:
+        12, 8…50
+        12, 8…50
+        Radius:
+        11, 0…250
+        11.5, 0…250
+        Strength:
+        12, 0…100
+        12, 0…100
+        Blend Mode:
+        {Overlay | Hard Light | *Soft Light}
+        Detail:
+        11, 0…100
+        11.5, 0…100
+        Correction blend:
+        12, 0…100
+        12.5, 0…100
+        Sharpening:
+        13, 0…100
+        13.5, 0…100
+)"));
+
+    // All of it taken back
+    QStringList reset;
+    click("Quick Fix");
+    while (pivot().canUndo()) {
+        trigger("Undo");
+        QTRY_VERIFY(sections[0]->isEnabled());
+    }
+    QCOMPARE(TestSupport::shown(*panel), before);
+    for (AdjustmentSection *section : sections) {
+        for (auto *slider : section->findChildren<QSlider *>())
+            reset << QString::number(slider->value());
+        for (auto *mode : section->findChildren<QComboBox *>())
+            reset << mode->currentText();
+    }
+    QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 70 Hard Light 50 70 0");
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()
@@ -641,6 +778,42 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
     QCOMPARE(openDialog<QMessageBox>(m_window.get())->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
+}
+
+void FineTunePageTest::closesAsAnswered()
+{
+    const auto press = [this](const QString &text, bool isChosen) {
+        CloseEvent event;
+        QVERIFY(!QCoreApplication::sendEvent(m_window.get(), &event));
+        auto *const dialog = openDialog<CloseDialog>(m_window.get());
+        dialog->findChild<QCheckBox *>()->setChecked(isChosen);
+        for (auto *button : dialog->findChildren<QPushButton *>()) {
+            if (button->text() == text)
+                button->click();
+        }
+        QTRY_VERIFY(!openDialog<CloseDialog>(m_window.get()));
+    };
+    const auto now = [this] {
+        return !m_window->isVisible() ? "closed" : openDialog<QFileDialog>(m_window.get()) ? "saves" : openDialog<QMessageBox>(m_window.get()) ? "asks" : "stays";
+    };
+    for (const auto &[text, isChosen, then] : {std::tuple("Close All", true, "closed"), {"Save Selected", false, "closed"}, {"Save Selected", true, "saves"}}) {
+        press(text, isChosen);
+        QCOMPARE(now(), then);
+        m_window->show();
+        if (auto *const dialog = openDialog<QFileDialog>(m_window.get()))
+            dialog->reject();
+    }
+    for (const auto &[answer, then] : {std::pair(QMessageBox::Cancel, "stays"), {QMessageBox::Yes, "saves"}, {QMessageBox::No, "closed"}}) {
+        press("Cancel", true);
+        QCOMPARE(now(), "asks");
+        openDialog<QMessageBox>(m_window.get())->button(answer)->click();
+        QCOMPARE(now(), then);
+        if (auto *const dialog = openDialog<QFileDialog>(m_window.get()))
+            dialog->reject();
+    }
+    m_page->backwardTransfer([](const std::any &) {}); // without a picture there is nothing to lose
+    CloseEvent event;
+    QVERIFY(QCoreApplication::sendEvent(m_window.get(), &event));
 }
 
 GLINTMARK_TEST(FineTunePageTest)

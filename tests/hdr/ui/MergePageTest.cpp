@@ -1,6 +1,8 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "hdr/OpenDialog.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/merge/MergeControlPanel.h"
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitControlPanel.h"
 #include "ui/merge/SplitNavigateItem.h"
@@ -8,6 +10,7 @@
 #include "ui/view/HDRImageViewer.h"
 
 #include <QApplication>
+#include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QFileDialog>
 #include <QListView>
@@ -15,6 +18,7 @@
 #include <QPainter>
 #include <QPushButton>
 #include <QRandomGenerator>
+#include <QSettings>
 #include <QShortcut>
 #include <QSignalSpy>
 #include <QSpinBox>
@@ -112,7 +116,8 @@ private slots:
 
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
         auto *const list = tray->findChild<QListView *>();
-        list->selectionModel()->select(QItemSelection(list->model()->index(0, 0), list->model()->index(1, 0)), QItemSelectionModel::ClearAndSelect);
+        for (const int photo : {0, 1})
+            QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::ControlModifier : Qt::NoModifier, list->visualRect(list->model()->index(photo, 0)).center());
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         QCOMPARE(list->model()->rowCount(), 1);
@@ -147,6 +152,7 @@ private slots:
         auto *const tray = window->findChild<ThumbnailSlideBar *>();
         QVERIFY(!button(page, "Align")->isEnabled());
         emit tray->importClicked();
+        QVERIFY(openDialog<QFileDialog>(window)->nameFilters().contains("PNG files ( *.png *.PNG )"));
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
         button(page, "Auto crop")->setChecked(true);
@@ -234,6 +240,47 @@ private slots:
         button(page, "Align")->click();
         QTRY_COMPARE(size(), QSize(400, 300));
         QVERIFY(!button(page, "Align")->isChecked());
+        QCOMPARE(TestSupport::shown(*window->findChild<MergeControlPanel *>()), TestSupport::lines(R"(
+            Step 1: Merge
+            Combine two or more photos of the same scene to create a beautifully exposed high dynamic range (HDR) image. For best results, vary only the shutter speed and keep the camera steady between shots.
+            Camera response curve profile:
+            {*Auto Select | Canon | Casio | FujiFilm | Kodak | Konica Minolta | Leica | Nikon | Olympus | Panasonic | Sony}
+            EV interval:
+            1.0, 0…10
+            10, 0…100
+            Alignment:
+            Method:
+            {*Edge-based | Feature-based}
+            [x] Auto crop
+            [Align]
+            Custom editing:
+            Click a thumbnail in the tray and brush in or brush out areas in the preview window. Use the Eraser to refine or remove a brushstroke.
+            [Auto brush]
+            If ghosts remain where someone moved, select one photo and brush that area in.
+            [Brush in: on]
+            []
+            [Brush out]
+            []
+            [Eraser]
+            [Clear]
+            Brush size:
+            30, 5…600
+            30, 5…600
+            [x] Show brushstrokes
+            [ ] Preview Alignment
+)"));
+
+        // The next start knows the choices
+        const QTemporaryDir settings;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
+        for (auto *box : window->findChildren<QComboBox *>())
+            box->setCurrentText(box->findText("Kodak") < 0 ? "Feature-based" : "Kodak");
+        QVERIFY(processed(page));
+        const MergeNavigateItem later;
+        const QStringList again = TestSupport::shown(*later.itemWidget());
+        QCOMPARE(again.filter("*") + again.filter("crop"), QStringList({
+            "  {Auto Select | Canon | Casio | FujiFilm | *Kodak | Konica Minolta | Leica | Nikon | Olympus | Panasonic | Sony} off",
+            "  {Edge-based | *Feature-based} off", "  [x] Auto crop off"}));
     }
 
     void alignedPhotosOfOneKindAreMerged()
@@ -369,6 +416,19 @@ private slots:
         type(boxes[0], "3");
         type(boxes[1], "2");
         QCOMPARE(panel.exposures(), QList<double>({1, 2, 3}));
+        QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
+            Step 1: Split Photo
+            Split a single RAW photo into three exposures and combine the results to create an HDR-style effect.
+            Camera response curve profile:
+            {*Auto Select | Canon | Casio | FujiFilm | Kodak | Konica Minolta | Leica | Nikon | Olympus | Panasonic | Sony}
+            EV Interval
+            1.0, 0.3…1
+            3, 1…3
+            Center Exposure
+            2.0, -2…2
+            6, -6…6
+            [Split Photo]
+)"));
     }
 
     void aRawPhotoIsSplitOnTheWay()
@@ -411,6 +471,7 @@ private slots:
             QTRY_VERIFY(!openBox());
             QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), removes ? 0 : 3);
             QCOMPARE(button(page, "Process")->isEnabled(), !removes);
+            QCOMPARE(button(page, "Split Photo")->isEnabled(), !removes);
         }
     }
 };

@@ -113,12 +113,18 @@ private slots:
         pivot.setImage(std::make_shared<PhaseImage>(picture(2000, 1000), 1));
         QCOMPARE(tool.heard.first(), "preview 2000");
         QCOMPARE(viewer.zoomFactor(), 200u);
+        viewer.resize(600, 600);
+        QCOMPARE(viewer.zoomFactor(), 200u);
         viewer.fitWindow();
+        QCOMPARE(viewer.zoomFactor(), 28u);
+        viewer.resize(800, 600);
         QCOMPARE(viewer.zoomFactor(), 38u);
         Tool other;
         pivot.attachTool(&other);
         QCOMPARE(tool.heard.last(), "detached");
         QVERIFY_EXCEPTION_THROWN(pivot.detachTool(&tool), LogicException);
+        pivot.setImage(std::make_shared<PhaseImage>(picture(300, 500), 1)); // cropped: nothing lies beside it
+        QCOMPARE(viewer.sceneRect(), QRectF(0, 0, 300, 500));
     }
 
     void zoomingKeepsTheMiddle()

@@ -118,6 +118,7 @@ private slots:
         HDRImage image(20, 10, HDRFormatRGB888);
         std::fill_n(image.bits(), image.pixels().size(), uchar(0));
         *(image.scanLine(9) + 3 * 19) = 200;
+        *(image.scanLine(3) + 3 * 12 + 1) = 150;
         HDRImageViewer viewer;
         viewer.resize(500, 300);
         viewer.show();
@@ -128,6 +129,8 @@ private slots:
         QSignalSpy picked(&picker, &ColorPickerTool::colorPressed);
         QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(399.5, 199.5)) - QPoint(1, 1));
         QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
+        QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(250, 70)));
+        QCOMPARE(picked.value(1).value(0).value<QColor>(), QColor(0, 150, 0));
 
         // The same in numbers beside the pointer
         ColorIdentityTool numbers;
