@@ -4,6 +4,7 @@
 #include "batch/BatchProcessWindow.h"
 #include "batch/ThumbnailGroupView.h"
 #include "hdr/OpenDialog.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
 #include "EngineAdapt/HDRImageReader.h"
@@ -161,7 +162,7 @@ private slots:
         QVERIFY(QFile::copy(paths[0], paths[5]) && QFile::resize(paths[5], 10));
 
         BatchProcessWindow window;
-        window.resize(1200, 900);
+        window.resize(2000, 900); // for rows of four
         window.show();
         auto *const panel = window.findChild<BatchProcessControlPanel *>();
         auto *const photos = window.findChild<ThumbnailGroupView *>();
@@ -188,6 +189,15 @@ private slots:
             }
             return -1;
         };
+        const auto rows = [photos] {
+            QMap<double, QMap<double, QString>> places;
+            for (const QGraphicsItem *item : photos->scene()->items())
+                places[item->y()][item->x()] = QFileInfo(item->toolTip()).baseName();
+            QStringList rows;
+            for (const auto &row : places)
+                rows << QStringList(row.values()).join(' ');
+            return rows.join(", ");
+        };
         window.loadImagesByList(paths);
         QString text;
         const auto comes = [&text](auto read) { return TestSupport::waitFor([&] { return !(text = read()).isEmpty(); }); };
@@ -195,6 +205,7 @@ private slots:
         QCOMPARE(text, "These photos can't be read:\nc.jpg");
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
         QCOMPARE(countShown(), 6);
+        QTRY_COMPARE(rows(), "a1 a2 b1, b2 b3 c");
 
         const auto choices = panel->findChildren<QComboBox *>();
         const auto choose = [&](const QString &text) {
@@ -205,14 +216,14 @@ private slots:
         };
         choose("Time");
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 4}));
+        QTRY_COMPARE(rows(), "a1 a2, b1 b2 b3 c");
         // The unreadable one goes
-        QTRY_COMPARE(photos->scene()->items().size(), 6);
-        QTRY_VERIFY(photos->scene()->items().first()->pos() != photos->scene()->items().last()->pos());
         for (QGraphicsItem *item : photos->scene()->items())
             item->setSelected(item->toolTip() == paths[5]);
         QTest::keyClick(photos, Qt::Key_Delete);
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 3}));
         QCOMPARE(countShown(), 5);
+        QCOMPARE(rows(), "a1 a2, b1 b2 b3");
 
         // A grey look, to be saved in another folder, with the merge besides
         const QString target = folder.filePath("made");
@@ -242,6 +253,7 @@ private slots:
         };
         QVERIFY(comes(result));
         QVERIFY(!progress->isVisible() && !openDialog<BatchProcessResultDialog>(&window));
+        QCOMPARE(TestSupport::shown(*progress->parentWidget()).sliced(1), QStringList({"b1.jpg", "1/2"})); // what it has said last
         QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
         QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
         const QImage made(target + "/b1.tiff");
@@ -274,6 +286,20 @@ private slots:
         choose("4");
         const BatchOptions options = panel->takeOptions();
         BatchProcessControlPanel later;
+        const QStringList shown = TestSupport::shown(later);
+        QCOMPARE(shown.sliced(shown.indexOf("Save as:")), TestSupport::lines(R"(
+            Save as:
+            {JPEG | 8 bit TIFF | *16 bit TIFF}
+            [ ] Save .hdr file
+            Group photos by:
+            {*Sets | Time}
+            {2 | 3 | *4 | 5 | 6 | 7 | 8 | 9}
+            Photos per set
+            [x] Auto-align
+            Method:
+            {Edge-based | *Feature-based}
+            [x] Auto crop
+)"));
         const BatchOptions again = later.takeOptions();
         QCOMPARE(again.align, std::optional(ImageAlignEngine::FeatureBased));
         QCOMPARE(std::tuple(again.type, again.quality, again.autoCrop, again.saveHdr, later.groupValue()), std::tuple(options.type, 80, true, false, 4u));

@@ -16,7 +16,7 @@ using namespace HDREngine;
 namespace {
 
 /// By what exposures differ, as the photos tell it.
-enum class Told { Shutter, Aperture, Nothing };
+enum class Told { Shutter, Aperture, Sensitivity, Nothing };
 
 /// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
 /// what the camera cuts off.
@@ -32,9 +32,10 @@ HDRImage shot(double seconds, Told told = Told::Shutter)
         }
     }
     HDRBaseImageAttributes &attributes = image.ownAttributes();
-    attributes.exif.shutterSpeedEx = told == Told::Shutter ? seconds : told == Told::Aperture;
+    attributes.exif.shutterSpeedEx = told == Told::Shutter ? seconds : told != Told::Nothing;
     attributes.exif.fStop = told == Told::Aperture ? 1 / std::sqrt(seconds) : 0;
-    attributes.exif.transltedExposureTime = told == Told::Aperture ? seconds : 0;
+    attributes.exif.isoSpeed = told == Told::Sensitivity ? int(100 * seconds) : 0;
+    attributes.exif.transltedExposureTime = told == Told::Aperture || told == Told::Sensitivity ? seconds : 0;
     attributes.exif.brightnessMean = sum / 1200;
     return image;
 }
@@ -93,7 +94,7 @@ void ComposeTest::anyOrderGivesTheSameLight()
     QCOMPARE(sorted.size(), QSize(40, 10));
     for (int x = 5; x < 30; x += 10)
         QVERIFY(light(sorted, x + 10) > 5 * light(sorted, x));
-    for (const Told told : {Told::Shutter, Told::Aperture, Told::Nothing}) {
+    for (const Told told : {Told::Shutter, Told::Aperture, Told::Sensitivity, Told::Nothing}) {
         ComposeOptions options = rawCurve();
         options.setFStop(6.64f);
         const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);

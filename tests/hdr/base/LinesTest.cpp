@@ -2,6 +2,7 @@
 #include "support/TestMain.h"
 
 #include <QElapsedTimer>
+#include <QProgressBar>
 #include <QPushButton>
 #include <QRandomGenerator>
 
@@ -132,14 +133,26 @@ private slots:
         QueueableTask line;
         bool cancelled = false;
         const auto dialog = [&window] { return window.findChild<ProcessingDialog *>(); };
-        RunnableTask::blockRun(line, &window, until(std::make_shared<std::atomic<bool>>(false)), [&](Outcome<int> outcome) {
-            cancelled = outcome.isCancelled() && !dialog()->isVisible();
-        });
-        QVERIFY(dialog()->isVisible());
-        QVERIFY(!dialog()->close());
-        QVERIFY(!dialog()->findChild<QPushButton *>()->isEnabled());
-        QTRY_VERIFY(cancelled);
-        QTRY_VERIFY(!dialog());
+        const std::function<void()> ways[] = {
+            [&] { QVERIFY(!dialog()->close()); },
+            [&] { QTest::keyClick(dialog(), Qt::Key_W, Qt::ControlModifier); },
+            [&] { QTest::keyClick(dialog(), Qt::Key_Escape); },
+            [&] { dialog()->findChild<QPushButton *>()->click(); },
+        };
+        for (const auto &cancel : ways) {
+            cancelled = false;
+            const auto work = [wait = until(std::make_shared<std::atomic<bool>>(false))](DefaultProgressDelegate &task) {
+                task.reportProgressAsync(2, {0, 5}, {});
+                return wait(task);
+            };
+            RunnableTask::blockRun(line, &window, work, [&](Outcome<int> outcome) { cancelled = outcome.isCancelled() && !dialog()->isVisible(); });
+            QVERIFY(dialog()->isVisible());
+            QTRY_COMPARE(dialog()->findChild<QProgressBar *>()->value(), 40);
+            cancel();
+            QVERIFY(!dialog()->findChild<QPushButton *>()->isEnabled());
+            QTRY_VERIFY(cancelled);
+            QTRY_VERIFY(!dialog());
+        }
     }
 
     /// Owners come and go, add, renew, cancel and fail, while the rest is in full flight.
