@@ -117,6 +117,10 @@ void ExportActionsTest::photosAreExported()
     BatchQueue::loadAllQueues();
     const ExportActions actions(m_window.get());
     selectEntries({0, 2});
+    BatchQueue *const own = m_catalog->addQueue({new FileOutputFormat}); // which waits until photos are sent to it
+    own->runDialog();
+    QVERIFY(QApplication::activeModalWidget());
+    static_cast<QDialog *>(QApplication::activeModalWidget())->accept();
     for (const bool isAgain : {false, true}) { // with the same settings
         Desk::instance().actions[ActionTable::ExportFiles]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
@@ -172,6 +176,7 @@ void ExportActionsTest::photosAreExported()
         QVERIFY(Answers::press(*dialog, "Export"));
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAgain ? "a.jpg a_1.jpg c.jpg c_1.jpg" : "a.jpg c.jpg");
     }
+    QCOMPARE(own->totalCount(), 0);
 }
 
 void ExportActionsTest::menusHaveTheQueues()
@@ -295,7 +300,7 @@ void ExportActionsTest::foldersAreSent()
         QTRY_VERIFY((m_window->activateWindow(), m_window->isActiveWindow()));
         BatchConvertDialog::staticDoConvert();
         auto *const dialog = m_window->findChild<BatchConvertDialog *>();
-        QVERIFY(dialog);
+        QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(shown(*dialog).replaceInStrings(m_catalog->photos(), "/photos"), lines(R"(
             Batch
             {*Test}

@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 
 #include "support/UserGlobals.h"
+#include "ui/toolbars/FilterControls.h"
 #include "ui/widgets/filter/FilterWidget.h"
 
 #include <QCheckBox>
@@ -25,14 +26,15 @@ private slots:
         QTest::addColumn<int>("comparison");
         QTest::addColumn<QStringList>("buttons");
         QTest::addColumn<quint32>("mask");
-        QTest::newRow("3 stars") << "ratingCombo" << 0 << QStringList{"stars3"} << 0xFF90u;
-        QTest::newRow("up to 2 stars") << "ratingCombo" << 1 << QStringList{"stars4", "stars2"} << 0xFF8Eu;
-        QTest::newRow("4 stars and more") << "ratingCombo" << 2 << QStringList{"stars4"} << 0xFFE0u;
-        QTest::newRow("red") << "labelCombo" << 0 << QStringList{"label1"} << 0xE17Fu;
-        QTest::newRow("not red") << "labelCombo" << 1 << QStringList{"label1"} << 0xFEFFu;
-        QTest::newRow("red, and no longer") << "labelCombo" << 0 << QStringList{"label1", "label1"} << 0xE07Fu;
-        QTest::newRow("picks") << "pickCombo" << 0 << QStringList{"tag1"} << 0x5FFFu;
-        QTest::newRow("no rejects") << "pickCombo" << 1 << QStringList{"tag2"} << 0x7FFFu;
+        QTest::addColumn<QString>("summary");
+        QTest::newRow("3 stars") << "ratingCombo" << 0 << QStringList{"stars3"} << 0xFF90u << "Filtering by Rating";
+        QTest::newRow("up to 2 stars") << "ratingCombo" << 1 << QStringList{"stars4", "stars2"} << 0xFF8Eu << "Filtering by Rating";
+        QTest::newRow("4 stars and more") << "ratingCombo" << 2 << QStringList{"stars4"} << 0xFFE0u << "Filtering by Rating";
+        QTest::newRow("red") << "labelCombo" << 0 << QStringList{"label1"} << 0xE17Fu << "Filtering by Label";
+        QTest::newRow("not red") << "labelCombo" << 1 << QStringList{"label1"} << 0xFEFFu << "Filtering by Label";
+        QTest::newRow("red, and no longer") << "labelCombo" << 0 << QStringList{"label1", "label1"} << 0xE07Fu << "";
+        QTest::newRow("picks") << "pickCombo" << 0 << QStringList{"tag1"} << 0x5FFFu << "Filtering by Flag";
+        QTest::newRow("no rejects") << "pickCombo" << 1 << QStringList{"tag2"} << 0x7FFFu << "Filtering by Flag";
     }
     void clicksMakeTheFilter()
     {
@@ -40,6 +42,7 @@ private slots:
         QFETCH(const int, comparison);
         QFETCH(const QStringList, buttons);
         QFETCH(const quint32, mask);
+        QFETCH(const QString, summary);
         FilterWidget widget;
         QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, false, false}));
         widget.findChild<QComboBox *>(combo)->setCurrentIndex(comparison);
@@ -48,6 +51,7 @@ private slots:
             widget.findChild<QToolButton *>(button)->click();
         QCOMPARE(told.size(), buttons.size()); // the browser makes its list anew each time
         QCOMPARE(told.last().first().value<FilterSpec>().mask, mask);
+        QCOMPARE(FilterControls::summary(widget.filter()), summary);
     }
 
     void showingSelectedPhotosIsRemembered()

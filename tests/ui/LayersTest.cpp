@@ -257,7 +257,10 @@ void LayersTest::thePanelChangesLayers()
     };
     using Made = QStringList;
     const auto made = [&](const std::function<void()> &gesture) {
-        return ::made(gesture, [&] { return TestSupport::shown(panel).mid(10).join(u'\n'); }); // the tool in the user's hand stays
+        return ::made(gesture, [&] {
+            const QStringList all = TestSupport::shown(panel);
+            return (all.first(5) + all.mid(10)).join(u'\n'); // the tool in the user's hand stays
+        });
     };
     QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
         [Adjust]

@@ -16,6 +16,7 @@
 
 #include <QDesktopServices>
 #include <QFileDialog>
+#include <QRegularExpression>
 #include <QSignalSpy>
 #include <QTabWidget>
 #include <QTcpServer>
@@ -156,7 +157,7 @@ private slots:
         const HelpCommands commands(m_window.get());
         act(ActionTable::SystemInfo);
         const auto *const dialog = m_window->findChild<SystemInfoDialog *>();
-        QVERIFY(dialog);
+        QVERIFY(dialog && dialog->isVisible());
         QStringList names;
         for (const QString &line : SystemInfoDialog::report().split('\n', Qt::SkipEmptyParts))
             names += line.left(19).trimmed() + (line.mid(19).isEmpty() ? "?" : "");
@@ -189,7 +190,7 @@ private slots:
         QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 1.5);
         act(ActionTable::CopySelectiveSettings);
         auto *dialog = m_window->findChild<CSettingsTreeDialog *>();
-        QVERIFY(dialog);
+        QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(shown(*dialog), lines(R"(
             [ ] Auto Correction
             [ ] IPTC
@@ -223,11 +224,14 @@ private slots:
         const QStringList proposed = shown(*dialog);
         QVERIFY(Answers::press(*dialog, "All"));
         QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
-        QVERIFY(Answers::press(*dialog, "Reset") && Answers::press(*dialog, "Layer 1") && Answers::press(*dialog, "Layer 2"));
+        QVERIFY(Answers::press(*dialog, "Reset"));
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure"}));
+        QVERIFY(Answers::press(*dialog, "Layer 1") && Answers::press(*dialog, "Layer 2"));
         QCOMPARE(shown(*dialog), proposed);
         QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2"));
         // A single one of a group
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
+        QCOMPARE(shown(*dialog).filter(QRegularExpression("^  .*(Hue|Exposure Adj|Kelvin)")), (QStringList{"  - [ ] Hue | 5", "  - [x] Exposure Adjustment | 1.5"}));
         QAbstractItemModel &tree = *dialog->findChild<QTreeView *>()->model();
         const auto row = [&](const char *name) { return tree.match(tree.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
@@ -249,7 +253,7 @@ private slots:
         globals->defaultsFolder = globals->userHome + "/defaults/";
         act(ActionTable::SaveRenderedDefault);
         dialog = m_window->findChild<CSettingsTreeDialog *>();
-        QVERIFY(dialog);
+        QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));

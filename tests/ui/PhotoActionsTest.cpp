@@ -88,7 +88,7 @@ void PhotoActionsTest::theUserNamesThem()
     const auto open = [&](const QList<int> &places) {
         select(places);
         act(ActionTable::RenameVersion);
-        QTRY_VERIFY((dialog = m_window->findChild<RenameDialog *>()));
+        QTRY_VERIFY((dialog = m_window->findChild<RenameDialog *>()) && dialog->isVisible());
         name = dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly);
     };
     const auto says = [&] { // the new name, and what that means
@@ -136,10 +136,11 @@ void PhotoActionsTest::theUserNamesThem()
         static_cast<QDialog *>(question)->accept();
     });
     QVERIFY(Answers::press(*dialog, "Save format"));
+    QCOMPARE(dialog->findChild<QComboBox *>()->currentText(), "My job");
     dialog->reject();
     QTRY_VERIFY(!dialog);
 
-    globals->renamer->setCounters({{"job:Sea", 5}});
+    globals->renamer->setCounters({{"job:Sea", 5}, {"rseq", 3}});
     open({1});
     QTRY_COMPARE(name->text(), "b.jpg"); // to be changed a little
     QTRY_COMPARE(says(), "b.jpg The file on the disk is renamed, too. It stays in its folder.");
@@ -232,7 +233,7 @@ void PhotoActionsTest::theyAreImportedByName()
     const QStringList before = jobs();
     act(ActionTable::ImportSelected);
     auto *const dialog = m_window->findChild<ImportDialog *>();
-    QVERIFY(dialog);
+    QVERIFY(dialog && dialog->isVisible());
     dialog->accept();
     QTRY_COMPARE(jobs().size(), before.size() + 1);
     act(ActionTable::QuickImportSelected); // asks nothing more

@@ -812,7 +812,7 @@ private slots:
               [Reset Current])"));
         QVERIFY(Answers::press(pane, "View Current..."));
         auto *const view = m_window->findChild<CSettingsTreeDialog *>();
-        QVERIFY(view);
+        QVERIFY(view && view->isVisible());
         view->findChild<QTabWidget *>()->setCurrentIndex(1);
         QCOMPARE(shown(*view), lines(R"(
             Name:
@@ -914,6 +914,7 @@ private slots:
         const QString failure = "Unable to connect to the server. Please try again later.";
         QTest::newRow("nothing newer") << QByteArray("HTTP/1.0 200 OK\r\n\r\n") << "You have the latest version";
         QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><style>b { color: red }</style><img src='file:///dev/zero'>") << "Version 3";
+        QTest::newRow("what it brings") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<h1 class='x'>Version 3</h1><ul><li>Faster<li>Quieter</ul>") << "Version 3\nFaster\nQuieter";
         QTest::newRow("with tables in tables") << "HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b>" + QByteArray("<table><tr><td>").repeated(5000) << "Version 3";
         QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
         QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://example.invalid/\r\n\r\n") << failure;

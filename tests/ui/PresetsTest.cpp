@@ -254,7 +254,7 @@ void PresetsTest::thePanelArrangesThem()
     tree->setCurrentIndex(at(2));
     press("View preset settings");
     auto *const view = section.findChild<CSettingsTreeDialog *>();
-    QVERIFY(view);
+    QVERIFY(view && view->isVisible());
     view->findChild<QTabWidget *>()->setCurrentIndex(1);
     QCOMPARE(TestSupport::shown(*view), lines(R"(
         Name:
@@ -312,7 +312,7 @@ void PresetsTest::thePanelArrangesThem()
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
     press("Add Preset");
     auto *const dialog = section.findChild<CSettingsTreeDialog *>();
-    QVERIFY(dialog);
+    QVERIFY(dialog && dialog->isVisible());
     auto *const title = dialog->findChild<QLineEdit *>();
     const QList<QPushButton *> buttons = dialog->findChildren<QPushButton *>();
     QPushButton *const ok = *std::ranges::find(buttons, QString("OK"), &QPushButton::text);

@@ -429,6 +429,9 @@ private slots:
             m_catalog->user().answer = isAgreed;
             QCOMPARE(jobName("Sea"), isAgreed ? "Sea" : "none");
         }
+        copy.enabled = m_catalog->user().answer = false;
+        BatchQueue::Answers said;
+        QVERIFY(queue.prompt(said)); // nobody misses it
     }
 
     void queuesHaveTheirMenu()
@@ -463,7 +466,7 @@ private slots:
         QTRY_COMPARE(web->lastDestDir, folder);
         menu(0, "Set shortcut...");
         auto *const keys = list.findChild<HotkeyDialog *>();
-        QVERIFY(keys);
+        QVERIFY(keys && keys->isVisible());
         QTest::keyClick(keys, Qt::Key_J, Qt::ControlModifier);
         keys->accept();
         QCOMPARE(list.model()->index(0, QueueModel::HotkeyColumn).data().toString(), "Ctrl+J");
@@ -690,6 +693,8 @@ private slots:
         PrintQueueDialog again(read.get(), nullptr, false);
         QCOMPARE(DialogControls::values(again), DialogControls::values(dialog));
         QCOMPARE(read->fileName + read->format.presets.join(' '), file + ".pdfPresets/Grey");
+        dialog.reject();
+        QCOMPARE(queue.items().size(), 3); // they wait for more
     }
 
     void restsArentCountedAsWork()
@@ -807,7 +812,7 @@ private slots:
         for (const bool isAccepted : {false, true}) {
             NewBatchSettingsDialog::makeQueue([&](const BatchQueue *queue) { made += queue->name(); });
             auto *const dialog = window.findChild<NewBatchSettingsDialog *>();
-            QVERIFY(dialog);
+            QVERIFY(dialog && dialog->isVisible());
             dialog->findChild<QLineEdit *>()->setText("Net");
             dialog->done(isAccepted);
             delete dialog;

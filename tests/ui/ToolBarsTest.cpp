@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
@@ -125,6 +126,17 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
         browser.setOrders(isDescending ? SortOrder::Ascending : SortOrder::Descending);
         const SortControls next(m_window.get());
         QVERIFY(browser.order() == chosen);
+    }
+
+    for (const bool isOn : {true, false}) {
+        Preferences::change([isOn](Preferences &preferences) {
+            preferences.multiView = isOn;
+            preferences.lockZoom = !isOn;
+        });
+        ActionTable next;
+        QWidget window;
+        next.create(&window);
+        QCOMPARE((QList{next[ActionTable::ToggleMultiView]->isChecked(), next[ActionTable::LockZoom]->isChecked()}), (QList{isOn, !isOn}));
     }
 }
 
