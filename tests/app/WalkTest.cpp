@@ -879,9 +879,13 @@ void WalkTest::panesStandAsTheUserWants()
     action(ActionTable::ThumbnailViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, thumbnails 602");
     action(ActionTable::StandardViewMenu)->trigger();
+    auto *const handle = globals->mainWindow->organizeWindow()->findChild<QSplitter *>();
+    handle->setSizes({340, 592});
     action(ActionTable::ToggleBothPanels)->trigger();
     QTRY_COMPARE(panes(), "tools 27, picture 1209, thumbnails 1209");
     action(ActionTable::ToggleBothPanels)->trigger();
+    QTRY_COMPARE(panes(), "tools 340, picture 592, thumbnails 592");
+    handle->setSizes({330, 602});
     action(ActionTable::ToggleOrientation)->trigger();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
     QVERIFY(closeWindow());
@@ -942,6 +946,7 @@ void WalkTest::photosAreFoundAgain()
         {[&] { choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3"},
         {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show those in the folders below it"},
         {[&] { follow("subfolders"); }, "Library: ...photos \"\": " + all},
+        {[&] { search("hills"); }, "Library:  \"hills\": land1 land2 land3"},
         {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"}};
