@@ -41,8 +41,7 @@ private slots:
         m_photo = std::make_unique<HotPhoto>(QSize(400, 300));
         m_scene = std::make_unique<QGraphicsScene>();
         m_photo->version->imageMaster()->updateProperties();
-        m_photoItem = new ImageItem(Commander::the()->hotPhoto());
-        m_scene->addItem(m_photoItem);
+        showPhoto();
         m_view = std::make_unique<QGraphicsView>(m_scene.get());
         m_view->setFrameStyle(QFrame::NoFrame);
         m_view->resize(400, 300);
@@ -53,6 +52,7 @@ private slots:
     {
         m_view.reset();
         m_scene.reset();
+        m_photoItem = nullptr;
         m_photo.reset();
     }
     void drawsAndBendsAShape();
@@ -71,6 +71,13 @@ private slots:
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
+    /// Also again, as after a step to another one and back.
+    void showPhoto()
+    {
+        delete std::exchange(m_photoItem, nullptr);
+        m_photoItem = new ImageItem(Commander::the()->hotPhoto());
+        m_scene->addItem(m_photoItem);
+    }
     template<class Kind> static const Kind *current() { return dynamic_cast<const Kind *>(manager().currentRegion()); }
     static QString step() { return Commander::the()->undoText(); }
     void takeUp(CursorModes::cursorModes tool, bool heals = false)
@@ -305,11 +312,15 @@ void RegionHandlesTest::cropsAndStraightens()
 
     QCOMPARE(crop([&] { wheel(120); }), "Adjust crop: 5,13 310x207");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
+    showPhoto(); // the tool stays in the hand
+    m_photoItem->setActive(true);
+    m_photoItem->viewportChanged({400, 300}, {});
     // Shift keeps the shape of a free one
     CropEdits::post("Free", [](OptionList &options) { options.set(Options::cropstyle, 1), options.set(Options::croplocked, false); });
     QTRY_COMPARE(CropEdits::ratio(), 0.0);
     QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
     QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
+    QCOMPARE(crop([&] { wheel(1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
@@ -338,6 +349,7 @@ void RegionHandlesTest::aClickTakesUpARegion()
     takeUp(CursorModes::CircleRegionMode);
     addCircle<CircularSettingsRegion>({110, 180}, 60, 90);
     addCircle<CircularSettingsRegion>({290, 130}, 50, 70);
+    showPhoto();
     for (const QPoint place : {QPoint(110, 180), {290, 130}}) {
         click(place);
         QTRY_COMPARE(current<CircularSettingsRegion>()->center, place);
@@ -369,7 +381,8 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
         {{20, 20}, Qt::CrossCursor, Qt::CrossCursor},       {{80, 50}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}, {{200, 50}, Qt::SizeVerCursor, Qt::SizeHorCursor},
         {{320, 50}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{80, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor},    {{200, 130}, Qt::SizeAllCursor, Qt::SizeAllCursor},
         {{320, 130}, Qt::SizeHorCursor, Qt::SizeVerCursor}, {{80, 210}, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor}, {{200, 210}, Qt::SizeVerCursor, Qt::SizeHorCursor},
-        {{320, 210}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}};
+        {{320, 210}, Qt::SizeFDiagCursor, Qt::SizeBDiagCursor}, {{80, 72}, Qt::SizeHorCursor, Qt::SizeVerCursor},
+        {{360, 210}, Qt::CrossCursor, Qt::CrossCursor},     {{80, 240}, Qt::CrossCursor, Qt::CrossCursor}}; // beside a side's end
     for (const bool isTurned : {false, true}) {
         if (isTurned)
             m_photoItem->setRotation(90);
@@ -539,6 +552,7 @@ QList<ReferenceSheet::Case> RegionHandlesTest::drawings()
              add<CBrushRegion>([](CBrushRegion &region) { region.addStroke({{60, 60}, {300, 90}}); });
              brush(40, 0.6);
              QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {40, 90});
+             m_view->grab(); // it grows with each move
              move({80, 60}, Qt::LeftButton);
              move({130, 70}, Qt::LeftButton);
          })},
