@@ -269,7 +269,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 
     // The user's own are offered, and taken by Return
     add("Seal", add("Animals"));
-    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Dogs"));
+    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Animals; Dogs")); // no longer as it was dropped
     QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
     edit->moveCursor(QTextCursor::End);
     QTest::keyClicks(edit, "sea");

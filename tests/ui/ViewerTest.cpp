@@ -226,6 +226,9 @@ void ViewerTest::aDraggedSliderIsSeenOnItsWay()
 void ViewerTest::picksWhite()
 {
     select(1);
+    const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
+    const auto isUnedited = [&] { return qAbs(colour().red() - 140) < 4 && qAbs(colour().blue() - 100) < 4; };
+    QTRY_VERIFY(isUnedited());
     // Each picker leaves the other ends of the curves alone. Values are told in thousands, as JPEG readers round
     const auto pick = [&](CursorModes::cursorModes picker) {
         Desk::instance().cursor.setCursorMode(picker, true);
@@ -242,13 +245,13 @@ void ViewerTest::picksWhite()
                                                "curves_m_cy=4,20,0,66k,66k,31k,66k,31k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
+    QTRY_VERIFY(isUnedited());
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
     QTRY_COMPARE(Commander::the()->undoText(), "Set Click White Balance");
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::whitetype), 6);
     QVERIFY(Desk::instance().photo.options().get(Options::hasSettings));
     // It is grey now
-    const auto colour = [&] { return m_view->grab().toImage().pixelColor(450, 300); };
     QTRY_VERIFY(qAbs(colour().red() - colour().blue()) < 6);
 
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
