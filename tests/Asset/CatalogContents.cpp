@@ -95,7 +95,9 @@ private:
     QString place(const QString &path) const
     {
         const QString stored = CatalogTables::instance().pathTable.getNameRecursive({m_db, path.toULongLong()});
-        return shortened(DbManager::instance()->expandFilesystemPath(m_db, stored) + '/').chopped(1);
+        QString folder = shortened(DbManager::instance()->expandFilesystemPath(m_db, stored) + '/');
+        folder.chop(1); // nothing is left of the catalog's own
+        return folder;
     }
     static QString plain(const QString &version) { return QString(version).remove(".jpg"); }
     QMap<int, QString> valuesOf(const QString &settings) const { return PhotoCatalog::values(DbID{m_db, settings.toULongLong()}); }
