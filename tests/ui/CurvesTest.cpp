@@ -71,6 +71,7 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
     const std::vector<QPair<double, double>> points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
     QVERIFY(curves.points(0) == points);
+    QCOMPARE(curves.text(), "x = { 0, 35580, 44072, 65535 }; \ny = { 0, 53642, 1324, 65535 }; \n");
     curves.x.set(2, 0, 50000); // as older programs could store it
     QCOMPARE(curves.points(0).size(), size_t(3));
     QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
@@ -206,8 +207,7 @@ void CurvesTest::theMouseShapesTheCurve()
         curves->copyCurvesToClipboard();
         QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
 
-        curves->autoContrast();
-        QTRY_COMPARE(Commander::the()->undoText(), "Auto Contrast");
+        QCOMPARE(made([&] { curves->autoContrast(); }), QStringList("Auto Contrast"));
     }
     selection.beginChange();
     selection.setList({});
@@ -223,7 +223,12 @@ void CurvesTest::theLineFollowsThePointer()
     histogram.show();
     histogram.rgbHover(0, 0, 0, 32768);
     QCOMPARE(line.pos(), QPoint(256, 0));
-    histogram.hideLine();
+    Commander::the()->sendMouseHoverLeave();
+    QTRY_VERIFY(!line.isVisible());
+    histogram.rgbHover(0, 0, 0, 65535);
+    QCOMPARE(line.pos(), QPoint(510, 0));
+    QVERIFY(line.isVisible());
+    emit Commander::the()->hotnessChanged({});
     QVERIFY(!line.isVisible());
     Commander::destroy();
 }

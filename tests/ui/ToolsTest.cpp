@@ -6,6 +6,7 @@
 #include "support/Shown.h"
 #include "ui/Made.h"
 #include "ui/SelectedPhotos.h"
+#include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/InputProfileWidget.h"
@@ -21,6 +22,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMainWindow>
+#include <QRegularExpression>
 #include <QScopedValueRollback>
 #include <QScrollArea>
 #include <QSlider>
@@ -52,11 +54,14 @@ private slots:
     void cameraProfilesAreKept();
     void regionToolsLeadToTheLayers();
     void floatsAndComesBack();
+    void theCurvesPanelFollowsItsPoint();
 
 private:
-    AssetPtr<VersionAsset> addPhoto(const QString &name)
+    AssetPtr<VersionAsset> addPhoto(const QString &name, const QImage &picture = {})
     {
         m_catalog->addPhoto(name);
+        if (!picture.isNull())
+            picture.save(m_catalog->file(name), "JPG", 100);
         const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
         PhotoCatalog::load(master->cameraReaderAsset());
         master->updateProperties();
@@ -549,6 +554,88 @@ void ToolsTest::floatsAndComesBack()
     select({addPhoto("a.jpg")});
     shown<QAbstractButton>("clickWhite_button")->click();
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
+}
+
+void ToolsTest::theCurvesPanelFollowsItsPoint()
+{
+    Desk::instance().actions.create(m_window.get()); // with the pickers
+    delete m_tools;
+    m_tools = new SettingsWindow(m_window.get());
+    m_tools->defaultSetup();
+    QImage dull(1200, 800, QImage::Format_RGB32);
+    for (int x = 0; x < dull.width(); ++x)
+        for (int y = 0; y < dull.height(); ++y)
+            dull.setPixel(x, y, qRgb(50 + x / 10, 50 + x / 10, 50 + x / 10));
+    const QList photos{addPhoto("a.jpg", dull), addPhoto("b.jpg")};
+    select({photos[0]});
+    auto *const curves = shown<CurvesWidget>("curvesWidget");
+    const QWidget *form = curves;
+    while (!qobject_cast<const SettingsForm *>(form))
+        form = form->parentWidget();
+    QCOMPARE(TestSupport::shown(*form), TestSupport::lines(R"(
+        [ ] Apply Curves
+        {*RGB | Red | Green | Blue}
+        {*After | Before}
+        In
+        0, 0…255 off
+        Out
+        0, 0…255 off
+        [Delete the point] off
+        [Black Point Tool]
+        [Grey Point Tool]
+        [White Point Tool]
+        [Auto Contrast]
+        [Reset]
+        [Reset All])"));
+    QStringList all;
+    const auto look = [&] { // at the channel, the point and what can be done
+        const QStringList texts = TestSupport::shown(*form);
+        return QStringList{texts[0], control<QComboBox>("mode_combobox")->currentText(), texts[4], texts[6], texts[7], texts[11], texts[12]}.join(' ');
+    };
+    const auto step = [&](const std::function<void()> &gesture) {
+        all += made(gesture).join(", ").replace(QRegularExpression("(,0){5,}"), ",…");
+        all += look();
+    };
+    control<QComboBox>("mode_combobox")->setCurrentIndex(2);
+    const QPoint place(curves->width() / 4, curves->height() / 2);
+    QCOMPARE(made([&] { QTest::mouseClick(curves, Qt::LeftButton, {}, place); })[0], "Curve Point");
+    step([&] { control<QSpinBox>("in_edit")->setValue(100); });
+    step([&] { control<QSpinBox>("out_edit")->setValue(30); });
+    step([&] { control<QAbstractButton>("delete_button")->click(); });
+    step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); });
+    step([&] { control<QAbstractButton>("reset_button")->click(); });
+    control<QComboBox>("mode_combobox")->setCurrentIndex(0);
+    step([&] { control<QAbstractButton>("reset_button")->click(); });
+    QTest::mouseClick(curves, Qt::LeftButton, {}, place);
+    select({photos[1]}); // from the start
+    QTRY_COMPARE(control<QComboBox>("mode_combobox")->currentIndex(), 0);
+    all += look();
+    select({});
+    all += look();
+    QCOMPARE(all, TestSupport::lines(R"(
+        Set curve point IN value, curves_m_cx=4,20,0,65535,…,65535,…,25600,65535,…,65535,…
+        [x] Apply Curves Green 100, 0…255 128, 0…255 [Delete the point] [Auto Contrast] [Reset]
+        Set curve point OUT value, curves_m_cy=4,20,0,65535,…,65535,…,7680,65535,…,65535,…
+        [x] Apply Curves Green 100, 0…255 30, 0…255 [Delete the point] [Auto Contrast] [Reset]
+        Delete Curve Point, curves_m_cn=4,1,2,2,2,2, curves_m_cx=4,20,0,65535,…,65535,…,65535,65535,…,65535,…, curves_m_cy=4,20,0,65535,…,65535,…,65535,65535,…,65535,…
+        [x] Apply Curves Green 255, 0…255 255, 0…255 [Delete the point] off [Auto Contrast] [Reset]
+        Auto Contrast, curves_m_ihi=4,1,43323,65535,65535,65535, curves_m_ilo=4,1,12710,0,0,0
+        [x] Apply Curves Green 255, 0…255 255, 0…255 [Delete the point] off [Auto Contrast] [Reset]
+        Reset Curve
+        [x] Apply Curves Green 255, 0…255 off 255, 0…255 off [Delete the point] off [Auto Contrast] [Reset]
+        Reset Curve, curves_m_ihi=4,1,65535,65535,65535,65535, curves_m_ilo=4,1,0,0,0,0
+        [x] Apply Curves RGB 255, 0…255 off 255, 0…255 off [Delete the point] off [Auto Contrast] [Reset]
+        [ ] Apply Curves RGB 255, 0…255 off 255, 0…255 off [Delete the point] off [Auto Contrast] [Reset]
+        [ ] Apply Curves off RGB 255, 0…255 off 255, 0…255 off [Delete the point] off [Auto Contrast] off [Reset] off)"));
+
+    for (const auto &[button, mode] : {std::pair("ClickBlack_pushbutton", CursorModes::BlackPointMode), {"ClickGrey_pushbutton", CursorModes::GreyPointMode},
+                                       {"ClickWhite_pushbutton", CursorModes::WhitePointMode}}) {
+        control<QAbstractButton>(button)->click();
+        QCOMPARE(Desk::instance().cursor.cursorMode(), mode);
+        Desk::instance().cursor.restoreCursorMode();
+    }
+    control<QComboBox>("histogramType_combo")->setCurrentIndex(1);
+    QCOMPARE(globals->settings.value("/LastRun/Tools/Color/Curves/HistogramType"), "Before");
 }
 
 GLINTMARK_TEST(ToolsTest)

@@ -559,8 +559,10 @@ void CurvesWidget::outValChanged() { pointValueChanged("out_edit", &ToneCurves::
 void CurvesWidget::buttonDeletePoint()
 {
     ToneCurves changed = m_curves;
-    if (canEdit() && m_currentPoint && changed.remove(m_channel, *m_currentPoint))
-        commit(tr("Delete Curve Point"), changed, [&](OptionList &options) { changed.writePoints(options, true); });
+    if (!canEdit() || !m_currentPoint || !changed.remove(m_channel, *m_currentPoint))
+        return;
+    Edits::beginStep();
+    commit(tr("Delete Curve Point"), changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }
 
 void CurvesWidget::buttonReset()
@@ -570,6 +572,7 @@ void CurvesWidget::buttonReset()
     ToneCurves changed = m_curves;
     changed.reset(m_channel);
     m_currentPoint.reset();
+    Edits::beginStep();
     Edits::layer(tr("Reset Curve"), [&](OptionList &options) { changed.write(options); });
 }
 
@@ -581,6 +584,7 @@ void CurvesWidget::buttonResetAll()
     for (int channel = 0; channel < ToneCurves::channels; ++channel)
         changed.reset(channel);
     m_currentPoint.reset();
+    Edits::beginStep();
     commit(tr("Reset Curve"), changed, [&](OptionList &options) { changed.write(options); });
 }
 
@@ -613,6 +617,7 @@ void CurvesWidget::applyAutoContrast()
     ToneCurves changed = m_curves;
     changed.inputLow.set(0, 0, low);
     changed.inputHigh.set(0, 0, high);
+    Edits::beginStep();
     commit(tr("Auto Contrast"), changed, [&](OptionList &options) {
         options.set(Options::curves_m_ilo, changed.inputLow);
         options.set(Options::curves_m_ihi, changed.inputHigh);
