@@ -5,11 +5,16 @@
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "core/tiff/TiffWriter.h"
+#include "core/tiff/Tiffer.h"
+#include "metadata/ExifList.h"
+#include "support/Shown.h"
 #include "ui/desk/Desk.h"
 #include "ui/metadata/BrowseDisplayDelegate.h"
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/metadata/MetaDataModel.h"
 
+#include <QBuffer>
 #include <QCheckBox>
 #include <QLabel>
 #include <QPushButton>
@@ -24,6 +29,7 @@ private slots:
     void init();
     void cleanup();
     void valuesReadAsPeopleWriteThem();
+    void allFieldsAreThere();
     void starsAndLabelsAreDrawn();
     void selectedValuesNarrow();
     void lockedValuesStay();
@@ -122,6 +128,100 @@ void MetadataBrowserTest::valuesReadAsPeopleWriteThem()
     QCOMPARE(open(";EXIF;Date/Time;2011;05;14"), QStringList{" noon (1)"});
     QCOMPARE(open(";Keywords"), (QStringList{"9 (1)", "9.5 (1)", "10 (1)", "Animals (2)", "it's (1)"}));
     QCOMPARE(open(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (2)"}));
+}
+
+void MetadataBrowserTest::allFieldsAreThere()
+{
+    TiffWriter shot, exif;
+    shot.setText(271, "Acme");
+    shot.setText(272, "One");
+    exif.setRationals(33434, {{1, 250}});
+    exif.setRationals(33437, {{28, 10}});
+    exif.setShorts(34855, {400});
+    exif.setSRationals(37380, {{-2, 3}});
+    exif.setShorts(37383, {5});
+    exif.setShorts(37385, {1});
+    exif.setRationals(37386, {{50, 1}});
+    exif.setShorts(41987, {1});
+    shot.setDirectories(34665, {exif});
+    QByteArray block = shot.toBlock();
+    QBuffer device(&block);
+    QVERIFY(device.open(QIODevice::ReadOnly));
+    ExifList taken;
+    taken.loadExif(Tiffer(&device));
+    for (const int version : {1, 2, 3, 4}) {
+        OptionList options(true);
+        options.setInt("rating", 0, version == 2 ? -1 : version - 1);
+        options.setInt("label", 0, version);
+        options.setInt("tag", 0, version % 3);
+        options.setString("City", 0, version == 1 ? "Paris; Texas" : "");
+        options.setString("Country", 0, "France");
+        options.setString("Date", 0, version == 4 ? "" : QString("2011-0%1-0%1 0%1:30:00").arg(version));
+        FiledMetadata::Nodes nodes;
+        if (version == 3)
+            FiledMetadata::ofFile(taken, {{catalog, 3}, {catalog, 4}}, nodes);
+        FiledMetadata::ofVersion(options, {catalog, quint64(version)}, nodes);
+        QVERIFY(MetadataTree::refile({catalog, quint64(version)}, nodes));
+    }
+    const auto openAll = [this](const auto &self, const QModelIndex &above) -> void {
+        for (int row = 0; row < view()->metaModel()->rowCount(above); ++row) {
+            view()->expand(view()->metaModel()->index(row, 0, above));
+            self(self, view()->metaModel()->index(row, 0, above));
+        }
+    };
+    QTRY_COMPARE((openAll(openAll, {}), TestSupport::shown(*view())), TestSupport::lines(R"(
+        - Color Label
+          - Red (1)
+          - Yellow (1)
+          - Green (1)
+          - Blue (1)
+        - Photo Info
+          - Camera Make (1)
+            - Acme (1)
+              - One (1)
+          - Date/Time (3)
+            - 2011 (3)
+              - Jan (1)
+                - 1st - Saturday (1)
+                  - 1 AM (1)
+              - Feb (1)
+                - 2nd - Wednesday (1)
+                  - 2 AM (1)
+              - Mar (1)
+                - 3rd - Thursday (1)
+                  - 3 AM (1)
+          - Exposure Bias (1)
+            - -2/3 EV (1)
+          - Aperture (1)
+            - f/2.8 (1)
+          - Flash (1)
+            - Flash fired (1)
+          - Focal Length (1)
+            - 50 mm (1)
+          - ISO (1)
+            - 400 (1)
+          - Metering Mode (1)
+            - Multi-Segment (1)
+          - Shutter Speed (1)
+            - 1/250 sec (1)
+          - White Balance Mode (1)
+            - Manual (1)
+        - IPTC
+          - Image (4)
+            - City (1)
+              - Paris; Texas (1)
+            - Country (4)
+              - France (4)
+        - Keywords
+        - Rating
+          - Rejected (1)
+          - Zero Stars (1)
+          - 2 Stars (1)
+          - 3 Stars (1)
+        - Flag
+          - No Flag (1)
+          - Flag as Pick (2)
+          - Flag as Reject (1))"));
 }
 
 void MetadataBrowserTest::starsAndLabelsAreDrawn()

@@ -4,7 +4,10 @@
 #include "support/UserGlobals.h"
 #include "ui/DeskCatalog.h"
 #include "ui/SelectedPhotos.h"
+#include "ui/Answers.h"
 #include "ui/status/CRGBStatusWidget.h"
+#include "ui/status/ColorStatusWidget.h"
+#include "ui/status/FileStatusWidget.h"
 #include "ui/status/WorkProgressWidget.h"
 
 #include <QLabel>
@@ -183,6 +186,41 @@ private slots:
             ---
             L
             ---)"));
+    }
+
+    void thePhotoIsNamedAndSwitchesFollow()
+    {
+        m_user.stop();
+        DeskCatalog catalog;
+        QWidget window;
+        Desk::instance().actions.create(&window);
+        FileStatusWidget bar(nullptr);
+        QCOMPARE(shown(bar), QStringList("0 image(s)"));
+        QDir().mkpath(catalog.file("Rome & <b>Bonn"));
+        for (const char *const name : {"a.jpg", "Rome & <b>Bonn/b.jpg"}) {
+            catalog.addPhoto(name);
+            select({PhotoCatalog::addVersion(catalog.master(name), "My <i>")});
+            QStringList texts;
+            for (const QLabel *const label : {bar.findChild<QLabel *>("lblFolder"), bar.findChild<QLabel *>("lblName")})
+                texts += label->text() + " (" + label->toolTip().remove(catalog.photos()) + ')';
+            QCOMPARE(texts, (*name == 'a' ? QStringList{"photos (<qt>)", "My <i> (<qt>/a.jpg)"}
+                                          : QStringList{"Rome & <b>Bonn (<qt>/Rome &amp; &lt;b&gt;Bonn)", "My <i> (<qt>/Rome &amp; &lt;b&gt;Bonn/b.jpg)"}));
+        }
+        select({});
+        QTRY_COMPARE(shown(bar), QStringList("0 image(s)"));
+
+        const ColorStatusWidget colours(nullptr);
+        using enum ActionTable::Actions;
+        ActionTable &actions = Desk::instance().actions;
+        for (const ActionTable::Actions id : {ToggleSoftProofing, ToggleMultiView, LockZoom, ToggleClippingWarning})
+            actions.connect(id, &window, [] {});
+        const auto switches = [&] { return shown(colours).last(4).join(' '); };
+        QCOMPARE(switches(), "[Soft Proofing] [Toggle Multi-Image View] [Lock Position and Zoom: on] [Toggle Clipping Warning]");
+        QVERIFY(Answers::press(colours, "Lock Position and Zoom"));
+        QVERIFY(!actions[LockZoom]->isChecked());
+        actions[ToggleClippingWarning]->trigger();
+        actions[ToggleMultiView]->setEnabled(false);
+        QCOMPARE(switches(), "[Soft Proofing] [Toggle Multi-Image View] off [Lock Position and Zoom] [Toggle Clipping Warning: on]");
     }
 };
 

@@ -1,8 +1,12 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
+#include "ui/Made.h"
 #include "ui/desk/Desk.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/style/Icons.h"
@@ -12,10 +16,13 @@
 #include "ui/toolbars/SortControls.h"
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
+#include "ui/widgets/filter/FilterWidget.h"
+#include "ui/widgets/panels/CFloatingTool.h"
 
 #include <QLineEdit>
 #include <QMenu>
 #include <QSignalSpy>
+#include <QSlider>
 #include <QToolButton>
 
 /// What actions do to photos, and what they show of them.
@@ -31,7 +38,10 @@ private slots:
         Desk::instance().actions.create(m_window.get());
         for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"}) {
             m_catalog->addPhoto(name);
-            m_photos << PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
+            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+            PhotoCatalog::load(master->cameraReaderAsset());
+            QVERIFY(master->updateProperties());
+            m_photos << PhotoCatalog::addVersion(master)->dbId();
         }
         SelectionList &selection = Commander::the()->selection();
         selection.beginChange();
@@ -61,6 +71,8 @@ private slots:
     void whatWouldDoNothingIsOff();
     void theBarShowsThePhoto();
     void barsHaveTheirTools();
+    void eachActionIsAStep();
+    void theFilterFollowsItsPanel();
 
 private:
     static QAction *action(ActionTable::Actions id) { return Desk::instance().actions[id]; }
@@ -126,6 +138,7 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
         browser.setOrders(isDescending ? SortOrder::Ascending : SortOrder::Descending);
         const SortControls next(m_window.get());
         QVERIFY(browser.order() == chosen);
+        QCOMPARE(next.chooser()->currentText() + (next.orderButton()->isChecked() ? " down" : ""), isDescending ? "Label down" : "Date");
     }
 
     for (const bool isOn : {true, false}) {
@@ -313,6 +326,150 @@ void ToolBarsTest::barsHaveTheirTools()
         [Pan: on]
         [Click White]
         0, -10…6)"));
+
+    // One button for all shapes takes up the last one again
+    using enum ActionTable::Actions;
+    for (const ActionTable::Actions id : {CircleRegion, PolygonRegion, CurveRegion, BrushRegion, ToggleOneToOne, ToggleFit})
+        action(id)->setVisible(true); // as once there is a picture
+    CRegionManager::instance().addLayer();
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    const CursorModes &cursor = Desk::instance().cursor;
+    action(CurveRegion)->trigger();
+    QCOMPARE(cursor.cursorMode(), CursorModes::CurveRegionMode);
+    QVERIFY(Answers::press(tools, "Region Cursors"));
+    QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
+    QVERIFY(Answers::press(tools, "Region Cursors"));
+    QCOMPARE(cursor.cursorMode(), CursorModes::CurveRegionMode);
+
+    // The zoom goes both ways
+    const QSignalSpy chosen(&tools, &ZoltriToolBar::zoomChosen);
+    tools.zoomRangeChanged(-7, 8);
+    tools.zoomChanged(3);
+    QCOMPARE(shown(tools), lines(R"(
+        [Pan]
+        [Click White]
+        [Region Cursors: on]
+        3, -7…8
+        283%
+        [Toggle 1:1]
+        [Toggle Fit])"));
+    QCOMPARE(chosen.size(), 0);
+    tools.findChild<QSlider *>()->setValue(-2);
+    QCOMPARE(chosen, (QList<QList<QVariant>>{{-2}}));
+    tools.showZoom(0.333);
+    QVERIFY(shown(tools).contains("33%"));
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    QTRY_COMPARE(shown(tools).filter("%"), QStringList());
+    QCOMPARE(shown(top).last(), "{*Main Layer} off");
+}
+
+/// On all selected photos, and back. What it is called and what it changes.
+void ToolBarsTest::eachActionIsAStep()
+{
+    const RatingControls ratings(nullptr);
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    using enum ActionTable::Actions;
+    QStringList steps;
+    for (const ActionTable::Actions id :
+         {ThreeStars, NoStars, OneStarMenu, FiveStarsMenu, NoStarsMenu, YellowLabel, PurpleLabel, NoLabel, FlagAsPick, FlagAsReject, ClearFlag, FlagAsRejectMenu, FlagAsPickMenu,
+          ClearFlagMenu, RotateLeft90, Rotate180, RotateRight90, RotateCcw, RotateCw, RotateCwMenu, RotateCcwMenu, Rotate0, AddTenthStop, AddHalfStop, SubtractTenthStop,
+          SubtractHalfStop, AddThirdStop, NoExposure, Warmer, MoreTint, Cooler, LessTint, ResetWhiteBalance})
+        steps += action(id)->text() + ": " + made([&] {
+            Edits::beginStep(); // else quick ones are joined
+            action(id)->trigger();
+        }).join(", ");
+    QCOMPARE(steps, TestSupport::lines(R"(
+        3 Stars: Rating = 3 Star(s), metaDirty=1, rating=3
+        0 Stars: Rating = 0 Star(s), rating=0
+        1 Star: Rating = 1 Star(s), rating=1
+        5 Stars: Rating = 5 Star(s), rating=5
+        0 Stars: Rating = 0 Star(s), rating=0
+        Yellow Label: Label = Yellow, label=2
+        Purple Label: Label = Purple, label=5
+        No Label: Label = None, label=0
+        Flag as Pick: Flag as Pick, tag=1
+        Flag as Reject: Flag as Reject, tag=2
+        Clear Flag: Clear Flag, tag=0
+        Flag as Reject: Flag as Reject, tag=2
+        Flag as Pick: Flag as Pick, tag=1
+        Clear Flag: Clear Flag, tag=0
+        Rotate Left 90°: Rotate Left 90°, autorotate=1
+        Rotate 180°: Rotate 180°, autorotate=2
+        Rotate Right 90°: Rotate Right 90°, autorotate=3
+        Rotate CCW: Rotate, autorotate=0
+        Rotate CW: Rotate, autorotate=3
+        Rotate CW: Rotate, autorotate=2
+        Rotate CCW: Rotate, autorotate=3
+        Rotate 0°: Rotate 0°, autorotate=0
+        +1/10 Stop EV: +1/10 Stop EV, exposureval=0.1, hasSettings=1
+        +1/2 Stop EV: +1/2 Stop EV, exposureval=0.6
+        -1/10 Stop EV: -1/10 Stop EV, exposureval=0.5
+        -1/2 Stop EV: -1/2 Stop EV, exposureval=0
+        +1/3 Stop EV: +1/3 Stop EV, exposureval=0.3335
+        Reset to 0 EV: Reset to 0 EV, exposureval=0
+        +50 Temp: +50 Temp, kelvin=4951, tint=9, whiteauto=1, whitetype=6
+        +1 Tint: +1 Tint, tint=8
+        -50 Temp: -50 Temp, kelvin=5000
+        -1 Tint: -1 Tint, tint=9
+        Reset White Balance: Reset White Balance, tint=0, whitetype=8)"));
+    for (const char *const kind : {"rating", "label", "tag"})
+        QCOMPARE(marks(kind), QList<int>(3, 0));
+}
+
+void ToolBarsTest::theFilterFollowsItsPanel()
+{
+    using namespace TestSupport;
+    const TopToolBar bar(m_window.get());
+    m_window->show();
+    const auto *const button = bar.findChild<QToolButton *>("Filter");
+    auto *const panel = m_window->findChild<CFloatingTool *>();
+    QVERIFY(button && panel && !panel->isVisible());
+    action(ActionTable::FilterPanel)->trigger();
+    QVERIFY(panel->isVisible());
+    const FilterWidget &filter = *panel->findChild<FilterWidget *>();
+    QCOMPARE(shown(filter), lines(R"(
+        [ ] Rating
+        {Equals | Less than or equals | *More than or equals}
+        [No stars]
+        [1 star]
+        [2 stars]
+        [3 stars]
+        [4 stars]
+        [5 stars]
+        [ ] Label
+        {*Equals | Does not equal}
+        [No label]
+        [Red]
+        [Yellow]
+        [Green]
+        [Blue]
+        [Purple]
+        [ ] Flag
+        {*Equals | Does not equal}
+        [No flag]
+        [Pick]
+        [Reject]
+        [ ] Always show selected versions
+        [x] Require all of the conditions above (uncheck for 'any'))"));
+    ThumbFilter &browser = Desk::instance().browser;
+    QVERIFY(!browser.order().filter.isOn());
+    const QImage unlit = button->icon().pixmap(20).toImage();
+    for (const char *const value : {"3 stars", "Green", "Blue"})
+        QVERIFY(Answers::press(filter, value));
+    QCOMPARE(browser.order().filter, filter.filter());
+    QVERIFY(browser.order().filter.isOn() && button->icon().pixmap(20).toImage() != unlit);
+    QCOMPARE(button->toolTip(), "Filtering by Rating and Label");
+    QVERIFY(Answers::press(filter, "Require all of the conditions above (uncheck for 'any')"));
+    QCOMPARE(button->toolTip(), "Filtering by Rating or Label");
+    browser.clearFilter(); // by the hint where all photos are hidden
+    QCOMPARE(shown(filter).filter("[x]"), QStringList());
+    QCOMPARE(button->toolTip(), "Show Filter Tool");
+    QTest::keyClick(panel, Qt::Key_Escape);
+    QTRY_VERIFY(!button->isChecked() && !panel->isVisible());
 }
 
 GLINTMARK_TEST(ToolBarsTest)
