@@ -10,13 +10,16 @@
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerSelectionController.h"
+#include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 
+#include <QDragEnterEvent>
 #include <QLabel>
 #include <QRegularExpression>
+#include <QTabBar>
 
 /// What the user chooses in the tool box is what the browser shows, and each choice can be taken back.
 class ChoiceTest : public QObject
@@ -26,6 +29,7 @@ class ChoiceTest : public QObject
 private slots:
     void choicesAreSteps();
     void whoSeesNoPhotosIsToldWhereTheyAre();
+    void panesKeepWhatIsStored();
 };
 
 void ChoiceTest::choicesAreSteps()
@@ -153,9 +157,49 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QVERIFY(says({}));
         organize.showFolder(catalog.file("Trips"));
         QVERIFY(says("There are no photos directly in this folder. Choose one of the folders below it."));
+
+        // Photos that are dragged open the tool box, and the tab under the pointer
+        QueueToolBox &box = *organize.toolBox();
+        box.discloseAction(nullptr);
+        QVERIFY(!box.isDisclosed());
+        SelectionList photo;
+        photo.beginChange();
+        photo.addItem({{PhotoCatalog::catalog, 7}, year, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible});
+        photo.endChange();
+        const SelectionMime dragged(photo);
+        QDragEnterEvent enter({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&box, &enter);
+        QVERIFY(enter.isAccepted() && box.isDisclosed());
+        const auto *const tabs = box.tabBar()->findChild<QTabBar *>();
+        QCursor::setPos(tabs->mapToGlobal(tabs->tabRect(2).center()));
+        QDragMoveEvent move({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
+        QCoreApplication::sendEvent(&box, &move);
+        QCOMPARE(box.tabBar()->currentIndex(), 2);
+
+        organize.showContainer(year);
+        QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
+        QVERIFY(organize.toolBox()->folderTree()->cleanDir().isEmpty());
+        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        DbManager::instance()->unmount(PhotoCatalog::catalog);
+        QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }
+}
+
+void ChoiceTest::panesKeepWhatIsStored()
+{
+    const auto read = [](const char *text, int mode = 1) {
+        ModeSettings settings;
+        settings.loadDefaultConfig(mode, {1000, 800});
+        const bool isTaken = settings.fromText(mode, QString(text).split(u' '));
+        return settings.toText().join(u' ') + (isTaken ? "" : " default");
+    };
+    const QString usual = "1 3 3 750 640 0 0 1 0 2 0 100 750 750 150 default";
+    QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 220"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 220");
+    QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 0"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 400"); // was hidden
+    for (const char *const damaged : {"", "2 2 1 900 700 0 0 2 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 3 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 2 1 1 0 280"})
+        QCOMPARE(read(damaged), usual);
 }
 
 GLINTMARK_TEST(ChoiceTest)

@@ -184,7 +184,7 @@ void OpenPhotoTest::saysThatAPartIsMissing()
     MultiImageView viewer;
     viewer.show();
     select(open({"photo.jpg"}).versions.value(0));
-    QTRY_VERIFY(viewer.problem().contains("damaged"));
+    QTRY_COMPARE(viewer.problem(), "The file is damaged: a part of the picture is missing.");
     select(nullptr);
     QVERIFY(viewer.problem().isEmpty());
 }
@@ -201,7 +201,7 @@ void OpenPhotoTest::showsAFileThatIsBack()
     MultiImageView viewer;
     viewer.show();
     select(version);
-    QTRY_VERIFY(!viewer.problem().isEmpty());
+    QTRY_COMPARE(viewer.problem(), "The file can't be read: this is only its preview.");
     QTRY_VERIFY(!version->imageMaster()->isQueued());
 
     select(nullptr);

@@ -2,6 +2,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/BatchQueues.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -20,7 +21,9 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenu>
+#include <QSignalSpy>
 #include <QSpinBox>
+#include <QTimer>
 
 using namespace TestSupport;
 
@@ -44,9 +47,11 @@ private slots:
         folder->reinitialized();
         Desk::instance().browser.setContainer(folder);
         QTRY_COMPARE(m_view->positions().count(), 3);
+        m_said = std::make_unique<QSignalSpy>(Commander::the(), &Commander::messageSent);
     }
     void cleanup()
     {
+        m_said.reset();
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(m_view->positions().count(), 0);
         m_window.reset();
@@ -57,10 +62,26 @@ private slots:
     void sidecarsGoAndCome();
     void theyAreImportedByName();
     void stacksAndVersions();
+    void filesGoOnlyWhenTheUserSaysSo();
+    void thumbnailsTellOfTheirPhotos();
 
     void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
 
 private:
+    /// What is shown, by its names.
+    QString all() const
+    {
+        QStringList names;
+        const ThumbLayout &positions = m_view->positions();
+        for (int place = 0; place < positions.count(); ++place)
+            if (const FilterEntry *const photo = positions.entry(place)) {
+                const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
+                PhotoCatalog::load(version);
+                const DbID stack = positions.stackOf(*photo);
+                names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
+            }
+        return names.join(", ");
+    }
     /// By the places of the photos.
     void select(const QList<int> &places)
     {
@@ -73,9 +94,18 @@ private:
         QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled());
         Desk::instance().actions[id]->trigger();
     }
+    /// To the user, of the last step or without one.
+    QString said() const
+    {
+        QStringList texts;
+        for (const QList<QVariant> &message : *m_said)
+            texts += message[0].toString();
+        return texts.join(u'|');
+    }
     QString photos() const { return QDir(m_catalog->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name).join(u' '); }
 
     QStringList m_opened;
+    std::unique_ptr<QSignalSpy> m_said;
     std::unique_ptr<BatchQueues> m_catalog;
     std::unique_ptr<QWidget> m_window;
     ThumbView *m_view = nullptr;
@@ -181,6 +211,7 @@ void PhotoActionsTest::sidecarsGoAndCome()
     select({0, 1});
     act(ActionTable::WriteGlintmarkXmp);
     QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg");
+    QTRY_COMPARE(said(), "Write Glintmark XMP File");
 
     // What other programs have written is taken over when the user says so
     Settings edited(true);
@@ -232,10 +263,18 @@ void PhotoActionsTest::theyAreImportedByName()
     };
     const QStringList before = jobs();
     act(ActionTable::ImportSelected);
-    auto *const dialog = m_window->findChild<ImportDialog *>();
+    QPointer<ImportDialog> dialog = m_window->findChild<ImportDialog *>();
+    QVERIFY(dialog && dialog->isVisible());
+    dialog->reject();
+    QCOMPARE(said(), "Import files cancelled");
+    m_said->clear();
+    QTRY_VERIFY(!dialog);
+    act(ActionTable::QuickImportSelected); // there is no last time yet
+    dialog = m_window->findChild<ImportDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     dialog->accept();
     QTRY_COMPARE(jobs().size(), before.size() + 1);
+    QCOMPARE(said(), "Importing selected files");
     act(ActionTable::QuickImportSelected); // asks nothing more
     QTRY_COMPARE(jobs().size(), before.size() + 2);
     QCOMPARE(jobs().count("photos: c.jpg a.jpg "), 2);
@@ -253,18 +292,6 @@ void PhotoActionsTest::stacksAndVersions()
         if (menu)
             menu->close();
         return texts;
-    };
-    const auto all = [&] { // by their names
-        QStringList names;
-        const ThumbLayout &positions = m_view->positions();
-        for (int place = 0; place < positions.count(); ++place)
-            if (const FilterEntry *const photo = positions.entry(place)) {
-                const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
-                PhotoCatalog::load(version);
-                const DbID stack = positions.stackOf(*photo);
-                names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
-            }
-        return names.join(", ");
     };
     m_window->resize(1600, 500); // all in one row
     m_view->resize(1600, 500);
@@ -318,6 +345,103 @@ void PhotoActionsTest::stacksAndVersions()
     act(ShowMasterFile);
     QTRY_COMPARE(m_opened, QStringList(m_catalog->photos()));
     QDesktopServices::unsetUrlHandler("file");
+}
+
+void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
+{
+    select({1});
+    act(ActionTable::NewVersionFromCurrent);
+    QTRY_COMPARE(m_view->positions().count(), 4);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QStringList asked;
+    const auto remove = [&](const char *answer, bool movesFiles = false) {
+        asked.clear();
+        QTimer user;
+        connect(&user, &QTimer::timeout, &user, [&] {
+            QWidget *const question = QApplication::activeModalWidget();
+            if (!question)
+                return;
+            user.stop();
+            asked = shown(*question);
+            if (movesFiles)
+                Answers::press(*question, "Move Master Files to Trash");
+            Answers::press(*question, answer);
+        });
+        user.start(5);
+        act(ActionTable::RemoveVersion);
+        QTRY_VERIFY(!asked.isEmpty());
+        QTRY_VERIFY(!Commander::the()->isBusy());
+    };
+    select({0, 1, 2});
+    remove("Cancel");
+    QCOMPARE(asked, lines(R"(
+        (picture)
+        Confirm Removal of Master Versions
+        2 Master Version(s) and 1 derived Version(s) are selected. This will remove all of the versions derived from the master version, even if they are in a different folder.
+        [ ] Move Master Files to Trash
+        Delete the Master File and move it to your computer's Recycle Bin. You could be deleting your only copy of the file.
+        [ ] Do not show me this message again.
+        [Remove Versions]
+        [Cancel])"));
+    QCOMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
+    select({3}); // there is none behind it
+    remove("Remove Versions");
+    QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked; a.jpg b.jpg c.jpg");
+    QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 2);
+    Commander::the()->undo();
+    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg");
+    select({1}); // its versions go, too
+    remove("Remove Versions", true);
+    QTRY_COMPARE(all() + "; " + photos(), "a.jpg, c.jpg; a.jpg c.jpg");
+    QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 1);
+    Commander::the()->undo();
+    QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
+}
+
+void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
+{
+    QVERIFY(QImage(300, 200, QImage::Format_RGB32).save(m_catalog->file("d.jpg")));
+    m_catalog->importPhotos();
+    QTRY_COMPARE(m_view->positions().count(), 4);
+    select({3});
+    act(ActionTable::NewVersionFromCurrent);
+    QTRY_COMPARE(m_view->positions().count(), 5);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    const auto edit = [&](int place, const auto &option, const auto &value) {
+        Settings change(true);
+        change.mainLayer()->options->set(option, value);
+        change.mainLayer()->options->set(Options::hasSettings, option.name != Options::autorotate.name);
+        Commander::the()->push(new BulkSettingsChangedCmd({m_view->positions().entry(place)->id}, &change, "Edit"));
+    };
+    edit(0, Options::exposureval, 1.0);
+    edit(1, Options::cropon, true);
+    edit(4, Options::autorotate, 1);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(QFile::remove(m_catalog->file("c.jpg")));
+    const AssetPtr<ImageMasterAsset> gone = m_catalog->master("c.jpg");
+    const auto isSeenToBeGone = [&] {
+        gone->fileExistsHint(false); // lost on a master that is just looking
+        return !gone->fileExists();
+    };
+    QTRY_VERIFY(isSeenToBeGone());
+    QStringList texts;
+    for (int place = 0; place < 5; ++place) {
+        const FilterEntry &photo = *m_view->positions().entry(place);
+        const AssetPtr<ThumbThumbAsset> asset(new ThumbThumbAsset(photo.hid, photo.id, [](QSize size) { return size / 2; }));
+        QCOMPARE(PhotoCatalog::load(asset), 0);
+        const ThumbPicture &picture = *asset->picture();
+        const auto size = [](QSize size) { return QString("%1x%2").arg(size.width()).arg(size.height()); };
+        texts += QStringList{picture.name, size(picture.image.size()), size(picture.size), size(picture.fileSize), QString::number(picture.turns)}.join(u' ');
+        for (const auto &[name, isSo] : {std::pair("adjusted", picture.isAdjusted), {"cropped", picture.isCropped}, {"missing", picture.isMissing},
+                                         {"master", picture.isMaster}, {"reference", picture.isReference}})
+            texts.last() += isSo ? QString(" ") + name : QString();
+    }
+    QCOMPARE(texts, lines(R"(
+        a.jpg 32x24 64x48 64x48 0 adjusted master reference
+        b.jpg 32x24 64x48 64x48 0 adjusted cropped master reference
+        c.jpg 32x24 64x48 64x48 0 missing master reference
+        d.jpg 75x50 150x100 300x200 0 master reference
+        d_v2 50x75 100x150 300x200 1 reference)"));
 }
 
 GLINTMARK_TEST(PhotoActionsTest)

@@ -4,6 +4,8 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "core/settings/Preferences.h"
+#include "support/PaintedTexts.h"
 #include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
@@ -247,11 +249,13 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         for (const int expected : {4, 0}) {
             QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.star(4).center());
             QTRY_COMPARE(rating(), expected);
+            QCOMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
         }
         QTest::mouseMove(view.viewport(), marks.image.center());
-        for (const auto &[modifier, tag] : {std::pair(Qt::AltModifier, 2), {Qt::NoModifier, 0}, {Qt::NoModifier, 1}, {Qt::AltModifier, 2}}) {
+        for (const auto &[modifier, tag, step] : {std::tuple(Qt::AltModifier, 2, "Reject"), {Qt::NoModifier, 0, "Untag"}, {Qt::NoModifier, 1, "Tag"}, {Qt::AltModifier, 2, "Reject"}}) {
             QTest::mouseClick(view.viewport(), Qt::LeftButton, modifier, marks.flag(1).center());
             QTRY_COMPARE(int(view.positions().entry(5)->tag), tag);
+            QCOMPARE(Commander::the()->undoText(), step);
         }
         QCOMPARE(selected(), "23!3");
 
@@ -260,6 +264,12 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(view.positions().photosIn(view.positions().stackOf(*view.positions().entry(2))), 2);
         const DbID stack = view.positions().stackOf(*view.positions().entry(2));
         QCOMPARE(view.positions().count(), 8); // a new one is open
+        const auto frameOfStack = [&] { return colour(view.cellOf(hid(2)).topLeft() + QPoint(-2, 10)).red(); };
+        QTest::mouseMove(view.viewport(), view.cellOf(hid(5)).center());
+        QTRY_VERIFY(frameOfStack() > 30);
+        const int usual = frameOfStack();
+        QTest::mouseMove(view.viewport(), view.cellOf(hid(3)).center());
+        QTRY_VERIFY(frameOfStack() > usual + 15);
         const auto badge = [&] { return ImageLayout(QRect(view.cellOf(hid(2)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150).stackBadge().center(); };
         QTRY_VERIFY(colour(view.cellOf(hid(2)).center()).green() > 100);
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
@@ -267,6 +277,15 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
         QTRY_COMPARE(view.positions().count(), 8);
         QVERIFY(view.positions().isOpen(stack));
+        const auto isTaken = [&](QPoint place = {50, 50}) {
+            const SelectionMime mime(selection);
+            QDragEnterEvent enter(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
+            QCoreApplication::sendEvent(view.viewport(), &enter);
+            QDragMoveEvent move(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
+            if (enter.isAccepted())
+                QCoreApplication::sendEvent(view.viewport(), &move);
+            return enter.isAccepted();
+        };
         const auto drop = [&](int photo, QPoint place) {
             SelectionList dragged;
             dragged.beginChange();
@@ -288,10 +307,34 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             return text;
         };
         QCOMPARE(order(), "01234567");
+        const QPoint before6 = view.cellOf(hid(6)).topLeft() + QPoint(10, 50);
+        const auto isMarked = [&] { return colour((view.cellOf(hid(5)).center() + view.cellOf(hid(6)).center()) / 2) == Qt::white; };
+        QTRY_VERIFY(isTaken(before6) && isMarked());
+        QDragLeaveEvent leave;
+        QCoreApplication::sendEvent(view.viewport(), &leave);
+        QVERIFY(!isMarked());
+        drop(0, before6);
+        QTRY_COMPARE(order(), "12345067");
+        Commander::the()->undo();
+        QTRY_COMPARE(order(), "01234567");
         drop(7, view.cellOf(hid(0)).topLeft() + QPoint(10, 50));
+        QVERIFY(!isMarked());
         QTRY_COMPARE(order(), "70123456");
         drop(0, view.cellOf(hid(3)).center() - QPoint(30, 0)); // into the stack
         QTRY_COMPARE(view.positions().photosIn(stack), 3);
+        // It begins a row. Keys lead over the gap before it
+        QTRY_COMPARE(order(), "71203456");
+        view.activateThumb(hid(1), {});
+        for (const auto &[key, expected] : {std::pair(Qt::Key_Right, "4!4"), {Qt::Key_Left, "1!1"}}) {
+            QTest::keyClick(&view, key);
+            QCOMPARE(selected(), expected);
+        }
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QTest::keyClick(&view, Qt::Key_Right, Qt::AltModifier);
+        QTRY_COMPARE(order(), "72031456");
+        for (int step = 0; step < 4; ++step)
+            Commander::the()->undo();
+        QTRY_COMPARE(order(), "71203456");
         view.activateThumb(hid(6), {});
         QTest::keyClick(&view, Qt::Key_Left, Qt::AltModifier);
         QTRY_VERIFY(order().endsWith("65"));
@@ -305,12 +348,28 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         drop(0, view.cellOf(hid(7)).topLeft() + QPoint(10, 50));
         QTRY_COMPARE(order(), "07654321");
         Commander::the()->undo();
+        QTRY_COMPARE(order(), "76543210");
+        view.activateThumb(hid(4), {});
+        view.activateThumb(hid(5), Qt::ControlModifier);
+        for (const auto &[key, expected] : {std::pair(Qt::Key_Left, "75463210"), {Qt::Key_Right, "76543210"}, {Qt::Key_Right, "76354210"}}) {
+            QTRY_VERIFY(!Commander::the()->isBusy());
+            QTest::keyClick(&view, key, Qt::AltModifier);
+            QTRY_COMPARE(order(), expected);
+        }
+        for (int step = 0; step < 3; ++step)
+            Commander::the()->undo();
+        QTRY_COMPARE(order(), "76543210");
         browser.setOrders(SortOrder::Ascending);
         QTRY_COMPARE(order(), "01234567");
 
         // Nothing is done to selected photos that a filter hides. When they come, the hot one is in sight
         view.activateThumb(hid(7), {});
+        QVERIFY(isTaken());
+        browser.setFilterSpec({1 << 6, false, true});
+        QVERIFY(!isTaken()); // nobody could say where among the hidden ones they go
+        browser.setFilterSpec({});
         view.resize(view.width(), 160);
+        QVERIFY(!isTaken()); // it is a strip now
         browser.setFilterSpec({1 << 6, false, false});
         QTRY_COMPARE(selection.visibleList().size(), 0);
         browser.setFilterSpec({1 << 6, false, true});
@@ -351,14 +410,26 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
 
-        QSplitter panes(Qt::Vertical);
-        auto *const strip = new ThumbView;
-        panes.addWidget(new QWidget);
-        panes.addWidget(strip);
-        panes.resize(500, 500);
-        panes.setSizes({300, 200});
-        panes.show();
-        QTRY_COMPARE(strip->viewport()->height(), strip->thumbSize() + 2 * ThumbLayout::margin);
+        // As thin as one row or column, in a pane that follows their size
+        view.activateThumb(hid(7), {});
+        for (const auto &[way, side] : {std::pair(Qt::Vertical, 120), {Qt::Horizontal, 130}}) {
+            QSplitter panes(way);
+            auto *const strip = new ThumbView;
+            panes.addWidget(new QWidget);
+            panes.addWidget(strip);
+            panes.resize(500, 500);
+            panes.setSizes({300, 200});
+            panes.show();
+            const auto thickness = [strip, way = way] { return way == Qt::Vertical ? strip->viewport()->height() : strip->viewport()->width(); };
+            QTRY_COMPARE(thickness(), strip->thumbSize() + 2 * ThumbLayout::margin);
+            strip->setThumbSize(side);
+            QTRY_COMPARE(thickness(), side + 2 * ThumbLayout::margin);
+            const auto isSeen = [&](int photo) { return strip->viewport()->rect().contains(strip->cellOf(hid(photo)).center()); };
+            QTRY_VERIFY(isSeen(7) && !isSeen(0));
+            QWheelEvent turn({50, 50}, strip->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 2400}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+            QCoreApplication::sendEvent(strip->viewport(), &turn);
+            QVERIFY(isSeen(0) && !isSeen(7));
+        }
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
@@ -404,6 +475,9 @@ void ThumbViewTest::keysAndMenusDoIt()
         QCOMPARE(selected(), "0 1 2 3 4 5 6 7 8 9 10 11!6");
         view.selectNone();
         QCOMPARE(selected(), "!-1");
+        press(Qt::Key_A, Qt::ControlModifier);
+        QCOMPARE(selected(), "0 1 2 3 4 5 6 7 8 9 10 11!0");
+        view.selectNone();
         press(Qt::Key_Right); // from nowhere
         QCOMPARE(selected(), "11!11");
         view.selectPrevious();
@@ -434,6 +508,14 @@ void ThumbViewTest::keysAndMenusDoIt()
         for (const QList<QVariant> &size : sizes)
             told += size[0].toInt();
         QCOMPARE(told, (QList{165, 150, 135, 142, 150}));
+        QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
+        globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
+        turnWheel(-1200, Qt::ControlModifier);
+        QCOMPARE(view.thumbSize(), 300);
+        QVERIFY(std::abs(place(6).y() - view.viewport()->height() / 2) <= 2); // which was in the middle
+        turnWheel(1200, Qt::ControlModifier);
+        QCOMPARE(view.thumbSize(), 150);
+        press(Qt::Key_Home);
 
         // Large, and back
         Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
@@ -446,6 +528,27 @@ void ThumbViewTest::keysAndMenusDoIt()
         Desk::instance().views.clearImageOnlyMode();
         QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
 
+        // Behind a large picture there is nothing to scroll: all keys lead from photo to photo
+        globals->settings.setValue("Preferences/General/ScrollLines", 5);
+        Desk::instance().views.setImageOnlyMode();
+        view.hide();
+        for (const auto &[key, expected] : {std::pair(Qt::Key_Down, "3!3"), {Qt::Key_PageDown, "8!8"}, {Qt::Key_Up, "7!7"}, {Qt::Key_PageUp, "2!2"}, {Qt::Key_End, "11!11"},
+                                            {Qt::Key_PageDown, "11!11"}, {Qt::Key_Home, "0!0"}, {Qt::Key_PageUp, "0!0"}, {Qt::Key_Right, "1!1"}}) {
+            press(key, Qt::ShiftModifier); // which adds nothing that can't be seen
+            QCOMPARE(selected(), expected);
+        }
+        press(Qt::Key_Enter);
+        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
+        view.show();
+
+        // Names stand on the pictures when the user wants them, else only where the pointer is
+        QEvent leave(QEvent::Leave);
+        QApplication::sendEvent(view.viewport(), &leave);
+        for (const bool isOn : {false, true, false}) {
+            Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
+            QTRY_COMPARE(TestSupport::paintedTexts(view).join(' '), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
+        }
+
         // A right click is for the photo there, or the stack
         QSignalSpy menus(&view, &ThumbView::menuAboutToShow);
         Answers::menu(view.viewport(), place(4));
@@ -453,6 +556,12 @@ void ThumbViewTest::keysAndMenusDoIt()
         QCOMPARE(menus.size(), 1);
         click(5, Qt::ShiftModifier);
         Answers::menu(view.viewport(), place(4));
+        QCOMPARE(selected(), "4 5!4");
+        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {0, 0});
+        QApplication::sendEvent(view.viewport(), &byKey);
+        QVERIFY(QApplication::activePopupWidget());
+        QApplication::activePopupWidget()->close();
+        QCOMPARE(menus.size(), 3);
         QCOMPARE(selected(), "4 5!4");
 
         // Dragging takes the selected ones along, or one that isn't
@@ -465,13 +574,15 @@ void ThumbViewTest::keysAndMenusDoIt()
             if (const auto *const dragged = view.findChild<QDrag *>()) {
                 for (const SelectionRecord &record : static_cast<const SelectionMime *>(dragged->mimeData())->selection().selectedList())
                     places += QString::number(view.positions().position(record.hid));
-                places += QString("%1x%2").arg(dragged->pixmap().width()).arg(dragged->pixmap().height());
+                const QImage picture = dragged->pixmap().toImage();
+                const bool isCounted = picture.pixelColor(picture.width() - 5, picture.height() - 5) == QColor(0x27, 0x27, 0x27);
+                places += QString("%1x%2%3").arg(picture.width()).arg(picture.height()).arg(isCounted ? " counted" : "");
             }
             QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, to);
             QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
             return places.join(u' ');
         };
-        QTRY_COMPARE(drag(5), "4 5 150x100"); // with its picture
+        QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // with its picture
         QTRY_COMPARE(drag(7), "7 150x100");
         QCOMPARE(selected(), "4 5!4");
         Commander::the()->push(new StackCommand(selection));
@@ -495,6 +606,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         labels->findChildren<QAbstractButton *>()[3]->click();
         QVERIFY(!labels->isVisible());
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
+        QCOMPARE(Commander::the()->undoText(), "Set Label: Green");
         QTRY_VERIFY(!Commander::the()->isBusy());
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);

@@ -6,6 +6,7 @@
 #include "Regions/ICloneRegion.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
+#include "support/PaintedTexts.h"
 #include "ui/Made.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
@@ -110,6 +111,12 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(framing().level(), 1);
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     wheel({450, 300}, -120);
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
+    wheel({450, 300}, -120);
+    QCOMPARE(framing().level(), 1);
+    wheel({450, 300}, 120);
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
+    QCOMPARE(framing().level(), 0);
 
     const QPointF before = framing().state().center;
     QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
@@ -118,13 +125,16 @@ void ViewerTest::zoomsAndMoves()
     QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05) < 1e-6);
     QTest::keyClick(m_view.get(), Qt::Key_Left);
     QVERIFY(framing().state().center.x() < before.x());
+    QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
+    QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier); // the browser selects by it
+    QCOMPARE(keys.size(), 2); // with the one that is held
+    keys.clear();
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
     m_view->items().first()->doViewportCenterChanged({720, 600}, 0);
     QCOMPARE(framing().state(), (Framing::State{false, false, 0, {0.4, 0.5}}));
     m_view->items().first()->setZoomFit();
 
-    QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left); // nothing to be moved: the browser steps
     QCOMPARE(keys.size(), 1);
 }
@@ -203,8 +213,32 @@ void ViewerTest::showsSeveralTogether()
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
     QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
     QCOMPARE(m_view->items().size(), 3);
+    const auto framed = [&] {
+        const QImage seen = m_view->grab().toImage();
+        QList<bool> isFramed;
+        for (const ImageViewportItem *const item : m_view->items())
+            isFramed += seen.pixelColor(item->sceneBoundingRect().toRect().topLeft() - QPoint(1, 1)) == QColor(0xB8, 0xB8, 0xB8);
+        return isFramed;
+    };
+    QCOMPARE(framed(), (QList{false, true, false}));
+
+    // Each by itself, if the user likes that better
+    Preferences::change([](Preferences &preferences) { preferences.lockZoom = false; });
+    const int level = framing(0).level();
+    wheel(m_view->items()[1]->sceneBoundingRect().center().toPoint(), 120);
+    QCOMPARE(framing(1).level(), level + 1);
+    QCOMPARE(framing(0).level(), level);
+    Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
+
+    QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
+    SelectionList::Records many;
+    for (int i = 0; i < 9; ++i)
+        many.append({HID{2, quint64(i + 1)}, {}, m_photos[i % 3], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
+    Commander::the()->push(new SelectionCommand("Select", [many](SelectionList &list) { list.setList(many); }));
+    QTRY_COMPARE(TestSupport::paintedTexts(*m_view), QStringList("and 3 others..."));
     m_view->doMulti(false);
     QTRY_COMPARE(m_view->items().size(), 1);
+    QTRY_COMPARE(TestSupport::paintedTexts(*m_view), QStringList());
 }
 
 void ViewerTest::aDraggedSliderIsSeenOnItsWay()
@@ -338,8 +372,30 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     };
     const auto shows = [&](QPoint at, QPoint place) { return isSeen(*m_view, at, place); };
     QVERIFY(shows({202, 102}, {200, 100}) && shows({702, 402}, {700, 400}));
+    const auto isTold = [&](QPoint at, QPoint place) { // to whoever follows the pointer
+        QSignalSpy hovered(Commander::the(), &Commander::versionHover);
+        for (const QPoint by : {QPoint(5, 5), QPoint()})
+            QTest::mouseMove(m_view->viewport(), at + by);
+        return !hovered.isEmpty() && hovered.last()[0].value<DbID>() == m_photos[3] && QLineF(hovered.last()[1].toPointF(), place).length() < 3;
+    };
+    const auto picked = [&](QPoint at) {
+        const QString last = Commander::the()->undoText();
+        Desk::instance().cursor.setCursorMode(CursorModes::BlackPointMode, true);
+        QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, at);
+        QList<int> colour;
+        if (TestSupport::waitFor([&] { return Commander::the()->undoText() == "Set Curves Black Point" && areStepsDone(); }))
+            for (int i = 1; i <= 3; ++i)
+                colour += Desk::instance().photo.options().get(Options::curves_m_ilo).get(0, i);
+        Commander::the()->undo();
+        TestSupport::waitFor([&] { return Commander::the()->undoText() == last && areStepsDone(); });
+        return colour;
+    };
+    QVERIFY(isTold({202, 102}, {200, 100}));
+    const QList<int> there = picked({752, 377});
+    Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = true; });
     m_view->items().first()->setZoomIndex(2);
     QVERIFY(shows({202, 102}, {325, 200}));
+    Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = false; });
     m_view->items().first()->decrementZoom();
     QCOMPARE(framing().level(), 1);
     m_view->items().first()->toggleZoomOneToOne();
@@ -349,11 +405,14 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     m_view->items().first()->setZoomFit();
 
     Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
-    QVERIFY(shows({302, 102}, {750, 75}));
+    QVERIFY(shows({302, 102}, {750, 75}) && isTold({302, 102}, {750, 75}));
     Edits::mainLayer("Mirror", [](OptionList &options) { options.set(Options::bMirrorOn, true); });
     QVERIFY(shows({302, 102}, {750, 525}));
     CropEdits::setRect({100, 200, 300, 200});
     QVERIFY(shows({302, 102}, {750, 375}));
+    const QList<int> here = picked({302, 102}); // the same place
+    for (int i = 0; i < 3; ++i)
+        QVERIFY2(std::abs(here.value(i) - there.value(i)) < 1500, qPrintable(QString("%1: %2, %3").arg(i).arg(here.value(i)).arg(there.value(i))));
     // The crop tool shows all of the photo, and without what is added to the cropped one
     Edits::mainLayer("Vignette", [](OptionList &options) {
         options.set(Options::vignetteon, true);
