@@ -14,16 +14,20 @@
 #include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/desk/Desk.h"
 #include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QDesktopServices>
 #include <QDragMoveEvent>
 #include <QScrollArea>
 #include <QSignalSpy>
+#include <QTextDocumentFragment>
+#include <QToolTip>
 #include <QVBoxLayout>
 
 using namespace TestSupport;
@@ -391,25 +395,47 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         return Answers::menu(view.viewport(), placeOf(model.nearest(m_photos->file(folder))), entry, typed);
     };
     const auto folders = [&] { return QDir(m_photos->file("a")).entryList(QDir::Dirs | QDir::NoDotAndDotDot).join(u' '); };
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
-    menu("a", "New folder...", "d/e"); // which is no name
+    menu("a", "New folder...", "d/e");
+    QCOMPARE(messages.value(0).value(0).toString(), "\"d/e\" can't be used as a folder name.");
+    menu("a", "Import Folder...");
+    auto *const import = view.findChild<ImportDialog *>();
+    QVERIFY(import);
+    QCOMPARE(shown(*import).first(2), (QStringList{"Source Folder:", "[a]"}));
+    import->reject();
     menu("a", "New folder...", "d");
     QTRY_COMPARE(folders(), "b d");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
     menu("a/d", "Rename folder...", "e");
     QTRY_COMPARE(folders(), "b e");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b e");
+    const QString hidden = m_photos->addPhoto("a/e/.hidden.jpg");
+    messages.clear();
+    menu("a/e", "Remove empty folder");
+    QTRY_COMPARE(messages.value(0).value(0).toString(), "The folder isn't empty.");
+    QVERIFY(QFile::remove(hidden));
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
         menu("a/e", "Remove empty folder");
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
         QTRY_COMPARE(folders(), isAgreed ? "b" : "b e");
     }
+    for (const char *const before : {"b e", "b d", "b"}) {
+        Commander::the()->undo();
+        QTRY_COMPARE(folders(), before);
+    }
 
     // A bookmark leads to its folder
     menu("a", "Bookmark this folder");
     QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 1);
     QVERIFY(menu("a").endsWith("Remove Bookmark, Create shortcut..."));
+    menu("a", "Create shortcut...");
+    auto *const hotkey = view.findChild<HotkeyDialog *>();
+    QVERIFY(hotkey);
+    QTest::keyClick(hotkey, Qt::Key_7, Qt::ControlModifier);
+    hotkey->accept();
+    QTRY_COMPARE(model.index(0, 0).data().toString(), "<Ctrl+7>  " + m_photos->file("a"));
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, placeOf(model.index(0, 0)));
     QCOMPARE(choices.size(), 1);
@@ -436,8 +462,10 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
-            QCoreApplication::sendEvent(view.viewport(), event);
+        QCoreApplication::sendEvent(view.viewport(), &enter);
+        QCoreApplication::sendEvent(view.viewport(), &move);
+        QCOMPARE(QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText(), action == Qt::CopyAction ? "Copies the files on the disk to \"b\"." : "Moves the files on the disk to \"c\".");
+        QCoreApplication::sendEvent(view.viewport(), &drop);
         QTRY_VERIFY(QFile::exists(m_photos->file(action == Qt::CopyAction ? "a/b/photo.jpg" : "c/photo.jpg")));
         QTRY_VERIFY(!Commander::the()->isBusy());
         QCOMPARE(QFile::exists(m_photos->file("a/photo.jpg")), action == Qt::CopyAction);

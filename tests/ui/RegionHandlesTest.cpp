@@ -7,23 +7,27 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
+#include "support/PaintedTexts.h"
 #include "support/ReferenceSheet.h"
 #include "support/Shown.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/dialogs/crop/CropSettings.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/layers/CRegionManagerView.h"
+#include "ui/layers/context/ILayerContextView.h"
 #include "ui/organize/PictureTools.h"
 #include "ui/redeye/RedeyeItem.h"
 #include "ui/redeye/RedeyeToolSetting.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/regions/RegionSurfaceItem.h"
+#include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
 #include <QCheckBox>
 #include <QComboBox>
 #include <QContextMenuEvent>
+#include <QDockWidget>
 #include <QGraphicsView>
 #include <QMainWindow>
 #include <QSlider>
@@ -60,6 +64,8 @@ private slots:
     void movesACloneAndItsSource();
     void placesAreThoseOfTheShot();
     void cropsAndStraightens();
+    void eachToolMakesItsRegion_data();
+    void eachToolMakesItsRegion();
     void aClickTakesUpARegion();
     void theCursorTellsWhereTheCropGoes();
     void everythingIsDrawn_data() { m_handles.addRows(); }
@@ -159,6 +165,17 @@ void RegionHandlesTest::drawsAndBendsAShape()
     for (int i = 0; i < 3; ++i)
         Commander::the()->undo();
     QTRY_COMPARE(corners(), square);
+    QVERIFY(areStepsDone());
+    const auto turnWheel = [&](int delta) {
+        Edits::beginStep();
+        QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, delta}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+        QApplication::sendEvent(m_view->viewport(), &wheel);
+    };
+    QCOMPARE(made([&] { turnWheel(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
+    QCOMPARE(made([&] { turnWheel(-120); }), (QStringList{"Resize Feather", "1 0 feather=44"}));
+    for (int i = 0; i < 2; ++i)
+        Commander::the()->undo();
+    QVERIFY(areStepsDone());
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, square[3]);
     QTRY_COMPARE(corners(), square.first(3));
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, square[0]);
@@ -182,6 +199,12 @@ void RegionHandlesTest::paintsAndErases()
         showStrokes->setChecked(on);
         QCOMPARE(isMarked({100, 60}), on);
     }
+    const QColor usual = CBrushRegion::brushColor();
+    for (const QColor &color : {QColor(0, 0, 255), QColor(0, 255, 0), usual}) {
+        panel.findChild<CColorWell *>()->setColor(color);
+        const QColor seen = m_view->grab().toImage().pixelColor(100, 60);
+        QVERIFY(color == usual || (seen.blue() > seen.green()) == (color.blue() > color.green()));
+    }
 
     // The next stroke is of the brush that the panel shows
     const QList<NumberSlider *> numbers = panel.findChildren<NumberSlider *>();
@@ -196,6 +219,11 @@ void RegionHandlesTest::paintsAndErases()
     QWheelEvent wheel({50, 50}, m_view->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
     QApplication::sendEvent(m_view->viewport(), &wheel);
     QCOMPARE(numbers[0]->value(), 33);
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
+    for (const int size : {30, 27, 25})
+        QCOMPARE((QApplication::sendEvent(m_view->viewport(), &wheel), numbers[0]->value()), size);
+    numbers[0]->slider()->setValue(33);
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
     press("Eraser Brush");
     drag({50, 50}, {60, 50});
     press("Normal Brush");
@@ -213,6 +241,13 @@ void RegionHandlesTest::paintsAndErases()
     QTRY_VERIFY(!manager().currentRegion());
     drag({50, 90}, {150, 90}); // the panel shows the brush that is in use
     QTRY_VERIFY(current<CBrushRegion>() && current<CBrushRegion>()->strokes().size() == 3);
+    QVERIFY(areStepsDone());
+    const auto *const controls = panel.findChild<ILayerContextView *>();
+    QCOMPARE(TestSupport::shown(*controls).join(", "), "Size, 33, 2…400, 33, 2…400, Intensity, 40, 1…100, 40, 1…100, Blending, {*Additive | Subtractive}, "
+                                                        "[Normal Brush: on], [Eraser Brush], [x] Show Strokes, Color, [Display color for brush strokes.]");
+    QCOMPARE(made([&] { emit controls->findChild<QComboBox *>()->activated(1); }), (QStringList{"Change Blending Mode", "1 0 blendMode=1"}));
+    press("Add Heal/Clone Layer"); // which has no brush
+    QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::CircleRegionMode);
 }
 
 void RegionHandlesTest::movesACloneAndItsSource()
@@ -282,7 +317,13 @@ void RegionHandlesTest::cropsAndStraightens()
     QMainWindow window;
     const PictureTools tools(&window);
     CursorModes &cursor = Desk::instance().cursor;
-    cursor.setCursorMode(CursorModes::CropMode);
+    window.show();
+    const auto *const panel = window.findChild<QDockWidget *>("cropping.tool");
+    for (const bool isShown : {true, false, true}) { // by the same button again
+        cursor.setCursorMode(CursorModes::CropMode);
+        QCOMPARE(!panel->isHidden(), isShown);
+    }
+    window.hide();
     m_photoItem->setActive(true);
     m_photoItem->viewportChanged({400, 300}, {});
     const auto crop = [](const std::function<void()> &gesture) {
@@ -320,7 +361,8 @@ void RegionHandlesTest::cropsAndStraightens()
     QTRY_COMPARE(CropEdits::ratio(), 0.0);
     QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
     QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
-    QCOMPARE(crop([&] { wheel(1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
+    QCOMPARE(crop([&] { wheel(-1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
@@ -342,6 +384,39 @@ void RegionHandlesTest::cropsAndStraightens()
     cursor.setCursorMode(CursorModes::StraightenMode);
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
+}
+
+void RegionHandlesTest::eachToolMakesItsRegion_data()
+{
+    QTest::addColumn<int>("tool");
+    QTest::addColumn<bool>("heals");
+    QTest::addColumn<QString>("expected");
+    using enum CursorModes::cursorModes;
+    QTest::newRow("circle") << int(CircleRegionMode) << false 
+        << "Add Circular Region, blendMode=0, center=300,100, enabled=True, name=Circle 1, rad1=75, rad2=200, regionVersion=1, regionid=0, regionpos=0, type=Circular";
+    QTest::newRow("polygon") << int(PolygonRegionMode) << false 
+        << "Add Polygonal Region, blendMode=0, enabled=True, feather=40, name=Polygon 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=Polygon";
+    QTest::newRow("curve") << int(CurveRegionMode) << false 
+        << "Add Curved Region, blendMode=0, enabled=True, feather=40, name=Curve 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=Bezier";
+    QTest::newRow("brush") << int(BrushRegionMode) << false 
+        << "Add Brush Region, blendMode=0, enabled=True, feather=40, name=Brush 1, points=, pos=0,0, regionVersion=1, regionid=0, regionpos=0, strokes=, type=Brush";
+    QTest::newRow("healing circle") << int(CircleRegionMode) << true 
+        << "Add Circular Region, blendMode=0, center=300,100, cloneOffset=-50,50, compositionMode=0, enabled=True, name=Circle Clone 1, rad1=25, rad2=45, regionVersion=1, regionid=0, regionpos=0, type=CircleClone";
+    QTest::newRow("healing polygon") << int(PolygonRegionMode) << true 
+        << "Add Polygonal Region, blendMode=0, cloneOffset=-50,50, compositionMode=0, enabled=True, feather=40, name=Polygon Clone 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=PolygonClone";
+    QTest::newRow("healing curve") << int(CurveRegionMode) << true 
+        << "Add Curved Region, blendMode=0, cloneOffset=-200,200, compositionMode=0, enabled=True, feather=40, name=Curve Clone 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=BezierClone";
+}
+
+void RegionHandlesTest::eachToolMakesItsRegion()
+{
+    QFETCH(const int, tool);
+    QFETCH(const bool, heals);
+    QFETCH(const QString, expected);
+    takeUp(CursorModes::cursorModes(tool), heals);
+    QVERIFY(areStepsDone());
+    const QString layer = QString::number(manager().currentLayer()->id);
+    QCOMPARE(made([&] { tool == CursorModes::BrushRegionMode ? move({300, 100}) : click({300, 100}); }).join(", ").remove(layer + " 0 "), expected);
 }
 
 void RegionHandlesTest::aClickTakesUpARegion()
@@ -390,6 +465,9 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
             move(m_view->mapFromScene(m_photoItem->mapToScene(place)));
             QCOMPARE(m_view->viewport()->cursor().shape(), isTurned ? turned : upright);
         }
+        // From where to where it goes, as it is seen
+        Preferences::change([](Preferences &preferences) { preferences.cropShowSize = 0; });
+        QCOMPARE(TestSupport::paintedTexts(*m_view).join(u'|'), isTurned ? "90, 80|160, 240" : "80, 50|240, 160");
     }
 }
 

@@ -5,6 +5,7 @@
 #include "lens/LensDB.h"
 #include "support/Shown.h"
 #include "ui/Made.h"
+#include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/desk/Desk.h"
@@ -13,6 +14,8 @@
 #include "ui/tools/SettingsForm.h"
 #include "ui/tools/SettingsReceiver.h"
 #include "ui/tools/SettingsWindow.h"
+#include "ui/widgets/colour/CSelectiveColorWidget.h"
+#include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/toolbox/BToolBox.h"
 
 #include <QCheckBox>
@@ -52,20 +55,46 @@ private slots:
     void resetLeadsToTheUsersDefaults();
     void allAdjustmentsAreReset();
     void cameraProfilesAreKept();
+    void aSelectedColourIsChanged();
+    void theUserArrangesTheTabs();
     void regionToolsLeadToTheLayers();
     void floatsAndComesBack();
     void theCurvesPanelFollowsItsPoint();
 
 private:
-    AssetPtr<VersionAsset> addPhoto(const QString &name, const QImage &picture = {})
+    AssetPtr<VersionAsset> addPhoto(const QString &name, const QByteArray &exif = {}, const QImage &picture = {})
     {
-        m_catalog->addPhoto(name);
+        QFile file(m_catalog->addPhoto(name));
         if (!picture.isNull())
-            picture.save(m_catalog->file(name), "JPG", 100);
+            picture.save(file.fileName(), "JPG", 100);
+        if (!exif.isEmpty() && file.open(QFile::ReadWrite)) {
+            const QByteArray rest = file.readAll().mid(2);
+            file.seek(2);
+            file.write(exif + rest);
+            file.close();
+        }
         const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
         PhotoCatalog::load(master->cameraReaderAsset());
         master->updateProperties();
         return PhotoCatalog::addVersion(master);
+    }
+    /// Of a camera and a focal length, for the beginning of a JPEG file.
+    static QByteArray exif(const QByteArray &make, const QByteArray &model, quint32 millimetres)
+    {
+        QByteArray all;
+        QDataStream out(&all, QIODevice::WriteOnly);
+        const auto field = [&out](int tag, int type, qsizetype count, qsizetype value) { out << quint16(tag) << quint16(type) << quint32(count) << quint32(value); };
+        constexpr int head = 8, first = 2 + 3 * 12 + 4, second = 2 + 12 + 4;
+        out << quint16(0xFFE1) << quint16(2 + 6 + head + first + second + 8 + make.size() + 1 + model.size() + 1);
+        out.writeRawData("Exif\0\0MM\0*\0\0\0\x8", 6 + head);
+        out << quint16(3);
+        field(0x10F, 2, make.size() + 1, head + first + second + 8);
+        field(0x110, 2, model.size() + 1, head + first + second + 8 + make.size() + 1);
+        field(0x8769, 4, 1, head + first);
+        out << quint32(0) << quint16(1);
+        field(0x920A, 5, 1, head + first + second);
+        out << quint32(0) << millimetres << quint32(1);
+        return all + make + '\0' + model + '\0';
     }
     static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
     template<class T> T *control(const char *name) const { return m_window->findChild<T *>(name); }
@@ -222,6 +251,9 @@ void ToolsTest::fieldsTakeWhatIsTyped()
         QVERIFY(qobject_cast<QDoubleSpinBox *>(QApplication::focusWidget()));
     }
     QVERIFY(!field->hasFocus());
+    for (int i = 0; i < 12; ++i)
+        QTest::keyClick(QApplication::focusWidget(), Qt::Key_Backtab);
+    QVERIFY(field->hasFocus());
 
     // Undo is the program's, even where a text could be undone
     QAction undo;
@@ -404,7 +436,11 @@ void ToolsTest::aChosenLensIsCorrected()
     LensDB profiles;
     QVERIFY(profiles.LoadLensProfiles(globals->systemHome + "/Profiles/LensProfiles/"));
     const QScopedValueRollback<const LensDB *> known(lensDB, &profiles);
-    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> named = addPhoto("known.jpg", exif("Canon", "Canon PowerShot G2", 7)), photo = addPhoto("a.jpg");
+    select({named, photo}); // each gets its own
+    QCOMPARE(made([&] { shown<QAbstractButton>("recognize_button")->click(); }),
+             (QStringList{"Recognize Lens", "lens=Standard", "profilelens=Standard", "profilemake=Canon", "profilemodel=G2", "warpa=0.01966", "warpb=-0.051543", "warpfocal=7"}));
+    QCOMPARE(stored(photo).get(Options::profilemodel), OptionList(true).get(Options::profilemodel));
     select({photo});
     for (const auto &[list, entry] : {std::pair{"profilemake_combo", "Canon"}, {"profilemodel_combo", "G2"}, {"profilelens_combo", "Standard"}}) {
         auto *const combo = shown<QComboBox>(list);
@@ -421,6 +457,9 @@ void ToolsTest::aChosenLensIsCorrected()
     QTRY_VERIFY(!Desk::instance().photo.options().get(Options::warpon));
     box->setChecked(true);
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
+    QVERIFY(areStepsDone());
+    auto *const makes = shown<QComboBox>("profilemake_combo");
+    QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }), QStringList()); // what was chosen below it goes
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()
@@ -490,7 +529,11 @@ void ToolsTest::cameraProfilesAreKept()
     profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
     QTRY_COMPARE(stored(photo).get(Options::inputProfile), "srgb.icm");
     QTRY_COMPARE(list->currentText(), "srgb.icm");
-    profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm"); // gets a name of its own
+    QCOMPARE(TestSupport::shown(*profiles), (QStringList{"[x] Custom Input Profile", "{*srgb.icm}", "[Select a color profile.]"}));
+    QCOMPARE(made([&] { profiles->findChild<QCheckBox *>()->click(); }), (QStringList{"Disable Camera Profile", "enableInputProfile=0"}));
+    QCOMPARE(made([&] { emit list->activated(0); }), (QStringList{"Set Camera Profile: srgb.icm", "enableInputProfile=1"}));
+    Answers::path(globals->systemHome + "/Profiles/srgb.icm"); // gets a name of its own
+    profiles->findChild<QToolButton *>()->click();
     QTRY_VERIFY(stored(photo).get(Options::inputProfile) != "srgb.icm" && stored(photo).get(Options::enableInputProfile));
     QTRY_COMPARE(list->currentText(), stored(photo).get(Options::inputProfile));
     QCOMPARE(list->count(), 2);
@@ -519,6 +562,39 @@ void ToolsTest::cameraProfilesAreKept()
     QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
     QTRY_COMPARE(list->count(), 1);
     QCOMPARE(stored(other).get(Options::inputProfile), QString());
+}
+
+void ToolsTest::aSelectedColourIsChanged()
+{
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
+    select({photo});
+    auto *const colours = shown<CSelectiveColorWidget>("selective_color_widget");
+    const auto *const saturation = colours->findChild<NumberSlider *>("sc_sat");
+    const QString before = stored(photo).getString("selective_color");
+    QCOMPARE(made([&] { saturation->slider()->setValue(40); }).first(), "Selective Color");
+    const QString edited = stored(photo).getString("selective_color");
+    QVERIFY(edited != before && CSelectiveColorData(edited).entries[0].saturation == 40);
+    select({other});
+    QTRY_COMPARE(saturation->value(), 0);
+    QCOMPARE(stored(other).getString("selective_color"), before);
+    select({photo});
+    QTRY_COMPARE(saturation->value(), 40);
+}
+
+void ToolsTest::theUserArrangesTheTabs()
+{
+    QFile tabs(globals->userHome + "/ToolTabs.txt");
+    QVERIFY(tabs.open(QFile::WriteOnly) && tabs.write("Mine: Color/Curves, Adjust/Exposure\nDetail: Adjust/WhiteBalance\n") > 0);
+    tabs.close();
+    QMainWindow window;
+    auto *const tools = new SettingsWindow(&window);
+    tools->defaultSetup();
+    QCOMPARE(tools->toolBox()->tabs(), (QStringList{"Mine", "Detail"}));
+    QStringList titles;
+    for (const SettingsForm *const form : tools->findChildren<SettingsForm *>())
+        titles += form->windowTitle();
+    titles.sort();
+    QCOMPARE(titles, (QStringList{"Curves", "Exposure", "White Balance"}));
 }
 
 void ToolsTest::regionToolsLeadToTheLayers()
@@ -566,7 +642,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     for (int x = 0; x < dull.width(); ++x)
         for (int y = 0; y < dull.height(); ++y)
             dull.setPixel(x, y, qRgb(50 + x / 10, 50 + x / 10, 50 + x / 10));
-    const QList photos{addPhoto("a.jpg", dull), addPhoto("b.jpg")};
+    const QList photos{addPhoto("a.jpg", {}, dull), addPhoto("b.jpg")};
     select({photos[0]});
     auto *const curves = shown<CurvesWidget>("curvesWidget");
     const QWidget *form = curves;
