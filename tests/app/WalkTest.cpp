@@ -876,8 +876,10 @@ void WalkTest::panesStandAsTheUserWants()
     QCOMPARE(panes(), "tools 330, picture 602, thumbnails 602");
     action(ActionTable::ImageViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, picture 602");
+    QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->photo()); // for the keys
     action(ActionTable::ThumbnailViewMenu)->trigger();
     QCOMPARE(panes(), "tools 330, thumbnails 602");
+    QCOMPARE(m_frame->focusWidget(), thumbs());
     action(ActionTable::StandardViewMenu)->trigger();
     auto *const handle = globals->mainWindow->organizeWindow()->findChild<QSplitter *>();
     handle->setSizes({340, 592});

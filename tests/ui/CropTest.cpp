@@ -70,6 +70,8 @@ void CropTest::theFrameFollowsThePointer_data()
     row("corner, free", CropFrame::TopLeft, {103, 102}, {53, 112}, 0, {50, 110, 350, 190});
     row("corner past the other", CropFrame::TopLeft, {100, 100}, {500, 400}, 0, {400, 300, 100, 100});
     row("corner, no more room", CropFrame::BottomRight, {400, 300}, {2000, 300}, 1.5, {100, 100, 900, 600});
+    row("corner, no more room below", CropFrame::BottomRight, {400, 300}, {400, 2000}, 0, {100, 100, 300, 700});
+    row("side, upright ratio, no more room", CropFrame::Right, {400, 200}, {1000, 200}, 0.5, {100, 0, 400, 800});
     row("side, ratio", CropFrame::Bottom, {200, 300}, {200, 400}, 1.5, {25, 100, 450, 300});
     row("side past the edge", CropFrame::Left, {100, 200}, {-50, 200}, 0, {0, 100, 400, 200});
     row("moved past the edge", CropFrame::Inside, {200, 200}, {2000, 0}, 0, {700, 0, 300, 200});

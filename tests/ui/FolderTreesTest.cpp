@@ -223,6 +223,7 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     panel.setWidget(new QWidget);
     panel.resize(300, 60);
     DirectoryView view;
+    QVERIFY(view.isExpanded(view.directories()->nearest("/")));
     (new QVBoxLayout(panel.widget()))->addWidget(&view);
     view.setDir(folder);
     QCOMPARE(view.cleanDir(), folder);

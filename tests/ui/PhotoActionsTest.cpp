@@ -21,6 +21,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenu>
+#include <QProgressDialog>
 #include <QSignalSpy>
 #include <QSpinBox>
 #include <QTimer>
@@ -235,9 +236,12 @@ void PhotoActionsTest::sidecarsGoAndCome()
     };
     select({1, 2});
     act(ActionTable::MergeExternalMetadata);
+    const auto *const progress = m_window->findChild<QProgressDialog *>();
+    QVERIFY(progress && progress->isVisible());
     QTRY_COMPARE(m_catalog->user().messages.size(), 1);
     QVERIFY2(m_catalog->user().messages[0].contains("b.jpg: "), qPrintable(m_catalog->user().messages[0]));
     QTRY_COMPARE(exposures(), "0 0 1.5 ");
+    QCOMPARE(Commander::the()->undoText(), "Reload Metadata");
 
     // Those of a whole catalog
     CatalogsDWidget catalogs(new DBModel(m_window.get()), m_window.get());

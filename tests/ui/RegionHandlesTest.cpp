@@ -323,6 +323,7 @@ void RegionHandlesTest::cropsAndStraightens()
         cursor.setCursorMode(CursorModes::CropMode);
         QCOMPARE(!panel->isHidden(), isShown);
     }
+    QCOMPARE(TestSupport::shown(*panel).first(3), (QStringList{"= Cropping", "  [ ] Enable Crop", "  [Fit]"}));
     window.hide();
     m_photoItem->setActive(true);
     m_photoItem->viewportChanged({400, 300}, {});

@@ -459,7 +459,8 @@ void ToolsTest::aChosenLensIsCorrected()
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
     QVERIFY(areStepsDone());
     auto *const makes = shown<QComboBox>("profilemake_combo");
-    QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }), QStringList()); // what was chosen below it goes
+    QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }), // what was chosen below it goes
+             (QStringList{"Make: Canon", "profilelens=Lens", "profilemodel=Model", "warpa=0", "warpb=0"}));
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()
