@@ -15,6 +15,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
+#include "ui/Answers.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metadata/BrowseMetaWidget.h"
@@ -126,6 +127,7 @@ private slots:
     void eachPartIsInItsPlace();
     void panesStandAsTheUserWants();
     void photosAreFoundAgain();
+    void workGoesOnAtTheNextStart();
 
 private:
     void start()
@@ -1008,10 +1010,47 @@ void WalkTest::photosAreFoundAgain()
 
     action(ActionTable::RecentFiles)->trigger();
     QTRY_COMPARE(state(), opened);
+    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
+    QTRY_VERIFY(QApplication::activeModalWidget());
+    QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
+             "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");
+    QApplication::activeModalWidget()->close();
+    QTRY_COMPARE(state(), "File System:  \"\": land1 sea2 land3");
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
     QVERIFY(closeWindow());
     end();
     start();
     QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4"); // the last folder
+}
+
+/// Who closes the program during an import is asked, and finds all photos later.
+void WalkTest::workGoesOnAtTheNextStart()
+{
+    constexpr int count = 400;
+    makePhotos(count);
+    start();
+    importPhotos();
+    QTRY_VERIFY(ImportManager::instance()->isImporting());
+    for (const char *const answer : {"&No", "&Yes"}) {
+        QStringList question;
+        Answers::next([&](QWidget *window) {
+            question = TestSupport::shown(*window);
+            Answers::press(*window, answer);
+        });
+        globals->restartZoltri();
+        const bool isLeft = answer == QString("&Yes");
+        QTRY_COMPARE(m_frame->isVisible(), !isLeft);
+        QCOMPARE(globals->restartWanted, isLeft);
+        QCOMPARE(question, TestSupport::lines(R"(
+            (picture)
+            Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?
+            [&Yes]
+            [&No])"));
+    }
+    QVERIFY(names().size() < count);
+    end();
+    start();
+    QTRY_COMPARE(names().size(), count);
 }
 
 GLINTMARK_TEST(WalkTest)

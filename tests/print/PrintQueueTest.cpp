@@ -5,6 +5,7 @@
 #include "core/settings/BSettings.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "support/Shown.h"
 
 #include <QFile>
 #include <QSignalSpy>
@@ -25,6 +26,7 @@ private slots:
     }
     void settingsComeBack();
     void foreignValuesAreLeftOut();
+    void finishedPagesAreKept();
     void pagesGoIntoOneFile();
     void aContinuousQueuePrintsWhatComes();
     void photosThatCantBeReadPauseTheQueue();
@@ -41,6 +43,14 @@ private:
         queue->regenLayout();
         QueueHub::instance()->add(queue);
         return queue;
+    }
+    /// "2 printed, paused: a.jpg b.jpg*", where * marks what is about to be printed.
+    static QString stateOf(const PrintQueue &queue)
+    {
+        QStringList photos;
+        for (const PrintItem &item : queue.items())
+            photos += item.name + (item.state == PrintItem::Batched ? "" : "*");
+        return QString("%1 printed%2: %3").arg(queue.completedCount()).arg(queue.isPaused() ? ", paused" : "", photos.join(u' '));
     }
     PrintItem photo(const QString &name)
     {
@@ -73,21 +83,89 @@ void PrintQueueTest::settingsComeBack()
     queue->hotkey = QKeySequence("Ctrl+Alt+P");
     QVERIFY(queue->saveQueue());
 
-    const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue->filePath()));
-    QVERIFY(read);
-    const PageFormat &found = read->format;
-    QCOMPARE(read->name(), "Album");
-    QCOMPARE(read->hotkey, queue->hotkey);
-    QCOMPARE(std::pair(read->printer, read->fileName), std::pair(queue->printer, queue->fileName));
-    QVERIFY(!read->fileOutput && read->continuousPrinting() && !read->isPaused());
-    QCOMPARE(found.layout, int(PageFormat::Fixed));
-    QVERIFY(found.fixed.width == 89 && found.fixed.height == 127.5 && found.fixed.spacing == 3 && !found.fixed.crop);
-    QVERIFY(found.nxm.rows == 16 && found.nxm.columns == 1 && found.nxm.spacing == 0 && !found.nxm.bestFit && found.nxm.crop);
-    QVERIFY(found.contact.rows == 2 && found.contact.columns == 3 && found.contact.textSize == 9 && found.contact.caption == "[oname], [date]");
-    QCOMPARE(found.margins, QMarginsF(1, 2.5, 3, 4));
-    QCOMPARE(found.paperSize(), QSizeF(150, 100));
-    QCOMPARE(found.profile, format.profile);
-    QCOMPARE(found.presets, format.presets);
+    const auto stored = [this](const PrintQueue &queue) {
+        QFile file(queue.filePath());
+        const QByteArray text = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        return TestSupport::lines(text).filter(QRegularExpression(".")).replaceInStrings(m_photos->user().file({}), "");
+    };
+    const QStringList all = stored(*queue);
+    QCOMPARE(all, TestSupport::lines(R"(
+        [contact]
+        caption=[oname], [date]
+        cols=3
+        insets=5
+        rows=2
+        textsize=9
+        [custom]
+        layout=\0
+        [fixed]
+        height=127.5
+        insets=3
+        scalemode=reduce
+        width=89
+        [nxm]
+        bestfit=false
+        cols=1
+        insets=0
+        rows=16
+        scalemode=crop
+        [queue]
+        continuous=true
+        dpi=72
+        filename=/album.pdf
+        fileoutput=false
+        format=fixed
+        hotkey=Ctrl+Alt+P
+        landscape=true
+        margins=1,2.5,3,4
+        name=Album
+        paper=100x150
+        presets=Presets/Soft,Presets/Warm
+        printer=Photo_Printer
+        profile=/profiles/paper, matte.icc
+        version=1)"));
+
+    // At the next start
+    PrintControllerAsset::destroy();
+    QueueHub::destroy();
+    PrintQueue::loadAllQueues();
+    QCOMPARE(PrintQueue::all().size(), 1);
+    PrintQueue &read = *PrintQueue::all()[0];
+    QVERIFY(!read.isPaused());
+    QCOMPARE(read.cells().size(), 1);
+    QCOMPARE(read.format.paperSize(), QSizeF(150, 100));
+    read.setFilePath(m_photos->user().file("copy.queue"));
+    QVERIFY(read.saveQueue());
+    QCOMPARE(stored(read), all);
+
+    // "Print..." goes on with its last settings, too
+    FilePrintBatch::instance()->format.paper = "A6";
+    QVERIFY(FilePrintBatch::instance()->saveQueue());
+    QueueHub::destroy();
+    PrintQueue::loadAllQueues();
+    QCOMPARE(FilePrintBatch::instance()->name() + ' ' + FilePrintBatch::instance()->format.paper, "Print A6");
+}
+
+/// When the program ends, or its queue goes.
+void PrintQueueTest::finishedPagesAreKept()
+{
+    for (const bool isQueueRemoved : {true, false}) {
+        PrintQueue *const queue = makeQueue();
+        queue->queueItems({photo("a.jpg"), photo("b.jpg")});
+        connect(queue, &PrintQueue::pagesChanged, queue, [queue] {
+            if (queue->completedCount() == 1 && !queue->isPaused())
+                queue->setPaused(true);
+        });
+        queue->hitPrintButton();
+        QTRY_COMPARE(stateOf(*queue), "1 printed, paused: b.jpg*");
+        const QString path = queue->fileName;
+        if (isQueueRemoved)
+            QueueHub::instance()->remove(queue);
+        PrintControllerAsset::destroy();
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::ReadOnly) && file.readAll().contains("/Count 1"));
+        QVERIFY(file.remove());
+    }
 }
 
 void PrintQueueTest::foreignValuesAreLeftOut()
@@ -127,14 +205,14 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QFile file(queue->fileName);
     QVERIFY(file.open(QIODevice::ReadOnly));
     QVERIFY(file.readAll().contains("/Count 2"));
-    QCOMPARE(queue->completedCount(), 2);
-    QVERIFY(queue->items().isEmpty() && queue->isPaused());
+    QCOMPARE(stateOf(*queue), "2 printed, paused: ");
 
     // The next document leaves the first alone
     queue->queueItems({photo("c.jpg")});
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
+    QCOMPARE(stateOf(*queue), "1 printed, paused: ");
 }
 
 /// Each page as soon as it is full.
@@ -162,23 +240,34 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     queue->queueItems({photo("a.jpg")});
     queue->queueItems({photo("gone.jpg")});
     QVERIFY(QFile::remove(m_photos->file("gone.jpg")));
-    queue->hitPrintButton();
-    QTRY_VERIFY(queue->isPaused());
-    QCOMPARE(queue->items().size(), 1);
-    QCOMPARE(queue->items()[0].name, "gone.jpg");
-    QCOMPARE(queue->items()[0].state, PrintItem::Batched);
+    const auto print = [&] { // until it says what is wrong
+        m_photos->user().messages.clear();
+        queue->hitPrintButton();
+        return TestSupport::waitFor([&] { return !m_photos->user().messages.isEmpty(); }) ? m_photos->user().messages.join(u'|').remove(m_photos->user().file({})) : QString();
+    };
+    QCOMPARE(print(), "Album was not printed: gone.jpg can't be read.");
+    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg");
     QTRY_COMPARE(printed.size(), 1); // the page that was finished is kept
 
     queue->queueItems({photo("c.jpg")});
-    queue->hitPrintButton();
-    QTRY_VERIFY(queue->isPaused());
-    QCOMPARE(queue->items().size(), 2);
-    QCOMPARE(queue->items()[0].state, queue->items()[1].state); // whoever resumes gets the pages in their order
+    QCOMPARE(print(), "Album was not printed: gone.jpg can't be read.");
+    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg*"); // whoever resumes gets the pages in their order
 
     queue->format.profile = "missing.icc";
+    QCOMPARE(print(), "Album was not printed: The color profile missing.icc can't be read.");
+    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg*");
+
+    // Nor is a photo lost with a file that can't be written
+    queue->format.profile = PageFormat().profile;
+    queue->removeItems({0});
+    queue->fileName = m_photos->file("c.jpg/album.pdf");
+    QCOMPARE(print(), "Album was not printed: A printing error has occurred. Printing cancelled.\n"
+                      "Perhaps you do not have write access to /photos/c.jpg/album.pdf?\nNot a directory");
+    QCOMPARE(stateOf(*queue), "1 printed, paused: c.jpg");
+    queue->fileName = m_photos->user().file("album.pdf");
     queue->hitPrintButton();
-    QTRY_VERIFY(queue->isPaused());
-    QCOMPARE(queue->items().size(), 2);
+    QTRY_COMPARE(printed.size(), 2);
+    QCOMPARE(stateOf(*queue), "2 printed, paused: ");
 }
 
 GLINTMARK_TEST(PrintQueueTest)

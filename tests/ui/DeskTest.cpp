@@ -20,6 +20,7 @@ private slots:
         m_catalog.reset();
     }
     void aToolLaidOverAnotherComesOff();
+    void onePictureStandsAloneForAWhile();
     void panelsShowTheLayerThatIsEdited();
     void noTwoActionsShareAKey();
 
@@ -56,6 +57,32 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
+}
+
+void DeskTest::onePictureStandsAloneForAWhile()
+{
+    ViewModes views;
+    const QSignalSpy told(&views, &ViewModes::panesChanged);
+    const auto shown = [&] { // tool box, thumbnails, picture and tools
+        QString panes;
+        for (const auto &[pane, letter] : {std::pair(ViewModes::ToolBoxPane, 'b'), {ViewModes::ThumbnailPane, 't'}, {ViewModes::ImagePane, 'p'}, {ViewModes::ToolsPane, 's'}})
+            panes += views.shows(pane) ? QChar(letter) : QChar('-');
+        return panes + QString::number(told.size());
+    };
+    QCOMPARE(shown(), "btps0");
+    QVERIFY(!views.clearImageOnlyMode());
+    views.setViewMode(ViewModes::ThumbnailView);
+    QCOMPARE(shown(), "bt-s1");
+    views.showPane(ViewModes::ToolsPane, false);
+    views.showPane(ViewModes::ToolsPane, false);
+    QCOMPARE(shown(), "bt--2");
+    views.setImageOnlyMode();
+    QCOMPARE(shown(), "b-p-3");
+    QVERIFY(views.clearImageOnlyMode());
+    QCOMPARE(shown(), "bt--4");
+    views.setImageOnlyMode();
+    views.setViewMode(ViewModes::ImageView); // the user wants it so
+    QVERIFY(!views.clearImageOnlyMode());
 }
 
 void DeskTest::panelsShowTheLayerThatIsEdited()

@@ -3,10 +3,12 @@
 #include "Pipe/raw/DNGWriter.h"
 #include "batch/BatchQueues.h"
 #include "batch/editors/ExternalEditor.h"
+#include "batch/editors/RoundtripQueue.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/jobs/ImportManager.h"
+#include "core/files/SafeFile.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "support/Shown.h"
@@ -54,6 +56,7 @@ private slots:
         m_catalog.reset();
     }
     void photosAreExported();
+    void photosComeFromACard();
     void menusHaveTheQueues();
     void keysBelongToQueues();
     void photosAreDroppedOnAQueue();
@@ -179,6 +182,28 @@ void ExportActionsTest::photosAreExported()
     QCOMPARE(own->totalCount(), 0);
 }
 
+void ExportActionsTest::photosComeFromACard()
+{
+    BatchQueue::loadAllQueues();
+    const ExportActions actions(m_window.get());
+    const auto download = [&](const QString &source) { // null: he closes the dialog
+        Desk::instance().actions[ActionTable::Download]->trigger();
+        auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        const QList<QComboBox *> choices = dialog->findChildren<QComboBox *>();
+        choices[0]->setCurrentIndex(BatchQueue::Fixed);
+        for (QLineEdit *const line : dialog->findChildren<QLineEdit *>())
+            if (line->text().isEmpty() && line->placeholderText().isEmpty() && line->isVisible())
+                line->setText(m_catalog->out());
+        if (!source.isNull())
+            Answers::path(source);
+        return Answers::press(*dialog, source.isNull() ? "Cancel" : "Download");
+    };
+    QVERIFY(download({}));
+    QVERIFY(download(m_catalog->photos()));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg");
+    QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
+}
+
 void ExportActionsTest::menusHaveTheQueues()
 {
     m_catalog->importPhotos();
@@ -277,6 +302,14 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
     QApplication::sendEvent(list.viewport(), &dropped);
     QCOMPARE(list.selectedItem(), other);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "b.jpg c.jpg");
+    PrintQueue album("Album");
+    PrintQueueDialog page(&album, nullptr, false);
+    QDragEnterEvent entered({9, 9}, Qt::CopyAction, &photos, Qt::LeftButton, {});
+    QApplication::sendEvent(&page, &entered);
+    QVERIFY(entered.isAccepted());
+    QDropEvent onPage({9, 9}, Qt::CopyAction, &photos, Qt::LeftButton, {});
+    QApplication::sendEvent(&page, &onPage);
+    QTRY_COMPARE(shown(page).filter("Batched"), (QStringList{"- b.jpg | Batched", "- c.jpg | Batched"}));
 
     // The selected ones go there by its menu, too, and by a double click once that is confirmed
     selectEntries({0});
@@ -293,6 +326,8 @@ void ExportActionsTest::foldersAreSent()
 {
     QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
     m_catalog->addPhoto("Sub/d.jpg");
+    BatchConvertDialog::staticDoConvert();
+    QCOMPARE(m_catalog->user().messages, QStringList("Batch Convert: There are no batches in the job list."));
     m_catalog->addQueue({new FileOutputFormat});
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->photos());
     m_window->show();
@@ -375,6 +410,18 @@ void ExportActionsTest::theEditorIsAskedFor()
         QCOMPARE(pages, isWanted ? QStringList("External Editor") : QStringList());
     }
     QVERIFY(!Desk::instance().actions[ActionTable::OpenPreferences]->data().isValid());
+
+    // One that writes down what it is given
+    const QString editor = m_catalog->user().file("editor"), given = m_catalog->user().file("given");
+    QVERIFY(SafeFile::write(editor, "#!/bin/sh\nfor photo; do echo \"$photo\" >> '" + given.toUtf8() + "'; done\n"));
+    QVERIFY(QFile::setPermissions(editor, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
+    ExternalEditor::instance()->editor = {editor, editor, {}, {}};
+    QueueHub::instance()->add(new RoundtripQueue);
+    ExternalEditor::instance()->saveEditor();
+    m_catalog->importPhotos();
+    selectEntries({2, 0});
+    ExternalEditor::instance()->action->trigger();
+    QTRY_COMPARE(m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif /a_edit.tif");
     ExternalEditor::destroy();
 }
 

@@ -207,6 +207,21 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     ask("Clear", {});
     QCOMPARE(photo->filePathName(), here + "/a.jpg");
     QVERIFY(catalog.user().messages.isEmpty());
+
+    // What lies in the catalog moves with it anyway
+    const QString inside = DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/assets";
+    const QPointer<CatalogPathRemapDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
+    dialog->show();
+    QTRY_VERIFY(button(dialog, "Edit Note"));
+    for (const QString &folder : {here, inside, inside}) { // each once
+        catalog.user().folder = folder;
+        button(dialog, "Add")->click();
+    }
+    QTRY_COMPARE(shown(*dialog).filter("Catalog: "), (QStringList{"Catalog: " + here, "Catalog: " + inside}));
+    QVERIFY(Answers::press(*dialog, "OK"));
+    QTRY_COMPARE(catalog.user().messages, QStringList("Set Movable Catalog Paths: This folder is inside the catalog and moves with it: " + inside));
+    QVERIFY(dialog && dialog->isEnabled());
+    delete dialog;
 }
 
 GLINTMARK_TEST(ImportDialogTest)

@@ -117,6 +117,7 @@ private slots:
     {
         globals->settings.setValue("Web/UpdateService", "http://127.0.0.1/");
         CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";Date"}}});
+        CIptcDataManager::instance().sets().saveSets();
         const auto reset = [] { Preferences::change([](Preferences &preferences) { preferences = {}; }); };
         reset();
         const QPointer<PreferencesDialog> dialog = new PreferencesDialog(m_window.get());
@@ -143,7 +144,7 @@ private slots:
                                   "System Default: monitorProfile=DefaultMonitor.icm, useSystemProfile=false",
                                   "Background: Preview Panel: imageBackground=-16711165", "Shadow Warning: shadowWarn=2",
                                   "Highlight Warning: highlightWarn=255", "Maximum number of images in Multi-Image View: maxMultiviewImages=5",
-                                  "EXIF Viewer uses Metadata Set: ", "Display formats for dates: dateFormat=yyyy-MM-dd h:mm:ss ax",
+                                  "EXIF Viewer uses Metadata Set: exifToolIptcDataSet=Default", "Display formats for dates: dateFormat=yyyy-MM-dd h:mm:ss ax",
                                   "Metadata Viewer updates on mouse over: metadataViewerUpdatesOnMouseOver=true",
                                   "Use round shape for Magnifier (uncheck for rectangle shape): magRound=false",
                                   "Highlight Alternating Rows *: altRowColor=true", "Use smaller fonts and icons*: smallUI=true",

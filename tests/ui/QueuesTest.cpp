@@ -16,6 +16,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogChoice.h"
 #include "ui/dialogs/prompts/JobNamePrompt.h"
+#include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
@@ -186,7 +187,7 @@ private slots:
         QTest::newRow("picture") << int(OutputFormat::File) << all + QStringList{"Format: fileformat=tif8", "Quality is off"} + pictures;
         QTest::newRow("gallery") << int(OutputFormat::Gallery) << all + QStringList{"Quality: quality=86"} + pictures
                 + QStringList{"Thumbnails: thumbWidth=65", "×: thumbHeight=65", "Previews: previewWidth=321", "×: previewHeight=241", "Style: gallerystyle=row",
-                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=false", "Metadata set is off",
+                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=true", "Metadata set: galleryMetaDataSet=Default",
                               "Names under thumbnails: showThumbNames=true"};
         QTest::newRow("copy") << int(OutputFormat::Copy) << all
                 + QStringList{"Move instead of copying: removeoriginal=true", "Import into a catalog: importaftercopy=true", "Ask every time: promptforlibrary=true", "Catalog: "};
@@ -201,6 +202,11 @@ private slots:
             picture->scaleMode = FileOutputFormat::ResizeWidthHeight;
             picture->width1 = 800;
             picture->height1 = 600;
+        }
+        if (auto *const gallery = dynamic_cast<GalleryOutputFormat *>(queue.outputs.front().get())) {
+            CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";Date"}}});
+            CIptcDataManager::instance().sets().saveSets();
+            gallery->galleryOutputMetaData = false;
         }
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
@@ -372,25 +378,38 @@ private slots:
         auto &copy = static_cast<CopyOutputFormat &>(*queue.outputs.front());
         copy.rename = "[jobname]";
         copy.askForJob = true;
+        QStringList notices; // after what he thought better of
+        const auto readNotice = [&] {
+            Answers::next([&](QWidget *notice) {
+                notices += shown(*notice).join(' ');
+                notice->close();
+            });
+        };
         const auto jobName = [&](const char *name) { // as he types it; null: he doesn't want to
-            Answers::next([name](QWidget *question) {
+            Answers::next([name, readNotice](QWidget *question) {
                 question->findChild<QComboBox *>()->setEditText(name);
                 auto *const dialog = static_cast<QDialog *>(question);
+                if (!name)
+                    readNotice();
                 name ? dialog->accept() : dialog->reject();
             });
             BatchQueue::Answers said;
             return queue.prompt(said) ? said.jobName : "none";
         };
-        for (const char *const notice : {"batchNoJobName", "batchNoLibrary", "batchNoDestDir"})
-            globals->settings.setValue(QString("WarningDialog/%1/ShowWarning").arg(notice), false);
+        globals->settings.setValue("WarningDialog/batchNoLibrary/ShowWarning", false);
         BatchQueue somewhere("Web");
         somewhere.dstDirMode = BatchQueue::AskOnce;
         for (const char *const folder : {"", "a"}) { // he thinks better of it, once
             m_catalog->user().folder = folder;
             BatchQueue::Answers said;
+            readNotice();
             QCOMPARE(somewhere.prompt(said), *folder != 0);
         }
+        QApplication::processEvents();
         QCOMPARE(jobName(nullptr), "none");
+        QCOMPARE(notices, lines(R"(
+            (picture) The batch was not processed. Please choose a destination. [ ] Do not show me this message again. [OK]
+            (picture) The batch was not processed. Please enter a job name. [ ] Do not show me this message again. [OK])"));
         QCOMPARE(jobName("Sea"), "Sea");
         globals->renamer->setCounters({{"job:Sea", 5}, {"job:Wood", 7}, {"seq", 3}});
         JobNamePrompt prompt(nullptr);
@@ -477,6 +496,12 @@ private slots:
         line->setText("Print");
         QTest::keyClick(line, Qt::Key_Return);
         QTRY_COMPARE(names(), "Web Print");
+        auto *const print = static_cast<BatchQueue *>(QueueKind::batch().queues()[1]);
+        print->setPaused(true);
+        print->queueItem(new BatchItem);
+        menu(1, "Delete");
+        QCOMPARE(m_catalog->user().messages, QStringList("Delete: The batch could not be deleted because it contains items."));
+        print->cancel();
         for (const bool isAgreed : {false, true}) {
             m_catalog->user().answer = isAgreed;
             menu(1, "Delete");
@@ -486,6 +511,41 @@ private slots:
             Commander::the()->undo();
             QTRY_COMPARE(names(), before);
         }
+
+        QueueTableView prints(QueueKind::print());
+        prints.resize(300, 300);
+        prints.show();
+        QCOMPARE(Answers::menu(prints.viewport(), {50, 280}, "New..."), "New...");
+        for (QWidget *const window : QApplication::topLevelWidgets())
+            if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window))
+                dialog->reject();
+        QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Duplicate"),
+                 "Settings..., Process a folder (include subfolders)..., (Print), New..., Duplicate, Delete, Rename, Set shortcut...");
+        QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
+    }
+
+    void aPrinterThatIsAwayStaysChosen()
+    {
+        PrintQueue queue("Album");
+        queue.setFilePath(PrintQueue::buildFilename("Album"));
+        queue.fileOutput = false;
+        queue.printer = "Far away";
+        PrintQueueDialog dialog(&queue, nullptr, false);
+        QComboBox *printers = nullptr;
+        for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
+            if (choice->findText("PDF File") == 0)
+                printers = choice;
+        QVERIFY(printers);
+        const auto now = [&] { // and what the file holds
+            const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));
+            return printers->currentText() + (shown(dialog).contains("[Album.pdf]") ? " file" : "") + (shown(dialog).contains("[Properties...]") ? " properties" : "")
+                + (!read ? QString() : read->fileOutput ? " to a file" : " to " + read->printer);
+        };
+        QCOMPARE(now(), "Far away properties");
+        printers->setCurrentIndex(0);
+        QCOMPARE(now(), "PDF File file to a file");
+        printers->setCurrentText("Far away");
+        QCOMPARE(now(), "Far away properties to Far away");
     }
 
     void photosArePrintedByTheirEntries()

@@ -5,7 +5,11 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "batch/BatchQueues.h"
 #include "catalog/connections/Database.h"
+#include "core/files/SafeFile.h"
+#include "core/tiff/TiffWriter.h"
+#include "options/keys/Options.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbRows.h"
@@ -23,6 +27,7 @@ class ThumbListTest : public QObject
 
 private slots:
     void sortsAsSqliteDoes();
+    void eachFieldHasItsOrder();
     void stacksStayTogether();
     void followsTheCatalog();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
@@ -71,6 +76,78 @@ void ThumbListTest::sortsAsSqliteDoes()
         }
         QCOMPARE(list.total, 400);
     }
+}
+
+void ThumbListTest::eachFieldHasItsOrder()
+{
+    const struct
+    {
+        QString name;
+        QByteArray taken;
+        quint32 focal, speed, aperture;
+        quint16 iso, flash, metering, balance;
+        int rating, label, tag;
+    } shots[] = {{"b.jpg", "2020:03:01 10:00:00", 50, 60, 28, 400, 5, 3, 0, 1, 2, 2},
+                 {"d.jpg", "2020:01:01 10:00:00", 85, 200, 56, 200, 0, 2, 1, 4, 4, 0},
+                 {"c.jpg", "2020:02:01 10:00:00", 35, 30, 40, 100, 7, 5, 0, 3, 1, 0},
+                 {"a.jpg", "2020:04:01 10:00:00", 24, 500, 80, 1600, 1, 6, 1, 2, 3, 1}};
+    struct Catalog : BatchQueues
+    {
+        ~Catalog()
+        {
+            endWork();
+            Desk::destroy();
+        }
+    } catalog;
+    for (const auto &shot : shots) {
+        TiffWriter exif, main;
+        exif.setText(36867, shot.taken);
+        exif.setRationals(33434, {{1, shot.speed}});
+        exif.setRationals(33437, {{shot.aperture, 10}});
+        exif.setRationals(37386, {{shot.focal, 1}});
+        for (const auto &[tag, value] : {std::pair(34855, shot.iso), {37385, shot.flash}, {37383, shot.metering}, {41987, shot.balance}})
+            exif.setShorts(quint16(tag), {value});
+        main.setDirectories(34665, {exif});
+        const QByteArray block = QByteArray("Exif\0\0", 6) + main.toBlock();
+        QFile file(catalog.addPhoto(shot.name));
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QVERIFY(SafeFile::write(file.fileName(), file.readAll().insert(2, QByteArray("\xFF\xE1") + char((block.size() + 2) >> 8) + char((block.size() + 2) & 255) + block)));
+    }
+    catalog.importPhotos();
+    const QList<HID> entries = BatchQueues::entries(); // by name
+    QHash<HID, QString> names;
+    for (const auto &shot : shots) {
+        ContainerChildItem item;
+        item.hid = entries[shot.name[0].unicode() - 'a'];
+        QVERIFY(CatalogTables::instance().containerTable.getItemByHid(item));
+        names.insert(item.hid, shot.name.left(1));
+        Settings marks(true);
+        marks.mainLayer()->options->set(Options::rating, shot.rating);
+        marks.mainLayer()->options->set(Options::label, shot.label);
+        marks.mainLayer()->options->set(Options::tag, shot.tag);
+        Commander::the()->push(new BulkSettingsChangedCmd({item.childID}, &marks, "Marks"));
+    }
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    ThumbFilter &browser = Desk::instance().browser;
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize(entries[0]);
+    container->reinitialized();
+    browser.setContainer(container);
+    const auto shown = [&] {
+        QString text;
+        for (const FilterEntry &entry : browser.list()->entries)
+            text += names.value(entry.hid);
+        return text;
+    };
+    browser.setSort2(SortFields::Name);
+    const QStringList orders{"Name abcd", "Date dcba", "Rating bacd", "Label cbad", "Flag cdab", "Custom abcd", "Focal Length acbd", "Shutter Speed adbc",
+                             "F-Number bcda", "ISO cdba", "Flash dabc", "Metering Mode dbca", "White Balance Mode bcad"};
+    QCOMPARE(SortFields::all().size(), orders.size());
+    for (int field = 0; field < orders.size(); ++field) {
+        browser.setSort1(field);
+        QTRY_COMPARE(SortFields::all()[field].name + ' ' + shown(), orders[field]);
+    }
+    browser.setContainer(nullptr);
 }
 
 void ThumbListTest::stacksStayTogether()
