@@ -12,6 +12,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 #include "images/view/LoadedPhoto.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
@@ -31,6 +32,7 @@
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
+#include "ui/preferences/PreferencesDialog.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/ImageItem.h"
@@ -736,6 +738,22 @@ void WalkTest::eachPartIsInItsPlace()
         [Toggle 1:1]
         [Toggle Fit])"));
 
+    // What is too bright is marked while that is wished
+    const auto middle = [] {
+        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+        return picture->grab().toImage().pixelColor(picture->rect().center());
+    };
+    const QColor plain = middle();
+    Preferences::change([](Preferences &preferences) { preferences.highlightWarn = 20; });
+    action(ActionTable::ToggleClippingWarning)->trigger();
+    QTRY_VERIFY(middle() != plain);
+    action(ActionTable::ToggleClippingWarning)->trigger();
+    QTRY_COMPARE(middle(), plain);
+
+    action(ActionTable::OpenPreferences)->trigger();
+    const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
+    QVERIFY(preferences && preferences->isVisible());
+    preferences->reject();
 
     // The keys of the whole program
     CursorModes &cursor = Desk::instance().cursor;

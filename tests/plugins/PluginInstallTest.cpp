@@ -72,7 +72,9 @@ private slots:
         file.close();
         for (const auto &[path, problem] : {std::pair{damaged, QStringLiteral("Unable to extract plugin files")},
                                             std::pair{package("Toner", {2, 0, 0}), QStringLiteral("not packaged properly")},
-                                            std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")}}) {
+                                            std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, "ui/toner.ui"), QStringLiteral("UI file missing: ui/toner.ui")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, "lib/libtoner.so"), QStringLiteral("Library file missing: lib/libtoner.so")}}) {
             m_texts.clear();
             QVERIFY(!install(path));
             QVERIFY2(m_texts.contains(problem), qPrintable(m_texts));
@@ -90,13 +92,14 @@ private:
     }
     bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 
-    QString package(const QString &bundle, const QList<int> &version)
+    /// `missing` is a file that its author has forgotten.
+    QString package(const QString &bundle, const QList<int> &version, const QString &missing = {})
     {
         const QString folder = m_user->file(QString::number(++m_packages));
         const QString ending = ".gmzplug";
         QString path;
         // Archives name the folder itself, so one is packed for each plug-in
-        if (!makeTonerBundle(folder + u'/' + bundle, version) || !QuaZipUtil::zip(QDir(folder + u'/' + bundle.section(u'/', 0, 0)), &ending, &path))
+        if (!makeTonerBundle(folder + u'/' + bundle, version) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)) || !QuaZipUtil::zip(QDir(folder + u'/' + bundle.section(u'/', 0, 0)), &ending, &path))
             return {};
         return path;
     }

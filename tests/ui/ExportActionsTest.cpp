@@ -27,6 +27,7 @@
 #include <QComboBox>
 #include <QLineEdit>
 #include <QPushButton>
+#include <QSignalSpy>
 
 using namespace TestSupport;
 
@@ -213,6 +214,8 @@ void ExportActionsTest::menusHaveTheQueues()
     auto *const album = new PrintQueue("Album");
     album->hotkey = QKeySequence("Ctrl+Alt+1");
     QueueHub::instance()->add(album);
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    QueueKind::batch().send(web, {});
     selectEntries({2, 0});
     QMenu menu;
     ExportActions::addForSelected(&menu);
@@ -232,6 +235,13 @@ void ExportActionsTest::menusHaveTheQueues()
     QVERIFY(choose(menu, "Send selected files to print/Album"));
     QTRY_COMPARE(album->items().size(), 2);
     QCOMPARE(album->items()[0].name + ' ' + album->items()[1].name, "c.jpg a.jpg");
+    const auto said = [&] {
+        QStringList texts;
+        for (const QVariantList &message : std::as_const(messages))
+            texts += message[0].toString();
+        return texts.filter(QRegularExpression("selected|sent"));
+    };
+    QTRY_COMPARE(said(), (QStringList{"No photos are selected.", "2 versions sent to Web & mail batch", "2 versions sent to Album print batch"}));
 }
 
 /// The window has an action for each, also for the key alone.

@@ -545,6 +545,19 @@ void FolderTreesTest::catalogsAreLookedAfter()
     QCOMPARE(changed.size(), 1);
     QCOMPARE(changed[0][0], true);
 
+    said();
+    menu({catalog, 1}, "Write standard XMP for entire catalog");
+    QTRY_COMPARE(messages.size(), 1);
+    QCOMPARE(said(), "Write Standard XMP Files");
+
+    // Nothing goes from one catalog to another
+    ContainerDbIDMime both;
+    both.containerIds = {own, {3, 1}};
+    QDragEnterEvent enter({5, 5}, Qt::MoveAction, &both, Qt::LeftButton, Qt::NoModifier);
+    QCoreApplication::sendEvent(view.viewport(), &enter);
+    QVERIFY(!enter.isAccepted());
+    QCOMPARE(said(), "Selections from more than one database can't be dragged and dropped");
+
     menu({catalog, 1}, "Close Catalog");
     QTRY_COMPARE(rows(), lines(R"(
         [Open or close: on]

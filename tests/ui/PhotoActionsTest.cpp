@@ -205,6 +205,20 @@ void PhotoActionsTest::theUserNamesThem()
     close();
     QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
     QCOMPARE(globals->renamer->counters().value("job:Sea"), 1);
+
+    // A second version has a name of its own
+    select({0});
+    act(ActionTable::NewVersionFromMaster);
+    QTRY_COMPARE(m_view->positions().count(), 4);
+    open({1});
+    QTRY_COMPARE(name->text(), "a.jpg");
+    QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
+    QTRY_COMPARE(name->text(), "a_v2");
+    QTRY_COMPARE(says(), "a_v2 Only the name in the catalog changes, not that of the file.");
+    name->setText("Night");
+    close();
+    QTRY_COMPARE(Desk::instance().photo.version()->name(), "Night");
+    QCOMPARE(photos(), "Sea.jpg a.jpg c.jpg");
 }
 
 void PhotoActionsTest::sidecarsGoAndCome()

@@ -187,7 +187,7 @@ private slots:
         QTest::newRow("picture") << int(OutputFormat::File) << all + QStringList{"Format: fileformat=tif8", "Quality is off"} + pictures;
         QTest::newRow("gallery") << int(OutputFormat::Gallery) << all + QStringList{"Quality: quality=86"} + pictures
                 + QStringList{"Thumbnails: thumbWidth=65", "×: thumbHeight=65", "Previews: previewWidth=321", "×: previewHeight=241", "Style: gallerystyle=row",
-                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=true", "Metadata set: galleryMetaDataSet=Default",
+                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=true", "Metadata set: galleryMetaDataSet=Small",
                               "Names under thumbnails: showThumbNames=true"};
         QTest::newRow("copy") << int(OutputFormat::Copy) << all
                 + QStringList{"Move instead of copying: removeoriginal=true", "Import into a catalog: importaftercopy=true", "Ask every time: promptforlibrary=true", "Catalog: "};
@@ -814,13 +814,15 @@ private slots:
                     files->findChild<QLineEdit *>()->setText("/bin/sh");
                     static_cast<QDialog *>(files)->accept();
                 });
+                if (isChosen)
+                    question->findChild<QLineEdit *>()->setText("-x %1");
                 press(*question, isChosen ? "Select..." : "Reset");
                 static_cast<QDialog *>(question)->accept();
             });
             press(dialog, isChosen ? "Open in..." : "sh");
             dialog.saveConfig(queue);
             const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
-            QCOMPARE(std::pair(output.openExternal, output.externalViewer), std::pair(isChosen, QString(isChosen ? "/bin/sh" : "")));
+            QCOMPARE(QString(output.openExternal ? "opens " : "") + output.externalViewer + ' ' + output.externalViewerArgs, isChosen ? "opens /bin/sh -x %1" : " %1");
         }
     }
 

@@ -100,6 +100,9 @@ private slots:
             return shown();
         };
         QCOMPARE(press(Qt::Key_Control, Qt::NoModifier), "Ctrl+");
+        QKeyEvent release(QEvent::KeyRelease, Qt::Key_Control, Qt::ControlModifier);
+        QApplication::sendEvent(dialog, &release);
+        QCOMPARE(shown(), "");
         QCOMPARE(press(Qt::Key_J, Qt::ControlModifier), "Ctrl+J - ok");
         QCOMPARE(press(Qt::Key_K, Qt::NoModifier, "k"), "K (already in use)");
         QCOMPARE(press(Qt::Key_Space, Qt::ShiftModifier, " "), "Shift+Space - ok");

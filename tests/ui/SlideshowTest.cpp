@@ -276,6 +276,12 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     show.versionAsset()->settingsAsset()->changeSettings(&change);
     QTRY_COMPARE(show.imageSize(), QSize(1000, 1500));
     QCOMPARE(shown(view.get()), 1);
+    PhotoCatalog::setExposure(show.versionAsset(), -4);
+    QTRY_COMPARE(shown(view.get()), -1); // it is dark
+    show.startShow();
+    show.setVersionList({DbID{2, 99995}, DbID{2, 99994}});
+    QTRY_VERIFY(!show.isPlaying());
+    QVERIFY(show.versionList().isEmpty());
 }
 
 void SlideshowTest::setsUpTheShow()
