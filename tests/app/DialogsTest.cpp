@@ -143,6 +143,21 @@ private slots:
         QVERIFY(!globals->settings.contains("Preferences/homedir"));
     }
 
+    void textsAreInTheUsersLanguage()
+    {
+        const auto now = [] {
+            return QCoreApplication::translate("ActionTable", "Exit") + ' ' + QLocale().monthName(5) + ' ' + globals->settings.value("Preferences/General/Language").toString();
+        };
+        const QString own = globals->userHome + "/locale";
+        QVERIFY(QDir().mkpath(own) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", own + "/mine_de.qm"));
+        globals->setLanguage(1, true);
+        QCOMPARE(now(), "Beenden Mai 1");
+        globals->setLanguage(1, false); // the user's own texts go before those of the program
+        QCOMPARE(now(), "Quitter Mai 1");
+        globals->setLanguage(0, false);
+        QCOMPARE(now(), "Exit May 0");
+    }
+
     void aProfileThatIsAwayIsReplaced()
     {
         const QString mine = m_user->file("mine.icm"), shipped = QFileInfo(globals->systemHome + "/Profiles/srgb.icm").canonicalFilePath();

@@ -1,4 +1,4 @@
-#include "Asset/PhotoCatalog.h"
+#include "batch/BatchQueues.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
@@ -38,7 +38,7 @@ class FolderTreesTest : public QObject
     Q_OBJECT
 
 private slots:
-    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void init() { m_photos = std::make_unique<BatchQueues>(); }
     void cleanup()
     {
         Desk::destroy();
@@ -49,6 +49,7 @@ private slots:
     void catalogFoldersFollow();
     void aCatalogWhoseDiskIsAwayKeepsItsPlace();
     void foldersTakeWhatMayLieThere();
+    void photosGoIntoOtherFolders();
     void diskFoldersOpenOnTheWay();
     void bookmarksLast();
     void catalogsFollowFoldersOfTheDisk();
@@ -84,7 +85,7 @@ private:
         QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
     }
 
-    std::unique_ptr<PhotoCatalog> m_photos;
+    std::unique_ptr<BatchQueues> m_photos;
     QStringList m_opened;
 };
 
@@ -204,6 +205,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
                  {&photoOutside, {catalog, 1}, Qt::CopyAction, false},
                  {&folder, below, Qt::MoveAction, false}, // into itself
                  {&folder, elsewhere, Qt::MoveAction, true}};
+    QStringList told;
     for (const auto &drag : drags) {
         const QPoint place = view.visualRect(model.findID(drag.target)).center();
         QDragEnterEvent enter(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
@@ -211,7 +213,70 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         QDragMoveEvent move(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
         QCoreApplication::sendEvent(view.viewport(), &move);
         QVERIFY2(move.isAccepted() == drag.isTaken, qPrintable(QString::number(&drag - drags)));
+        if (drag.isTaken || told.isEmpty()) // else the last one fades
+            told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
     }
+    QCOMPARE(told, lines(R"(
+        These photos stay in their folder on the disk. Hold Ctrl to copy them here.
+        Copies the files on the disk to "own".
+        Moves the files on the disk to "elsewhere".
+        Moves the folder on the disk to "elsewhere".)"));
+}
+
+void FolderTreesTest::photosGoIntoOtherFolders()
+{
+    for (const char *const name : {"a.jpg", "b.jpg"})
+        m_photos->addPhoto(name);
+    m_photos->importPhotos();
+    const DbID own = make("own"), other = make("other");
+    DBModel model;
+    DBView view;
+    view.setModel(&model);
+    view.resize(300, 400);
+    view.show();
+    QTRY_VERIFY(model.findID(other).isValid());
+    view.expandAll();
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    QStringList now;
+    m_photos->changes(now);
+    const auto drop = [&](const HID &entry, const DbID &folder, Qt::DropAction action) {
+        ContainerChildItem item;
+        item.hid = entry;
+        CatalogTables::instance().containerTable.getItemByHid(item);
+        SelectionList photo;
+        photo.beginChange();
+        photo.addItem({entry, item.id, item.childID, SelectionRecord::Visible});
+        photo.endChange();
+        const SelectionMime dragged(photo);
+        const QPoint place = view.visualRect(model.findID(folder)).center();
+        QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
+        messages.clear();
+        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
+            QCoreApplication::sendEvent(view.viewport(), event);
+        TestSupport::waitFor([] { return !Commander::the()->isBusy(); });
+        return QStringList(messages.value(0).value(0).toString()) + m_photos->changes(now);
+    };
+    QCOMPARE(drop(BatchQueues::entries()[1], own, Qt::CopyAction), lines(R"(
+        Copying versions
+        - own:
+        + b at first: keywordlist=Sea
+        + b filed: Keywords Sea
+        + b: keywordlist=Sea
+        + own/b.jpg 64x48: b, metadata not read yet
+        + own: b)"));
+    const HID copy = BatchQueues::entries().last();
+    QCOMPARE(drop(copy, other, Qt::MoveAction), lines(R"(
+        Moving versions
+        - other:
+        - own/b.jpg 64x48: b, metadata not read yet
+        - own: b
+        + other/b.jpg 64x48: b, metadata not read yet
+        + other: b
+        + own:)"));
+    QCOMPARE(drop(copy, other, Qt::MoveAction), lines(R"(
+        No copy or move action required.)"));
 }
 
 void FolderTreesTest::diskFoldersOpenOnTheWay()
