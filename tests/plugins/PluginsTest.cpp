@@ -6,6 +6,7 @@
 #include "Pipe/plugins/PluginDataAsset.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/image/BImage.h"
+#include "core/plugins/ExifData.h"
 #include "core/plugins/HistogramData.h"
 #include "images/view/LoadedPhoto.h"
 #include "options/Tables.h"
@@ -18,6 +19,8 @@
 
 #include <QDoubleSpinBox>
 #include <QMainWindow>
+
+#include <algorithm>
 
 /// A plug-in in the running program.
 class PluginsTest : public QObject
@@ -33,8 +36,30 @@ public slots:
     }
     void noteData(const QString &name, const PluginData *data)
     {
-        if (name == "ZoltriBuiltin:histogram_Curves")
-            m_counted = static_cast<const HistogramData *>(data)->totalSamples();
+        if (name == "ZoltriBuiltin:exiflist")
+            m_hasExif = static_cast<const ExifData *>(data)->exif();
+        if (name != "ZoltriBuiltin:histogram_Curves")
+            return;
+        const auto &histogram = *static_cast<const HistogramData *>(data);
+        m_counted = histogram.totalSamples();
+        m_channels.clear();
+        m_binned.clear();
+        const struct
+        {
+            const QVector<quint32> &bins;
+            quint32 peak;
+            int least, most;
+        } channels[] = {{histogram.redBins(), histogram.maxRed(), histogram.minRedValue(), histogram.maxRedValue()},
+                        {histogram.greenBins(), histogram.maxGreen(), histogram.minGreenValue(), histogram.maxGreenValue()},
+                        {histogram.blueBins(), histogram.maxBlue(), histogram.minBlueValue(), histogram.maxBlueValue()},
+                        {histogram.lumaBins(), histogram.maxLuma(), histogram.minLumaValue(), histogram.maxLumaValue()}};
+        for (const auto &[bins, peak, least, most] : channels) {
+            const auto isCounted = [](quint32 count) { return count > 0; };
+            const auto first = std::ranges::find_if(bins, isCounted), last = std::find_if(bins.rbegin(), bins.rend(), isCounted).base() - 1;
+            const QString text = "%1 to %2, up to %3 in a bin";
+            m_channels += text.arg(least >> 8).arg(most >> 8).arg(peak);
+            m_binned += text.arg(first - bins.begin()).arg(last - bins.begin()).arg(std::ranges::max(bins));
+        }
     }
     void noteStale(const QString &name) { m_stale = name; }
 
@@ -54,7 +79,12 @@ private slots:
         buildOptionTables();
 
         m_catalog = std::make_unique<PhotoCatalog>();
-        m_catalog->addPhoto("photo.jpg", {256, 160});
+        QImage picture(256, 160, QImage::Format_RGB32);
+        picture.fill(QColor(60, 120, 180));
+        for (int y = 0; y < picture.height(); ++y)
+            for (int x = 192; x < picture.width(); ++x)
+                picture.setPixelColor(x, y, QColor(90, 20, 240));
+        QVERIFY(picture.save(m_catalog->file("photo.jpg"), "JPG", 100));
         const AssetPtr<ImageMasterAsset> master = m_catalog->master("photo.jpg");
         PhotoCatalog::load(master->cameraReaderAsset());
         master->updateProperties();
@@ -139,6 +169,11 @@ private slots:
         QVERIFY(!hub().startPluginData("ZoltriBuiltin:histogram_curves") && !hub().startPluginData("Toner"));
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
+        QCOMPARE(m_channels, m_binned);
+        QCOMPARE(m_channels.filter(", up to 120 in a bin").size(), 4); // but for the strip
+        QCOMPARE(QSet<QString>(m_channels.begin(), m_channels.end()).size(), 4);
+        QVERIFY(hub().startPluginData("ZoltriBuiltin:exiflist"));
+        QTRY_VERIFY(m_hasExif);
         const AssetPtr<PluginDataAsset> all = PluginDataAsset::of(m_version.get());
         const AssetPtr<PluginDataWrapperAsset> data = all->wrapper("ZoltriBuiltin:histogram_Curves");
         QVERIFY(data->valid());
@@ -165,6 +200,8 @@ private:
     double m_heardGain = 0;
     bool m_changeWithinSignal = false;
     int m_counted = 0;
+    QStringList m_channels, m_binned; ///< what is said of them, and what their bins hold
+    bool m_hasExif = false;
     QString m_stale;
 };
 
