@@ -15,6 +15,7 @@ class CacheTest : public QObject
 private slots:
     void onlyWhatIsDueGoes_data();
     void onlyWhatIsDueGoes();
+    void theOldestGoFirst();
     void stacksStayAsLongAsTheirFolder();
     void settingsThatStandNowhereElseStay();
     void foldersAreMeasured();
@@ -101,6 +102,28 @@ void CacheTest::onlyWhatIsDueGoes()
     }
     QCOMPARE(number("SELECT count(*) FROM Container WHERE type = 4 AND childID NOT IN (SELECT id FROM ContainerInfo)"), 0);
     QCOMPARE(number("SELECT count(*) FROM Settings WHERE id NOT IN (SELECT settingID FROM Version UNION SELECT importSettingID FROM Version)"), 0);
+}
+
+/// As many as make the cache small enough: a megabyte is what some six photos take.
+void CacheTest::theOldestGoFirst()
+{
+    PhotoCatalog photos;
+    const DbSpec cache = DbManager::instance()->spec(DbManager::s_tmpDb);
+    for (const auto &[name, daysAgo] : {std::pair("new", 1), {"old", 3}, {"older", 5}}) {
+        const AssetPtr<ContainerAsset> shown = browse(photos, name);
+        QVERIFY(shown);
+        for (int copy = 0; copy < 4; ++copy)
+            QVERIFY(BSqlQuery(cache.index, true).exec("INSERT INTO Container (id, childID, userOrder, name, type, master, isStack, remove) SELECT id, childID, userOrder, name, type, "
+                                                      "master, isStack, remove FROM Container WHERE type = 2 AND id = ? LIMIT 1", {shown->dbId().id}));
+        setViewed(shown->dbId().id, daysAgo);
+    }
+    QFile previews(cache.folder + "/previews");
+    QVERIFY(previews.open(QIODevice::WriteOnly) && previews.resize(3 << 20));
+    globals->settings.setValue("Preferences/Cache/runsSinceClean", 1);
+    globals->settings.setValue("Preferences/Cache/sizeLimit", int(folderSize() >> 20) - 1);
+    QVERIFY(reduceCache(cache));
+    QCOMPARE(number("SELECT count(*) FROM Version"), 1);
+    QCOMPARE(number("SELECT count(*) FROM ContainerInfo JOIN Paths ON Paths.id = pathID WHERE nodeName = 'new'"), 1);
 }
 
 void CacheTest::stacksStayAsLongAsTheirFolder()

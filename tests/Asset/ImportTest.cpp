@@ -5,6 +5,8 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/import/ImportAssetScanner.h"
+#include "Asset/import/ImportPlaces.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -37,7 +39,6 @@
 
 using TestSupport::lines;
 
-/// A folder of photos becomes part of a catalog.
 /// Hears where imported photos go next.
 class AfterImportTold : public AfterImport
 {
@@ -56,6 +57,7 @@ public:
     std::function<void()> previews;
 };
 
+/// A folder of photos becomes part of a catalog.
 class ImportTest : public QObject
 {
     Q_OBJECT
@@ -78,6 +80,10 @@ private slots:
     void pairsShareTheirSidecarToTheEnd();
     void foldersAndNamesAsWished_data();
     void foldersAndNamesAsWished();
+    void everyPhotoHasItsPlace_data();
+    void everyPhotoHasItsPlace();
+    void onlyWantedKindsComeIn();
+    void previewsFollowIfWanted();
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
     void onAFullDiskTheyPause_data();
@@ -422,6 +428,90 @@ void ImportTest::foldersAndNamesAsWished()
                   "JOIN Container s ON s.childID = i.id AND s.remove = 0 WHERE i.pathID = 0"), (QList<QVariantList>{stacked, stacked}));
 }
 
+void ImportTest::everyPhotoHasItsPlace_data()
+{
+    QTest::addColumn<int>("moveCopy");
+    QTest::addColumn<int>("organize");
+    QTest::addColumn<int>("queue");
+    QTest::addColumn<ImportPlaces::Target>("target");
+    QTest::addColumn<QStringList>("names");
+    QTest::addColumn<QString>("place");
+    using Wish = ImportSettings;
+    const ImportPlaces::Target root{"assets", true, false}, folder{"assets/2020", false, false}, cache{"assets/card/DCIM", false, true};
+    const QStringList none;
+    QTest::newRow("like the source") << int(Wish::Copy) << int(Wish::LikeSource) << int(Wish::Previews) << root << none << "assets/DCIM/100/IMG_1.CR2";
+    QTest::newRow("into a folder") << int(Wish::Move) << int(Wish::LikeSource) << int(Wish::Previews) << folder << none << "assets/2020/DCIM/100/IMG_1.CR2";
+    QTest::newRow("all together") << int(Wish::Copy) << int(Wish::OneFolder) << int(Wish::Previews) << root << none << "assets/Flat Import/IMG_1.CR2";
+    QTest::newRow("all together in a folder") << int(Wish::Copy) << int(Wish::OneFolder) << int(Wish::Previews) << folder << none << "assets/2020/IMG_1.CR2";
+    QTest::newRow("in place") << int(Wish::AddInPlace) << int(Wish::OneFolder) << int(Wish::Previews) << folder << QStringList{"x", "y"} << "assets/2020/card/DCIM/100/IMG_1.CR2, in place";
+    QTest::newRow("by templates") << int(Wish::Copy) << int(Wish::ByTemplate) << int(Wish::Previews) << folder << QStringList{"May/a:b", "Trip 1"} << "assets/2020/May/a_b/Trip 1.CR2";
+    QTest::newRow("with its ending") << int(Wish::Copy) << int(Wish::LikeSource) << int(Wish::Previews) << root << QStringList{"", "Trip 1.cr2"} << "assets/DCIM/100/Trip 1.cr2";
+    QTest::newRow("never hidden") << int(Wish::Copy) << int(Wish::LikeSource) << int(Wish::Previews) << root << QStringList{"", ".CR2"} << "assets/DCIM/100/IMG_1.CR2";
+    QTest::newRow("browsed") << int(Wish::AddInPlace) << int(Wish::LikeSource) << int(Wish::Previews) << cache << none << "assets/card/DCIM/IMG_1.CR2, in place";
+    QTest::newRow("browsed with folders below") << int(Wish::AddInPlace) << int(Wish::LikeSource) << int(Wish::NoQueue) << cache << none << "assets/card/DCIM/100/IMG_1.CR2, in place";
+}
+
+void ImportTest::everyPhotoHasItsPlace()
+{
+    QFETCH(int, moveCopy);
+    QFETCH(int, organize);
+    QFETCH(int, queue);
+    QFETCH(ImportPlaces::Target, target);
+    QFETCH(QStringList, names);
+    ImportSettings wish;
+    wish.moveCopy = moveCopy;
+    wish.organize = organize;
+    wish.queueType = queue;
+    const ImportPlaces::Place found = ImportPlaces(wish, "/card/DCIM/", target).placeOf("/card/DCIM/100/IMG_1.CR2", names.value(0), names.value(1));
+    QTEST(QString(found.folder + '/' + found.name + (found.isReference ? ", in place" : "")), "place");
+}
+
+void ImportTest::onlyWantedKindsComeIn()
+{
+    const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
+    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg"})
+        write(m_photos->file(name), "x");
+    const auto found = [&](int filter, bool recurse, const QStringList &patterns) {
+        Preferences::change([&](Preferences &preferences) {
+            preferences.fileTypeFilter = filter;
+            preferences.browserFileTypes = {".TIF"};
+        });
+        ImportSettings wish;
+        wish.recurse = recurse;
+        wish.folderFilter = patterns;
+        ImportAssetScanner scanner(wish, m_photos->photos(), m_photos->file("own"));
+        QStringList files;
+        while (!scanner.atEnd())
+            files += scanner.next(2);
+        files.sort();
+        for (const ImportAssetScanner::LeftOut &file : scanner.passedOver())
+            files += "not " + file.file + ": " + file.reason;
+        return files.join(", ").remove(m_photos->file({}));
+    };
+    const QString unknown = ", not d.txt: Files of this kind can't be opened.";
+    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2" + unknown);
+    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2" + unknown);
+    QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
+    QCOMPARE(found(1, true, {}), "b.tif, c.cr2" + unknown);
+    QCOMPARE(found(2, true, {}), "b.tif" + unknown);
+}
+
+void ImportTest::previewsFollowIfWanted()
+{
+    const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.makeImportPreviews = true; }); });
+    const auto due = [&](const char *photo, int queue, bool areWanted) {
+        Preferences::change([=](Preferences &preferences) { preferences.makeImportPreviews = areWanted; });
+        m_photos->addPhoto(photo);
+        ImportSettings wish = settings();
+        wish.queueType = queue;
+        import(wish);
+        return CatalogTables::instance().importPreviewTable.count();
+    };
+    QCOMPARE(due("a.jpg", ImportSettings::NoQueue, true), 0);
+    QCOMPARE(due("b.jpg", ImportSettings::Previews, false), 0);
+    QCOMPARE(due("c.jpg", ImportSettings::Previews, true), 1);
+}
+
 void ImportTest::theUserDecidesOnFailures_data()
 {
     QTest::addColumn<QString>("broken");
@@ -691,6 +781,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     write(m_photos->file("a.xmp"), R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">
         <rdf:Description xmlns:xmp="http://ns.adobe.com/xap/1.0/" xmlns:dc="http://purl.org/dc/elements/1.1/" xmp:Rating="4">
         <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
+    write(m_photos->file("a.jpg.zol"), "[nogroup]\ntag=TRUE\n[iptc]\nCAPTION=At noon\n"); // as the first versions of the program wrote them
     Settings defaults(true);
     defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
     defaults.mainLayer()->options->setString("keywordlist", 0, "Mine");
@@ -724,13 +815,14 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
              (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
     QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
     QCOMPARE(m_photos->contents(), lines(R"(
-        a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tint=18, whiteauto=1, whitetype=6
-        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Mine, Keywords Sea, Keywords;Trip Oslo, Rating 4
-        a: marks 4/3/0 Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
+        a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6
+        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Mine, Keywords Sea, Keywords;Trip Oslo, Rating 4, Tag 1
+        a: marks 4/3/1 Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
         in place: ~/photos: a
         in place: ~:
         ~/catalogs/Glintmark Catalog 2026:
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        ~/photos/a.jpg.zol
         ~/photos/a.xmp
     )"));
 }
@@ -909,6 +1001,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
     PhotoCatalog::load(version->settingsAsset());
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
     QCOMPARE(version->filePathName(), m_photos->file("edited.jpg"));
+    QTRY_VERIFY(version->imageMaster()->fileExists());
 }
 
 void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
@@ -1164,6 +1257,20 @@ void ImportTest::impossibleImportsSaySo()
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
     QCOMPARE(m_photos->user().messages.size(), 1);
     QVERIFY2(m_photos->user().messages[0].contains("Unable to copy") && m_photos->user().messages[0].endsWith("a.wav"), qPrintable(m_photos->user().messages[0]));
+    m_photos->user().otherwise = 2; // or he has enough
+    m_photos->addPhoto("b.jpg");
+    import(settings(ImportSettings::Copy));
+    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
+
+    m_photos->addPhoto("tiny.jpg", {6, 4});
+    write(DbManager::instance()->spec(catalog).folder + "/assets/Flat Import", "no folder");
+    m_photos->user().messages.clear();
+    ImportSettings together = settings(ImportSettings::Copy);
+    together.organize = ImportSettings::OneFolder;
+    together.folderFilter = {"b.jpg", "tiny.jpg"};
+    import(together);
+    QCOMPARE(m_photos->user().messages.join('|').remove(DbManager::instance()->spec(catalog).folder),
+             "Import: These files were not imported:\n\nb.jpg: The folder /assets/Flat Import can't be created.\ntiny.jpg: Pictures of 6 x 4 pixels aren't supported.");
 }
 
 void ImportTest::settingsTravelAsText()

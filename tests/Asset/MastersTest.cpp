@@ -383,14 +383,22 @@ void MastersTest::filesBehindThumbnailsAreWatched()
         void watch(const QList<WatchedFile> &files) override
         {
             for (const WatchedFile &file : files)
-                watched += QFileInfo(file.file).fileName();
+                watched += QString("%1: %2").arg(file.item.hid).arg(QFileInfo(file.file).fileName()) + (file.sidecar.isEmpty() ? "" : ", " + QFileInfo(file.sidecar).fileName())
+                    + (file.version == shownVersions.value(file.item) ? "" : " of another version");
         }
         void importAgain(const QList<ChangedFile> &files) override
         {
             for (const ChangedFile &file : files)
-                changed += file.name;
+                changed += QString("%1: %2/%3").arg(file.item.hid).arg(QFileInfo(file.folder).fileName(), file.name);
+        }
+        void show(const QMap<HID, AssetPtr<VersionAsset>> &versions)
+        {
+            shown = versions;
+            for (const auto &[item, version] : versions.asKeyValueRange())
+                shownVersions[item] = version ? version->dbId() : DbID();
         }
         QMap<HID, AssetPtr<VersionAsset>> shown;
+        QMap<HID, DbID> shownVersions;
         QStringList watched, changed;
     } view;
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
@@ -399,20 +407,23 @@ void MastersTest::filesBehindThumbnailsAreWatched()
     const AssetPtr<VersionAsset> lost = PhotoCatalog::addVersion(m_photos->master("c.jpg"));
     lost->setValid(false);
     QVERIFY(CatalogTables::instance().versionTable.removeID(lost->dbId()));
-    view.shown = {{{2, 1}, PhotoCatalog::addVersion(a)}, {{2, 2}, nullptr}, {{2, 3}, lost}, {{2, 4}, PhotoCatalog::addVersion(a)},
-                  {{2, 5}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    // One is also browsed, which follows its sidecar
+    QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
+    const AssetPtr<VersionAsset> second = PhotoCatalog::addVersion(a);
+    view.show({{{2, 1}, PhotoCatalog::addVersion(a)}, {{2, 2}, nullptr}, {{2, 3}, lost}, {{2, 4}, second}, {{DbManager::s_tmpDb, 7}, second},
+               {{2, 5}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}});
     QFile changed(m_photos->file("b.jpg"));
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
     changed.close();
 
     const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
     QCOMPARE(PhotoCatalog::load(paths), 0);
-    QCOMPARE(view.watched, (QStringList{"a.jpg", "a.jpg", "b.jpg"}));
-    QCOMPARE(view.changed, QStringList{"b.jpg"});
-    view.shown = {{{2, 6}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    QCOMPARE(view.watched, (QStringList{"7: a.jpg, a.jpg.xmp", "1: a.jpg", "4: a.jpg", "5: b.jpg"}));
+    QCOMPARE(view.changed, (QStringList{"7: photos/a.jpg", "5: photos/b.jpg"}));
+    view.show({{{2, 6}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}});
     paths->restart();
     QCOMPARE(PhotoCatalog::load(paths), 0);
-    QCOMPARE(view.watched.size(), 4);
+    QCOMPARE(view.watched.last(), "6: b.jpg");
     paths->forgetView();
 }
 

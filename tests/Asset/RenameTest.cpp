@@ -3,6 +3,7 @@
 #include "Asset/naming/Rename.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
+#include "support/Shown.h"
 
 class RenameTest : public QObject
 {
@@ -10,6 +11,7 @@ class RenameTest : public QObject
 
 private slots:
     void templates();
+    void everyToken();
     void countersGoOnAcrossRuns();
     void namesStayInTheirFolder();
 
@@ -49,6 +51,46 @@ void RenameTest::templates()
     QCOMPARE(named(*globals->renamer, "[year]-[month]", "2002-09-05"), QString("2002-09"));
 }
 
+void RenameTest::everyToken()
+{
+    ExifList exif;
+    for (const auto &[field, text] : {std::pair(ExifFields::make, "Maker"), {ExifFields::model, "Seven"}, {ExifFields::software, "Firmware 2"}, {ExifFields::lens, "50mm"}})
+        exif.set(field, QString(text));
+    for (const auto &[field, number] : {std::pair(ExifFields::imageWidth, 6000), {ExifFields::imageLength, 4000}, {ExifFields::exposureProgram, 3}, {ExifFields::meteringMode, 5}, {ExifFields::iso, 400}})
+        exif.set(field, number);
+    for (const auto &[field, number] : {std::pair<ExifField<double>, double>(ExifFields::exposureTime, 0.004), {ExifFields::fNumber, 2.8}, {ExifFields::maxAperture, 1.4}, {ExifFields::exposureBias, -1}, {ExifFields::focalLength, 50}})
+        exif.set(field, number);
+    OptionList metadata(true);
+    for (const char *const option : {"title", "Priority", "Category", "creator", "AuthorsPosition", "rights", "description", "CaptionWriter", "City", "State", "Country", "Headline",
+                                     "TransmissionReference", "Source", "keywordlist", "CiAdrCity", "CiAdrCtry", "CiAdrExtadr", "CiAdrPcode", "CiAdrRegion", "CiEmailWork", "CiTelWork",
+                                     "CiUrlWork", "UsageTerms", "Location"})
+        metadata.setString(option, 0, QString("'") + option);
+    metadata.setInt("rating", 0, 4);
+    metadata.setInt("label", 0, 2);
+    metadata.setInt("tag", 0, 1);
+    metadata.setString("Date", 0, "2011-05-04 13:45:12.123");
+    const Rename::Photo photo{"/photos/trip/IMG_0123.CR2", exif, metadata, "IMG_0123_v2", ".tif"};
+    Rename::Session session(*globals->renamer);
+    session->jobName = "Job";
+    session->queueName = "Web";
+    session->sequences = {{"seq", 11}, {"cseq", 12}, {"rseq", 13}, {"job:Job", 14}, {"queue:Web", 15}};
+    QStringList names;
+    for (const char *const tokens : {"make model width length software exposure fnumber maxaperture exposurebias focallength exposureprogram meteringmode iso lens",
+                                     "tag flag imagename title priority category byline bylinetitle copyright caption captionwriter", "city state country headline jobid source keywords rating label",
+                                     "creatorcity creatorcountry creatoraddress creatorpostalcode creatorregion creatoremail creatorphone creatorwww usageterms location",
+                                     "datetime date time hour minute second subsec year month day datetext dateiso timeap dayname dayshort monthname monthshort",
+                                     "jobname jobseq seq cseq rseq queuename queseq queueseq ext vname ofullname oname onum oext"})
+        names += session->tokenize(photo, u'[' + QString(tokens).replace(' ', "] | [") + u']');
+    QCOMPARE(names, TestSupport::lines(R"(
+        Maker | Seven | 6000 | 4000 | Firmware 2 | 1_250 sec | f_2.8 | f_1.6 | -1 | 50 mm | Aperture Priority | Multi-Segment | 400 | 50mm
+        Tagged as Pick | Tagged as Pick | 'title | 'title | 'Priority | 'Category | 'creator | 'AuthorsPosition | 'rights | 'description | 'CaptionWriter
+        'City | 'State | 'Country | 'Headline | 'TransmissionReference | 'Source | 'keywordlist | 4 | Yellow
+        'CiAdrCity | 'CiAdrCtry | 'CiAdrExtadr | 'CiAdrPcode | 'CiAdrRegion | 'CiEmailWork | 'CiTelWork | 'CiUrlWork | 'UsageTerms | 'Location
+        2011-05-04 13-45-12.123 | 2011-05-04 | 13-45-12 | 13 | 45 | 12 | 123 | 2011 | 05 | 04 | Wed May 4 13:45:12 2011 | 2011-05-04T13:45:12 | pm | Wednesday | Wed | May | May
+        Job | 14 | 11 | 12 | 13 | Web | 15 | 15 | .tif | IMG_0123_v2 | IMG_0123.CR2 | IMG_0123 | 0123 | .CR2
+    )"));
+}
+
 void RenameTest::countersGoOnAcrossRuns()
 {
     QFile file(globals->userHome + "/sequences.txt");
@@ -63,8 +105,11 @@ void RenameTest::countersGoOnAcrossRuns()
     const Rename::Photo photo{"/photos/a.jpg", ExifList(), none};
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 5, true), QString("Trip 5 1 8"));
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 6, false), QString("Trip 6 43 8"));
-    QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname]"), QString()); // only looked at
-    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1"));
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // these were only looked at
+    Rename::Session(renamer)->jobName = "Wedding";
+    QCOMPARE(renamer.preview(photo, "[jobname] [jobseq]", "Trip", 1), QString("Trip 44"));
+    QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname] [jobseq] [seq]"), QString("Wedding 1 9"));
+    QCOMPARE(renamer.counters(), (QMap<QString, int>{{"cseq", 2}, {"job:Trip", 44}, {"seq", 9}}));
 }
 
 void RenameTest::namesStayInTheirFolder()

@@ -4,6 +4,7 @@
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/ExifAsset.h"
 #include "Asset/writing/VSettingsWriterAsset.h"
 #include "Asset/writing/XmpWriterAsset.h"
 #include "Regions/CircularSettingsRegion.h"
@@ -14,10 +15,12 @@
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "settings/store/SettingsTables.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QFileInfo>
+#include <QSemaphore>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -41,6 +44,8 @@ private slots:
     void damagedSidecarsEndTheImportOfNothing_data();
     void damagedSidecarsEndTheImportOfNothing();
     void importFitsInKeywordsAndPresets();
+    void sidecarsComeInWhileOthersWrite();
+    void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
     void othersWorkIsKept_data();
     void othersWorkIsKept();
@@ -251,6 +256,7 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     sidecar.setCount(2);
     Settings edited(true);
     edited.mainLayer()->options->setString("keywordlist", 0, "Paris");
+    edited.mainLayer()->options->set(Options::lens, QString("Prime 50")); // which the file doesn't know
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
@@ -259,8 +265,10 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     QVERIFY(PhotoCatalog::savePreset("Presets/Warm", options));
 
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    QCOMPARE(PhotoCatalog::load(master->exifAsset()), 0);
     master->setImport("Holiday,Paris", {"Presets/Warm"});
     master->read(QFileInfo(photo), folderContainer(), {});
+    QCOMPARE(master->exifAsset()->exifList()->get(ExifFields::lens), "Prime 50");
     double exposures[2];
     for (int i = 0; i < 2; ++i) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(i));
@@ -271,6 +279,51 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     }
     QCOMPARE(exposures[0], 0.75);
     QCOMPARE(exposures[1], 0.0);
+}
+
+void SidecarsTest::sidecarsComeInWhileOthersWrite()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(master->write());
+    MasterSidecar sidecar = *MasterSidecar::of(photo);
+    Settings theirs = *version->settingsAsset()->settings();
+    theirs.mainLayer()->options->setDouble("exposureval", 0, 2);
+    sidecar.setVersion(0, "a.jpg", theirs);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
+    QSemaphore isWriting, isDone;
+    std::thread writer([&] {
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
+        isWriting.release();
+        isDone.acquire();
+    });
+    isWriting.acquire();
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1);
+    isDone.release();
+    writer.join();
+    QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 2);
+    QTRY_VERIFY(!master->isStale(false));
+}
+
+/// Or the next photo with the old name would get their edits.
+void SidecarsTest::sidecarsFollowRenamedPhotos()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    PhotoCatalog::setExposure(version, 1);
+    SidecarFiles::s_beforeSave = [&](const QString &) { // just then
+        if (QFile::rename(photo, m_photos->file("b.jpg")))
+            master->rekey("b.jpg", master->path());
+    };
+    QVERIFY(master->write());
+    SidecarFiles::s_beforeSave = nullptr;
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"b.jpg", "b.jpg.xmp"}));
+    QCOMPARE(storedExposure(m_photos->file("b.jpg")), 1);
 }
 
 void SidecarsTest::oldRegionsAreTurned()
@@ -356,6 +409,15 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(!master->write());
     QCOMPARE(storedExposure(photo), 2);
+
+    // Nor does the sidecar forget what came while the catalog couldn't be written
+    QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner));
+    PhotoCatalog::setExposure(version, 4);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Master RENAME TO Elsewhere"));
+    QVERIFY(!master->write() && master->isDirty());
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO Master"));
+    QVERIFY(master->write());
+    QCOMPARE(storedExposure(photo), 4);
 }
 
 void SidecarsTest::aFolderWithoutRoomIsNamedOnce()

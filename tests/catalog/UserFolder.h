@@ -39,21 +39,27 @@ public:
     {
         if (answers.first() == "Try Again" || answers.first() == "Retry") {
             warn(title, text);
-            return tryAgain && tryAgain() ? 0 : 1;
+            return tryAgain && tryAgain() ? 0 : otherwise;
         }
         messages << title;
         return answer ? 0 : int(answers.size()) - 1;
     }
     bool resumeAfterCrash() override { return !resume || resume(); }
     void showStatus(const QString &text) override { status = text; }
-    QString chooseFolder(const QString &, const QString &, bool) override { return folder; }
+    QString chooseFolder(const QString &, const QString &start, bool) override
+    {
+        startFolder = start;
+        return folder;
+    }
 
     QStringList messages;
     QString status;
     bool answer = true;
     std::function<bool()> resume;
     std::function<bool()> tryAgain; ///< what the user does about a full disk, and his answer then
+    int otherwise = 1;
     QString folder; ///< the one he chooses
+    QString startFolder; ///< where he began to look for it
 
 private:
     UserGlobals m_globals;
