@@ -71,6 +71,13 @@ public:
         return waiting;
     }
 
+    /// What web galleries take from the user's folder.
+    static bool installGallery()
+    {
+        const QString from = globals->systemHome + "/defaults/Gallery/", to = globals->userHome + "/Gallery/";
+        return QDir().mkpath(to) && std::ranges::all_of(std::array{"style.css", "glintmark-gallery.js", "glintmark-image.js"}, [&](const char *name) { return QFile::copy(from + name, to + name); });
+    }
+
     /// Into out().
     BatchQueue *addQueue(const QList<OutputFormat *> &outputs)
     {

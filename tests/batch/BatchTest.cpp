@@ -4,12 +4,16 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/editors/RoundtripQueue.h"
+#include "batch/gallery/WebGallery.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
+#include "batch/work/PhotoCopy.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "metadata/fields/CIptcDataSetController.h"
@@ -40,6 +44,7 @@ private slots:
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
+    void pairsShareTheirCompanions();
     void photosAreCopiedOnce();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
@@ -49,6 +54,7 @@ private slots:
     void importsFillQueues();
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
+    void browsedFoldersAreFollowed();
     void editsInTwoCatalogsAreJoined();
     void killedJobsGoOn();
     void namesStayTakenOverTheEnd();
@@ -238,6 +244,11 @@ void BatchTest::eachOutputIsAsWished()
     queue->dstDir = m_queues->out("failed");
     QCOMPARE(made().last(), "Batch Test complete: 1 items (1 Error)");
     QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
+    queue->outputs.resize(1);
+    queue->dstDirMode = BatchQueue::Relative;
+    queue->dstDir = "[city]/small";
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->file("Paris/small")), "plain.jpg");
 }
 
 void BatchTest::filesHoldWhatIsWished()
@@ -381,6 +392,27 @@ void BatchTest::copiesTakeTheirCompanions()
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString("b.jpg b.wav"));
 }
 
+/// A raw file and its JPEG: what belongs to both is moved with the second.
+void BatchTest::pairsShareTheirCompanions()
+{
+    for (const char *name : {"a.cr2", "a.cr2.xmp", "a.jpg", "a.xmp"})
+        QVERIFY(SafeFile::write(m_queues->file(name), name));
+    QVERIFY(QDir().mkpath(m_queues->out()));
+    bool isFull = false;
+    const auto move = [&](const char *from, const char *to, bool isMoved = true) {
+        const QString wasMade = PhotoCopy::make(m_queues->file(from), m_queues->out(to), isMoved, isFull) ? "made: " : "failed: ";
+        return wasMade + m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out());
+    };
+    QCOMPARE(move("a.cr2", "1.cr2"), "made: a.jpg a.xmp | 1.cr2 1.cr2.xmp 1.xmp");
+    QCOMPARE(move("a.jpg", "2.jpg"), "made:  | 1.cr2 1.cr2.xmp 1.xmp 2.jpg 2.xmp");
+    QCOMPARE(m_queues->contentOf(m_queues->out("2.xmp")), "a.xmp");
+
+    // Again after a crash, which came before that was noted
+    QVERIFY(move("a.jpg", "2.jpg").startsWith("made"));
+    QVERIFY(move("a.jpg", "2.jpg", false).startsWith("failed"));
+    QVERIFY(move("a.jpg", "3.jpg").startsWith("failed"));
+}
+
 /// Whichever versions of a photo are sent, and whatever folder shows them.
 void BatchTest::photosAreCopiedOnce()
 {
@@ -415,10 +447,7 @@ void BatchTest::galleriesLinkTheirPages()
     for (const char *name : {"b.jpg", "c#1.jpg"})
         m_queues->addPhoto(name, {600, 400});
     m_queues->importPhotos();
-    for (const char *name : {"style.css", "glintmark-gallery.js", "glintmark-image.js"}) {
-        QDir().mkpath(globals->userHome + "/Gallery");
-        QVERIFY(QFile::copy(globals->systemHome + "/defaults/Gallery/" + name, globals->userHome + "/Gallery/" + name));
-    }
+    QVERIFY(m_queues->installGallery());
     auto *gallery = new GalleryOutputFormat;
     gallery->galleryHeading = "Caf\u00e9 <i>";
     gallery->galleryOutputMetaData = false;
@@ -467,6 +496,23 @@ void BatchTest::galleriesLinkTheirPages()
     const QString described = m_queues->contentOf(m_queues->out("described/htmls/b.html"));
     for (const char *part : {"<h1>Pier &lt;1&gt;</h1>", "<div id=\"comment\">At noon</div><table", "City</td><td class=\"property_value\">Bergen</td></tr>\n</table>"})
         QVERIFY2(described.contains(part), qPrintable(described));
+    // Whichever is done first
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_queues->master("a.jpg")->versions().value(0));
+    for (const BaseAssetPtr &part : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(version->imageMaster()->exifAsset())})
+        QCOMPARE(PhotoCatalog::load(part), 0);
+    QVERIFY(QDir().mkpath(m_queues->out("late")));
+    for (const auto &[name, order] : {std::pair("3.jpg", 1003), {"1.jpg", 1001}, {"2.jpg", 1002}, {"4.jpg", 1004}}) {
+        QVERIFY(QFile::copy(m_queues->file("b.jpg"), m_queues->out("late/") + name));
+        QVERIFY(createGallery(*gallery, m_queues->out("late/") + name, version, quint64(order)));
+    }
+    const auto pagesIn = [&](const char *name) {
+        QString pages;
+        for (auto page = QRegularExpression("(\\d)\\.html").globalMatch(QString(m_queues->contentOf(m_queues->out(name)))); page.hasNext();)
+            pages += page.next().captured(1);
+        return pages;
+    };
+    QCOMPARE(pagesIn("late/index.html"), "1234");
+    QCOMPARE(pagesIn("late/htmls/3.html"), "2244"); // links, and what they are called
     const QString second = m_queues->contentOf(m_queues->out("ordered/htmls/b.html"));
     QVERIFY2(second.contains("?image=2\"") && second.contains("<div id=\"prev\"><a href=\"a.html\">") && second.contains("var image = 2;"), qPrintable(second));
 }
@@ -626,6 +672,18 @@ void BatchTest::importsFillQueues()
     QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
     QCOMPARE(printed.size(), 2);
     QCOMPARE(printed[0], (QVariantList{import, "A4", QVariant::fromValue(m_queues->entries())}));
+
+    // An import may end just before the program does
+    const ImportJobTable::ImportJob ended = CatalogTables::instance().importJobTable.createJob({{}, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, QUuid::createUuid());
+    isMade = false;
+    m_queues->addQueue({new CopyOutputFormat})->makeForImport(ended.uid, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    QTRY_VERIFY(isMade);
+    CatalogTables::instance().importJobTable.removeJob(ended);
+    m_queues->stop();
+    m_queues->start();
+    BatchControllerAsset::instance()->resumeJobs();
+    QVERIFY(QueueHub::instance()->batchQueues().isEmpty());
+    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
 void BatchTest::editedPhotosComeBack()
@@ -644,8 +702,10 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", {}};
     auto *const queue = new RoundtripQueue;
     QueueHub::instance()->add(queue);
-    ExternalEditor::instance()->settings = {1, 0, 240};
+    QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with External Editor...");
+    ExternalEditor::instance()->settings = {1, 2, 240};
     ExternalEditor::instance()->saveEditor();
+    QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with editor...");
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QVERIFY(TestSupport::waitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
     const QString calls = m_queues->contentOf(given);
@@ -658,6 +718,7 @@ void BatchTest::editedPhotosComeBack()
     const QImage picture(m_queues->file(edited[0]));
     QCOMPARE(picture.depth(), 32);
     QCOMPARE(picture.dotsPerMeterX(), 9449);
+    QCOMPARE(picture.colorSpace().description(), "Pro Photo RGB");
 
     // One that is browsed, and lies in a stack: its copy comes into the folder beside it
     const DbIndex cache = DbManager::s_tmpDb;
@@ -673,10 +734,14 @@ void BatchTest::editedPhotosComeBack()
     QTRY_COMPARE(m_queues->waitingImports().size(), count + 1);
     const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
     QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
+    QCOMPARE(m_queues->user().messages, QStringList());
+    ExternalEditor::instance()->editor.path = m_queues->user().file("uninstalled");
+    ExternalEditor::instance()->open({"/a.tif", "/b.tif"});
+    QCOMPARE(m_queues->user().messages, QStringList("External Editor: The editor can't be started. The photos were saved next to their originals:\n\n/a.tif\n/b.tif"));
     ExternalEditor::destroy();
     const ExternalEditor &again = *ExternalEditor::instance();
     QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"");
-    QCOMPARE(QList({again.settings.fileFormat, again.settings.colorSpace, again.settings.dpi}), QList({1, 0, 240}));
+    QCOMPARE(QList({again.settings.fileFormat, again.settings.colorSpace, again.settings.dpi}), QList({1, 2, 240}));
     ExternalEditor::destroy();
 }
 
@@ -729,6 +794,42 @@ void BatchTest::changesOfOthersAreTakenIn()
         };
         QVERIFY(TestSupport::waitFor(isTaken));
     }
+    FileWatcher::destroy();
+}
+
+/// With their sidecars, as far as others write these.
+void BatchTest::browsedFoldersAreFollowed()
+{
+    const DbIndex cache = DbManager::s_tmpDb;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_queues->addPhoto(name);
+    m_queues->importPhotos(cache);
+    const QList<HID> entries = m_queues->entries(cache);
+    const QString sidecar = m_queues->file("a.jpg.xmp");
+    QVERIFY(SafeFile::write(sidecar, "<x/>"));
+    FileWatcher *const watcher = FileWatcher::instance();
+    watcher->addItems({{entries[0], {}, m_queues->file("a.jpg"), sidecar}, {entries[1], {}, m_queues->file("b.jpg"), {}}, {entries[2], {}, m_queues->file("c.jpg"), {}}});
+    watcher->removeItems({entries[2]});
+    QCoreApplication::processEvents();
+
+    const QString place = QString(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
+    QVERIFY(SidecarFiles::save(sidecar, "<y/>", nullptr)); // the program itself
+    m_queues->addPhoto("c.jpg", {90, 90});                 // nobody looks at it any more
+    m_queues->addPhoto("b.jpg", {90, 90});
+    QTRY_COMPARE(m_queues->waitingImports(), QStringList(m_queues->file("b.jpg") + place));
+    QVERIFY(SafeFile::write(sidecar, "<z/>"));
+    QTRY_COMPARE(m_queues->waitingImports(), QStringList({m_queues->file("a.jpg") + place, m_queues->file("b.jpg") + place}));
+    QVERIFY(QFile::remove(m_queues->file("a.jpg"))); // then the whole folder is looked through
+    QTRY_COMPARE(m_queues->waitingImports().size(), 3);
+    QCOMPARE(m_queues->waitingImports()[0], m_queues->file({}) + place);
+
+    // They are shown again later
+    watcher->removeItems({entries[0], entries[1]});
+    QCoreApplication::processEvents();
+    watcher->addItems({{entries[1], {}, m_queues->file("b.jpg"), {}}});
+    QCoreApplication::processEvents();
+    m_queues->addPhoto("b.jpg", {70, 90});
+    QTRY_COMPARE(m_queues->waitingImports().size(), 4);
     FileWatcher::destroy();
 }
 

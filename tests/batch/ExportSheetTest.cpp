@@ -10,6 +10,7 @@
 #include "metadata/ExifList.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
+#include "support/Shown.h"
 
 #include <QBuffer>
 #include <QColorSpace>
@@ -26,6 +27,7 @@ private slots:
     void filesLookAsBefore_data() { m_sheet->addRows(); }
     void filesLookAsBefore();
     void filesSayWhatIsKnown();
+    void galleriesTellOfTheirPhotos();
 
 private:
     void edit(const HID &photo, const std::function<void(OptionList &)> &fill);
@@ -201,6 +203,18 @@ void ExportSheetTest::initTestCase()
             return both;
         }};
     }
+    auto *const gallery = new GalleryOutputFormat;
+    gallery->subdir = "gallery";
+    gallery->galleryStyle = GalleryOutputFormat::Row;
+    gallery->galleryTitle = "[vname] & more";
+    gallery->galleryHeading = "By [byline]";
+    gallery->thumbWidth = 30;
+    gallery->thumbHeight = 25;
+    gallery->previewWidth = 60;
+    gallery->previewHeight = 50;
+    gallery->showThumbNames = true;
+    outputs += gallery;
+    QVERIFY(m_queues->installGallery());
     QVERIFY(m_queues->run(m_queues->addQueue(outputs), photos));
     m_sheet.reset(new ReferenceSheet("batch/exports.png", {176, 110}, cases));
 }
@@ -247,6 +261,77 @@ void ExportSheetTest::filesSayWhatIsKnown()
         QCOMPARE(std::tuple(main.contains(34665), !header->xmp.isEmpty(), !header->photoshop.isEmpty(), !header->profile.isEmpty(), main.contains(33432)),
                  std::tuple(output.embedExif, output.embedXmp, output.embedIptc, output.embedProfile, output.embedCopyright));
     }
+}
+
+void ExportSheetTest::galleriesTellOfTheirPhotos()
+{
+    const auto page = [this](const char *name) { return QString(m_queues->contentOf(m_queues->out("gallery/") + name)).split('\n'); };
+    QCOMPARE(page("index.html"), TestSupport::lines(R"~(
+        <!DOCTYPE HTML PUBLIC "-//W3C//DTD HTML 4.01 Transitional//EN" "http://www.w3.org/TR/html4/loose.dtd">
+        <html>
+        <head>
+          <title>lying &amp; more</title>
+          <meta http-equiv="Content-Type" content="text/html;charset=utf-8" />
+          <link href="style.css" rel="stylesheet" type="text/css"/>
+          <script language="JavaScript" src="glintmark-gallery.js"></script><script language="JavaScript" type="text/javascript">window.onresize= checkSize;</script>
+        </head>
+        <body><div id="counter"><span id="cur">1</span> of <span id="total">1</span> images</div>
+        <h1>By Ann</h1>
+        <script type="text/javascript">
+        var galleryarray=new Array()
+
+        galleryarray.push(["thumbs/thumb_lying.jpg","Pier","At noon","previews/preview_lying.jpg","htmls/lying.html"]);
+        galleryarray.push(["thumbs/thumb_standing.jpg","standing.jpg","standing.jpg","previews/preview_standing.jpg","htmls/standing.html"]);//endofgalleryarray
+        var style = 2;
+        var cur = 1;
+        var th = 25;
+        var tw = 30;
+        var ph = 50;
+        var pw = 60
+        var showThumbName = 1;
+        initiate();
+        </script>
+        <p>Click a thumbnail, or use the <strong>arrow keys</strong> to switch images.  <strong>Home</strong> selects the first image, <strong>End</strong> selects the last image.</p>
+        </body></html>
+
+    )~"));
+    QCOMPARE(page("htmls/lying.html"), TestSupport::lines(R"~(
+        <!DOCTYPE HTML PUBLIC "-//W3C//DTD HTML 4.01 Transitional//EN" "http://www.w3.org/TR/html4/loose.dtd">
+        <html>
+        <head>
+          <title>Pier</title>
+          <meta http-equiv="Content-Type" content="text/html;charset=utf-8" />
+          <link href="../style.css" rel="stylesheet" type="text/css"/>
+          <script language="JavaScript" src="../glintmark-image.js"></script>
+        </head>
+        <body>
+        <div id="prev">&nbsp;</div>
+        <div id="home"><a href="../index.html?image=1">back to gallery index</a></div>
+        <div id="next"><a href="standing.html">standing.html</a></div>
+        <h1>Pier</h1>
+
+        <div id="mainimage"><img src="../lying.jpg" alt="Pier" /></div><div class="properties">
+          <div id="comment">At noon</div><table summary="image properties" border="0"><tr><td class="property">Model</td><td class="property_value">Model 7</td></tr>
+        <tr><td class="property">Focal Length</td><td class="property_value">50 mm</td></tr>
+        <tr><td class="property">Shutter Speed</td><td class="property_value">1/250 sec</td></tr>
+        <tr><td class="property">Aperture</td><td class="property_value">f/2.8</td></tr>
+        <tr><td class="property">ISO Rating</td><td class="property_value">400</td></tr>
+        </table>
+        </div>
+        <script language="JavaScript">listenKey();
+        var image = 1;</script>
+        </body></html>
+    )~"));
+    QCOMPARE(page("htmls/standing.html").filter(QRegularExpression("prev|home|next|image = |comment")), TestSupport::lines(R"~(
+        <div id="prev"><a href="lying.html">lying.html</a></div>
+        <div id="home"><a href="../index.html?image=2">back to gallery index</a></div>
+        <div id="next"><!--no next--></div>
+          <div id="comment">standing.jpg</div></div>
+        var image = 2;</script>
+    )~"));
+    const auto size = [this](const char *name) { return QImage(m_queues->out("gallery/") + name).size(); };
+    QCOMPARE(size("thumbs/thumb_lying.jpg"), QSize(30, 21));
+    QCOMPARE(size("previews/preview_standing.jpg"), QSize(33, 50));
 }
 
 GLINTMARK_TEST(ExportSheetTest)

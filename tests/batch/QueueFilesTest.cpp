@@ -96,16 +96,20 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     write("nothing", "no queue");
     BatchQueue::loadAllQueues();
     QVERIFY(m_queues->user().status.contains("unknown"));
-    for (const BatchQueue *queue : QueueHub::instance()->batchQueues())
+    QStringList known;
+    for (const BatchQueue *queue : QueueHub::instance()->batchQueues()) {
         QVERIFY2(BatchQueue::isExcluded(queue), qPrintable(queue->name()));
+        known += QString("%1: %2, %3").arg(queue->name(), QFileInfo(queue->filePath()).fileName()).arg(queue->outputs.front()->getType());
+    }
+    QCOMPARE(known, QStringList({"Export: SaveAs.batch, 1", "Make a Copy: Copy.batch, 3", "Create Web Gallery: Gallery.batch, 2", "Download: Download.batch, 3"}));
     QCOMPARE(m_queues->contentOf(laterFile), later);
     QCOMPARE(m_queues->contentOf(unknownFile), unknown);
 
     // A built-in queue makes what it is for, whatever its file says
-    const FileExportBatch &known = *FileExportBatch::of(FileExportBatch::Export);
-    const QString name = known.name();
+    const FileExportBatch &exporting = *FileExportBatch::of(FileExportBatch::Export);
+    const QString name = exporting.name();
     for (const auto &[type, width] : {std::pair("copy", -1), std::pair("file", 300)}) {
-        QFile file(known.filePath());
+        QFile file(exporting.filePath());
         QVERIFY(file.open(QIODevice::WriteOnly) && file.write(QByteArray("[batch]\nname=Mine\n[output1]\nwidth1=300\ntype=") + type) > 0);
         file.close();
         const FileExportBatch again(FileExportBatch::Export);
