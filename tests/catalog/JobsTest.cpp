@@ -93,6 +93,39 @@ private slots:
         QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     }
 
+    void importsAreCancelled()
+    {
+        struct : NoLaterRooms
+        {
+            QList<AssetPtr<Work>> started;
+            BaseAssetPtr makeImport(const QUuid &) override { return started.emplace_back(new Work(false)); }
+            void cancelImport(const BaseAssetPtr &import) override { AssetPtr<Work>(import)->end(1); }
+        } rooms;
+        ImportJobTable &jobs = CatalogTables::instance().importJobTable;
+        const QUuid catalog = DbManager::instance()->guid(2);
+        const QList<QUuid> uids{QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid(), QUuid::createUuid()};
+        ImportManager *const manager = ImportManager::instance();
+        manager->init();
+        for (int i = 0; i < 3; ++i)
+            jobs.createJob({{}, 0, catalog, true, ""}, uids[i]); // browsed folders: the third waits
+        QTRY_COMPARE(rooms.started.size(), 2);
+        QVERIFY(!manager->isImporting()); // nothing that the user would miss
+        manager->cancelJob(uids[2]);
+        QTRY_COMPARE(jobs.jobs(-1).size(), 2);
+        jobs.createJob({{}, 0, catalog, false, ""}, uids[3]);
+        CatalogTables::instance().importMasterTable.addMasters({{uids[3], "/a"}});
+        QTRY_COMPARE(rooms.started.size(), 3);
+        QVERIFY(manager->isImporting());
+        manager->setTopJob(uids[1]);
+        manager->setTopJob(uids[3]);
+        QCOMPARE(QList<int>({rooms.started[0]->priority(), rooms.started[1]->priority(), rooms.started[2]->priority()}), QList<int>({120000, 120000, 121000}));
+        for (const int i : {3, 0, 1})
+            manager->cancelJob(uids[i]);
+        QTRY_VERIFY(jobs.jobs(-1).isEmpty());
+        QCOMPARE(rooms.started.size(), 3);
+        QCOMPARE(m_user->messages, QStringList()); // he knows
+    }
+
     void sidecarsAreWrittenOneAtATime()
     {
         struct : NoLaterRooms
@@ -124,6 +157,32 @@ private slots:
         QCOMPARE(written.count(30), 2);
         QCOMPARE(manager->completed(), 46);
         QVERIFY(m_user->messages.isEmpty());
+    }
+
+    void exportsOfMetadataAreCancelled()
+    {
+        struct : NoLaterRooms
+        {
+            QList<AssetPtr<Work>> written;
+            BaseAssetPtr makeSidecarWriter(const DbID &, bool) override { return written.emplace_back(new Work(false)); }
+        } rooms;
+        XmpExportTable &queue = CatalogTables::instance().xmpExportTable;
+        QList<DbID> masters;
+        for (quint64 id = 1; id <= 45; ++id)
+            masters.append({2, id});
+        QVERIFY(queue.addMasters(masters, false));
+        XmpManager *const manager = XmpManager::instanceStandard();
+        manager->init();
+        QTRY_COMPARE(rooms.written.size(), 1);
+        QVERIFY(!XmpManager::instanceZoltri()->isCancelable()); // the user's edits
+        emit WorkieHub::instance()->doCancelJob(XmpManager::instanceZoltri()->workieId);
+        QVERIFY(!manager->isCancelled());
+        emit WorkieHub::instance()->doCancelJob(manager->workieId);
+        QVERIFY(manager->isCancelled());
+        rooms.written[0]->end(0);
+        QTRY_COMPARE(queue.count(), 0);
+        QTRY_COMPARE(manager->remaining(), 0);
+        QCOMPARE(rooms.written.size(), 1);
     }
 
     void photosCountAsChangedUntilTheirSidecarsAreQueued()
