@@ -53,6 +53,23 @@ private slots:
 
         // With another user folder the catalog that is there is opened, not made anew.
         QCOMPARE(m_user->start("second user")->firstSpec().guid, spec.guid);
+
+        // Unless somebody else has it open
+        m_user->stop();
+        const QUuid other = QUuid::createUuid();
+        QCOMPARE(CatalogFolder(spec.folder).lock(other), CatalogFolder::LockMade);
+        QCOMPARE(m_user->start("third user")->firstSpec().folder, spec.folder + '1');
+    }
+
+    void aNewListOfCatalogsKeepsThem()
+    {
+        const DbSpec old = m_user->start()->firstSpec();
+        DbManager *const manager = m_user->start("user", [] { globals->rebuildRootDb = true; });
+        QCOMPARE(manager->firstSpec().folder, old.folder);
+        QVERIFY(manager->firstSpec().guid != old.guid);
+        QCOMPARE(manager->open(old.folder + '1', true), 3);
+        QCOMPARE(manager->spec(3).guid, old.guid);
+        QCOMPARE(m_user->messages, QStringList());
     }
 
     void aFullDiskIsWaitedFor_data()
@@ -106,6 +123,55 @@ private slots:
         manager->openCatalog(true); // the last one, at once
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 5}));
         QVERIFY(!QFile::exists(m_user->file("catalogs/Work/glintmark.lock")) && QFile::exists(m_user->file("catalogs/Zoo/glintmark.lock")));
+    }
+
+    void foldersThatCantBecomeCatalogsStayAsTheyAre()
+    {
+        m_tasks = std::make_unique<TaskRoom>();
+        DbManager *const manager = m_user->start();
+        const QString full = m_user->file("photos"), made = m_user->file("made/Trip");
+        QVERIFY(QDir().mkpath(full + "/below"));
+        m_user->folder = full;
+        manager->newCatalog(true);
+        QTRY_COMPARE(m_user->messages.size(), 1);
+        QVERIFY2(m_user->messages[0].contains("is not empty") && m_user->messages[0].endsWith(full), qPrintable(m_user->messages[0]));
+        QCOMPARE(QDir(full).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("below"));
+        m_user->folder = made;
+        manager->newCatalog(true);
+        QTRY_COMPARE(m_user->status, "Created new catalog: Trip");
+        m_user->folder.clear(); // he thinks better of it
+        manager->newCatalog(true);
+        QCOMPARE(m_user->startFolder, m_user->file("made"));
+        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
+
+        // One that is none is named, and he is asked again
+        m_user->messages.clear();
+        m_user->folder = full;
+        manager->openCatalog(true);
+        m_user->folder = m_user->file("catalogs");
+        QTRY_VERIFY(!m_user->messages.isEmpty());
+        m_user->folder.clear();
+        QCOMPARE(m_user->messages[0], "Cannot open catalog.: Unable to open a catalog at:\n" + full);
+        QCOMPARE(QDir(full).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("below"));
+    }
+
+    void aDiskThatFillsUpKeepsNoHalfCatalog()
+    {
+        SmallDisk disk(m_user->file("small"), 4);
+        if (!disk.isMounted())
+            QSKIP("mounting a small disk takes more rights");
+        DbManager *const manager = m_user->start();
+        const QString folder = m_user->file("small/Trip");
+        QVERIFY(QDir().mkpath(folder));
+        const auto make = [&] { return manager->open("Trip", "Trip", QUuid::createUuid(), folder, true, false, true); };
+        disk.fill(60'000); // enough for its first tables
+        QCOMPARE(make(), 0);
+        QCOMPARE(QDir(folder).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot).join(' '), "");
+        QCOMPARE(manager->specCount(), 3);
+        disk.makeRoom();
+        QCOMPARE(make(), 3);
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
+        m_user->stop();
     }
 
     void aNewCatalogHoldsItsFixedRows()

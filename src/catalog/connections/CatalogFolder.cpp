@@ -111,6 +111,7 @@ void CatalogFolder::removeFiles() const
     QFile::remove(file(mainFile));
     for (const Attached &attached : attachedFiles)
         QFile::remove(file(attached.file));
+    QDir(m_path).rmdir(QStringLiteral("assets")); // else the folder couldn't become a catalog at the next try; with photos in it it stays
 }
 
 /// Takes long for a large file, as SQLite reads all of it.

@@ -143,7 +143,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
             dropSlot(spec);
             if (opening.create)
                 folder.removeFiles();
-            else if (!isReadable && !opening.isCache && !isGuiThread())
+            else if (!isReadable && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull())) // a folder that the user chose may be no catalog at all
                 tellOfDamage(spec);
         }
     }
