@@ -3,6 +3,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/ImportAssetScanner.h"
@@ -84,6 +85,7 @@ private slots:
     void everyPhotoHasItsPlace();
     void onlyWantedKindsComeIn();
     void previewsFollowIfWanted();
+    void scansTellOfWhatTheyCantRead();
     void theUserDecidesOnFailures_data();
     void theUserDecidesOnFailures();
     void onAFullDiskTheyPause_data();
@@ -271,6 +273,12 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
     ImportSettings samples = settings();
     samples.importPath = TestSupport::samplesFolder();
     samples.queueType = ImportSettings::NoQueue; // no previews follow, so that all thumbnails have to come at once
+    globals->defaultsFolder = globals->userHome + u'/';
+    for (const auto &[cameras, exposure] : {std::pair(QString(), 0.5), {cameraFileText("NIKON CORPORATION", "NIKON D1"), 1.5}}) {
+        Settings defaults(true);
+        defaults.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        QCOMPARE(saveDefaults(&defaults, "DefaultRaw" + cameras + ".xmp"), 0);
+    }
     QCOMPARE(import(samples), 0);
 
     struct Photo
@@ -303,6 +311,11 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
     }
     QCOMPARE(rows("SELECT filename FROM MasterFile f JOIN Master m ON m.id = f.id LEFT JOIN Thumb t ON t.id = m.thumbID WHERE t.thumb IS NULL"),
              QList<QVariantList>());
+
+    // The defaults of a camera come before those of all
+    const QString exposed = "SELECT %1 FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettings s ON s.settingsID = v.settingID WHERE s.name = 'exposureval' AND s.value = %2";
+    QCOMPARE(rows(exposed.arg("f.filename", "1.5")), (QList<QVariantList>{{"nikon-d1.nef"}}));
+    QCOMPARE(rows(exposed.arg("count(*) > 5, max(f.filename LIKE '%.jpg')", "0.5")), (QList<QVariantList>{{1, 0}}));
 
     // What can't be developed is named, with the reason
     const QString message = m_photos->user().messages.join(u'\n');
@@ -510,6 +523,34 @@ void ImportTest::previewsFollowIfWanted()
     QCOMPARE(due("a.jpg", ImportSettings::NoQueue, true), 0);
     QCOMPARE(due("b.jpg", ImportSettings::Previews, false), 0);
     QCOMPARE(due("c.jpg", ImportSettings::Previews, true), 1);
+}
+
+/// Who browses a folder isn't stopped for each file.
+void ImportTest::scansTellOfWhatTheyCantRead()
+{
+    struct : ContainerSnooper
+    {
+        void snoopedFolderScanned(const DbID &folder, const QStringList &patterns, const QMap<QString, QString> &unread) override
+        {
+            news += QString("%1 [%2]").arg(folder.id).arg(patterns.join(','));
+            for (const auto &[file, reason] : unread.asKeyValueRange())
+                news += file + ": " + reason;
+        }
+        QStringList news;
+    } listener;
+    m_photos->addPhoto("a.jpg");
+    write(m_photos->file("b.jpg"), "no picture");
+    write(m_photos->file("c.txt"), "no photo");
+    ImportSettings scan = settings();
+    scan.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
+    scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
+    QCOMPARE(import(scan), 0);
+    const QString folder = QString::number(scan.libraryID);
+    QTRY_COMPARE(listener.news, QStringList({folder + " []", "b.jpg: The file isn't a JPEG, or it is damaged."}));
+    scan.folderFilter = {"a.*"};
+    QCOMPARE(import(scan), 0);
+    QTRY_COMPARE(listener.news.last(), folder + " [a.*]");
+    QCOMPARE(m_photos->user().messages, QStringList());
 }
 
 void ImportTest::theUserDecidesOnFailures_data()
@@ -1159,7 +1200,7 @@ void ImportTest::jobsRunByThemselves()
     QStringList progress;
     QObject list;
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&progress](const WorkStatus &job) {
-        progress += QString("%1 %2/%3%4").arg(job.name).arg(job.completed).arg(job.totalJobs).arg(job.isComplete ? " done" : "");
+        progress += QString("%1 %2 %3/%4%5").arg(job.name, QFileInfo(job.description).fileName()).arg(job.completed).arg(job.totalJobs).arg(job.isComplete ? " done" : "");
     });
     ImportManager::instance()->init();
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;
@@ -1170,8 +1211,8 @@ void ImportTest::jobsRunByThemselves()
     const QString message = m_photos->user().messages[0];
     QVERIFY2(message.contains("b.cr2: ") && message.contains("c.jpg: ") && message.contains("d.mov: ") && message.contains("\uFFFD.jpg: ") && !message.contains("a.wav"),
              qPrintable(message));
-    QCOMPARE(progress.value(0), QString("Import 0/3"));
-    QCOMPARE(progress.last(), QString("Import 3/3 done"));
+    QCOMPARE(progress.value(0), QString("Import photos 0/3"));
+    QCOMPARE(progress.last(), QString("Import photos 3/3 done"));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster"), (QList<QVariantList>{{0}}));
 
     // The folder above holds the catalog too: what lies there isn't imported

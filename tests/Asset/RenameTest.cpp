@@ -106,10 +106,12 @@ void RenameTest::countersGoOnAcrossRuns()
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 5, true), QString("Trip 5 1 8"));
     QCOMPARE(renamer.preview(photo, "[jobname] [rseq] [jobseq] [seq]", "Trip", 6, false), QString("Trip 6 43 8"));
     QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("8 43 1")); // these were only looked at
+    QCOMPARE(renamer.counters(), (QMap<QString, int>{{"cseq", 2}, {"job:Trip", 44}, {"seq", 9}}));
     Rename::Session(renamer)->jobName = "Wedding";
     QCOMPARE(renamer.preview(photo, "[jobname] [jobseq]", "Trip", 1), QString("Trip 44"));
     QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname] [jobseq] [seq]"), QString("Wedding 1 9"));
-    QCOMPARE(renamer.counters(), (QMap<QString, int>{{"cseq", 2}, {"job:Trip", 44}, {"seq", 9}}));
+    renamer.setCounters({{"seq", 100}, {"cseq", 0}}); // by the user
+    QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("100 44 1"));
 }
 
 void RenameTest::namesStayInTheirFolder()

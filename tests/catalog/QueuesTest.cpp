@@ -111,6 +111,21 @@ private slots:
         QVERIFY(files.getActiveJobs(2).isEmpty());
     }
 
+    /// After a crash the cache is to be made anew.
+    void theCacheStaysWithWorkThatWaits()
+    {
+        const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
+        const auto isKept = [&](bool goesOn) {
+            m_user->resume = [=] { return goesOn; };
+            return m_user->start("user", [] { globals->offerResume = globals->rebuildCacheDb = true; })->guid(DbManager::s_tmpDb) == cache;
+        };
+        QVERIFY(isKept(true));
+        QVERIFY(t.xmpExportTable.addMaster({DbManager::s_tmpDb, 5}, true)); // what the user has asked for, for other programs
+        QVERIFY(isKept(false));
+        QVERIFY(t.xmpExportTable.removeAll());
+        QVERIFY(!isKept(false));
+    }
+
 private:
     std::unique_ptr<UserFolder> m_user;
     CatalogTables &t = CatalogTables::instance();
