@@ -2,6 +2,8 @@
 
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueCommands.h"
+#include "batch/work/BatchItem.h"
+#include "core/settings/Preferences.h"
 
 /// Queues as files, and the steps that make, rename and delete them.
 class QueueFilesTest : public QObject
@@ -57,6 +59,26 @@ void QueueFilesTest::everyValueComesBack()
             *text = before;
         }
 
+    queue->outputs.front()->enabled = false; // whatever it would ask
+    const QString rename = std::exchange(queue->outputs.front()->rename, "[jobname]");
+    QVERIFY(!queue->needsJobName());
+    queue->outputs.front()->rename = rename;
+    queue->outputs.front()->enabled = true;
+
+    // Each user reads his own name, until somebody gives it another one
+    const auto nameFor = [&](const char *language) {
+        Preferences::change([&](Preferences &preferences) {
+            for (preferences.language = 0; Globals::nameForLanguage(preferences.language) != language;)
+                ++preferences.language;
+        });
+        const std::unique_ptr<BatchQueue> read(BatchQueue::loadQueue(queue->filePath()));
+        return read->name();
+    };
+    QCOMPARE(nameFor("de") + ' ' + nameFor("fr") + ' ' + nameFor("en"), "Netz Web Web");
+    queue->setName("Page");
+    QVERIFY(queue->saveQueue());
+    QCOMPARE(nameFor("de") + ' ' + nameFor("en"), "Page Page");
+
     auto *const copy = new CopyOutputFormat;
     copy->subdir = "card";
     copy->removeOriginal = copy->promptForLibrary = true;
@@ -69,6 +91,7 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(read.subdir, "card");
     QVERIFY(read.removeOriginal && !read.importAfterCopy && read.promptForLibrary);
     QCOMPARE(read.importSettings.toString(), copy->importSettings.toString());
+    QCOMPARE(QString("%1 %2 %3").arg(read.importSettings.libraryLoc, read.importSettings.libraryUuid).arg(read.importSettings.libraryID), "Mine {3a7a9cf2-8807-4a44-9f2a-c75f3a4a2f10} 1");
     queue->outputs.pop_back();
 
     // Outputs that were deleted don't come back
@@ -87,6 +110,9 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(output.quality, 100);
     QCOMPARE(QPair(output.width1, output.height1), QPair(-1, -1));
     QCOMPARE(output.outputSharpRad, 0.8);
+    const std::unique_ptr<BatchQueue> odd(BatchQueue::loadQueue(write("odd", "[batch]\nname=Odd\n[output1]\ntype=gallery\nfileformat=png8\nquality=101\nthumbWidth=4001\nthumbHeight=4000\n")));
+    const auto &gallery = static_cast<const GalleryOutputFormat &>(*odd->outputs.front());
+    QCOMPARE(QList<int>({gallery.fileFormat, gallery.quality, gallery.thumbWidth, gallery.thumbHeight}), QList<int>({FileOutputFormat::Jpeg, 100, 64, 4000}));
 }
 
 void QueueFilesTest::filesOfOthersStayAsTheyAre()
@@ -94,14 +120,18 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     const QByteArray later = "[batch]\nname=Later\nversion=2\nwhatever=1\n", unknown = "[batch]\nname=Unknown\n[output1]\ntype=film\n";
     const QString laterFile = write("later", later), unknownFile = write("unknown", unknown);
     write("nothing", "no queue");
+    m_queues->user().status.clear();
+    FileDownloadBatch();
+    QCOMPARE(m_queues->user().status, QString()); // built-in ones have no file at first
     BatchQueue::loadAllQueues();
     QVERIFY(m_queues->user().status.contains("unknown"));
     QStringList known;
     for (const BatchQueue *queue : QueueHub::instance()->batchQueues()) {
         QVERIFY2(BatchQueue::isExcluded(queue), qPrintable(queue->name()));
-        known += QString("%1: %2, %3").arg(queue->name(), QFileInfo(queue->filePath()).fileName()).arg(queue->outputs.front()->getType());
+        known += QString("%1: %2, %3%4").arg(queue->name(), QFileInfo(queue->filePath()).fileName()).arg(queue->outputs.front()->getType()).arg(queue->needsDstDir() ? ", asks where" : "");
     }
-    QCOMPARE(known, QStringList({"Export: SaveAs.batch, 1", "Make a Copy: Copy.batch, 3", "Create Web Gallery: Gallery.batch, 2", "Download: Download.batch, 3"}));
+    QCOMPARE(known, QStringList({"Export: SaveAs.batch, 1, asks where", "Make a Copy: Copy.batch, 3, asks where", "Create Web Gallery: Gallery.batch, 2, asks where",
+                                 "Download: Download.batch, 3, asks where"}));
     QCOMPARE(m_queues->contentOf(laterFile), later);
     QCOMPARE(m_queues->contentOf(unknownFile), unknown);
 
@@ -152,6 +182,9 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(first.redo());
     BatchQueue *queue = hub.batchQueueNamed("a/b_1");
     queue->hotkey = QKeySequence("Ctrl+7");
+    news.clear();
+    QVERIFY(queue->saveQueue());
+    QCOMPARE(news, QStringList("~a/b_1"));
     QVERIFY(!RenameBatchQueueCommand(queue, "").redo());
     RenameBatchQueueCommand rename(queue, "c");
     QVERIFY(rename.redo());
@@ -169,8 +202,14 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(remove.undo() && copy.undo() && rename.undo());
     QCOMPARE(names(), QString("a/b=a_b.batch a/b_1=a_b_1.batch"));
 
-    // All or none; and a disk may take two names for one
+    // Not while photos wait there
     const QString file = hub.batchQueueNamed("a/b")->filePath();
+    hub.batchQueueNamed("a/b")->setPaused(true);
+    hub.batchQueueNamed("a/b")->queueItem(new BatchItem);
+    QVERIFY(!DeleteBatchQueueCommand({file}).redo() && QFileInfo::exists(file));
+    hub.batchQueueNamed("a/b")->cancel();
+
+    // All or none; and a disk may take two names for one
     QVERIFY(!DeleteBatchQueueCommand({file, "/gone.batch"}).redo());
     QCOMPARE(names(), QString("a/b_1=a_b_1.batch a/b=a_b.batch"));
     NewBatchQueueCommand alike(new BatchQueue("a_b"));
