@@ -99,6 +99,7 @@ private slots:
     void changedPhotosKeepTheirHistory();
     void camerasUseNamesAgain_data();
     void camerasUseNamesAgain();
+    void removedPhotosComeBackAsNew();
     void cardsComeBackWithTheirEdits();
     void browsedPhotosShareTheirEditsWithTheirCatalog();
     void foldersChangeMeanwhile_data();
@@ -988,6 +989,25 @@ void ImportTest::camerasUseNamesAgain()
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{isAnother ? 2 : 1}}));
 }
 
+/// Under their old row: if the removal is taken back later, the file still has just one photo.
+void ImportTest::removedPhotosComeBackAsNew()
+{
+    m_photos->addPhoto("a.jpg");
+    ImportSettings wish = settings();
+    wish.keywordList = "Old";
+    QCOMPARE(import(wish), 0);
+    const QStringList first = m_photos->contents();
+    const QList<QVariantList> id = rows("SELECT id, remove FROM Master");
+    for (const char *table : {"MasterFile", "Master", "Version", "Container WHERE type = 2", "Browse"})
+        QVERIFY(BSqlQuery(catalog, true).exec(QString("UPDATE %1 SET remove = 1 %2").arg(QString(table).section(' ', 0, 0), QString(table).section(' ', 1))));
+    m_photos->stop();
+    m_photos->start();
+    wish.keywordList = "New";
+    QCOMPARE(import(wish), 0);
+    QCOMPARE(rows("SELECT id, remove FROM Master"), id);
+    QCOMPARE(m_photos->contents(), QStringList(first).replaceInStrings("Old", "New"));
+}
+
 /// Two cards that can't be written, one after the other at the same mount point.
 void ImportTest::cardsComeBackWithTheirEdits()
 {
@@ -1008,15 +1028,16 @@ void ImportTest::cardsComeBackWithTheirEdits()
     const QString first = m_photos->photos() + " of the first card", second = m_photos->photos() + " of the second";
     shoot("edited.jpg", Qt::green, "2020:05:01 10:00:00");
     shoot("left alone.jpg", Qt::red, "2020:05:01 10:00:01");
+    m_photos->addPhoto("scanned.jpg"); // knows neither camera nor date
     const QList<DbID> versions = browse();
-    QCOMPARE(versions.size(), 2);
-    DbID edited;
+    QCOMPARE(versions.size(), 3);
+    QList<DbID> edited;
     for (const DbID &id : versions) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         PhotoCatalog::load(version);
-        if (version->name() != "edited.jpg")
+        if (version->name() == "left alone.jpg")
             continue;
-        edited = id;
+        edited += id;
         PhotoCatalog::load(version->settingsAsset());
         PhotoCatalog::setExposure(version, 1.5); // and out with the card
     }
@@ -1024,7 +1045,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
     shoot("other.jpg", Qt::blue, "2020:05:01 10:00:02");
     shoot("left alone.jpg", Qt::yellow, "2020:05:01 10:00:03");
     for (const DbID &id : versions) { // what was on its way to the first card doesn't get onto this one
-        if (id == edited)
+        if (edited.contains(id))
             continue;
         const AssetPtr<ImageMasterAsset> master = AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(id))->imageMaster();
         PhotoCatalog::load(master);
@@ -1036,13 +1057,15 @@ void ImportTest::cardsComeBackWithTheirEdits()
     QVERIFY(!versions.contains(others[0]) && !versions.contains(others[1]));
     QVERIFY(QDir().rename(m_photos->photos(), second) && QDir().rename(first, m_photos->photos()));
     const QList<DbID> back = browse();
-    QCOMPARE(back.size(), 2);
-    QVERIFY(back.contains(edited));
-    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(edited);
-    PhotoCatalog::load(version->settingsAsset());
-    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
-    QCOMPARE(version->filePathName(), m_photos->file("edited.jpg"));
-    QTRY_VERIFY(version->imageMaster()->fileExists());
+    QCOMPARE(back.size(), 3);
+    for (const DbID &id : edited) {
+        QVERIFY(back.contains(id));
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        PhotoCatalog::load(version->settingsAsset());
+        QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 1.5);
+        QCOMPARE(version->filePathName(), m_photos->file(version->name()));
+        QTRY_VERIFY(version->imageMaster()->fileExists());
+    }
 }
 
 void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
@@ -1298,10 +1321,16 @@ void ImportTest::impossibleImportsSaySo()
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
     QCOMPARE(m_photos->user().messages.size(), 1);
     QVERIFY2(m_photos->user().messages[0].contains("Unable to copy") && m_photos->user().messages[0].endsWith("a.wav"), qPrintable(m_photos->user().messages[0]));
+    m_photos->user().messages.clear();
+    QCOMPARE(import(settings(ImportSettings::Move)), 0);
+    QVERIFY2(m_photos->user().messages.value(0).contains("Unable to move"), qPrintable(m_photos->user().messages.join(u' ')));
+    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg photos/a_1.jpg"));
+    QVERIFY(QFileInfo(m_photos->file("a.wav")).isSymLink() && !QFile::exists(m_photos->file("a.jpg")));
+    m_photos->addPhoto("a.jpg");
     m_photos->user().otherwise = 2; // or he has enough
     m_photos->addPhoto("b.jpg");
     import(settings(ImportSettings::Copy));
-    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
+    QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg photos/a_1.jpg"));
 
     m_photos->addPhoto("tiny.jpg", {6, 4});
     write(DbManager::instance()->spec(catalog).folder + "/assets/Flat Import", "no folder");
