@@ -75,6 +75,50 @@ private slots:
         QVERIFY(at(*image, 20, 9, 0) == at(*image, 20, 9, 2) && (at(*image, 20, 9, 0) & 0xff) == 0);
         const volatile bool cancel = true;
         QVERIFY(!BImage::loadJpegMemory(data.get(), size, 16, 1, 1, true, &cancel));
+
+        QImage shown(31, 9, QImage::Format_Indexed8); // from before
+        for (const int bytes : {1, 2}) {
+            slope(31, 500, bytes, true, 1)->convertToImage(shown);
+            QCOMPARE(shown.size(), QSize(31, 500));
+            QCOMPARE(shown.pixel(20, 300), qRgb(136, 136, 136));
+        }
+    }
+
+    /// As printers' programs save them: with a marker the bytes tell what the inks let through, else how much there is of them.
+    void printersJpegs()
+    {
+        for (const bool isMarked : {true, false}) {
+            JpegErrorManager errors;
+            jpeg_compress_struct jpeg = {};
+            jpeg.err = jpeg_std_error(&errors.manager);
+            jpeg_create_compress(&jpeg);
+            CBufferedJpegCompressor output;
+            output.init(&jpeg);
+            jpeg.image_width = 16;
+            jpeg.image_height = 8;
+            jpeg.input_components = 4;
+            jpeg.in_color_space = JCS_CMYK;
+            jpeg_set_defaults(&jpeg);
+            jpeg_set_quality(&jpeg, 100, TRUE);
+            jpeg.write_Adobe_marker = isMarked;
+            jpeg_start_compress(&jpeg, TRUE);
+            std::vector<JSAMPLE> row;
+            for (int x = 0; x < 16; ++x)
+                for (const int passed : {255, 51, 102, 127}) // of red, green and blue, and by black
+                    row.push_back(JSAMPLE(isMarked ? passed : 255 - passed));
+            for (JSAMPROW line = row.data(); jpeg.next_scanline < jpeg.image_height;)
+                jpeg_write_scanlines(&jpeg, &line, 1);
+            jpeg_finish_compress(&jpeg);
+            jpeg_destroy_compress(&jpeg);
+            std::vector<uchar> bytes(size_t(output.size()));
+            output.serializeData(bytes.data());
+            const std::unique_ptr<BImage> image(BImage::loadJpegMemory(bytes.data(), output.size(), 8, 1, 1, true, nullptr));
+            QVERIFY(image);
+            QImage seen;
+            image->convertToImage(seen);
+            const QColor pixel = seen.pixelColor(9, 3);
+            QVERIFY2(std::abs(pixel.red() - 127) < 3 && std::abs(pixel.green() - 25) < 3 && std::abs(pixel.blue() - 51) < 3, qPrintable(pixel.name()));
+        }
     }
 
     void chromaSubsampling()

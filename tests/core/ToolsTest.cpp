@@ -167,8 +167,35 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
             zoltri::loadZolFile(path("b.zol"), &options);
             QCOMPARE(options.values, values);
         }
+        // Each text has an option of its own
+        QByteArray texts = "[iptc]\n";
+        for (const char *field : {"BYLINE", "BYLINETITLE", "CAPTION", "CAPTIONWRIT", "CATAGORY", "CITY", "COPYRIGHT", "COUNTRY", "COUNTRYCODE", "CREDIT", "HEADLINE",
+                                  "IMAGENAME", "INSTRUCTIONS", "KEYWORDS", "PRIORITY", "REFERENCE", "SOURCE", "STATE", "SUPCAT"})
+            texts += QByteArray(field) + "=a " + QByteArray(field).toLower() + "\n";
+        store(path("texts.zol"), texts);
+        options.values.clear();
+        QVERIFY(zoltri::loadZolFile(path("texts.zol"), &options));
+        QStringList read;
+        for (auto value = options.values.cbegin(); value != options.values.cend(); ++value)
+            read += QString("%1 %2").arg(value.key()).arg(value->toString());
+        QCOMPARE(read.join(", "), "128 x-default|a imagename, 129 a priority, 130 a catagory, 131 a supcat, 132 a byline, 133 a bylinetitle, "
+                                  "134 x-default|a copyright, 135 a credit, 136 x-default|a caption, 137 a captionwrit, 138 a city, 139 a state, 140 a country, "
+                                  "141 a countrycode, 142 a headline, 143 a instructions, 144 a reference, 145 a source, 170 a keywords");
         QVERIFY(!zoltri::loadZolFile(path("none.zol"), &options));
         QVERIFY(!zoltri::loadZolFile(path("a.zol"), static_cast<Options *>(nullptr)));
+    }
+
+    void readsOldQueues()
+    {
+        store(path("old.queue"), "Weddings\nCtrl+Shift+W\n/photos/a b.cr2\n/photos/ü.nef\n");
+        QStringList files;
+        QString name;
+        QKeySequence key;
+        QVERIFY(readZ4WorkQueue(path("old.queue"), files, name, key));
+        QCOMPARE(name, "Weddings");
+        QCOMPARE(key, QKeySequence("Ctrl+Shift+W"));
+        QCOMPARE(files, (QStringList{"/photos/a b.cr2", "/photos/ü.nef"}));
+        QVERIFY(!readZ4WorkQueue(path("none.queue"), files, name, key));
     }
 
     void readsSettingsFiles()
