@@ -1,15 +1,23 @@
 #include "MakerFiles.h"
 #include "RawWriter.h"
 #include "Told.h"
+#include "rawdecoder/cameras/CameraColours.h"
+#include "rawdecoder/cameras/CameraFrames.h"
 #include "rawdecoder/containers/NikonCipher.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
+#include <QRegularExpression>
+
 #include <bit>
+#include <cstring>
+#include <map>
 #include <numeric>
 
 using namespace rawdecoder;
 using namespace MakerFiles;
 using namespace std::string_view_literals;
+using TestSupport::lines;
 
 namespace {
 
@@ -334,6 +342,189 @@ private slots:
         size("Casio", "N95", 2048, 1536, 12, 1, "Casio N95: 2048 x 1534 at 0 2 of 2048 x 1536, 12 packed");
     }
     void placesPictures() { compare(); }
+
+    /// Cameras that are known by name, number or the size of their frames: one line each.
+    void knowsAllCameras()
+    {
+        QStringList found;
+        const auto add = [&found](const QString &name, const Identity &id, const char *facts) {
+            found << name + ": " + told(id).section(": ", 1).split(", ").filter(QRegularExpression(facts)).join(", ");
+        };
+        for (const CanonFrame &frame : canon_frames)
+            add("Canon", identifyBytes(makerFile("Canon", "X", frame.rawWidth, frame.rawHeight, 12, 6)), " x |^masked|^[bgr]{4}$");
+        for (const PanasonicFrame &frame : panasonic_frames)
+            add("Panasonic", identifyBytes(makerFile("Panasonic", "X", frame.rawWidth, frame.rawHeight, 12, 1, {}, {shorts(6, {frame.rawHeight - 32}), shorts(9, {1})})), " x |^[bgr]{4}$");
+        for (const char *const model : {"D40", "D40X", "D50", "D60", "D70s", "D80", "D3000", "D3", "D3S", "D700", "D3100", "D5000", "D90", "D5100", "D7000", "COOLPIX A",
+                                        "D3200", "D600", "D610", "D800E", "D4", "Df", "D200", "D2Hs", "D300S", "1 V1", "D7100"})
+            add(QString("Nikon ") + model, identifyBytes(makerFile("NIKON CORPORATION", std::string("NIKON ") + model, 4000, 3000, 12, 34713)), " x ");
+        for (const CanonModel &model : canon_model_ids)
+            add(QString("Canon %1").arg(model.id, 0, 16), identifyBytes(makerFile("Canon", "X", 640, 480, 12, 6, bareNote({longs(0x10, {0x80000000 + model.id})}))), "^XYZ");
+        QCOMPARE(found, lines(R"(
+            Canon: 1896 x 1416 at 0 0 of 1944 x 1416
+            Canon: 2088 x 1550 at 4 8 of 2144 x 1560, masked 0 0 0 -25
+            Canon: 2176 x 1448 at 48 6 of 2224 x 1456
+            Canon: 2312 x 1720 at 12 6 of 2376 x 1728
+            Canon: 2616 x 1960 at 12 6 of 2672 x 1968
+            Canon: 3088 x 2056 at 64 12 of 3152 x 2068, masked 0 16 0 0
+            Canon: 3112 x 2328 at 44 12 of 3160 x 2344
+            Canon: 3288 x 2472 at 4 6 of 3344 x 2484
+            Canon: 3474 x 2314 at 42 14 of 3516 x 2328
+            Canon: 3522 x 2348 at 74 12 of 3596 x 2360
+            Canon: 3684 x 2760 at 52 12 of 3744 x 2784
+            Canon: 3908 x 2602 at 30 18 of 3944 x 2622
+            Canon: 3906 x 2602 at 42 18 of 3948 x 2622
+            Canon: 3908 x 2600 at 76 20 of 3984 x 2622, masked 0 14 0 0
+            Canon: 4032 x 3024 at 48 12 of 4104 x 3048
+            Canon: 4112 x 2176 at 4 2 of 4116 x 2178
+            Canon: 3960 x 2760 at 192 12 of 4152 x 2772
+            Canon: 4048 x 3048 at 104 11 of 4160 x 3124
+            Canon: 4072 x 3045 at 96 17 of 4176 x 3062, gbrg, masked 0 0 0 -16, masked 0 0 0 -7
+            Canon: 4072 x 3045 at 96 17 of 4192 x 3062, gbrg, masked 0 0 0 -16
+            Canon: 4290 x 2856 at 22 18 of 4312 x 2876
+            Canon: 4290 x 2856 at 62 18 of 4352 x 2874
+            Canon: 4386 x 2920 at 90 34 of 4476 x 2954
+            Canon: 4432 x 3326 at 12 10 of 4480 x 3348, gbrg, masked 0 0 0 -18
+            Canon: 4400 x 3316 at 80 50 of 4480 x 3366
+            Canon: 4404 x 3316 at 80 50 of 4496 x 3366
+            Canon: 4770 x 3178 at 62 26 of 4832 x 3204
+            Canon: 4770 x 3177 at 62 51 of 4832 x 3228
+            Canon: 5010 x 3336 at 98 13 of 5108 x 3349
+            Canon: 4916 x 3273 at 142 45 of 5120 x 3318
+            Canon: 5208 x 3476 at 72 52 of 5280 x 3528
+            Canon: 5202 x 3465 at 142 51 of 5344 x 3516
+            Canon: 5218 x 3482 at 126 100 of 5344 x 3584
+            Canon: 5202 x 3465 at 158 51 of 5360 x 3516
+            Canon: 5496 x 3670 at 72 38 of 5568 x 3708
+            Canon: 5640 x 3752 at 62 20 of 5712 x 3774
+            Canon: 5634 x 3753 at 158 51 of 5792 x 3804
+            Canon: 5796 x 3870 at 122 80 of 5920 x 3950
+            Panasonic: 3124 x 1723 at 4 0 of 3130 x 1743
+            Panasonic: 3124 x 2035 at 4 0 of 3130 x 2055
+            Panasonic: 3124 x 2299 at 4 0 of 3130 x 2319
+            Panasonic: 3128 x 2103 at 18 0 of 3170 x 2103
+            Panasonic: 3128 x 2326 at 18 13 of 3170 x 2367, gbrg
+            Panasonic: 3176 x 2347 at 0 0 of 3177 x 2367
+            Panasonic: 3303 x 2438 at 0 0 of 3304 x 2458
+            Panasonic: 3321 x 2443 at 9 0 of 3330 x 2463, grbg
+            Panasonic: 3313 x 2463 at 9 0 of 3330 x 2479, grbg
+            Panasonic: 3326 x 1899 at 15 0 of 3370 x 1899, grbg
+            Panasonic: 3326 x 2235 at 15 0 of 3370 x 2235, grbg
+            Panasonic: 3326 x 2470 at 15 10 of 3370 x 2511, grbg
+            Panasonic: 3682 x 2728 at 3 0 of 3690 x 2751, grbg
+            Panasonic: 3707 x 2731 at 0 0 of 3710 x 2751
+            Panasonic: 3724 x 2428 at 0 0 of 3724 x 2450
+            Panasonic: 3726 x 2486 at 17 0 of 3770 x 2487, grbg
+            Panasonic: 3726 x 2760 at 17 15 of 3770 x 2799, bggr
+            Panasonic: 3874 x 2150 at 6 0 of 3880 x 2170
+            Panasonic: 4060 x 2996 at 0 0 of 4060 x 3018
+            Panasonic: 4282 x 2370 at 3 0 of 4290 x 2391, grbg
+            Panasonic: 4286 x 2400 at 17 15 of 4330 x 2439, bggr
+            Panasonic: 4505 x 2938 at 0 0 of 4508 x 2962
+            Panasonic: 4505 x 3304 at 0 0 of 4508 x 3330
+            Nikon D40: 3999 x 3000 at 0 0 of 4000 x 3000
+            Nikon D40X: 3996 x 2997 at 0 0 of 4000 x 3000
+            Nikon D50: 3999 x 3000 at 0 0 of 4000 x 3000
+            Nikon D60: 3996 x 2997 at 0 0 of 4000 x 3000
+            Nikon D70s: 3999 x 3000 at 0 0 of 4000 x 3000
+            Nikon D80: 3996 x 2997 at 0 0 of 4000 x 3000
+            Nikon D3000: 3996 x 2997 at 0 0 of 4000 x 3000
+            Nikon D3: 3996 x 3000 at 2 0 of 4000 x 3000
+            Nikon D3S: 3996 x 3000 at 2 0 of 4000 x 3000
+            Nikon D700: 3996 x 3000 at 2 0 of 4000 x 3000
+            Nikon D3100: 3972 x 3000 at 6 0 of 4000 x 3000
+            Nikon D5000: 3958 x 3000 at 0 0 of 4000 x 3000
+            Nikon D90: 3958 x 3000 at 0 0 of 4000 x 3000
+            Nikon D5100: 3956 x 3000 at 0 0 of 4000 x 3000
+            Nikon D7000: 3956 x 3000 at 0 0 of 4000 x 3000
+            Nikon COOLPIX A: 3956 x 3000 at 0 0 of 4000 x 3000
+            Nikon D3200: 3954 x 3000 at 0 0 of 4000 x 3000
+            Nikon D600: 3954 x 3000 at 0 0 of 4000 x 3000
+            Nikon D610: 3954 x 3000 at 0 0 of 4000 x 3000
+            Nikon D800E: 3954 x 3000 at 0 0 of 4000 x 3000
+            Nikon D4: 3948 x 3000 at 2 0 of 4000 x 3000
+            Nikon Df: 3948 x 3000 at 2 0 of 4000 x 3000
+            Nikon D200: 3996 x 3000 at 1 0 of 4000 x 3000
+            Nikon D2Hs: 3986 x 3000 at 6 0 of 4000 x 3000
+            Nikon D300S: 3968 x 3000 at 0 0 of 4000 x 3000
+            Nikon 1 V1: 4000 x 2998 at 0 0 of 4000 x 3000
+            Nikon D7100: 4000 x 3000
+            Canon 168: XYZ 8197 3178
+            Canon 1: XYZ 6806 4236
+            Canon 175: XYZ 6599 2234
+            Canon 174: XYZ 6264 1919
+            Canon 234: XYZ 6257 1904
+            Canon 232: XYZ 6240 1938
+            Canon 190: XYZ 6071 2553
+            Canon 169: XYZ 6291 1858
+            Canon 261: XYZ 4920 3178
+            Canon 281: XYZ 6014 1824
+            Canon 287: XYZ 6719 2129
+            Canon 167: XYZ 3925 3945
+            Canon 325: XYZ 7034 1994
+            Canon 170: XYZ 8197 3178
+            Canon 188: XYZ 6517 1771
+            Canon 176: XYZ 5784 2681
+            Canon 215: XYZ 5859 1887
+            Canon 189: XYZ 6018 1719
+            Canon 324: XYZ 6847 2488
+            Canon 236: XYZ 7054 1414
+            Canon 269: XYZ 6847 2488
+            Canon 252: XYZ 4763 3276
+            Canon 213: XYZ 6347 2131
+            Canon 270: XYZ 6941 1540
+            Canon 218: XYZ 4716 1937
+            Canon 286: XYZ 6461 1944
+            Canon 285: XYZ 6722 2162
+            Canon 301: XYZ 6602 2039
+            Canon 302: XYZ 7034 1994
+            Canon 326: XYZ 6602 2039
+            Canon 250: XYZ 6844 1772
+            Canon 254: XYZ 6771 1437
+            Canon 288: XYZ 6444 2016
+            Canon 327: XYZ 6461 1944
+            Canon 346: XYZ 6602 2039
+        )"));
+
+        // Colours and levels of all others by maker. The sums only show that something has changed.
+        std::map<QString, std::pair<int, std::uint32_t>> makers;
+        for (const CameraColours &camera : std::span(camera_colors, camera_colors_count)) {
+            auto &[count, sum] = makers[QString(camera.names).section(' ', 0, 0)];
+            ++count;
+            const auto take = [&sum = sum](int value) { sum = (sum ^ std::uint32_t(value)) * 16777619u; };
+            std::for_each_n(camera.names, std::strlen(camera.names), take);
+            take(camera.black), take(camera.white);
+            std::ranges::for_each(camera.matrix, take);
+        }
+        found.clear();
+        for (const auto &[maker, sum] : makers)
+            found << QString("%1 %2 %3").arg(maker).arg(sum.first).arg(sum.second, 0, 16);
+        QCOMPARE(found, lines(R"(
+            AgfaPhoto 1 8d4226d7
+            Apple 1 7c2c1f60
+            Canon 108 71948028
+            Casio 1 e872c62
+            Epson 3 f8450c9d
+            Fujifilm 80 5fa0bea0
+            GITUP 2 87461788
+            Hasselblad 10 9ec5662f
+            Kodak 14 a980e7d5
+            Leaf 6 4bed339c
+            Leica 14 e9bfddb5
+            Mamiya 1 f4e67fe2
+            Micron 1 f7334309
+            Minolta 9 c3e07a71
+            Nikon 96 357e288d
+            Olympus 65 44a77fd8
+            Panasonic 76 c1af62ea
+            Paralenz 1 b29f8200
+            Pentax 33 4e69ef1d
+            Phase 7 b836d04d
+            Samsung 22 dd01f7d4
+            Sinar 2 c4598e9f
+            Sjcam 1 8cd6218b
+            Sony 95 9e2fdb5d
+        )"));
+    }
 
     void readsMakerNotes_data()
     {
