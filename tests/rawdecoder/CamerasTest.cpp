@@ -340,6 +340,69 @@ private slots:
              "Imacon Ixpress 39-Mp: 7244 x 5444 at 7 5 of 7262 x 5456, grbg, 12 words, from 19, white 65535, balance 0 0 0 0, thumbnail 4096 0 of 640 x 480, kind 2 0");
         size("PIXL", "PIXL", 2048, 1536, 12, 1, "PIXL PIXL: 2016 x 1532 at 32 4 of 2048 x 1536, 12 packed, curve 4421 65535");
         size("Casio", "N95", 2048, 1536, 12, 1, "Casio N95: 2048 x 1534 at 0 2 of 2048 x 1536, 12 packed");
+
+        // As their files state something else
+        const std::vector<Field> grbgCells = {shorts(33421, {2, 2}), TiffWriter::numbers(33422, TiffWriter::Byte, {1, 0, 2, 1})};
+        size("Canon", "PowerShot A5", 960, 773, 12, 1, "Canon PowerShot A5: 960 x 773 at 0 0 of 992 x 773, 1e4e1e4e, 10 packed, form 40, colours 4, aspect 1.08936, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
+        size("Canon", "PowerShot A50", 1290, 968, 12, 1, "Canon PowerShot A50: 1290 x 968 at 0 0 of 1320 x 968, 1b4e4b1e, 10 packed, form 40, colours 4, XYZ -4801 10164, sRGB -2.269 0.148, daylight 1.42104 1.13002 0.859079 0.999846");
+        size("Canon", "Canon EOS 1D", 4476, 2954, 15, 6, "Canon EOS 1D: 4476 x 2954, no mosaic, 15 sRAW, samples 3, white 16383");
+        size("NIKON CORPORATION", "NIKON D200", 3904, 2616, 12, 34713, "Nikon D200: 3900 x 2616 at 1 0 of 3904 x 2616, 12 Nikon, white 3880, XYZ 8367 1550, sRGB 1.639 -0.265, daylight 2.05181 0.929379 1.12785 0", grbgCells);
+        size("NIKON", "COOLPIX P6000", 4248, 3200, 12, 1, "Nikon COOLPIX P6000: 4248 x 3200, 12 packed, form 24, XYZ 9698 968, sRGB 1.528 -0.371, daylight 2.05956 0.935513 1.54123 0, ISO 400", {grbgCells[0], grbgCells[1], shorts(23, {400})});
+        size("Konica", "KD-400Z", 2312, 1716, 12, 1, "Konica KD-400Z: 2312 x 1712 at 0 0 of 2336 x 1716, 12 words, big-endian, white 991");
+        size("Minolta", "DiMAGE X", 2312, 1716, 10, 1, "Minolta DiMAGE X: 2312 x 1716, 10 words");
+        size("KONICA MINOLTA", "DiMAGE A1", 2600, 1960, 16, 1, "Minolta DiMAGE A1: 2600 x 1960, 12 packed, white 3965, XYZ 9274 2720, sRGB 1.539 -0.224, daylight 2.00122 0.941114 1.03736 0");
+        for (const auto &[model, expected] : {std::pair("ALPHA-7 DIGITAL", "Minolta ALPHA-7 DIGITAL: 3016 x 2008, 16 packed, white 4095, XYZ 10239 925, sRGB 1.537 -0.283, daylight 1.84122 0.929651 1.32895 0"), std::pair("DYNAX 7D", "Minolta DYNAX 7D: 3016 x 2008, 16 packed, white 4095, XYZ 10239 925, sRGB 1.537 -0.283, daylight 1.84122 0.929651 1.32895 0"), std::pair("MAXXUM 5D", "Minolta MAXXUM 5D: 3016 x 2008, 16 packed, white 4095, XYZ 10284 882, sRGB 1.513 -0.266, daylight 1.88356 0.932768 1.36467 0")})
+            size("KONICA MINOLTA", model, 3016, 2008, 16, 1, expected);
+        size("SAMSUNG", "VLUU WB5500 / WB550", 4016, 3008, 12, 32769, "Samsung WB550: 4016 x 3008, 12 packed, form 1");
+        size("SAMSUNG", "EX2F", 4176, 3100, 12, 32769, "Samsung EX2F: 4070 x 3045 at 0 3 of 4176 x 3100, gbrg, 12 words, form 1, white 4000, XYZ 10648 1611, sRGB 1.507 -0.396, daylight 1.97051 0.955364 1.58573 0", {}, 4176 * 3100 * 2);
+        size("SAMSUNG", "NX300", 5568, 3714, 12, 32770, "Samsung NX300: 5536 x 3696 at 0 0 of 5568 x 3714, grbg, 12 Samsung, XYZ 7557 1777, sRGB 1.555 -0.334, daylight 2.59336 0.946619 1.47907 0, strips at 600", {longs(40976, {600})}, 1000);
+        size("Leaf", {}, 3144, 2060, 16, 1, "Leaf Cantare: 3072 x 2048 at 32 6 of 3144 x 2060, grbg, 16 words, white 16383, balance 2 1 1.5 0", balance);
+        size("Leaf", "Valeo 11", 2060, 3144, 16, 1, "Leaf Valeo 11: 2048 x 3072 at 6 32 of 2060 x 3144, no mosaic, 16 words, white 16383, balance 2 1 1.5 0", balance);
+        size("Panasonic", "X", 700, 480, 10, 1, "Panasonic X: 700 x 452 at 0 0 of 700 x 480, gbrg, 10 words, form 4, zeros are dead 1", {shorts(6, {440})});
+        size("EASTMAN KODAK COMPANY", "EasyShare Z980", 3684, 2734, 16, 1, "Kodak EasyShare Z980: 3684 x 2734, 16 packed, from 86016, white 4095, XYZ 11313 2398, sRGB 1.612 -0.489, daylight 1.66812 0.939126 1.51797 0");
+        size("EASTMAN KODAK COMPANY", "DCS760C", 3072, 2048, 12, 65000, "Kodak DCS760C: 3072 x 2048, no mosaic, 12 Kodak RGB, white 3500, XYZ 16623 274, sRGB 1.591 -0.063, daylight 1.2572 0.985621 1.77573 0", {shorts(262, {2})});
+        size("EASTMAN KODAK COMPANY", "DCS720 FILE VERSION 3", 2048, 1536, 12, 65000, "Kodak DCS720: 2048 x 1536, no mosaic, 12 Kodak YCbCr", {shorts(262, {6})});
+        size("Kodak", "SCIENCE DC25", 500, 240, 8, 1, "Kodak DC25: 249 x 242 at 1 1 of 256 x 244, 8d8d8d8d, 8 bytes, from 15424, colours 4, aspect 1.29585, XYZ 0 0, sRGB 2.25 0.75, daylight 1 1.179 1.209 1.036");
+        size("Kodak", "SCIENCE DC50", 800, 512, 8, 1, "Kodak DC50: 768 x 512 at 0 0 of 800 x 512, grbg, 8 RADC, from 19712, XYZ 21392 1427, sRGB 1.762 -0.337, daylight 0.906736 1.01575 0.952345 0");
+        size("Kodak", "SCIENCE DC120", 900, 976, 8, 1, "Kodak DC120: 848 x 976 at 0 0 of 900 x 976, grbg, 8 DC120, aspect 1.53459");
+        size("Kodak", "DC120", 900, 976, 8, 7, "Kodak DC120: no Kodak's lossy JPEG");
+        size("Rollei", "X", 1316, 1032, 12, 1, "Rollei X: 1316 x 1032, 12 packed");
+        size("RICOH IMAGING COMPANY, LTD.  ", "PENTAX K-3  ", 6080, 4032, 14, 65535, "Pentax K-3: 6040 x 4032 at 4 0 of 6080 x 4032, 14 Pentax, usual black 1, white 15868, XYZ 7415 2157, sRGB 1.67 -0.468, daylight 2.37494 0.927732 1.22598 0");
+        for (const auto &[model, width, height, expected] : {std::tuple("X", 3936, 2600, "Foo X: 3936 x 2600, 12 packed"), std::tuple("X", 4000, 2624, "Foo X: 4000 x 2624, 12 packed"), std::tuple("Y", 4000, 3014, "Foo Y: 4000 x 3014, 12 packed")})
+            size("Foo", model, width, height, 12, 1, expected);
+        size("Foo", "one and a half bytes", 640, 480, 12, 1, "Foo one and a half bytes: 640 x 480, 12 packed", {}, 640 * 480 * 3 / 2);
+        size("Foo", "ordinary picture", 640, 480, 8, 1, "Foo ordinary picture");
+        size("Foo", "X 16", 640, 480, 16, 1, "Sarnoff X 16: 640 x 480, 16 words, white 4095", {longs(400, {1})});
+        field("Panasonic", {shorts(280, {1})}, "Panasonic X: 640 x 480, gbrg, 12 packed, zeros are dead 1");
+        field("SONY", {shorts(28672, {3})}, "Sony X: 640 x 480, 12 packed");
+        field("SONY", {shorts(29459, {500, 1024, 300, 1000})}, "Sony X: 640 x 480, 12 packed, balance 1024 500 300 1000");
+        field("NIKON CORPORATION", {shorts(17, {512, 1}), longs(18, {384})}, "Nikon X: 640 x 480, 12 packed");
+        field("Foo", {shorts(34306, {0, 4096, 4096, 4096})}, "Foo X: 640 x 480, 12 packed");
+        field("Foo", {longs(50717, {5000})}, "Foo X: 640 x 480, 12 packed, white 5000");
+        field("Foo", {shorts(291, {0, 10, 20, 400})}, "Foo X: 640 x 480, 12 packed, white 400, curve 400 400");
+        field("Foo", {shorts(33421, {6, 2}), grbgCells[1]}, "Foo X: 640 x 480, grbg, 12 packed");
+        field("Foo", {TiffWriter::numbers(33422, TiffWriter::Byte, {4, 3, 5, 4})}, "Foo X: 640 x 480, grbg, 12 packed");
+        field("Foo", {TiffWriter::block(46279, Sheet(400).put(78, {70, 60, 3, 3, 5, 7}))}, "Foo X: 640 x 480, 12 packed");
+        TiffWriter inner;
+        field("Foo", {TiffWriter::block(50459, inner.finish(inner.directory({shorts(23, {320})})))}, "Foo X: 640 x 480, 12 packed, white 65535, ISO 320");
+        field("", {version, shorts(262, {32803})}, "DNG X: 640 x 480, no mosaic, 12 DNG, colours 1");
+        field("Foo", {version, shorts(262, {34892}), shorts(277, {3}), longs(50714, {60, 61, 62})}, "Foo X: 640 x 480, no mosaic, 12 DNG, samples 3, blacks 60 61 62 0");
+        field("Foo", {version, shorts(262, {32803}), TiffWriter::numbers(50723, TiffWriter::SRational, {11, 10, 0, 1, 0, 1, 0, 1, 9, 10, 0, 1, 0, 1, 0, 1, 8, 10}), TiffWriter::numbers(50718, TiffWriter::Rational, {100, 1, 1, 1})}, "Foo X: 640 x 480, no mosaic, 12 DNG, colours 1, daylight 0.909091 1.11111 1.25 0");
+
+        // Smaller pictures beside the raw one
+        for (const auto &[make, bits, compression, kind, expected] : {std::tuple("Foo", 8, 1, 2, "Foo X: 640 x 480, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 1 0"), std::tuple("Imacon", 16, 1, 2, "Imacon X: 640 x 480, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 2 0"), std::tuple("Kodak", 16, 1, 2, "Kodak X: 640 x 480, grbg, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 0 37"),
+                                                                      std::tuple("Kodak", 8, 65000, 6, "Kodak X: 640 x 480, grbg, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 0 35"), std::tuple("Kodak", 8, 65000, 2, "Kodak X: 640 x 480, grbg, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 0 34"), std::tuple("Foo", 8, 0, 2, "Foo X: 640 x 480, 12 packed, turned 5, thumbnail 5000 700 of 160 x 120, kind 4 0")}) {
+            TiffWriter tiff;
+            const std::uint32_t preview = tiff.directory({longs(256, {160}), longs(257, {120}), shorts(258, {bits, bits, bits}), shorts(259, {compression}), shorts(262, {kind}),
+                                                          longs(273, {5000}), shorts(274, {8}), longs(279, {700})});
+            const std::uint32_t raw = tiff.directory({longs(256, {640}), longs(257, {480}), shorts(258, {12}), shorts(259, {1}), shorts(262, {32803}), TiffWriter::text(271, make),
+                                                      TiffWriter::text(272, "X"), longs(273, {4096}), shorts(277, {1})}, preview);
+            row((std::string("preview of ") + make + ' ' + std::to_string(bits) + ' ' + std::to_string(compression) + ' ' + std::to_string(kind)).c_str(), tiff.finish(raw, 8192), expected);
+        }
+        TiffWriter tiff;
+        Data jpeg = tiff.finish(tiff.directory({TiffWriter::text(271, "Foo"), TiffWriter::text(272, "X"), longs(273, {1024})}), 60000);
+        std::ranges::copy(RawWriter::losslessJpeg(RawWriter::noisyMosaic(80, 60, 12), {12, 2}), jpeg.begin() + 1024);
+        row("a JPEG says the rest", jpeg, "Foo X: 80 x 60, 12 lossless JPEG, from 1024, samples 2");
     }
     void placesPictures() { compare(); }
 
@@ -359,6 +422,14 @@ private slots:
             add(QString("Nikon ") + model, identifyBytes(makerFile("NIKON CORPORATION", std::string("NIKON ") + model, 4000, 3000, 12, 34713)), " x ");
         for (const CanonModel &model : canon_model_ids)
             add(QString("Canon %1").arg(model.id, 0, 16), identifyBytes(makerFile("Canon", "X", 640, 480, 12, 6, bareNote({longs(0x10, {0x80000000 + model.id})}))), "^XYZ");
+        // Each word of their colour data is its own place in it.
+        for (const auto &[count, version] : {std::pair(582, 1), {653, 1}, {796, 1}, {702, 4}, {1227, 5}, {1250, 6}, {1251, 7}, {1337, 6}, {1338, 7}, {1346, 9}, {5120, -3}, {5120, -4}, {1273, 10},
+                                             {1275, 10}, {1312, 10}, {1313, 10}, {1316, 10}, {1506, 11}, {1353, 14}, {1560, 12}, {1592, 15}, {1602, 13}, {1602, 16}, {1506, 10}}) {
+            std::vector<std::int64_t> words(std::size_t(count), 0);
+            std::iota(words.begin(), words.end(), 0);
+            words[0] = version;
+            add(QString("Canon %1 %2").arg(count).arg(version), identifyBytes(makerFile("Canon", "X", 640, 480, 12, 6, bareNote({shorts(0x4001, words)}))), "^blacks|^white|^balance");
+        }
         QCOMPARE(found, lines(R"(
             Canon: 1896 x 1416 at 0 0 of 1944 x 1416
             Canon: 2088 x 1550 at 4 8 of 2144 x 1560, masked 0 0 0 -25
@@ -483,6 +554,30 @@ private slots:
             Canon 288: XYZ 6444 2016
             Canon 327: XYZ 6461 1944
             Canon 346: XYZ 6602 2039
+            Canon 582 1: balance 25 26 28 27
+            Canon 653 1: balance 34 35 37 36
+            Canon 796 1: blacks 196 197 199 198, balance 63 64 66 65
+            Canon 702 4: blacks 692 693 695 694, white 697, balance 63 64 66 65
+            Canon 1227 5: blacks 692 693 695 694, white 697, balance 63 64 66 65
+            Canon 1250 6: blacks 715 716 718 717, white 720, balance 63 64 66 65
+            Canon 1251 7: blacks 715 716 718 717, white 720, balance 63 64 66 65
+            Canon 1337 6: blacks 715 716 718 717, white 720, balance 63 64 66 65
+            Canon 1338 7: blacks 715 716 718 717, white 720, balance 63 64 66 65
+            Canon 1346 9: blacks 719 720 722 721, white 724, balance 63 64 66 65
+            Canon 5120 -3: blacks 264 265 267 266, balance 71 72 74 73
+            Canon 5120 -4: blacks 333 334 336 335, white 1386, balance 71 72 74 73
+            Canon 1273 10: blacks 479 480 482 481, white 484, balance 63 64 66 65
+            Canon 1275 10: blacks 479 480 482 481, white 484, balance 63 64 66 65
+            Canon 1312 10: blacks 504 505 507 506, white 509, balance 63 64 66 65
+            Canon 1313 10: blacks 504 505 507 506, white 509, balance 63 64 66 65
+            Canon 1316 10: blacks 504 505 507 506, white 509, balance 63 64 66 65
+            Canon 1506 11: blacks 728 729 731 730, white 733, balance 63 64 66 65
+            Canon 1353 14: blacks 556 557 559 558, white 561, balance 63 64 66 65
+            Canon 1560 12: blacks 778 779 781 780, white 783, balance 63 64 66 65
+            Canon 1592 15: blacks 778 779 781 780, white 783, balance 63 64 66 65
+            Canon 1602 13: blacks 778 779 781 780, white 783, balance 63 64 66 65
+            Canon 1602 16: balance 63 64 66 65
+            Canon 1506 10: balance 63 64 66 65
         )"));
 
         // Colours and levels of all others by maker. The sums only show that something has changed.
@@ -665,6 +760,32 @@ private slots:
              "Olympus E-M5: 640 x 480, gbrg, 12 packed, usual black 255, XYZ 8380 1427, sRGB 1.705 -0.525, daylight 2.15559 0.934705 1.48111 0, s 0.03125, f 4");
         note("CASIO", "turned", bareNote({TiffWriter::block(0xd, Sheet(60).put(0, {0xaaaa, 1, 0xbbbb}, 2).put(6, {5, 257, 0, 1}))}),
              "Casio turned: 640 x 480, 12 packed, turned 6");
+
+        // What cameras state without need, or in another way, changes nothing
+        note("Foo", "fields of other kinds", bareNote({shorts(2, {0, 800}), shorts(4, {1, 2, 192, 4, 256, 224, 7}), shorts(8, {7}), TiffWriter::text(9, "Somebody"), shorts(0xc, {2, 3, 4}),
+                                                       shorts(0xd, {0xaaaa, 1, 0xbbbb, 5, 257, 0, 1}), shorts(0x10, {0x250}), shorts(0x14, {1, 2, 3}), longs(0x15, {0x41414141}),
+                                                       shorts(0x38, {3, 4}), longs(0x7e, {3000}), shorts(0x88, {5000}), shorts(0x89, {700}), shorts(0x93, {13}), shorts(0xe0, {34, 640, 480, 1, 1, 10, 20, 600, 400}),
+                                                       shorts(0x200, {1, 2}), shorts(0x201, {9000, 8192}), shorts(0x401, {64, 65, 66, 67}), longs(0x401, {64, 65}), shorts(0x1011, {400, 300}),
+                                                       shorts(0x1012, {64, 65}), shorts(0x2011, {2, 1, 3})}), "Foo fields of other kinds: 640 x 480, 12 packed");
+        note("NIKON CORPORATION", "NIKON others", nikon({longs(0x93, {13}), TiffWriter::block(0x14, Sheet(100).put(0, "???").put(56, {500, 512, 513, 300})), version("0100", 72, {500, 300, 256, 257}), longs(0xa7, {4321})}), "Nikon others: 640 x 480, 12 packed, balance 500 256 300 257");
+        note("NIKON CORPORATION", "NIKON later codes", nikon({TiffWriter::block(0x96, Data(9))}), "Nikon later codes: 640 x 480, 12 packed, codes at 44 0");
+        std::vector<std::int64_t> unknownShot = shot;
+        unknownShot[2] = unknownShot[4] = 0x7fff, unknownShot[5] = 0xffff;
+        note("Canon", "Canon unknown shot", bareNote({shorts(4, unknownShot)}), "Canon unknown shot: 640 x 480, 12 packed, number 17");
+        note("Canon", "Canon border", bareNote({longs(0x10, {0x2700000})}), "Canon border: 632 x 464 at 8 16 of 640 x 480, 12 packed, camera 40894464");
+        row("small picture with levels", makerFile("Canon", "Canon EOS 7D", 3872, 2592, 15, 6, bareNote({shorts(0x4001, colours)})), "Canon EOS 7D: 3866 x 2592 at 0 0 of 3872 x 2592, no mosaic, 15 sRAW, samples 3, white 16383, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, balance 2000 1024 1500 1025");
+        note("PENTAX", "PENTAX K-S1", headedNote("PENTAX \0II"sv, 10, {shorts(0x201, {9000, 8192, 8193, 12000}), longs(0x7e, {3900})}), "Pentax K-S1: 640 x 480, 12 packed, usual black 32, white 3900, XYZ 8512 1288, sRGB 1.469 -0.445, daylight 2.48606 0.93343 1.37496 0, small pictures by 22593 20480 16724 20037, balance 9000 8192 12000 8193");
+        row("K-x with a place", makerFile("PENTAX", "PENTAX K-x", 4352, 2868, 12, 1, pentax({shorts(0x38, {33, 20}), shorts(0x39, {4288, 2848})})), "Pentax K-x: 4309 x 2868 at 0 0 of 4352 x 2868, bggr, 12 packed, usual black 41, XYZ 8843 1234, sRGB 1.667 -0.443, daylight 2.04607 0.928268 1.1222 0");
+        note("FUJIFILM", "FinePix", headedNote("FUJIFILM\x0c\0\0\0"sv, 12, {longs(8, {7}), TiffWriter::text(0x15, "FinePix Z")}), "Fujifilm Z: 640 x 480, 12 packed, number 7");
+        note("LEICA", "LEICA X", headedNote("LEICA\0\0\0"sv, 8, {longs(8, {7})}), "Leica X: 640 x 480, gbrg, 12 packed, zeros are dead 1, number 7");
+        note("OLYMPUS", "E-300", olympus({longs(0x88, {300}), longs(0x89, {70}), shorts(0x1012, {64, 65, 66, 67})}), "Olympus E-300: 620 x 480 at 0 0 of 640 x 480, 12 packed, blacks 64 65 67 66, usual black 63, XYZ 7828 4518, sRGB 1.914 -0.309, daylight 1.88669 0.946774 1.1179 0, thumbnail 308 70");
+        row("E-300 in words", makerFile("OLYMPUS", "E-300", 3360, 2504, 16, 1, olympus({shorts(0x1012, {64, 65, 66, 67})}), {}, 1000), "Olympus E-300: 3340 x 2504 at 0 0 of 3360 x 2504, 12 words, form 4, usual black 63, XYZ 7828 4518, sRGB 1.914 -0.309, daylight 1.88669 0.946774 1.1179 0");
+        note("OLYMPUS", "E-33", olympus({TiffWriter::block(0x2040, bareNote({shorts(0x200, {400, 65436, 0, 65500, 300, 10, 20, 65530, 350})}, 12 + 2 + 12 + 4))}), "Olympus E-33: 640 x 480, 12 packed, usual black 65, white 4015, XYZ 9487 2100, sRGB 1.563 0.039");
+        note("Minolta", "DiMAGE 8", bareNote({longs(0x88, {90000000}), longs(0x89, {700})}), "Minolta DiMAGE 8: 640 x 480, 12 packed");
+        note("Minolta", "DiMAGE 9", bareNote({longs(0x88, {5000}), longs(0x89, {70000000})}), "Minolta DiMAGE 9: 640 x 480, 12 packed, thumbnail 5000 3391");
+        Data elsewhere = makerFile("Minolta", "DiMAGE Y", 640, 480, 12, 1, bareNote({longs(0x81, {5000})}));
+        std::ranges::copy(Data(Sheet(4).put(0, {300, 800}, 2)), elsewhere.begin() + 5041);
+        row("its size elsewhere", elsewhere, "Minolta DiMAGE Y: 800 x 600, grbg, 12 words, from 5000, thumbnail 4096 0 of 640 x 480, kind 0 37");
     }
     void readsMakerNotes() { compare(); }
 
@@ -757,7 +878,9 @@ private slots:
         }
         // A raw file behind the head of a JPEG; its maker note is no directory
         row("JPEG", joined(Sheet(12, true).put(0, {0xffd8, 0xffe1, 4096}, 2).put(6, "Exif"),
-                           makerFile("Minolta", "DiMAGE G400", 2304, 1716, 10, 1, Sheet(200, true).put(0, "MLY0").put(20, {300, 400, 256, 256}, 2))),
+                           makerFile("Minolta", "DiMAGE G400", 2304, 1716, 10, 1, Sheet(200, true).put(0, "MLY0").put(20, {300, 400, 256, 256}, 2)
+                                                                                                .put(40, {310, 410, 256, 255}, 2).put(60, {310, 410, 255, 256}, 2)
+                                                                                                .put(80, {200, 410, 256, 256}, 2).put(100, {310, 700, 256, 256}, 2))),
                                 "Minolta DiMAGE G400: 2304 x 1716, grbg, 12 words, big-endian, from 4114, white 991, balance 300 256 400 256");
 
         const auto raf = [&](std::string_view model, std::uint32_t rawWidth, std::uint32_t width, const char *expected, std::uint32_t height = 2144,
