@@ -21,6 +21,7 @@
 #include <QFileDialog>
 #include <QLineEdit>
 #include <QMimeData>
+#include <QTextBlock>
 #include <QTextEdit>
 #include <QTreeView>
 
@@ -219,7 +220,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     for (const char *name : {"a.jpg", "b.jpg"}) {
         m_catalog->addPhoto(name);
         photos += PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
-        selected += {HID(photos.last().db, 100 + photos.last().id), {}, photos.last(), SelectionRecord::Visible | SelectionRecord::Active};
+        selected += {HID(photos.last().db, 100 + photos.last().id), {}, photos.last(), SelectionRecord::Visible | SelectionRecord::Active | (photos.size() == 1 ? unsigned(SelectionRecord::Hot) : 0u)};
     }
     const auto stored = [&](int photo) {
         BString keywords;
@@ -246,6 +247,16 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Places;Paris,");
     select(selected);
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
+    const auto marked = [&] { // what only the photo that is shown has, and what only others have
+        QStringList texts;
+        for (auto part = edit->document()->begin().begin(); !part.atEnd(); ++part) {
+            const QColor ink = part.fragment().charFormat().foreground().color();
+            if (part.fragment().charFormat().hasProperty(QTextFormat::ForegroundBrush))
+                texts += part.fragment().text() + (ink.green() > ink.red() ? " green" : " red");
+        }
+        return texts.join(u'|');
+    };
+    QCOMPARE(marked(), "<b>Tom</b> A<B green|Places; Paris green");
     type("Places; Paris, Sea");
     QCOMPARE(stored(0), "Places;Paris,Sea,");
     QCOMPARE(stored(1), "Sea,"); // what only one had stays his
@@ -371,6 +382,12 @@ void KeywordsTest::theWindowArrangesThem()
     sets->collapse(model.index(0, 0));
     choose(";Sea");
     press("Delete Keyword");
+    QCOMPARE(shown(*window).filter("Sea"), QStringList());
+    Commander::the()->undo();
+    sets->collapse(model.index(0, 0));
+    choose(";Sea");
+    QTRY_VERIFY((window->activateWindow(), list->setFocus(), list->hasFocus())); // offscreen, messages take it
+    QTest::keyClick(list, Qt::Key_Delete);
     sets->setCurrentIndex(model.index(1, 0));
     press("Remove Set");
     QCOMPARE(shown(*window), lines(R"(

@@ -1,4 +1,5 @@
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "plugins/PluginManager.h"
 #include "support/Shown.h"
@@ -87,8 +88,29 @@ private slots:
         BSqlQuery query(PhotoCatalog::catalog, false);
         QVERIFY(query.exec("SELECT count(*) FROM MetaData WHERE path LIKE '%;Keywords;Animals;Dogs'") && query.next());
         QCOMPARE(query.number(0), 1);
+        QVERIFY(QFile::remove(list));
+        Answers::next([](QWidget *dialog) { emit static_cast<QFileDialog *>(dialog)->fileSelected("/gone.txt"), dialog->close(); });
+        commands.importKeywords(PhotoCatalog::catalog);
+        QTRY_COMPARE(m_catalog->user().messages, QStringList("Import Keywords: The keywords of \"/gone.txt\" could not be imported: No such file or directory"));
+        QVERIFY(SafeFile::write(list, "Sky\n"));
+        m_catalog->user().messages.clear();
         QCOMPARE(import(9), "");
         QCOMPARE(m_catalog->user().messages.last(), QString("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
+    }
+
+    void catalogsAreMadeAndOpened()
+    {
+        const FileCommands commands(m_window.get());
+        DbManager &manager = *DbManager::instance();
+        m_catalog->user().folder = m_catalog->user().file("catalogs/Sea");
+        act(ActionTable::NewCatalog);
+        QTRY_COMPARE(manager.mountedCatalogs().size(), 2);
+        manager.closeCatalog(manager.mountedCatalogs().last());
+        QCOMPARE(manager.mountedCatalogs().size(), 1);
+        m_catalog->user().messages.clear();
+        act(ActionTable::OpenCatalog);
+        QTRY_COMPARE(manager.mountedCatalogs().size(), 2);
+        QCOMPARE(m_catalog->user().messages, QStringList());
     }
 
     void packagesAreInstalledAtOnce()
@@ -234,6 +256,13 @@ private slots:
         QCOMPARE(shown(*dialog).filter(QRegularExpression("^  .*(Hue|Exposure Adj|Kelvin)")), (QStringList{"  - [ ] Hue | 5", "  - [x] Exposure Adjustment | 1.5"}));
         QAbstractItemModel &tree = *dialog->findChild<QTreeView *>()->model();
         const auto row = [&](const char *name) { return tree.match(tree.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
+        const auto *const view = dialog->findChild<QTreeView *>();
+        QStringList clicked;
+        for (int i = 0; i < 3; ++i) {
+            QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(row("Exposure")).topLeft() + QPoint(9, 8));
+            clicked += shown(*dialog).filter("] Exposure |");
+        }
+        QCOMPARE(clicked, (QStringList{"- [x] Exposure | ", "- [ ] Exposure | ", "- [-] Exposure | "}));
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
         QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
         QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
@@ -248,6 +277,11 @@ private slots:
         QCOMPARE(copied()->mainLayer()->options->get(Options::sat), 0);
         QCOMPARE(copied()->mainLayer()->options->get(Options::hue), 5);
         QCOMPARE(copied()->layersByID.size(), 2u);
+
+        select(photos);
+        act(ActionTable::RebuildPreviews);
+        const ImportPreviewTable &waiting = CatalogTables::instance().importPreviewTable;
+        QTRY_VERIFY(waiting.containVersion(photos[0]->dbId()) && waiting.containVersion(photos[1]->dbId()));
 
         // And what new photos begin with
         globals->defaultsFolder = globals->userHome + "/defaults/";
@@ -278,6 +312,186 @@ private slots:
             ---
             ---
             ---)"));
+    }
+
+    void everyCommandHasItsPlace()
+    {
+        for (int id = 0; id < ActionTable::count; ++id)
+            if (QAction *const action = Desk::instance().actions[id])
+                action->setVisible(true);
+        const ZoltriMenuBar bar;
+        QStringList menus;
+        for (const QAction *const menu : bar.actions()) {
+            emit menu->menu()->aboutToShow();
+            menus += menu->text();
+            for (const QString &line : shown(*menu->menu()))
+                menus += "  " + QString(line).remove(QRegularExpression(" off$"));
+        }
+        QCOMPARE(menus, lines(R"(
+            &File
+              New Catalog..., Ctrl+N
+              Open Catalog..., Ctrl+O
+              Close Catalog, Ctrl+W
+              ---
+              Open File...
+              Export
+                Export Files, Ctrl+S
+                Make a Copy
+                Create a Web Gallery
+              Export with Batch Preset
+                New Batch Preset
+              Recent Files
+              Download..., Alt+D
+              Import Photos from Folder..., Ctrl+I
+              Import Selected Files..., Ctrl+Shift+I
+              Quick Import of Selected Files
+              Import Keywords...
+              Install Plugin...
+              ---
+              Print..., Ctrl+P
+              ---
+              Preferences...
+              ---
+              Exit, Ctrl+Q
+            &Edit
+              Undo, Ctrl+Z
+              Redo, Ctrl+Y
+              Copy Image Settings, Ctrl+C
+              Copy Selective Image Settings, Ctrl+Shift+C
+              Paste Image Settings, Ctrl+V
+              Paste to Active Version, Ctrl+Shift+V
+              ---
+              Select All, Ctrl+A
+              Deselect All, Ctrl+D
+              ---
+              Cursor Mode
+                [ ] Pan, H
+                [ ] Click White, I
+                [ ] Crop, C
+                [ ] Redeye
+                [ ] Straightening, S
+                [ ] Circle Region
+                [ ] Polygon Region
+                [ ] Curve Region
+                [ ] Brush Region
+              Rotation
+                Rotate 0°, Alt+I
+                Rotate Left 90°, Alt+J
+                Rotate 180°, Alt+K
+                Rotate Right 90°, Alt+M
+                Rotate CCW, Ctrl+[
+                Rotate CW, Ctrl+]
+              Exposure
+                +1/10 Stop EV, Alt+X
+                +1/2 Stop EV, Ctrl+Alt+Shift+X
+                +1/3 Stop EV, Alt+Shift+X
+                ---
+                -1/10 Stop EV, Alt+Z
+                -1/2 Stop EV, Ctrl+Alt+Shift+Z
+                -1/3 Stop EV, Alt+Shift+Z
+                ---
+                Reset to 0 EV, Shift+Z
+              White Balance
+                +1 Tint, Ctrl+Shift+G
+                -1 Tint, Ctrl+Shift+F
+                +50 Temp, Ctrl+G
+                -50 Temp, Ctrl+F
+                ---
+                Reset White Balance, Shift+F
+              ---
+              Rating
+                0 Stars, 0
+                1 Star, 1
+                2 Stars, 2
+                3 Stars, 3
+                4 Stars, 4
+                5 Stars, 5
+              Labels
+                No Label
+                Red Label
+                Yellow Label
+                Green Label
+                Blue Label
+                Purple Label
+              Flags
+                Flag as Pick, .
+                Flag as Reject, ,
+                Clear Flag, /
+              Settings
+                Apply Initial Settings, Ctrl+Shift+R
+                Apply Default Settings, Ctrl+R
+                Reset All Settings, Ctrl+Alt+R
+                Merge External Metadata
+                ---
+                Save as RAW default...
+                Save as rendered default...
+                Save as camera default...
+              Version
+                New Version from Current, Ins
+                New Version from Master
+                New Version from Import
+                New Version from Defaults
+                ---
+                Remove Version, Del
+                Rename Version, F2
+                ---
+                Show Master File Location
+              Stacking
+                Stack, K
+                Unstack, Ctrl+K
+                Roll/Unroll Stack, Ctrl+Shift+K
+              XMP
+                Write standard XMP files
+                Write Glintmark XMP files
+              Rebuild Previews, Alt+P
+              Edit with External Editor..., Ctrl+E
+            &View
+              Image View, F6
+              Standard View, F7
+              Thumbnail View, F8
+              Toggle Left Panel, L
+              Toggle Right Panel, R
+              Toggle Both Left and Right Panel
+              [ ] Toggle Multi-Image View, M
+              [x] Lock Position and Zoom, !
+              Full Screen, F11
+              Toggle Status Bar
+              Toggle Orientation, Ctrl+L
+              Refresh File System, F5
+              ---
+              Next Image, ]
+              Previous Image, [
+              ---
+              Magnifier, `
+              Magnifier Sizing
+                Increase Magnifier Zoom, Ctrl+Shift+=
+                Decrease Magnifier Zoom, Ctrl+Shift+-
+                Increase Magnifier Size, Alt+Shift+=
+                Decrease Magnifier Size, Alt+Shift+-
+              History, Ctrl+Shift+H
+              EXIF Viewer, E
+              Slideshow..., V
+              Filter Panel
+              [ ] Toggle Clipping Warning, W
+              ---
+              [ ] Toggle Soft Proofing
+              Soft Proofing Profile
+              ---
+              Zoom
+                Zoom 1:1, Ctrl+Alt+0
+                Toggle 1:1
+                Zoom to Fit, Ctrl+0
+                Toggle Fit
+                Increase Zoom, Ctrl+=
+                Decrease Zoom, Ctrl+-
+            &Help
+              About Glintmark 2...
+              Check for Updates...
+              ---
+              System Info...
+              ---
+              Glintmark 2 Help, F1
+              Glintmark 2 Learning Center)"));
     }
 
 private:

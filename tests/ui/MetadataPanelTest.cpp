@@ -151,6 +151,20 @@ void MetadataPanelTest::aDateKeepsItsZone()
         QCOMPARE(date->text(), day);
     }
     QCOMPARE(Commander::the()->count(), 1);
+
+    // It stays while it is being typed, whatever else changes, and the wheel only scrolls past it
+    set("2011-03-27 02:20:30");
+    QTRY_COMPARE(date->date().year(), 2011);
+    QWheelEvent wheel({5, 5}, date->mapToGlobal(QPointF(5, 5)), {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+    QApplication::sendEvent(date, &wheel);
+    QCOMPARE(date->date().year(), 2011);
+    date->setFocus();
+    date->setCurrentSection(QDateTimeEdit::YearSection);
+    date->stepUp();
+    emit Desk::instance().photo.changed(); // its preview has come, for instance
+    QCOMPARE(date->date().year(), 2012);
+    date->clearFocus();
+    QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
 }
 
 void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
@@ -216,6 +230,20 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
             values += stored(photo, qPrintable(name));
         return values.join('|');
     };
+    const auto lit = [&] { // buttons that don't look as at first
+        static QList<QImage> atFirst;
+        QString texts;
+        qsizetype place = 0;
+        for (int row = 0; row < 3; ++row, texts += ' ')
+            for (const auto *const button : m_panel->cells()[row]->valueWidget()->findChildren<QAbstractButton *>()) {
+                const QImage look = button->icon().pixmap(14).toImage();
+                if (atFirst.size() == place)
+                    atFirst += look;
+                texts += look == atFirst[place++] ? '-' : '*';
+            }
+        return texts.trimmed();
+    };
+    lit();
     const QString none = all(1);
     const std::pair<std::function<void()>, const char *> edits[] = {
         {[&] { button(0, 4); }, "4|0|0|||"},
@@ -230,6 +258,7 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
         QTRY_VERIFY(!Commander::the()->isBusy());
     }
     QCOMPARE(all(1), none);
+    QCOMPARE(lit(), "-****- *-*--- **-"); // 4 stars; yellow instead of none; a pick instead of none
     const int steps = Commander::the()->count();
     button(0, 4); // as it is
     QCOMPARE(Commander::the()->count(), steps);
@@ -464,6 +493,10 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Rate 4 star(s)]
         [Rate 5 star(s)]
         [Manage...])"));
+    const std::unique_ptr<QMimeData> dragged(fields->model()->mimeData({fields->model()->index(2, 0), fields->model()->index(0, 0)}));
+    QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, 1, 0, tree->model()->index(1, 0)));
+    QCOMPARE(CIptcDataManager::instance().sets().list()[1].entries.join(QString()), ";rating;TIFFTAG_APERTURE;TIFFTAG_FL35;Date");
+    Commander::the()->undo();
     tree->setCurrentIndex(tree->model()->index(1, 0, tree->model()->index(0, 0)));
     QVERIFY(Answers::press(*window, "Remove selected items"));
     QTRY_COMPARE(shown(panel), lines(R"(
@@ -567,6 +600,9 @@ void MetadataPanelTest::lensesOfTheCameraAreOffered()
         field<QComboBox>(0)->showPopup();
         field<QComboBox>(0)->hidePopup();
         QCOMPARE(shown(*m_panel).last(), offered);
+        field<QComboBox>(0)->setCurrentIndex(1);
+        emit field<QComboBox>(0)->activated(1);
+        QTRY_COMPARE(stored(int(m_photos.size()) - 1, "lens"), QString(offered).section("| ", 1).chopped(1));
     }
 }
 

@@ -16,6 +16,7 @@
 #include "ui/widgets/panels/CFloatingTool.h"
 
 #include <QCheckBox>
+#include <QColorDialog>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QMouseEvent>
@@ -123,6 +124,8 @@ private slots:
         QCOMPARE(CFloatingTool::positionBeside({1850, 20, 24, 24}, tool, screen, CFloatingTool::Below), QPoint(1716, 46));
         QCOMPARE(CFloatingTool::positionBeside({1850, 540, 24, 24}, tool, screen, CFloatingTool::Below), QPoint(1716, 387));
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 24}, tool, screen, CFloatingTool::Left), QPoint(3, 500));
+        QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 30}, tool, screen, CFloatingTool::Right), QPoint(126, 500));
+        QCOMPARE(CFloatingTool::positionBeside({100, 900, 24, 30}, {100, 2000}, screen, CFloatingTool::Right), QPoint(126, 0));
     }
 
     void aDraggedToolStaysWhereItWasPut()
@@ -261,11 +264,31 @@ private slots:
             15, 0…100
             15, 0…100
             [x] Show Mask)"));
+        swatch(panel, "btnCstm6")->click();
+        pick({20, 80}); // goes to the next free one
+        QCOMPARE(changed.size(), 4);
+        QCOMPARE(shown(panel)[7], "[Custom Color 2: on]");
+        pick({180, 20}); // the first one has it
+        QCOMPARE(changed.size(), 4);
+        QCOMPARE(shown(panel)[6], "[Custom Color 1: on]");
+        QCOMPARE(shown(panel)[30], "70, 0…100");
+
+        // Or in a dialog
+        auto *const well = panel.findChild<CColorWell *>(QString(), Qt::FindDirectChildrenOnly);
+        QVERIFY(!well->isCheckable());
+        swatch(panel, "btnCstm5")->click();
+        well->click();
+        auto *const dialog = well->findChild<QColorDialog *>();
+        QVERIFY(dialog && dialog->isVisible());
+        dialog->setCurrentColor(QColor(20, 220, 90));
+        dialog->accept();
+        QCOMPARE(changed.size(), 5);
+        QCOMPARE(shown(panel)[8], "[Custom Color 3: on]");
         swatch(panel, "btnRed")->click();
         panel.findChild<CIconButton *>()->click();
         QTest::keyClick(loupe, Qt::Key_Escape);
         QVERIFY(!loupe->isVisible());
-        QCOMPARE(changed.size(), 3);
+        QCOMPARE(changed.size(), 5);
     }
 
     void softProofingFollowsItsMenu()

@@ -225,6 +225,21 @@ void PresetsTest::thePanelArrangesThem()
         return entries.join(' ');
     };
     QCOMPARE(entries(), "My Favorites a");
+    QCOMPARE(TestSupport::shown(section), lines(R"(
+        [Open or close: on]
+        {*My Favorites | a}
+        [Add Preset]
+        [Keep at the top of every tab]
+        - Folder
+          - a
+        - b
+        - c
+        [Manage])"));
+    tree->setCurrentIndex(tree->model()->index(0, 0, tree->model()->index(0, 0)));
+    wait();
+    QCOMPARE(favourites->currentText(), "a");
+    Commander::the()->undo();
+    wait();
     for (const int chosen : {0, 1}) {
         favourites->setCurrentIndex(chosen);
         emit favourites->activated(chosen);

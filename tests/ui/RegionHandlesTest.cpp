@@ -305,6 +305,8 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
+    QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, QPoint(100, 80));
+    QCOMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 1);
     RedeyeToolSetting panel;
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[x] Enable Redeye Removal", "Size:", "20, 5…250", "20, 5…250"}));
     QCOMPARE(made([&] { panel.findChild<QCheckBox *>()->click(); }), (QStringList{"Enable/disable redeye", "redeyeEnable=0"}));

@@ -9,6 +9,7 @@
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/status/WorkProgressWidget.h"
+#include "ui/widgets/colour/CColorWell.h"
 
 #include <QLabel>
 #include <QAbstractButton>
@@ -139,7 +140,10 @@ private slots:
             return values.join(u' ');
         };
         QCOMPARE(at({50.4, 3.6}), "X 0050 Y 0004 127 188 110 161");
+        const auto *const swatch = readout.findChild<CColorWell *>();
+        QCOMPARE(swatch->color(), QColor(30, 200, 90));
         QCOMPARE(at({5, 30}), "X 0005 Y 0030 94 39 11 53");
+        QCOMPARE(swatch->color().name(), "#800000");
         auto *const menu = readout.findChild<QMenu *>();
         const auto choose = [&](const char *entry) {
             for (QAction *const action : menu->actions())
@@ -173,6 +177,9 @@ private slots:
             Source off
             [ ] Camera Space
             [x] Working Space)"));
+        CRGBStatusWidget next(nullptr); // as he has left it
+        emit next.findChild<CColorWell *>()->customContextMenuRequested({});
+        QCOMPARE(shown(*next.findChild<QMenu *>()), shown(*menu));
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
         QCOMPARE(shown(CRGBStatusWidget(nullptr)), lines(R"(
