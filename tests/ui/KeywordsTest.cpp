@@ -148,6 +148,18 @@ void KeywordsTest::undoRestoresKeywordsAndSets()
         Commander::the()->redo();
         QCOMPARE(all(), state);
     }
+    QStringList steps;
+    for (int step = 0; step < Commander::the()->count(); ++step)
+        steps += Commander::the()->text(step);
+    QCOMPARE(steps, lines(R"(
+        add keyword set
+        add keywords to set
+        rename keyword
+        move keyword
+        remove keywords
+        add keyword
+        add keywords
+        move keywords)"));
 }
 
 void KeywordsTest::aKeywordNeverComesBelowItself()

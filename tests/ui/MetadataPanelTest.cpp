@@ -319,6 +319,15 @@ void MetadataPanelTest::setsAreArranged()
         Commander::the()->redo();
         QCOMPARE(all(), state);
     }
+    QStringList steps;
+    for (int step = 0; step < Commander::the()->count(); ++step)
+        steps += Commander::the()->text(step);
+    QCOMPARE(steps, lines(R"(
+        add IptcData to set
+        add IptcData to set
+        move IptcData set
+        add Iptc Data set
+        remove Iptc Data sets)"));
 }
 
 void MetadataPanelTest::thePanelRemembersItsSet()
@@ -332,7 +341,14 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         panel.findChild<QComboBox *>()->setCurrentIndex(1);
         QCOMPARE(shown->cells().size(), 2);
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
-        QTRY_COMPARE(head->text(), m_photos[0]->name() + " only. The other selected photos stay as they are.");
+        const QString both = m_photos[0]->name() + " only. The other selected photos stay as they are.";
+        QTRY_COMPARE(head->text(), both);
+        for (const bool follows : {true, false}) {
+            Preferences::change([follows](Preferences &preferences) { preferences.metadataViewerUpdatesOnMouseOver = follows; });
+            if (follows)
+                Commander::the()->sendMouseHover(m_photos[1]->dbId(), {});
+            QTRY_COMPARE(head->text(), follows ? "b.jpg" : both);
+        }
     }
 }
 

@@ -16,13 +16,18 @@
 #include "settings/edits/Light.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"
+#include "support/Shown.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/menus/QuickAdjustments.h"
+#include "ui/menus/SettingsCommands.h"
 #include "ui/tools/SettingsReceiver.h"
 
 #include <QBuffer>
+#include <QDir>
 #include <QImage>
+#include <QPointer>
 #include <QTemporaryDir>
 
 /// An edit shows the same wherever it comes from.
@@ -39,6 +44,7 @@ private slots:
     void showsTheSame();
     void localLightsGoAlong();
     void regionsKeepTheirPlaces();
+    void defaultsAreKeptForEachKind();
 
 private:
     AssetPtr<VersionAsset> addPhoto(const QString &name, int kelvin, quint32 focal);
@@ -327,6 +333,34 @@ void SameEditTest::regionsKeepTheirPlaces()
     const QStringList twice = places(m_otherJpeg);
     QVERIFY2(twice[0].contains("center=200,120;rad1=20;rad2=40"), qPrintable(twice[0]));
     QVERIFY2(twice[1].contains("pos=400,60") && twice[1].contains("100,40|"), qPrintable(twice[1]));
+}
+
+void SameEditTest::defaultsAreKeptForEachKind()
+{
+    const SettingsCommands commands(m_window.get());
+    globals->defaultsFolder = globals->userHome + "/defaults/";
+    const QDir folder(globals->defaultsFolder);
+    QStringList kept;
+    for (const auto &[photo, id] : {std::pair(m_raw, ActionTable::SaveRawDefault), {m_raw, ActionTable::SaveCameraDefault}, {m_jpeg, ActionTable::SaveRenderedDefault}}) {
+        select({photo});
+        QStringList on;
+        for (const ActionTable::Actions kind : {ActionTable::SaveRawDefault, ActionTable::SaveCameraDefault, ActionTable::SaveRenderedDefault})
+            if (Desk::instance().actions[kind]->isEnabled())
+                on += Desk::instance().actions[kind]->text();
+        Desk::instance().actions[id]->trigger();
+        const QPointer<CSettingsTreeDialog> dialog = m_window->findChild<CSettingsTreeDialog *>();
+        QVERIFY(dialog && dialog->isVisible());
+        const QString title = dialog->windowTitle();
+        const qsizetype before = folder.entryList(QDir::Files).size();
+        dialog->accept();
+        QTRY_COMPARE(folder.entryList(QDir::Files).size(), before + 1);
+        QTRY_VERIFY(!dialog);
+        kept += on.join(' ') + ": " + title + ": " + folder.entryList(QDir::Files, QDir::Name).join(' ');
+    }
+    QCOMPARE(kept, TestSupport::lines(R"(
+        Save as RAW default... Save as camera default...: Default Settings for Raw Files: DefaultRaw.xmp
+        Save as RAW default... Save as camera default...: Default Settings for Raw Files of This Camera: DefaultRaw.xmp DefaultRawAcme_Two.xmp
+        Save as rendered default...: Default Settings for JPEG and TIFF Files: DefaultRaw.xmp DefaultRawAcme_Two.xmp DefaultRendered.xmp)"));
 }
 
 GLINTMARK_TEST(SameEditTest)

@@ -282,6 +282,8 @@ void ToolBarsTest::theBarShowsThePhoto()
     action(FlagAsReject)->trigger();
     action(GreenLabel)->trigger();
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "3", "Main Layer"}));
+    QCOMPARE(label->toolTip(), "Clear Label");
+    QCOMPARE(action(TwoStars)->toolTip() + ", " + action(FiveStarsMenu)->toolTip(), "Rate 2 star(s), Rate 5 star(s)");
     label->click(); // takes it away
     CRegionManager::instance().addLayer();
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "0", "Adjust Layer 1"}));
@@ -458,8 +460,19 @@ void ToolBarsTest::theFilterFollowsItsPanel()
     ThumbFilter &browser = Desk::instance().browser;
     QVERIFY(!browser.order().filter.isOn());
     const QImage unlit = button->icon().pixmap(20).toImage();
+    const auto looks = [&] {
+        QList<QImage> icons;
+        for (const auto *const value : filter.findChildren<QToolButton *>())
+            icons += value->icon().pixmap(20).toImage();
+        return icons;
+    };
+    const QList<QImage> atFirst = looks();
     for (const char *const value : {"3 stars", "Green", "Blue"})
         QVERIFY(Answers::press(filter, value));
+    QString lit;
+    for (qsizetype i = 0; i < atFirst.size(); ++i)
+        lit += looks()[i] == atFirst[i] ? '-' : '*';
+    QCOMPARE(lit, "-***--" "---**-" "---");
     QCOMPARE(browser.order().filter, filter.filter());
     QVERIFY(browser.order().filter.isOn() && button->icon().pixmap(20).toImage() != unlit);
     QCOMPARE(button->toolTip(), "Filtering by Rating and Label");

@@ -17,6 +17,7 @@
 #include <QAction>
 #include <QHBoxLayout>
 #include <QLabel>
+#include <QSplitter>
 #include <QTabBar>
 #include <QToolButton>
 
@@ -126,6 +127,7 @@ private slots:
 
     void pinnedSectionsComeBackAtTheNextStart()
     {
+        int height = 0;
         {
             const Box window;
             window.press("second", "dwidget_pin");
@@ -133,8 +135,13 @@ private slots:
             QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only v first first");
             QCOMPARE(window.pinned(), QStringList({"second", "only"})); // nothing is left on B
             window.press("first", "dwidget_disclose");
+            auto *const heights = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
+            QVERIFY(heights);
+            heights->setSizes({230, 300});
+            height = window.section("second")->height();
         }
         const Box window;
+        QCOMPARE(window.section("second")->height(), height);
         QCOMPARE(window.pinned(), QStringList({"second", "only"}));
         QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only > first");
         window.press("only", "dwidget_pin");
