@@ -203,6 +203,9 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     emit completer.activated("Group 12; Keyword 7 of 12");
     QCOMPARE(edit.toPlainText(), "Sea, Group 12; Keyword 7 of 12, Sun");
     QVERIFY(read - begin < 1000 && opened - read < 1000 && first - opened < 500);
+    add("New York", add("Places"));
+    add("York");
+    QCOMPARE(completer.matches("york"), (QStringList{"York", "Places; New York"})); // those that begin so first
 }
 
 void KeywordsTest::onlyRealChangesAreTold_data()

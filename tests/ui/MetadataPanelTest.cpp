@@ -571,6 +571,14 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QTRY_COMPARE(stored(0, "description"), "x-default|Two\nlines");
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(offered(1), QStringList{"no suggestions available off"});
+    {
+        BSqlQuery query(PhotoCatalog::catalog, true);
+        for (const char *const keyword : {"Sea", "Wood"})
+            QVERIFY(query.exec("INSERT INTO NewSettingsMulti (settingsID, layer, name, value) VALUES (1000, 0, 'keywordlist', ?)", {keyword}));
+    }
+    QCOMPARE(offered(2, "Sea"), (QStringList{"Wood", "Sea"}));
+    QTRY_COMPARE(stored(0, "keywordlist"), "Sea");
+    QTRY_VERIFY(!Commander::the()->isBusy());
 
     // Fields may be chosen from all that there are, as for a slide show
     QStringList texts;
@@ -650,6 +658,12 @@ void MetadataPanelTest::aViewerFollowsThePointer()
     QTRY_VERIFY(!viewer.isVisible());
     look(0);
     QTRY_VERIFY(viewer.isVisible());
+    const QRect screen = viewer.screen()->availableGeometry();
+    for (const QPoint pointer : {screen.topLeft(), screen.topRight(), screen.bottomLeft(), screen.bottomRight(), screen.center()}) {
+        QCursor::setPos(pointer);
+        look(0);
+        QVERIFY(screen.contains(viewer.geometry()) && !viewer.geometry().contains(pointer));
+    }
     Desk::instance().actions[ActionTable::ExifViewer]->trigger();
     QVERIFY(!viewer.isVisible());
 }

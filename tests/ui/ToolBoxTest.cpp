@@ -17,6 +17,8 @@
 #include <QAction>
 #include <QHBoxLayout>
 #include <QLabel>
+#include <QScrollArea>
+#include <QScrollBar>
 #include <QSplitter>
 #include <QTabBar>
 #include <QToolButton>
@@ -235,6 +237,24 @@ private slots:
         window.box->reveal(window.box->findChild<QLabel *>("second"));
         QCOMPARE(window.box->tabBar()->pageIndexForCurrentTab(), 0);
         QVERIFY(window.section("second")->isOpen());
+    }
+
+    void eachTabKeepsItsPlace()
+    {
+        Box window;
+        window.window.resize(900, 200);
+        const auto *const area = window.box->findChild<QScrollArea *>();
+        QScrollBar &place = *area->verticalScrollBar();
+        QTRY_VERIFY(place.maximum() > 60);
+        place.setValue(50);
+        for (const auto &[tab, expected] : {std::pair(1, 0), {0, 50}}) {
+            window.box->setCurrentTabIndex(tab);
+            QTRY_COMPARE(place.value(), expected);
+        }
+        const QLabel *const second = window.box->findChild<QLabel *>("second");
+        QVERIFY(second->mapTo(area->viewport(), QPoint()).y() > 20);
+        window.box->reveal(second);
+        QTRY_VERIFY(second->mapTo(area->viewport(), QPoint()).y() <= 40 && place.value() > 50); // below its title
     }
 
     void anUnknownTabTakesNothing()
