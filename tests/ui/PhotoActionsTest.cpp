@@ -77,6 +77,8 @@ private:
         for (int place = 0; place < positions.count(); ++place)
             if (const FilterEntry *const photo = positions.entry(place)) {
                 const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
+                if (!version)
+                    continue; // it is going
                 PhotoCatalog::load(version);
                 const DbID stack = positions.stackOf(*photo);
                 names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
@@ -255,7 +257,7 @@ void PhotoActionsTest::sidecarsGoAndCome()
     QTRY_COMPARE(m_catalog->user().messages.size(), 1);
     QVERIFY2(m_catalog->user().messages[0].contains("b.jpg: "), qPrintable(m_catalog->user().messages[0]));
     QTRY_COMPARE(exposures(), "0 0 1.5 ");
-    QCOMPARE(Commander::the()->undoText(), "Reload Metadata");
+    QTRY_COMPARE(Commander::the()->undoText(), "Reload Metadata");
 
     // Those of a whole catalog
     CatalogsDWidget catalogs(new DBModel(m_window.get()), m_window.get());

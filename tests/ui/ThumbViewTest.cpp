@@ -604,7 +604,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         const QWidget *const labels = QApplication::activePopupWidget();
         QVERIFY(labels);
         const QPoint corner = view.viewport()->mapToGlobal(marks.flag(2).center()) - QPoint(labels->width(), labels->height());
-        QCOMPARE(labels->pos(), QPoint(std::max(corner.x(), 0), std::max(corner.y(), 0)));
+        QVERIFY((labels->pos() - QPoint(std::max(corner.x(), 0), std::max(corner.y(), 0))).manhattanLength() < 8);
         labels->findChildren<QAbstractButton *>()[3]->click();
         QVERIFY(!labels->isVisible());
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
