@@ -341,6 +341,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     DirectoryView view;
     view.setDir(m_photos->file("old"));
     QTRY_VERIFY(view.selectionModel()->hasSelection());
+    view.setVisibleDir(m_photos->file({})); // he looks at others, and keeps it
     FolderShortcuts::instance().add({m_photos->file("old"), m_photos->file("old"), {}});
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     const auto wait = [&] { return TestSupport::waitFor([&] { return !commander.isBusy(); }); };

@@ -21,6 +21,7 @@
 #include <QLabel>
 #include <QLineEdit>
 #include <QMenu>
+#include <QProgressBar>
 #include <QProgressDialog>
 #include <QSignalSpy>
 #include <QSpinBox>
@@ -254,9 +255,12 @@ void PhotoActionsTest::sidecarsGoAndCome()
     act(ActionTable::MergeExternalMetadata);
     const auto *const progress = m_window->findChild<QProgressDialog *>();
     QVERIFY(progress && progress->isVisible());
+    QStringList steps;
+    connect(progress->findChild<QProgressBar *>(), &QProgressBar::valueChanged, progress, [&] { steps += shown(*progress).join(' '); });
     QTRY_COMPARE(m_catalog->user().messages.size(), 1);
     QVERIFY2(m_catalog->user().messages[0].contains("b.jpg: "), qPrintable(m_catalog->user().messages[0]));
     QTRY_COMPARE(exposures(), "0 0 1.5 ");
+    QCOMPARE(steps, (QStringList{"Processing 1 of 2. [Cancel] 0 of 2", "Processing 2 of 2. [Cancel] 1 of 2"}));
     QTRY_COMPARE(Commander::the()->undoText(), "Reload Metadata");
 
     // Those of a whole catalog

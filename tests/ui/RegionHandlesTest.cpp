@@ -271,10 +271,12 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_VERIFY(spot().innerRadius() > radius);
 
     // Its controls come by a right click, and go with whatever the user turns to
-    QContextMenuEvent rightClick(QContextMenuEvent::Mouse, {150, 150}, m_view->viewport()->mapToGlobal(QPoint(150, 150)));
+    const QPoint place(155, 142);
+    QContextMenuEvent rightClick(QContextMenuEvent::Mouse, place, m_view->viewport()->mapToGlobal(place));
     QApplication::sendEvent(m_view->viewport(), &rightClick);
     const QPointer<CHudPopup> popup = m_view->findChild<CHudPopup *>();
     QVERIFY(popup && popup->isVisible());
+    QCOMPARE(popup->pos(), rightClick.globalPos());
     emit popup->findChild<QComboBox *>()->activated(ICloneRegion::Heal);
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     m_view->activateWindow();
@@ -472,6 +474,10 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
         Preferences::change([](Preferences &preferences) { preferences.cropShowSize = 0; });
         QCOMPARE(TestSupport::paintedTexts(*m_view).join(u'|'), isTurned ? "90, 80|160, 240" : "80, 50|240, 160");
     }
+    CropEdits::setRect({80, 50, 60, 40});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(80, 50, 60, 40));
+    QVERIFY(areStepsDone());
+    QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList()); // they would hide it
 }
 
 /// As what lies over the photo is seen: that is smaller on the screen, as it mostly is.

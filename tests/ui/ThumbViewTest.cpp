@@ -249,13 +249,13 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         for (const int expected : {4, 0}) {
             QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.star(4).center());
             QTRY_COMPARE(rating(), expected);
-            QCOMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
+            QTRY_COMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
         }
         QTest::mouseMove(view.viewport(), marks.image.center());
         for (const auto &[modifier, tag, step] : {std::tuple(Qt::AltModifier, 2, "Reject"), {Qt::NoModifier, 0, "Untag"}, {Qt::NoModifier, 1, "Tag"}, {Qt::AltModifier, 2, "Reject"}}) {
             QTest::mouseClick(view.viewport(), Qt::LeftButton, modifier, marks.flag(1).center());
             QTRY_COMPARE(int(view.positions().entry(5)->tag), tag);
-            QCOMPARE(Commander::the()->undoText(), step);
+            QTRY_COMPARE(Commander::the()->undoText(), step);
         }
         QCOMPARE(selected(), "23!3");
 
@@ -554,6 +554,13 @@ void ThumbViewTest::keysAndMenusDoIt()
         Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4!4");
         QCOMPARE(menus.size(), 1);
+        // A hand that shakes a little drags nothing
+        QTest::mousePress(view.viewport(), Qt::LeftButton, {}, place(3));
+        QMouseEvent shake(QEvent::MouseMove, place(3) + QPoint(2, 1), view.viewport()->mapToGlobal(place(3) + QPoint(2, 1)), Qt::NoButton, Qt::LeftButton, {});
+        QApplication::sendEvent(view.viewport(), &shake);
+        QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, place(3) + QPoint(2, 1));
+        QCOMPARE(selected(), "3!3");
+        click(4);
         click(5, Qt::ShiftModifier);
         Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4 5!4");
@@ -608,7 +615,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         labels->findChildren<QAbstractButton *>()[3]->click();
         QVERIFY(!labels->isVisible());
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
-        QCOMPARE(Commander::the()->undoText(), "Set Label: Green");
+        QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
         QTRY_VERIFY(!Commander::the()->isBusy());
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
