@@ -769,14 +769,46 @@ void WalkTest::eachPartIsInItsPlace()
     keys.cancelCrop();
     QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
 
+    const auto off = [&] {
+        QStringList entries;
+        for (const QString &entry : menus())
+            if (entry.endsWith(" off"))
+                entries += entry.chopped(4).trimmed();
+        return entries;
+    };
+    action(ActionTable::ThumbnailViewMenu)->trigger(); // without the picture
+    QCOMPARE(off(), lines(R"(
+        DNG Export
+        Redo, Ctrl+Y
+        [x] Pan, H
+        [ ] Click White, I
+        [ ] Crop, C
+        [ ] Redeye
+        [ ] Straightening, S
+        [ ] Circle Region
+        [ ] Polygon Region
+        [ ] Curve Region
+        [ ] Brush Region
+        Save as RAW default...
+        Save as camera default...
+        Unstack, Ctrl+K
+        Roll/Unroll Stack, Ctrl+Shift+K
+        Increase Magnifier Zoom, Ctrl+Shift+=
+        Decrease Magnifier Zoom, Ctrl+Shift+-
+        Increase Magnifier Size, Alt+Shift+=
+        Decrease Magnifier Size, Alt+Shift+-
+        Zoom 1:1, Ctrl+Alt+0
+        Toggle 1:1
+        Zoom to Fit, Ctrl+0
+        Toggle Fit
+        Increase Zoom, Ctrl+=
+        Decrease Zoom, Ctrl+-)"));
+    action(ActionTable::StandardViewMenu)->trigger();
+
     // What needs a photo is off without one
     thumbs()->selectNone();
     QTRY_VERIFY(!hot());
-    QStringList off;
-    for (const QString &entry : menus())
-        if (entry.endsWith(" off"))
-            off += entry.chopped(4).trimmed();
-    QCOMPARE(off, lines(R"(
+    QCOMPARE(off(), lines(R"(
         Export Files, Ctrl+S
         Make a Copy
         Create a Web Gallery
@@ -910,10 +942,15 @@ void WalkTest::panesStandAsTheUserWants()
     handle->setSizes({330, 602});
     action(ActionTable::ToggleOrientation)->trigger();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    const auto switches = [] { return QList{action(ActionTable::LockZoom)->isChecked(), action(ActionTable::ToggleMultiView)->isChecked()}; };
+    const QList<bool> before = switches();
+    action(ActionTable::LockZoom)->trigger();
+    action(ActionTable::ToggleMultiView)->trigger();
     QVERIFY(closeWindow());
     end();
     start();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QCOMPARE(switches(), (QList{!before[0], !before[1]}));
     menuOf("ZoltriToolBar", "Reset Panels");
     QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
 }

@@ -1,4 +1,5 @@
 #include "ui/DeskCatalog.h"
+#include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
@@ -166,8 +167,11 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
         ImportDialog::importFolder(&window);
         delete window.findChild<ImportDialog *>();
     }
-    UserPrompt::set(&catalog.user());
     QCOMPARE(prompt.begun, catalog.photos());
+    ImportDialog::importFolder(&window);
+    QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
+    QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
+    UserPrompt::set(&catalog.user());
 }
 
 void ImportDialogTest::foldersMoveFromComputerToComputer()

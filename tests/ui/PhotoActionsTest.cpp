@@ -155,6 +155,8 @@ void PhotoActionsTest::theUserNamesThem()
         [OK]
         [Cancel])"));
     QCOMPARE(name->text(), "[vname]");
+    name->clear();
+    QVERIFY(!Answers::press(*dialog, "OK"));
     name->setText("[oname]_[rseq]");
     dialog->findChild<QSpinBox *>()->setValue(7);
     QTRY_COMPARE(says(), "c_7.jpg The file on the disk is renamed, too. It stays in its folder.");

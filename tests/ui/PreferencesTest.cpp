@@ -546,6 +546,10 @@ private slots:
               [Edit Current...]
               [Remove Current])"));
         QCOMPARE(stored(), "Day exposure curves 2");
+        list->setCurrentIndex(list->model()->index(0, 0));
+        press("Remove Current");
+        QCOMPARE(shown(pane).last(4), (QStringList{"  Name | Shortcut", "  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
+        QCOMPARE(stored(), "");
     }
 
     void everyKeyCanBecomeAShortcut()

@@ -372,6 +372,14 @@ private slots:
             QVERIFY(queue.prompt(next) && queue.prompt(last));
             QCOMPARE(next.dstDir + ' ' + last.dstDir, mode == BatchQueue::Ask ? "c b" : mode == BatchQueue::AskOnce ? "c c" : mode == BatchQueue::Fixed ? "a a" : " ");
         }
+        BatchQueue albums("Albums"); // begins with the last folder, unless it has one
+        albums.dstDirMode = BatchQueue::Ask;
+        for (const char *const folder : {"", "/albums"}) {
+            albums.dstDir = folder;
+            BatchQueue::Answers said;
+            QVERIFY(albums.prompt(said));
+            QCOMPARE(m_catalog->user().startFolder, *folder ? "/albums" : "a");
+        }
 
         BatchQueue queue("Jobs");
         queue.outputs.push_back(OutputFormat::make(OutputFormat::Copy));

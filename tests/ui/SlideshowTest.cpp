@@ -305,8 +305,10 @@ void SlideshowTest::setsUpTheShow()
     window.controller()->setVersionList(m_photos);
     play->click();
     QVERIFY(window.controller()->isPlaying() && window.controller()->isFullScreen());
+    QCOMPARE(play->text(), "Stop");
     play->click();
     QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
+    QCOMPARE(play->text(), "Play");
 
     auto *const fields = window.findChild<QListWidget *>();
     const QStringList before = settings.exifProperties();
