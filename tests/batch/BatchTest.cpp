@@ -548,6 +548,13 @@ void BatchTest::queuesPauseAndCancel()
     QTest::qWait(50);
     QCOMPARE(queue->totalCount(), left);
     QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
+    m_queues->stop(); // it rests over night, too
+    m_queues->start();
+    BatchQueue::loadAllQueues();
+    BatchControllerAsset::instance()->resumeJobs();
+    queue = QueueHub::instance()->batchQueueNamed("Test");
+    QVERIFY(queue->isPaused());
+    QCOMPARE(queue->totalCount(), left);
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->totalCount() < left; }));
     emit WorkieHub::instance()->doCancelJob(queue->workieId);
@@ -568,10 +575,11 @@ void BatchTest::fullDisksPauseQueues()
     for (int i = 0; i < 6; ++i)
         m_queues->addPhoto(QString("%1.jpg").arg(i), {600, 400});
     m_queues->importPhotos();
+    QVERIFY(m_queues->installGallery());
     auto *const tiff = new FileOutputFormat, *const png = new FileOutputFormat;
     tiff->fileFormat = FileOutputFormat::Tiff8;
     png->fileFormat = FileOutputFormat::Png8;
-    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, png, new CopyOutputFormat}) {
+    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, tiff, png, new CopyOutputFormat, new GalleryOutputFormat}) {
         BatchQueue *const queue = m_queues->addQueue({output});
         disk.fill();
         m_queues->user().messages.clear();
@@ -582,13 +590,14 @@ void BatchTest::fullDisksPauseQueues()
         disk.makeRoom();
         queue->setPaused(false);
         QVERIFY(m_queues->finish(queue));
-        const QFileInfoList files = QDir(m_queues->out()).entryInfoList(QDir::Files);
+        const QFileInfoList files = QDir(m_queues->out()).entryInfoList({"*.jpg", "*.tif", "*.png"}, QDir::Files);
         QCOMPARE(files.size(), 6);
         for (const QFileInfo &file : files) {
             QCOMPARE(QImage(file.filePath()).size(), QSize(600, 400));
             QFile::remove(file.filePath());
         }
     }
+    QCOMPARE(m_queues->filesIn(m_queues->out("htmls")), QString("0.html 1.html 2.html 3.html 4.html 5.html")); // of the gallery
 
     BatchQueue *const cancelled = m_queues->addQueue({new FileOutputFormat});
     disk.fill();

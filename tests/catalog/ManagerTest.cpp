@@ -453,6 +453,23 @@ private slots:
         QVERIFY(CatalogFolder(old).hasAllFiles());
     }
 
+    void aCopyOfAnOpenCatalogStaysClosed()
+    {
+        const DbSpec catalog = m_user->start()->firstSpec();
+        m_user->stop();
+        const QString copy = m_user->file("copy");
+        QVERIFY(QDir().mkpath(copy));
+        for (const QString &file : QDir(catalog.folder).entryList(QDir::Files))
+            QVERIFY(QFile::copy(catalog.folder + '/' + file, copy + '/' + file));
+        DbManager *const manager = m_user->start();
+        QCOMPARE(manager->open(copy, true), 2); // the one that is open
+        QCOMPARE(manager->spec(2), catalog);
+        QCOMPARE(m_user->messages.size(), 1);
+        QVERIFY2(m_user->messages[0].contains(copy + ") is already in use"), qPrintable(m_user->messages[0]));
+        QVERIFY(!QFile::exists(copy + "/glintmark.lock"));
+        QCOMPARE(manager->specCount(), 3);
+    }
+
     void aCacheThatIsOnlyLockedKeepsItsFiles()
     {
         m_user->start();
