@@ -880,6 +880,20 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QTRY_VERIFY(haveBoth(catalog));
     QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
+
+    // What came while nobody watched is taken over at the next start
+    const auto countriesIn = [](DbIndex index, bool ofSidecars) {
+        BSqlQuery query(index, false);
+        query.exec(QString("SELECT count(*) FROM Version V JOIN NewSettings N ON settingsID = settingID JOIN Settings S ON S.id = settingID JOIN MasterFile F ON F.id = V.masterID "
+                           "WHERE (N.name, value) = ('Country', 'France') AND (%1 OR S.modifiedDate <= F.xmpDate)").arg(!ofSidecars));
+        return query.next() ? int(query.number(0)) : -1;
+    };
+    edit(cache, "Country", "France");
+    QTRY_COMPARE(countriesIn(cache, true), 3);
+    QCOMPARE(countriesIn(catalog, false), 0);
+    FileWatcher::instance();
+    QTRY_COMPARE(countriesIn(catalog, false), 3);
+    FileWatcher::destroy();
 }
 
 void BatchTest::killedJobsGoOn()
