@@ -911,6 +911,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QCOMPARE(rows("SELECT fileWidth FROM Master WHERE remove = 0"), (QList<QVariantList>{{80}}));
     QTRY_COMPARE(rows("SELECT v.name, v.rating, v.label, v.tag, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
              (QList<QVariantList>{{"a.jpg", 4, 3, 1, 1}, {"a_v2", 4, 3, 1, 1}}));
+    QCOMPARE(m_photos->contents().filter("~/photos:"), QStringList("in place: ~/photos: a a_v2"));
     QTRY_COMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
     QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them
