@@ -294,6 +294,11 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     stack().undo();
     wait();
     QCOMPARE(previews.count(), 2);
+    for (const auto &[option, shows] : {std::pair("bMirrorOn", true), {"bInvertOn", true}, {"autorotate", false}, {"rating", false}}) { // thumbnails are turned as they are drawn
+        QVERIFY(previews.removeAllOf(previews.grab(2)));
+        set({0, 1}, option, "1");
+        QCOMPARE(previews.count(), shows ? 2 : 0);
+    }
 }
 
 void BulkSettingsTest::keywordsThatAPhotoHadStay()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "options/list/OptionList.h"
+#include "options/values/ValueText.h"
 
 #include <QTranslator>
 
@@ -17,6 +18,19 @@ inline void rebuildOptionTables()
     delete OptionList::s_table;
     delete OptionList::s_ZeroTable;
     OptionList::buildFactoryDefaults();
+}
+
+/// All that a list holds, as "name=value".
+inline QStringList heldBy(const BaseOptionList &list)
+{
+    QStringList held;
+    for (int slot = 0; slot < list.table()->count(); ++slot) {
+        const OptionDefinition &option = *list.table()->definition(slot);
+        bool isHeld = false;
+        if (const QVariant value = list.getValue(option.id, option.owner, isHeld); isHeld)
+            held += option.name + '=' + (value.userType() == QMetaType::Double ? QString::number(value.toDouble(), 'g', 5) : variantToString(value));
+    }
+    return held;
 }
 
 /// Any language in which nothing is called as in English.
