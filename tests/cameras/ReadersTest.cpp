@@ -1,4 +1,5 @@
 #include "ToldByReader.h"
+#include "cameras/JpegHeader.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "cameras/ReducedJpeg.h"
@@ -236,6 +237,44 @@ private slots:
         QCOMPARE(sizeOf(jpeg), QSize(200, 150));
     }
 
+    void readsDamagedJpegHeaders_data()
+    {
+        QTest::addColumn<QByteArray>("segments");
+        QTest::addColumn<QString>("header");
+        const auto exif = [](const QByteArray &data) { return segment('\xE1', QByteArray("Exif\0\0", 6) + data); };
+        const auto xmp = [](const QByteArray &data) { return segment('\xE1', QByteArray("http://ns.adobe.com/xap/1.0/\0", 29) + data); };
+        const auto photoshop = [](const QByteArray &data) { return segment('\xED', QByteArray("Photoshop 3.0\0", 14) + data); };
+        const auto profile = [](char number, char count, const char *data) { return segment('\xE2', QByteArray("ICC_PROFILE\0", 12) + number + count + data); };
+        const QByteArray frame = segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x03", 6)), progressive = segment('\xC2', QByteArray("\x08\0\x14\0\x0A\x01", 6));
+        const QByteArray noFrames = segment('\xC4', "tables") + segment('\xC8', "extend") + segment('\xCC', "coding");
+        QTest::newRow("whole") << exif("II") + xmp("<x/>") + profile(1, 1, "icc") + photoshop("8BIM") + photoshop("more") + frame << "40 x 30 of 3, EXIF at 14, XMP <x/>, profile icc, 8BIMmore";
+        QTest::newRow("the first ones hold") << exif("II") + exif("MM") + xmp("<x/>") + xmp("<y/>") << "0 x 0 of 0, EXIF at 14, XMP <x/>, profile , ";
+        QTest::newRow("a byte too much before the packet") << xmp(QByteArray("\0<x/>", 5)) + progressive << "10 x 20 of 1, EXIF at 0, XMP <x/>, profile , ";
+        QTest::newRow("stray and filling bytes, markers without data") << "abc" + frame + QByteArray("\xFF\0\xFF\xD0\xFF\x01\xFF\xFF", 8) + exif("II") + noFrames << "40 x 30 of 3, EXIF at 35, XMP , profile , ";
+        QTest::newRow("pieces in any order") << profile(3, 3, "c") + profile(1, 3, "a") + profile(2, 3, "b") << "0 x 0 of 0, EXIF at 0, XMP , profile abc, ";
+        QTest::newRow("a piece is missing") << profile(1, 3, "a") + profile(3, 3, "c") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
+        QTest::newRow("a piece twice") << profile(1, 2, "a") + profile(1, 2, "b") + profile(2, 2, "c") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
+        QTest::newRow("pieces of two profiles") << profile(1, 1, "a") + profile(2, 2, "b") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
+        QTest::newRow("no numbers") << profile(0, 1, "a") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
+        QTest::newRow("other data, or none") << segment('\xE1', "Exif") + segment('\xE1', "") + segment('\xE2', "MPF") + segment('\xED', "") + segment('\xC0', "") + frame << "40 x 30 of 3, EXIF at 0, XMP , profile , ";
+        QTest::newRow("no length") << exif("II") + QByteArray("\xFF\xE0\0\1", 4) + frame << "0 x 0 of 0, EXIF at 14, XMP , profile , ";
+        QTest::newRow("cut off") << frame + xmp("<x/>").chopped(1) << "40 x 30 of 3, EXIF at 0, XMP , profile , ";
+        QTest::newRow("behind the picture") << frame + QByteArray("\xFF\xDA") + exif("II") << "40 x 30 of 3, EXIF at 0, XMP , profile , ";
+        QTest::newRow("behind the end") << frame + QByteArray("\xFF\xD9") + exif("II") << "40 x 30 of 3, EXIF at 0, XMP , profile , ";
+    }
+    void readsDamagedJpegHeaders()
+    {
+        QFETCH(QByteArray, segments);
+        QByteArray file = "12\xFF\xD8" + segments;
+        QBuffer device(&file);
+        QVERIFY(device.open(QIODevice::ReadOnly) && !JpegHeader::read(device));
+        const std::optional<JpegHeader> header = JpegHeader::read(device, 2);
+        QVERIFY(header);
+        const QString told = QString("%1 x %2 of %3, EXIF at %4, XMP %5, profile %6, ").arg(header->width).arg(header->height).arg(header->components)
+                                 .arg(header->exifPosition).arg(QString(header->xmp), QString(header->profile)) + header->photoshop;
+        QTEST(told, "header");
+    }
+
     void tellsAllOfAFile_data()
     {
         QTest::addColumn<QString>("name");
@@ -319,6 +358,8 @@ private slots:
         }(), "GenericTiff: 40 x 30, Scanner & Co. | X-1/b | , called scanner_co__x_1_b, turned 3, depth 16, profile A Profile, else srgb.icm, XMP of 4, thumbnail 40 x 30");
         row("no TIFF", "a.tif", "II*", "GenericTiff: problem: The file isn't a TIFF, or it is damaged.");
         row("no JPEG", "a.jpg", "\xFF\xD8\xFF\xDA", "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
+        row("four colours", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x04", 6)), "GenericJpeg: problem: JPEG files with 4 colors aren't supported.");
+        row("too narrow", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x07\x03", 6)), "GenericJpeg: problem: Pictures of 7 x 30 pixels aren't supported.");
         row("no raw file", "a.nef", "Hello", "NefReader: problem: This kind of raw file isn't supported.");
         row("cut off", "a.dng", dng(rggb, [](TiffWriter &) {}).left(1500), "DngReader: problem: This kind of raw file isn't supported.");
     }

@@ -23,6 +23,8 @@ private slots:
     void guesses();
     void namesCameras();
     void keepsWhatTheOptionsHold();
+    void findsProfiles_data();
+    void findsProfiles();
     void recognisesPhotos_data();
     void recognisesPhotos();
 
@@ -49,6 +51,9 @@ void LensDBTest::initTestCase()
                          "begin camera\nmenu_make: Acme\nmenu_model: Full\ngroup: CANONA\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Full\ngroup: other\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: No group\nend\n"
+                         "begin camera\nmenu_make: Acme\nmenu_model: Two\nmultiplier: 1.5\ngroup: nikonB\ngroup: nikonA\nend\n"
+                         "begin camera\nmenu_make: Acme\nmenu_model: Compact\ngroup: pentaxA\nend\n"
+                         "begin camera\nmenu_make: Acme\nmenu_model: Skipped\ngroup: canonA\nskip: true\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Cut off\ngroup: canonA\n");
     write("lenses.txt", "# begin lens\n"
                         "BEGIN LENS\nmenu_lens: Zoom 18-55\ngroup: canonA\nmultiplier: 1.5\naperture: 3.5\n"
@@ -58,8 +63,15 @@ void LensDBTest::initTestCase()
                         "begin lens\nmenu_lens: Small sensors only\ngroup: canonA\nmultiplier: 1.6\ncal_abc: 50 0 0 0\nend\n"
                         "begin lens\nmenu_lens: Any\ngroup: genericSLR\nmultiplier: inf\ncal_abc: 20 nan 0 0\nend\n"
                         "begin lens\nmenu_lens: Doubled\ngroup: canonA\nconverter_factor: 1.4\ncalibrated: false\ncal_abc: 100 1 0 0\nend\n"
+                        "begin lens\nmenu_lens: Fast 24-70\ngroup: nikonA\naperture: 2.8\ncal_abc: 24 0 0.1 0\ncal_abc: 70 0 0.2 0\nend\n"
+                        "begin lens\nmenu_lens: Slow 24-70\ngroup: nikonB\naperture: 4\ncal_abc: 24 0 0.3 0\ncal_abc: 70 0 0.4 0\nend\n"
+                        "begin lens\nmenu_lens: Long 70-300\ngroup: nikonB\naperture: 4\ncal_abc: 70 0 0 0\ncal_abc: 300 0 0 0\nend\n"
+                        "begin lens\nmenu_lens: Standard\ngroup: pentaxA\ncal_abc: 7 0.5 0 0\nend\n"
+                        "begin lens\nmenu_lens: Closeup\ngroup: pentaxA\ncal_abc: 7 0.6 0 0\nend\n"
                         "begin lens\nmenu_lens: Skipped\ngroup: canonA\nskip: true\nend\n");
     write("profile_canonlenstable.txt", "7|Zoom 18-55 or B\n7.1|Both\n7.2|D or E\n8|Unknown here\nno bar\n8|Second\n");
+    for (const char *maker : {"nikon", "pentax", "minolta", "olympus", "panasonic", "sonyemount"})
+        write(QByteArray("profile_") + maker + "lenstable.txt", QByteArray("1|") + maker + " or B\n1.1|B\n");
     QVERIFY(m_small.LoadLensProfiles(m_folder.path() + u'/'));
     QVERIFY(m_shipped.LoadLensProfiles(Globals().systemHome + "/Profiles/LensProfiles/"));
 }
@@ -67,7 +79,7 @@ void LensDBTest::initTestCase()
 void LensDBTest::readsProfiles()
 {
     QCOMPARE(m_small.getMakers(), QStringList{"Acme"});
-    QCOMPARE(m_small.getModels(" ACME"), QStringList({"Full", "One: é"}));
+    QCOMPARE(m_small.getModels(" ACME"), QStringList({"Compact", "Full", "One: é", "Two"}));
     QVERIFY(!LensDB().LoadLensProfiles(m_folder.path() + "/nowhere/"));
 }
 
@@ -128,25 +140,51 @@ void LensDBTest::looksUpLensIds()
     QCOMPARE(m_small.LensLookUp(" 7 ", camera), QStringList({"Zoom 18-55", "Both", "D or E"}));
     QCOMPARE(m_small.LensLookUp("8", camera), QStringList{"Unknown here"});
     QVERIFY(m_small.LensLookUp("9", camera).isEmpty());
+
+    const auto lookedUp = [this](const char *make, const char *group) {
+        CameraNode_tag other;
+        other.menuMake = make;
+        other.groups = {group, "canonA"};
+        return m_small.LensLookUp("1", other).join('|');
+    };
+    QCOMPARE(lookedUp("", "nikonSLR"), "nikon or B");
+    QCOMPARE(lookedUp("", "pentaxSLR"), "pentax or B");
+    QCOMPARE(lookedUp("", "minoltaSLR"), "minolta|B");
+    QCOMPARE(lookedUp("", "olympus43"), "olympus or B");
+    QCOMPARE(lookedUp("Olympus PEN", "micro43"), "olympus or B");
+    QCOMPARE(lookedUp("Panasonic", "micro43"), "panasonic or B");
+    QCOMPARE(lookedUp("", "micro43"), "");
+    QCOMPARE(lookedUp("", "sonyemount"), "sonyemount or B");
 }
 
 void LensDBTest::guesses_data()
 {
+    QTest::addColumn<QString>("model");
     QTest::addColumn<LensDB::Shot>("shot");
     QTest::addColumn<QString>("lens");
-    const float f35 = 2 * std::log2(3.5F), f8 = 6;
-    QTest::newRow("one name for the id") << LensDB::Shot{50, 0, 0, f8, 0, "8"} << "Unknown here";
-    QTest::newRow("of several, the one that reaches") << LensDB::Shot{50, 0, 0, f8, 0, "7"} << "Both";
-    QTest::newRow("of several, none reaches") << LensDB::Shot{300, 0, 0, f8, 0, "7"} << "Zoom 18-55";
-    QTest::newRow("by the range, not quite exact") << LensDB::Shot{35, 18.3F, 54.5F, f8, f35, ""} << "Zoom 18-55";
-    QTest::newRow("no range, no guess") << LensDB::Shot{35, 0, 0, f8, f35, ""} << "";
-    QTest::newRow("another range") << LensDB::Shot{35, 18, 70, f8, f35, ""} << "";
+    const float f28 = 2 * std::log2(2.8F), f32 = 2 * std::log2(3.2F), f35 = 2 * std::log2(3.5F), f56 = 2 * std::log2(5.6F), f8 = 6, f4 = 4;
+    QTest::newRow("one name for the id") << "One: é" << LensDB::Shot{50, 0, 0, f8, 0, "8"} << "Unknown here";
+    QTest::newRow("of several, the one that reaches") << "One: é" << LensDB::Shot{50, 0, 0, f8, 0, "7"} << "Both";
+    QTest::newRow("of several, none reaches") << "One: é" << LensDB::Shot{300, 0, 0, f8, 0, "7"} << "Zoom 18-55";
+    QTest::newRow("by the range, not quite exact") << "One: é" << LensDB::Shot{35, 18.3F, 54.5F, f8, f35, ""} << "Zoom 18-55";
+    QTest::newRow("no range, no guess") << "One: é" << LensDB::Shot{35, 0, 0, f8, f35, ""} << "";
+    QTest::newRow("another range") << "One: é" << LensDB::Shot{35, 18, 70, f8, f35, ""} << "";
+    QTest::newRow("of several, by the range") << "One: é" << LensDB::Shot{50, 18, 55, f8, 0, "7"} << "Zoom 18-55";
+    QTest::newRow("of several, by the aperture") << "One: é" << LensDB::Shot{50, 0, 0, f8, f35, "7"} << "Zoom 18-55";
+    QTest::newRow("of several, one that opens wider") << "One: é" << LensDB::Shot{35, 0, 0, f8, f56, "7"} << "Zoom 18-55";
+    QTest::newRow("widest aperture") << "Two" << LensDB::Shot{50, 24, 70, f8, f28, ""} << "Fast 24-70";
+    QTest::newRow("widest aperture of another") << "Two" << LensDB::Shot{50, 24, 70, f8, f4, ""} << "Slow 24-70";
+    QTest::newRow("aperture of none, first group") << "Two" << LensDB::Shot{50, 24, 70, f8, f32, ""} << "Slow 24-70";
+    QTest::newRow("aperture of none, too wide for one") << "Two" << LensDB::Shot{50, 24, 70, f35, f32, ""} << "Fast 24-70";
+    QTest::newRow("another length than it has") << "Two" << LensDB::Shot{90, 24, 70, f8, f28, ""} << "";
+    QTest::newRow("no change of lenses") << "Compact" << LensDB::Shot{7, 0, 0, f8, f28, ""} << "Standard";
 }
 
 void LensDBTest::guesses()
 {
+    QFETCH(const QString, model);
     QFETCH(const LensDB::Shot, shot);
-    QTEST(m_small.guessBestLens("Acme", "One: é", shot), "lens");
+    QTEST(m_small.guessBestLens("Acme", model, shot), "lens");
     QCOMPARE(m_small.guessBestLens("Acme", "Unknown", shot), shot.lensId);
 }
 
@@ -163,6 +201,15 @@ void LensDBTest::namesCameras()
     QCOMPARE(name("canon", "Canon EOS 5D"), QStringList({"", "?", "?"}));
 }
 
+/// All that the options say about camera and lens.
+static QString told(const OptionList &options)
+{
+    const auto number = [](double value) { return QString::number(value, 'g', 4); };
+    return QStringList{options.get(Options::profilemake), options.get(Options::profilemodel), options.get(Options::lens), options.get(Options::profilelens),
+                       number(options.get(Options::warpfocal)) + " mm", number(options.get(Options::warpa)), number(options.get(Options::warpb)),
+                       number(options.get(Options::warpc))}.join(" | ");
+}
+
 void LensDBTest::keepsWhatTheOptionsHold()
 {
     ExifList exif;
@@ -174,23 +221,51 @@ void LensDBTest::keepsWhatTheOptionsHold()
     options.set(Options::profilelens, QStringLiteral("Both"));
     options.set(Options::warpa, 0.5);
     m_small.getSettingsFromEXIF(exif, options, false);
-    QCOMPARE(options.get(Options::profilelens), "Both");
-    QCOMPARE(options.get(Options::warpa), 0.5);
-    QCOMPARE(options.get(Options::lens), "18-55");
-    QCOMPARE(options.get(Options::profilemake), "Acme");
-    QCOMPARE(options.get(Options::warpfocal), 35.0);
+    QCOMPARE(told(options), "Acme | One: é | 18-55 | Both | 35 mm | 0.5 | 0 | 0");
+    for (const auto &[option, value] : {std::pair(Options::profilemake, "Mine"), {Options::profilemodel, "My own"}, {Options::lens, "Any lens"}})
+        options.set(option, value);
     options.set(Options::warpfocal, 50.0); // by hand
     m_small.getSettingsFromEXIF(exif, options, false);
-    QCOMPARE(options.get(Options::warpfocal), 50.0);
+    QCOMPARE(told(options), "Mine | My own | Any lens | Both | 50 mm | 0.5 | 0 | 0");
 
     m_small.getSettingsFromEXIF(exif, options, true);
-    QCOMPARE(options.get(Options::profilelens), "Zoom 18-55");
-    QCOMPARE(float(options.get(Options::warpa)), 0.3F);
-    QCOMPARE(options.get(Options::warpfocal), 35.0);
-
+    QCOMPARE(told(options), "Acme | One: é | 18-55 | Zoom 18-55 | 35 mm | 0.3 | 0.4 | 0.8");
     m_small.getSettingsFromEXIF(ExifList(), options, true); // another lens's coefficients don't stay
-    QCOMPARE(options.get(Options::profilelens), "Lens");
-    QCOMPARE(options.get(Options::warpa), 0.0);
+    QCOMPARE(told(options), "Manufacturer | Model | 18-55 | Lens | 0 mm | 0 | 0 | 0");
+
+    OptionList own(true); // the user's own coefficients, without a lens
+    own.set(Options::warpa, 0.5);
+    m_small.getSettingsFromEXIF(ExifList(), own, true);
+    QCOMPARE(told(own), "Manufacturer | Model | Lens | Lens | 0 mm | 0.5 | 0 | 0");
+}
+
+void LensDBTest::findsProfiles_data()
+{
+    QTest::addColumn<QStringList>("said"); // make, model, lens, id of the lens
+    QTest::addColumn<QList<double>>("numbers"); // focal length, its range, aperture
+    QTest::addColumn<QString>("options");
+    const QList<double> f28{50, 24, 70, 2 * std::log2(2.8)};
+    QTest::newRow("whole name") << QStringList{"Acme", "Two", "FAST 24-70", ""} << f28 << "Acme | Two | FAST 24-70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
+    QTest::newRow("without the maker") << QStringList{"Acme", "Two", "24/70", ""} << f28 << "Acme | Two | 24/70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
+    QTest::newRow("by range and aperture") << QStringList{"Acme", "Two", "", ""} << f28 << "Acme | Two | Fast 24-70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
+    QTest::newRow("by id") << QStringList{"Acme", "One: é", " ", "7.1"} << QList<double>{50, 0, 0, 0} << "Acme | One: é | Both | Both | 50 mm | 0.2 | 0.2 | 0.2";
+    QTest::newRow("built in") << QStringList{"Acme", "Compact", "7 mm", ""} << QList<double>{7, 7, 7, 0} << "Acme | Compact | 7 mm | Standard | 7 mm | 0.5 | 0 | 0";
+    QTest::newRow("unknown model") << QStringList{"NIKON CORPORATION", "New", "", "1"} << f28 << "Nikon 1 | Model | Lens | Lens | 50 mm | 0 | 0 | 0";
+    QTest::newRow("no model") << QStringList{"NIKON CORPORATION", "", "", "1"} << f28 << "Manufacturer | Model | Lens | Lens | 50 mm | 0 | 0 | 0";
+}
+
+void LensDBTest::findsProfiles()
+{
+    QFETCH(const QStringList, said);
+    QFETCH(const QList<double>, numbers);
+    ExifList exif;
+    const auto fill = [](const auto &fields, const auto &values, auto set) { std::ranges::for_each(fields, [&, n = 0](const auto &field) mutable { set(field, values[n++]); }); };
+    fill(std::array{ExifFields::make, ExifFields::model, ExifFields::lens, ExifFields::lensId}, said, [&](const auto &field, const QString &text) { exif.set(field, text); });
+    fill(std::array<ExifField<double>, 4>{ExifFields::focalLength, ExifFields::focalMin, ExifFields::focalMax, ExifFields::aperture}, numbers,
+         [&](const auto &field, double number) { exif.set(field, number); });
+    OptionList options(true);
+    m_small.getSettingsFromEXIF(exif, options, true);
+    QTEST(told(options), "options");
 }
 
 void LensDBTest::recognisesPhotos_data()
