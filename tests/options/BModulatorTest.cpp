@@ -1,4 +1,5 @@
 #include "Tables.h"
+#include "options/keys/ExifFields.h"
 #include "core/settings/Preferences.h"
 #include "options/texts/BModulator.h"
 #include "support/TestMain.h"
@@ -13,6 +14,8 @@ private slots:
     void initTestCase();
     void displaysByName_data();
     void displaysByName();
+    void wordsForNumbers_data();
+    void wordsForNumbers();
     void displaysByTag();
     void datesKeepTheirClockReading();
     void offsetsSurvive_data();
@@ -64,6 +67,9 @@ void BModulatorTest::displaysByName_data()
     row("TIFFTAG_EXPOSUREBIASRAT", "6/6", "3/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-2147483648/-1", "2147483648 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "1/0", "1 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "0/3", "0 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "9/3", "3 EV");
+    row("curves_m_imid", QVariant::fromValue(float2Array(4, 1)), "RGB: 0.00 R: 0.00 G: 0.00 B: 0.00");
     row("TIFFTAG_EXPOSUREBIASRAT", "-1660944385/1677721600", "-0.99 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-1/100000", "0 EV");
     row("TIFFTAG_FL35", 50, " 50 mm");
@@ -86,8 +92,53 @@ void BModulatorTest::displaysByName()
     QTEST(QString(m.displayString(value, name)), "text");
 }
 
+void BModulatorTest::wordsForNumbers_data()
+{
+    QTest::addColumn<QList<int>>("numbers");
+    QTest::addColumn<QString>("words");
+    const auto row = [](const char *name, const QList<int> &numbers, const char *words) { QTest::newRow(name) << numbers << QString(words); };
+    row("label", {0, 1, 2, 3, 4, 5, 6}, " | Red | Yellow | Green | Blue | Purple | ");
+    row("tag", {0, 1, 2, 3}, "Untagged | Tagged as Pick | Tagged as Reject | ");
+    row("Flash", {0, 1, 5, 7, 9, 13, 15, 16, 24, 25, 29, 31, 32, 65, 69, 71, 73, 77, 79, 89, 93, 95, 96}, "Flash did not fire | Flash fired | Strobe return light not detected | Strobe return light detected | Flash fired, compulsory flash mode | Flash fired, compulsory flash mode, return light not detected | Flash fired, compulsory flash mode, return light detected | Flash did not fire, compulsory flash mode | Flash did not fire, auto mode | Flash fired, auto mode | Flash fired, auto mode, return light not detected | Flash fired, auto mode, return light detected | No flash function | Flash fired, red-eye reduction mode | Flash fired, red-eye reduction mode, return light not detected | Flash fired, red-eye reduction mode, return light detected | Flash fired, compulsory flash mode, red-eye reduction mode | Flash fired, compulsory flash mode, red-eye reduction mode, return light not detected | Flash fired, compulsory flash mode, red-eye reduction mode, return light detected | Flash fired, auto mode, red-eye reduction mode | Flash fired, auto mode, return light not detected, red-eye reduction mode | Flash fired, auto mode, return light detected, red-eye reduction mode | None");
+    row("Light Source", {0, 1, 2, 3, 4, 5, 9, 10, 11, 12, 13, 14, 15, 17, 18, 19, 20, 21, 22, 23, 24}, "Unknown | Daylight | Fluorescent | Tungsten (incandescent light) | Flash | Other light source  | Fine weather | Cloudy weather | Shade | Daylight fluorescent (D 5700 - 7100K) | Day white fluorescent (N 4600 - 5400K) | Cool white fluorescent (W 3900 - 4500K) | White fluorescent (WW 3200 - 3700K) | Standard light A | Standard light B | Standard light C | D55 | D65 | D75 | D50 | ISO studio tungsten");
+    row("Metering Mode", {0, 1, 2, 3, 4, 5, 6, 255}, "Other | Average | Center-Weighted Average | Spot | Multi-Spot | Multi-Segment | Partial | Other");
+    row("Exposure Program", {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, "Other | Manual | Program AE | Aperture Priority | Shutter Speed Priority | Creative (Slow Speed) | Action (High Speed) | Portrait | Landscape | Other");
+    row("Exposure Mode", {0, 1, 2, 3}, "Auto Exposure | Manual Exposure | Auto Bracket | Other");
+    row("Orientation", {0, 1, 2, 3, 4, 5, 6, 7, 8}, "Unknown | Landscape | Landscape | Landscape | Landscape | Portrait - CCW | Portrait - CW | Portrait - CW | Portrait - CCW");
+    row("Resolution", {0, 1, 2, 3}, "Unknown units | No units | Inches | Centimeters");
+    row("Scene Type", {0, 1, 2}, "Unknown | Directly Photographed | Other");
+    row("Whitebalance Mode", {0, 1}, "Auto | Manual");
+    row("Bit Depth", {0, 12}, "Not Set | 12 bits per sample");
+    row("whitetype", {0, 1, 2, 3, 4, 5, 6, 7, 8}, "Incandescent | Fluorescent | Sunny | Cloudy | Shady | Flash | Click White | Custom Kelvin | As Shot");
+    row("fringe", {0, 1}, "Standard | None");
+    row("pctintmeta", {0, 1, 2}, "Tint Max | Tint Min | Tint Off");
+    row("colormode", {0, 1}, "None - Linear | ICC Profiled");
+    row("workingspace", {-1, 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13}, "Pro Photo RGB | Adobe RGB (1998) | sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM");
+    row("newTone", {0, 1, 2, 3, 4, 5, 6, 7, 8, 9}, "Portrait | Product | Wedding | Event | Product Reduced | Product Grayscale | Portrait Reduced | Portrait Grayscale | High Contrast | Product Reduced");
+    row("autorotate", {0, 1, 2, 3}, "None | Rotated Left 90° | Rotated 180° | Rotated Right 90°");
+    row("fillmask", {0, 1}, "Normal | Higher Contrast");
+}
+
+void BModulatorTest::wordsForNumbers()
+{
+    QFETCH(const QList<int>, numbers);
+    QStringList words;
+    for (const int number : numbers)
+        words += m.displayString(number, QTest::currentDataTag());
+    QTEST(words.join(" | "), "words");
+}
+
 void BModulatorTest::displaysByTag()
 {
+    const struct { AnyExifField field; QVariant value; const char *text; } fields[] = {
+        {ExifFields::flash, 1, "Flash fired"}, {ExifFields::resolutionUnit, 3, "Centimeters"}, {ExifFields::orientation, 6, "Portrait - CW"},
+        {ExifFields::exposureTime, 0.004, "1/250 sec"}, {ExifFields::fNumber, 8, "f/8"}, {ExifFields::maxAperture, 4, "f/4"}, {ExifFields::focalLength, 49.96, "50 mm"},
+        {ExifFields::light, 11, "Shade"}, {ExifFields::expMode, 2, "Auto Bracket"}, {ExifFields::wbMode, 1, "Manual"}, {ExifFields::fl35, 135, "135 mm"},
+        {ExifFields::exposureProgram, 3, "Aperture Priority"}, {ExifFields::meteringMode, 3, "Spot"}, {ExifFields::bitsPerSample, 14, "14 bits per sample"},
+        {ExifFields::exposureBias.exact, "-1/3", "-1/3 EV"},
+    };
+    for (const auto &[field, value, text] : fields)
+        QCOMPARE(QString(field.name) + ": " + m.displayString(value, field.id), QString(field.name) + ": " + text);
     QCOMPARE(m.displayString(QVariant(0), 26), "Other");
     QCOMPARE(m.displayString(QVariant(0), "Scene Type"), "Unknown");
     QCOMPARE(m.displayString(QVariant(" x "), 999), " x ");
@@ -211,11 +262,36 @@ void BModulatorTest::fractionsAndTags()
 
     QCOMPARE(m.getTag("Date/Time"), 126);
     QCOMPARE(m.getTag("flash"), -1);
-    QCOMPARE(m.getName(126), "Date/Time");
-    QCOMPARE(m.getName(53), "");
+    QStringList names, labels; // catalogs file photos by these names; people read other ones
+    for (int tag = 0; tag <= 152; ++tag) {
+        if (const QString name = m.getName(tag); !name.isEmpty()) {
+            names += QString::number(tag) + ' ' + name;
+            if (const QString label = m.displayString(BString(name)); label != name)
+                labels += name + " = " + label;
+        }
+    }
+    QCOMPARE(names.join(", "), "0 Camera Make, 1 Camera Model, 2 Original Width, 3 Original Height, 4 Date/Time, 5 Original Date/Time, 6 Digitized Date/Time, 7 Copyright, "
+                               "8 Description, 9 Software, 10 Flash, 11 Resolution, 12 Orientation, 13 X-Resolution, 14 Y-Resolution, 15 Shutter Speed, 16 Shutter, 17 F-Number, "
+                               "18 Aperture, 19 Max Aperture, 20 Exposure Bias, 21 Focal Length, 22 Exposure Index, 23 Light Source, 24 Brightness, 25 Sense Method, 26 Scene Type, "
+                               "27 Exposure Mode, 28 Whitebalance Mode, 29 35mm Focal Length, 30 Scene Capture Type, 31 EXIF Contrast, 32 EXIF Saturation, 33 Distance, 34 AF Mode, "
+                               "35 Exposure Program, 36 Flash Mode, 37 Macro, 38 Metering Mode, 39 Sharpening, 40 Contrast, 41 Saturation, 42 AF Mode, 43 Color Mode, 44 Flash Mode, "
+                               "45 Flash Type, 46 Max Focal Length, 47 Min Focal Length, 48 ISO, 49 Lens, 50 WB Mode, 51 Tone, 52 EXIF Sharpening, 98 Sub Second Time, "
+                               "99 Sub Second Time Original, 126 Date/Time, 131 Sub Second Time Digitized, 134 Bit Depth, 152 File Type");
+    for (const char *name : {"Tag", "rights", "EXIF", "Rating", "Color Label", "Keywords", "Image", "Status", "IPTC"})
+        labels += QString(name) + " = " + m.displayString(BString(name));
+    QCOMPARE(labels.join(", "), "F-Number = Aperture, Whitebalance Mode = White Balance Mode, Tag = Flag, rights = Rights, EXIF = Photo Info, Rating = Rating, "
+                                "Color Label = Color Label, Keywords = Keywords, Image = Image, Status = Status, IPTC = IPTC");
     QCOMPARE(m.IPTCCodeToCodecName("\x1b%G", 3), "UTF-8");
     QVERIFY(m.IPTCCodeToCodecName("\x1b%G", 2).isNull());
-    QCOMPARE(m.dayName(2011, 5, 4), "Wednesday");
+    QStringList months, shortMonths, days;
+    for (int number = 0; number <= 13; ++number) {
+        months += m.longMonthName(number);
+        shortMonths += m.shortMonthName(number);
+        days += m.dayName(2011, 5, number);
+    }
+    QCOMPARE(months.join(' '), "Unknown January February March April May June July August September October November December Unknown");
+    QCOMPARE(shortMonths.join(' '), "Unknown Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec Unknown");
+    QCOMPARE(days.mid(0, 8).join(' '), "Unknown Sunday Monday Tuesday Wednesday Thursday Friday Saturday");
     QCOMPARE(m.timeString(12) + m.timeString(13), " noon1 PM");
     QCOMPARE(m.ordinateEnglish(11) + m.ordinateEnglish(22), "11th22nd");
 }

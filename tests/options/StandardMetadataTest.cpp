@@ -293,6 +293,13 @@ void StandardMetadataTest::keywordsMerge()
         list.setString("keywordlist", 0, held);
     importExternalMeta(list, packet, false, merge);
     QTEST(QString(list.getString("keywordlist")), "keywords");
+
+    put(packet, "photoshop:SupplementalCategories", QStringList{"Wind", " Sea ", "mine"});
+    for (const auto &[overwrite, merge, categories] : {std::tuple(false, false, "mine,own"), {false, true, "Wind,Sea,mine,own"}, {true, true, "Wind,Sea"}, {true, false, "Wind,Sea,mine"}}) {
+        list.setString("SupplementalCategory", 0, "mine,own");
+        importExternalMeta(list, packet, overwrite, merge);
+        QCOMPARE(list.getString("SupplementalCategory"), categories);
+    }
 }
 
 void StandardMetadataTest::labelsReadInAnyLanguage()
