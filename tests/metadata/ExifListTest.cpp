@@ -1,5 +1,5 @@
 #include "metadata/ExifList.h"
-#include "options/list/OptionList.h"
+#include "options/Tables.h"
 #include "support/TestMain.h"
 
 /// The fields of a photo's file, and what a version takes over from them.
@@ -14,6 +14,7 @@ private slots:
     void datesComeFromTheBestSource();
     void textsAreTaggedAndListsExtended();
     void positionIsConverted();
+    void allIsTakenOver();
 };
 
 void ExifListTest::initTestCase()
@@ -150,6 +151,29 @@ void ExifListTest::positionIsConverted()
     settings.setString("Date", 0, "2011-05-04 08:00:00");
     settings.copyMetaData(&exif);
     QCOMPARE(settings.getString("GPSTimeStamp"), "2011-05-04 10:20:30");
+}
+
+void ExifListTest::allIsTakenOver()
+{
+    ExifList exif;
+    for (int slot = 0; slot < exif.table()->count(); ++slot)
+        if (const OptionDefinition &field = *exif.table()->definition(slot); field.type == OptionTable::StringOption)
+            exif.setString(field.name, 0, field.name);
+    exif.setString("Date", 0, "20110504");
+    exif.setString("Time", 0, "132210");
+    exif.setString("TIFFTAG_DIGITZEDDATETIME", 0, "2012:06:07 08:09:10");
+    exif.setString("GPSDateStamp", 0, "2011:05:04");
+    OptionList settings(true);
+    settings.copyMetaData(&exif);
+    QCOMPARE(heldBy(settings), QString(R"(
+        Date=2011-05-04 13:22:10, DigitizedDateTime=2012-06-07 08:09:10.000, title=x-default|title, Category=Category,
+        SupplementalCategory=SupplementalCategory, creator=creator, AuthorsPosition=AuthorsPosition, rights=x-default|TIFFTAG_COPYRIGHT, Credit=Credit,
+        description=x-default|description, CaptionWriter=CaptionWriter, City=City, State=State, Country=Country, CountryCode=CountryCode, Headline=Headline,
+        Instructions=Instructions, TransmissionReference=TransmissionReference, Source=Source, subject=subject, IntellectualGenre=IntellectualGenre,
+        CiAdrCity=CiAdrCity, CiAdrCtry=CiAdrCtry, CiAdrExtadr=CiAdrExtadr, CiAdrPcode=CiAdrPcode, CiAdrRegion=CiAdrRegion, CiEmailWork=CiEmailWork,
+        CiTelWork=CiTelWork, CiUrlWork=CiUrlWork, UsageTerms=UsageTerms, Location=Location, SubjectCode=SubjectCode, Scene=Scene, keywordlist=subject,
+        GPSAltitude=GPSAltitudeRAT, GPSTimeStamp=2011-05-04 GPSTimeStamp, GPSSatellites=GPSSatellites, GPSStatus=GPSStatus, GPSMapDatum=GPSMapDatum,
+        GPSAreaInformation=GPSAreaInformation, GPSProcessingMethod=GPSProcessingMethod)").simplified().split(", "));
 }
 
 GLINTMARK_TEST(ExifListTest)

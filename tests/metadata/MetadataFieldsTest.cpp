@@ -23,25 +23,32 @@ void MetadataFieldsTest::eachFieldHasItsEditor()
 {
     using enum IptcDataDisplay::ControlType;
     QCOMPARE(IptcDataDisplay::properties().size(), 87);
-    const struct
-    {
-        const char *name, *label;
-        bool isKnown;
-        IptcDataDisplay::ControlType type;
-        bool isReadOnly;
-    } fields[] = {
-        {"Headline", "IPTC:Headline", true, SingleLine, false}, {"description", "IPTC:Caption", true, MultiLine, false},
-        {"GPSTimeStamp", "GPS:GPS Timestamp", true, DateTime, false}, {"GPSLatitude", "GPS:GPS Latitude", true, Label, true},
-        {"Category", "IPTC:Category", true, Keyword, false}, {"TIFFTAG_MAKE", "EXIF:Make", true, Label, true},
-        {"fullfilename", "Misc:Full Filename", true, Label, true}, {"nonsense", "nonsense", false, Label, true},
-    };
-    for (const auto &field : fields) {
+    QMap<QString, QStringList> controls; // in their order
+    for (const QString &name : IptcDataDisplay::properties()) {
         IptcDataDisplay::ControlType type;
         bool isReadOnly = false;
-        QCOMPARE(IptcDataDisplay::getControlType(field.name, type, isReadOnly), field.isKnown);
-        QCOMPARE(std::tuple(type, isReadOnly), std::tuple(field.type, field.isReadOnly));
-        QCOMPARE(IptcDataDisplay::getFullName(field.name), QString(field.label));
+        QVERIFY(IptcDataDisplay::getControlType(name, type, isReadOnly));
+        const char *const types[] = {"label", "line", "text", "date", "choice", "stars", "colour", "flag", "keywords"};
+        controls[types[type] + QString(isReadOnly == (type == Label) ? "" : "?")] += IptcDataDisplay::getFullName(name);
     }
+    const std::pair<const char *, const char *> expected[] = {
+        {"choice", "Metadata:Lens"},
+        {"colour", "Metadata:Label"},
+        {"date", "IPTC:Date, IPTC:Digitized Date, GPS:GPS Timestamp"},
+        {"flag", "Metadata:Pick"},
+        {"keywords", "IPTC:Category, IPTC:Supp. Category, Metadata:Keyword List"},
+        {"label", "GPS:GPS Version, GPS:GPS Latitude, GPS:GPS Longitude, GPS:GPS Altitude Ref, GPS:GPS Altitude, GPS:GPS Satellites, GPS:GPS Status, GPS:GPS Measure Mode, GPS:GPS Date Stamp, GPS:GPS Map Datum, GPS:GPS Area Name, GPS:GPS Processing, EXIF:Make, EXIF:Model, EXIF:File Type, EXIF:Width, EXIF:Height, EXIF:Exposure Mode, EXIF:Metering Mode, EXIF:Light Source, EXIF:Focal Length Unit, EXIF:Exposure Mode, EXIF:White Balance, EXIF:35 mm Focal Length, EXIF:Scene Type, EXIF:Contrast, EXIF:Saturation, EXIF:Sharpening, EXIF:Subject Distance, EXIF:ISO Rating, EXIF:Flash, EXIF:Max Aperture, EXIF:Aperture Value, EXIF:Shutter Speed Value, EXIF:Brightness Value, EXIF:Aperture, EXIF:Exposure Bias, EXIF:Focal Length, EXIF:X-Resolution, EXIF:Y-Resolution, EXIF:Resolution Unit, EXIF:Orientation, EXIF:Shutter Speed, EXIF:Bit Depth, EXIF:Software, Misc:Filename, Misc:Full Filename"},
+        {"line", "IPTC:Title, IPTC:Priority, IPTC:Creator, IPTC:Creator's Job Title, IPTC:Copyright, IPTC:Credit, IPTC:Caption Writer, IPTC:City, IPTC:State, IPTC:Country, IPTC:Country Code, IPTC:Headline, IPTC:Instructions, IPTC:Job ID, IPTC:Source, IPTC:Subject, IPTC:Int. Genre, IPTC:Creator's City, IPTC:Creator's Country, IPTC:Creator's Address, IPTC:Creator's Postal Code, IPTC:Creator's State, IPTC:Creator's Email, IPTC:Creator's Phone, IPTC:Creator's Website, IPTC:Usage Terms, IPTC:Location, IPTC:Subject Code, IPTC:Scene"},
+        {"stars", "Metadata:Rating"},
+        {"text", "IPTC:Caption"},
+    };
+    QCOMPARE(controls.size(), qsizetype(std::size(expected)));
+    for (const auto &[control, names] : expected)
+        QCOMPARE(controls[control], QString(names).split(", "));
+    IptcDataDisplay::ControlType type;
+    bool isReadOnly = false;
+    QVERIFY(!IptcDataDisplay::getControlType("nonsense", type, isReadOnly));
+    QCOMPARE(std::tuple(type, isReadOnly, IptcDataDisplay::getFullName("nonsense")), std::tuple(Label, true, QString("nonsense")));
 }
 
 void MetadataFieldsTest::whatIsEnteredIsShown()

@@ -5,7 +5,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/JpegMarkers.h"
-#include "options/list/OptionList.h"
+#include "options/Tables.h"
 #include "support/TestMain.h"
 
 #include <QBuffer>
@@ -57,18 +57,12 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
     version.setString("GPSMapDatum", 0, "TOKYO");
     file.copyMetaData(&version);
 
-    const std::pair<const char *, const char *> expected[] = {
-        {"TIFFTAG_ORIGINALDATETIME", "2011:03:27 02:30:00"}, {"TIFFTAG_SUBSECTIMEORIGINAL", "250"},
-        {"TIFFTAG_DIGITZEDDATETIME", "2011:01:01 00:00:00"}, {"TIFFTAG_SUBSECTIMEDIGITIZED", ""},
-        {"TIFFTAG_DATETIME", "2011:03:27 02:30:00"}, {"Date", "20110327"}, {"Time", "023000"},
-        {"description", "Sunset|over the bay"}, {"TIFFTAG_IMAGEDESCRIPTION", "Sunset|over the bay"},
-        {"rights", "Self-portrait"}, {"TIFFTAG_COPYRIGHT", "Self-portrait"}, {"City", "Paris"}, {"Priority", "5"},
-        {"subject", "Animals;Dogs"}, {"GPSLatitudeRAT", "42/1,20/1,180000/6000"}, {"GPSLatitudeRef", "S"},
-        {"GPSAltitudeRAT", "12/1"}, {"GPSAltitudeRef", "1"}, {"GPSDateStamp", "2011:05:04"},
-        {"GPSTimeStamp", "13:14:15.000"}, {"GPSMapDatum", "WGS-84"},
-    };
-    for (const auto &[name, text] : expected)
-        QCOMPARE(QString(name) + ": " + file.text(name), QString(name) + ": " + text);
+    QCOMPARE(heldBy(file), QString(R"(
+        TIFFTAG_DATETIME=2011:03:27 02:30:00, TIFFTAG_ORIGINALDATETIME=2011:03:27 02:30:00, TIFFTAG_DIGITZEDDATETIME=2011:01:01 00:00:00,
+        TIFFTAG_COPYRIGHT=Self-portrait, TIFFTAG_IMAGEDESCRIPTION=Sunset|over the bay, Date=20110327, Time=023000, Priority=5, rights=Self-portrait,
+        description=Sunset|over the bay, City=Paris, subject=Animals;Dogs, TIFFTAG_SUBSECTIME=250, TIFFTAG_SUBSECTIMEORIGINAL=250, GPSVersionID=4,1,2,2,0,0,
+        GPSLatitudeRef=S, GPSLatitudeRAT=42/1,20/1,180000/6000, GPSAltitudeRef=1, GPSAltitudeRAT=12/1, GPSTimeStamp=13:14:15.000, GPSDateStamp=2011:05:04,
+        GPSMapDatum=WGS-84)").simplified().split(", "));
 }
 
 void MetadataOutputTest::directoriesKeepExactFractions()
@@ -85,10 +79,14 @@ void MetadataOutputTest::directoriesKeepExactFractions()
     list.setString("GPSLatitudeRAT", 0, "45/1,30/1,5/0");
     list.setInt("GPSAltitudeRef", 0, 0);
     for (const char *unknown : {"", "0/0,0/0,0/0"}) {
-        list.setString("GPSLongitudeRAT", 0, unknown);
-        TiffWriter withoutPosition;
-        list.outputExifIFD(withoutPosition, {});
-        QVERIFY(!withoutPosition.contains(34853));
+        for (const bool isLatitude : {true, false}) {
+            ExifList withoutFix = list;
+            withoutFix.setString("GPSLongitudeRAT", 0, isLatitude ? "7/1,0/1,0/1" : unknown);
+            withoutFix.setString("GPSLatitudeRAT", 0, isLatitude ? unknown : "45/1,30/1,0/1");
+            TiffWriter withoutPosition;
+            withoutFix.outputExifIFD(withoutPosition, {});
+            QVERIFY(!withoutPosition.contains(34853));
+        }
     }
 
     list.setString("GPSLongitudeRAT", 0, "7/1,0/1,1234/100");
