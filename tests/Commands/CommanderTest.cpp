@@ -34,6 +34,9 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     QCOMPARE(shown()[0]->geometry().bottomLeft(), view.mapToGlobal(view.rect().bottomLeft()));
     commander->showMessage("In its place", 0, false);
     QTRY_VERIFY(shown().isEmpty());
+    commander->showMessage("In the middle", 1000, true);
+    QCOMPARE(shown().size(), 1);
+    QVERIFY((shown()[0]->geometry().center() - view.mapToGlobal(view.rect().center())).manhattanLength() <= 2);
 }
 
 void CommanderTest::remembersWhereTheUserWas()

@@ -180,6 +180,8 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     QCOMPARE(step(new CKeywordAddCmd(*controller, at(";Animals"), {&dog})), lines(R"(
         failed
     )"));
+    for (const char *const other : {";Anim", ";AnimalsCat", ";Animals;Do", ";Animals;Dogs", ";Dog", ";Animals;Cat;Dog"})
+        QVERIFY2(!at(other), other);
     controller->sets().setList({{0, "Pets", {}, false, {";Animals;Cat", ";Animals;Dog"}}, {0, "Trip", {}, false, {";Places", ";Animals;Dog"}}});
     controller->setExpanded(at(";Animals"), true);
     QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places"), {at(";Animals;Dog")})), lines(R"(

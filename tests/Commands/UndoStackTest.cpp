@@ -1,6 +1,8 @@
 #include "Commands/undo/BUndoStack.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 
+#include <QRegularExpression>
 #include <QSignalSpy>
 
 namespace {
@@ -46,6 +48,7 @@ private slots:
     void forgetsTheOldest();
     void macrosAreOneStep();
     void actionsNameTheStep();
+    void tellsEachChange();
 
 private:
     /// Three steps: a, b, c.
@@ -162,6 +165,59 @@ void UndoStackTest::actionsNameTheStep()
     redo->trigger();
     QCOMPARE(redo->text(), "Redo");
     QVERIFY(!redo->isEnabled());
+}
+
+/// All that windows hear, and what they find then: the place among the steps, and the texts of both actions.
+void UndoStackTest::tellsEachChange()
+{
+    BUndoStack stack;
+    QStringList heard, all;
+    connect(&stack, &BUndoStack::indexChanged, this, [&](int index) { heard += QString::number(index); });
+    connect(&stack, &BUndoStack::canUndoChanged, this, [&](bool can) { heard += can ? "undo" : "no undo"; });
+    connect(&stack, &BUndoStack::undoTextChanged, this, [&](const QString &text) { heard.last() += " " + text; });
+    connect(&stack, &BUndoStack::canRedoChanged, this, [&](bool can) { heard += can ? "redo" : "no redo"; });
+    connect(&stack, &BUndoStack::redoTextChanged, this, [&](const QString &text) { heard.last() += " " + text; });
+    connect(&stack, &BUndoStack::cleanChanged, this, [&](bool clean) { heard += clean ? "saved" : "unsaved"; });
+    const auto act = [&](const char *what, const std::function<void()> &action) {
+        heard.clear();
+        action();
+        all += QString("%1: %2 | %3 of %4").arg(what, heard.replaceInStrings(QRegularExpression(" $"), "").join(", ")).arg(stack.index()).arg(stack.count())
+            + (stack.isClean() ? ", saved" : "") + (stack.canUndo() ? ", undo " + stack.undoText() : "") + (stack.canRedo() ? ", redo " + stack.redoText() : "");
+    };
+    const auto push = [&](const char *name) { return [&stack, name, this] { stack.push(new Step(name, m_log, 7)); }; };
+    act("a", push("a"));
+    act("merged", push("b"));
+    act("saved", [&] { stack.setClean(); });
+    act("c", push("c"));
+    act("undo", [&] { stack.undo(); });
+    act("redo", [&] { stack.redo(); });
+    act("back", [&] { stack.setIndex(0); });
+    act("forward", [&] { stack.setIndex(9); });
+    act("macro", [&] { stack.beginMacro("m"); });
+    act("inside", push("d"));
+    act("end", [&] { stack.endMacro(); });
+    const BUndoCommand *const first = stack.command(0);
+    act("joined", [&] { stack.join(first); });
+    act("undo", [&] { stack.undo(); });
+    act("another", push("e"));
+    act("clear", [&] { stack.clear(); });
+    QCOMPARE(all, TestSupport::lines(R"(
+        a: 1, undo a, no redo, unsaved | 1 of 1, undo a
+        merged: 1, undo ab, no redo | 1 of 1, undo ab
+        saved: saved | 1 of 1, saved, undo ab
+        c: 2, undo c, no redo, unsaved | 2 of 2, undo c
+        undo: 1, undo ab, redo c, saved | 1 of 2, saved, undo ab, redo c
+        redo: 2, undo c, no redo, unsaved | 2 of 2, undo c
+        back: 0, no undo, redo ab | 0 of 2, redo ab
+        forward: 2, undo c, no redo | 2 of 2, undo c
+        macro: no undo, no redo | 2 of 3
+        inside:  | 2 of 3
+        end: 3, undo m, no redo | 3 of 3, undo m
+        joined: 2, undo m, no redo | 2 of 2, undo m
+        undo: 1, undo ab, redo m, saved | 1 of 2, saved, undo ab, redo m
+        another: 2, undo e, no redo, unsaved | 2 of 2, undo e
+        clear: 0, no undo, no redo, saved | 0 of 0, saved
+    )"));
 }
 
 GLINTMARK_TEST(UndoStackTest)

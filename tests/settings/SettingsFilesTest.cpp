@@ -10,6 +10,7 @@
 
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QSignalSpy>
 #include <QTranslator>
 
 /// Settings in files of the user's: defaults and copy sets.
@@ -228,9 +229,18 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     controller.setEditList(&copies);
     CopySetDataModel model(&controller);
     model.addList(&copies);
+    const QSignalSpy changed(&model, qOverload<const QModelIndex &, const QModelIndex &, const QList<int> &>(&QAbstractItemModel::dataChanged));
     QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+1"));
+    QCOMPARE(changed.size(), 1);
     QCOMPARE(user.question, QString("This shortcut is already assigned to a"));
     QVERIFY(copies[0]->shortcut.isEmpty() && copies[1]->shortcut == key && copies[1]->modified);
+    CopySetData copy;
+    copies[1]->copy(&copy);
+    QVERIFY(copy.shortcut == key && copy.modified);
+    for (const auto &[stored, layers] : {std::pair(2, 2), {-1, 2}, {99, 2}, {0, 0}}) { // of damaged files
+        copy.copyLayers(stored);
+        QCOMPARE(int(copy.layers), layers);
+    }
     QCOMPARE(controller.getData(0)->shortcut, key); // nothing is registered until the copies are saved
     controller.setEditList(nullptr);
     controller.addList(copies);

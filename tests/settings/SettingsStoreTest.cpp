@@ -421,6 +421,17 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
         written: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
         read only: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
     )"));
+
+    // What is edited before the history is read counts, whatever others have there
+    own.forgetAll(catalog);
+    set(0, "State", "Umbria");
+    own.readHistory(id);
+    state.value = "Veneto";
+    QMultiMap<int, NewSettingsItem> changes{{0, state}};
+    own.takeFrom(changes, id, OwnChanges::ReadOnly);
+    QCOMPARE(changes.size(), 1);
+    own.takeFrom(changes, id, OwnChanges::Written);
+    QCOMPARE(changes.size(), 0);
 }
 
 void SettingsStoreTest::followersHearBeforeAndAfter()
