@@ -841,6 +841,20 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Version SET rating = 4 WHERE name LIKE 'named%'"));
     QVERIFY(undo() && allFilesAreThere());
     QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
+
+    // The trash has been emptied: the edits come back, and the user is told
+    select({all[1]});
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
+    for (const QString &trash : {QString("/dev/shm/.Trash-%1").arg(getuid()), m_photos->user().file("home/.local/share/Trash")}) {
+        for (const QFileInfo &note : QDir(trash + "/info").entryInfoList({"1*"}, QDir::Files)) {
+            QFile file(note.filePath());
+            if (file.open(QIODevice::ReadOnly) && file.readAll().contains(QFile::encodeName(folder).toPercentEncoding("/")))
+                QFile::remove(trash + "/files/" + note.completeBaseName());
+        }
+    }
+    m_photos->user().messages.clear();
+    QVERIFY(undo() && entries() == all);
+    QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files"));
 }
 
 void CatalogCommandsTest::photosComeBackOnce_data()

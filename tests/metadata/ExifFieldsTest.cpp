@@ -2,7 +2,7 @@
 #include "core/tiff/Tiffer.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
-#include "options/list/OptionList.h"
+#include "options/Tables.h"
 #include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
@@ -22,6 +22,7 @@ private slots:
         if (!ExifList::s_table)
             ExifList::buildFactoryDefaults();
     }
+    void eachTagHasItsField();
     void readsDirectories_data();
     void readsDirectories();
     void unknownValuesAreLeftOut();
@@ -83,6 +84,65 @@ ExifList ExifFieldsTest::photo(bool bigEndian)
     (bigEndian ? exif : main).setDirectories(34853, {gps}); // some put it there
     main.setDirectories(34665, {exif});
     return load(main, bigEndian);
+}
+
+void ExifFieldsTest::eachTagHasItsField()
+{
+    TiffWriter exif, gps, main;
+    for (const quint16 tag : {270, 271, 272, 305, 306, 315, 33432, 36867, 36868, 37520, 37521, 37522, 42036})
+        exif.setText(tag, QByteArray::number(tag));
+    for (const quint16 tag : {256, 257, 258, 259, 274, 296, 34850, 34855, 37383, 37384, 37385, 37397, 41495, 41986, 41987, 41989, 41990, 41992, 41993, 41994, 41996})
+        exif.setShorts(tag, {quint16(tag % 1000)});
+    for (const quint16 tag : {282, 283, 33434, 33437, 37377, 37378, 37379, 37380, 37381, 37386})
+        exif.setRationals(tag, {{tag % 1000, 100}});
+    exif.setBytes(41729, "\1");
+    gps.setBytes(0, QByteArray("\2\3\0\0", 4), TiffType::Byte);
+    for (const quint16 tag : {1, 3, 8, 9, 18, 29})
+        gps.setText(tag, "GPS" + QByteArray::number(tag));
+    gps.setBytes(5, "\1", TiffType::Byte);
+    gps.setBytes(10, QByteArray("3\0", 2), TiffType::Ascii);
+    for (const quint16 tag : {2, 4, 7})
+        gps.setRationals(tag, {{10 + tag, 1}, {20 + tag, 1}, {300 + tag, 10}});
+    gps.setRationals(6, {{613, 2}});
+    main.setDirectories(34665, {exif});
+    main.setDirectories(34853, {gps});
+    const ExifList list = load(main);
+    QCOMPARE(heldBy(list), QString(R"(
+        TIFFTAG_MAKE=271, TIFFTAG_MODEL=272, TIFFTAG_IMAGEWIDTH=256, TIFFTAG_IMAGELENGTH=257, TIFFTAG_DATETIME=306, TIFFTAG_ORIGINALDATETIME=36867,
+        TIFFTAG_DIGITZEDDATETIME=36868, TIFFTAG_COPYRIGHT=33432, TIFFTAG_IMAGEDESCRIPTION=270, TIFFTAG_SOFTWARE=305, TIFFTAG_FLASH=385,
+        TIFFTAG_RESOLUTIONUNIT=296, TIFFTAG_ORIENTATION=274, TIFFTAG_XRESOLUTION=2.82, TIFFTAG_XRESOLUTIONRAT=282/100, TIFFTAG_YRESOLUTION=2.83,
+        TIFFTAG_YRESOLUTIONRAT=283/100, TIFFTAG_EXPOSEURETIME=4.34, TIFFTAG_EXPOSEURETIMERAT=434/100, TIFFTAG_SHUTTER=3.77, TIFFTAG_SHUTTERRAT=377/100,
+        TIFFTAG_FNUMBER=4.37, TIFFTAG_FNUMBERRAT=437/100, TIFFTAG_APERTURE=3.78, TIFFTAG_APERTURERAT=378/100, TIFFTAG_MAXAPERTURE=3.81,
+        TIFFTAG_MAXAPERTURERAT=381/100, TIFFTAG_EXPOSUREBIAS=3.8, TIFFTAG_EXPOSUREBIASRAT=380/100, TIFFTAG_FOCALLENGTH=3.86, TIFFTAG_FOCALLENGTHRAT=386/100,
+        TIFFTAG_EXPOSUREINDEX=397, TIFFTAG_LIGHT=384, TIFFTAG_BRIGHTNESS=3.79, TIFFTAG_BRIGHTNESSRAT=379/100, TIFFTAG_SENSEMETHOD=495, TIFFTAG_SCENETYPE=1,
+        TIFFTAG_SCENECAPTURETYPE=990, TIFFTAG_EXPMODE=986, TIFFTAG_WBMODE=987, TIFFTAG_FL35=989, TIFFTAG_CAPT=990, TIFFTAG_CONT=992, TIFFTAG_SAT=993,
+        TIFFTAG_DIST=996, TIFFTAG_EXPOSUREPROGRAM=850, TIFFTAG_METERINGMODE=383, TIFFTAG_ISO=855, TIFFTAG_LENS=42036, TIFFTAG_SHARP=994,
+        TIFFTAG_BITSPERSAMPLE=258, TIFFTAG_COMPRESSION=259, creator=315, TIFFTAG_SUBSECTIME=37520, TIFFTAG_SUBSECTIMEORIGINAL=37521,
+        TIFFTAG_SUBSECTIMEDIGITIZED=37522, GPSVersionID=4,1,2,3,0,0, GPSLatitudeRef=GPS1, GPSLatitude=3,1,12,22,30.2, GPSLatitudeRAT=12/1,22/1,302/10,
+        GPSLongitudeRef=GPS3, GPSLongitude=3,1,14,24,30.4, GPSLongitudeRAT=14/1,24/1,304/10, GPSAltitudeRef=1, GPSAltitude=1,1,306.5, GPSAltitudeRAT=613/2,
+        GPSTimeStamp=17:27:30.700, GPSSatellites=GPS8, GPSStatus=GPS9, GPSMeasureMode=2,1,51,0, GPSDateStamp=GPS29, GPSMapDatum=GPS18)").simplified().split(", "));
+    TiffWriter copy;
+    list.outputExifIFD(copy, {});
+    // Whoever makes a file says himself what its pixels are like, when it was written, by what, and whose it is
+    QCOMPARE(differences(list, load(copy)).join(u' '),
+             "TIFFTAG_IMAGEWIDTH TIFFTAG_IMAGELENGTH TIFFTAG_DATETIME TIFFTAG_COPYRIGHT TIFFTAG_SOFTWARE TIFFTAG_RESOLUTIONUNIT TIFFTAG_ORIENTATION "
+             "TIFFTAG_XRESOLUTION TIFFTAG_XRESOLUTIONRAT TIFFTAG_YRESOLUTION TIFFTAG_YRESOLUTIONRAT TIFFTAG_EXPOSUREINDEX TIFFTAG_BITSPERSAMPLE "
+             "TIFFTAG_COMPRESSION TIFFTAG_SUBSECTIME");
+    const XmpPacket packet(list.encodeXMP().toUtf8());
+    QStringList properties; // as catalogs and other programs have them
+    for (const char *const schema : {"tiff", "exif"})
+        for (const XmpPacket::Node &property : packet.children(schemaUri(schema), ""))
+            properties += property.path + '=' + property.value;
+    QCOMPARE(properties, QString(R"(
+        tiff:Model=272, tiff:Make=271, tiff:ImageWidth=256, tiff:ImageLength=257, tiff:ResolutionUnit=296, tiff:FNumber=437/100, tiff:XResolution=282/100,
+        tiff:YResolution=283/100, exif:ExposureProgram=850, exif:MeteringMode=383, exif:LightSource=384, exif:ExposureMode=986, exif:WhiteBalance=987,
+        exif:FocalLengthIn35mmFilm=989, exif:SceneCaptureType=990, exif:Contrast=992, exif:Saturation=993, exif:Sharpness=994, exif:SubjectDistanceRange=996,
+        exif:ISOSpeedRating=855, exif:Flash=385, exif:MaxApertureValue=381/100, exif:ApertureValue=378/100, exif:ShutterSpeedValue=377/100,
+        exif:BrightnessValue=379/100, exif:ExposureTime=434/100, exif:ExposureBiasValue=380/100, exif:FocalLength=386/100, exif:FNumber=437/100,
+        exif:ISOSpeedRatings=)").simplified().split(", "));
+    ExifList fromCatalog;
+    QVERIFY(fromCatalog.decodeXMP(list.encodeXMP()));
+    QCOMPARE(heldBy(fromCatalog), heldBy(list));
 }
 
 void ExifFieldsTest::readsDirectories_data()

@@ -1,4 +1,6 @@
 #include "catalog/tables/MasterTable.h"
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
 #include "options/Tables.h"
 #include "options/keys/WhiteType.h"
 #include "settings/edits/CropFit.h"
@@ -6,6 +8,8 @@
 #include "settings/edits/PhotoEdits.h"
 #include "settings/edits/Rotation.h"
 #include "support/TestMain.h"
+
+#include <QTemporaryDir>
 
 /// What photos store of an edit.
 class PhotoEditsTest : public QObject
@@ -20,6 +24,7 @@ private slots:
     void lightsAreStoredForTheirKindOfPhoto();
     void whatDecidesIsKnown();
     void lightsGoFromPhotoToPhoto();
+    void lensesGoFromPhotoToPhoto();
 };
 
 /// "name=value name=value"
@@ -69,6 +74,9 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
                                       << "2700x1800+650+600";
     QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=45"} << "2546x1697";
+    QTest::newRow("pixels that had to go come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=3900 cropheight=2600 cropdpi=1 cropleft=0 croptop=0.1", "rotateangle=45", "rotateangle=0"}
+                                                     << "3900x2600+0+300";
+    QTest::newRow("remembered outside of the photo") << photo << QStringList{wide + " cropdpi=1000 cropstickydpi=1000 cropstickyx=5000 cropstickyy=100", "rotateangle=90"} << "2000x1000+500+1500";
     QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697";
     QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333";
     QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569";
@@ -202,6 +210,46 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         PhotoEdits::makeCommon(copied, nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
+    }
+}
+
+/// Others have lenses of their own: they only get what the user has chosen.
+void PhotoEditsTest::lensesGoFromPhotoToPhoto()
+{
+    if (!ExifList::s_table)
+        ExifList::buildFactoryDefaults();
+    const QTemporaryDir folder;
+    const auto write = [&folder](const char *name, const QByteArray &text) {
+        QFile file(folder.filePath(name));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(text) == text.size());
+    };
+    write("profile.txt", "file: all.txt\n");
+    write("all.txt", "begin camera\nmenu_make: Acme\nmenu_model: One\ngroup: acme\nend\n"
+                     "begin lens\nmenu_lens: Zoom\ngroup: acme\ncal_abc: 20 0.5 0 0\ncal_abc: 50 0.25 0 0\nend\n"
+                     "begin lens\nmenu_lens: Prime\ngroup: acme\ncal_abc: 20 0.125 0 0\nend\n");
+    LensDB lenses;
+    QVERIFY(lenses.LoadLensProfiles(folder.path() + '/'));
+    lensDB = &lenses;
+    const QScopeGuard none([] { lensDB = nullptr; });
+    ExifList exif;
+    exif.set(ExifFields::make, "Acme");
+    exif.set(ExifFields::model, "One");
+    exif.set(ExifFields::lens, "Zoom");
+    exif.set(ExifFields::focalLength, 20);
+    const std::pair<const char *, const char *> edits[] = {
+        {"", "lens=Zoom"},
+        {"warpfocal=50 warpa=0.25", "lens=Zoom warpfocal=50"},
+        {"profilelens=Prime warpa=0.125", "lens=Zoom profilelens=Prime profilemake=Acme profilemodel=One"},
+        {"warpa=0.9", "lens=Zoom warpa=0.9 warpb=0 warpc=0"},
+    };
+    for (const auto &[edit, common] : edits) {
+        Settings copied(true);
+        OptionList &options = *copied.mainLayer()->options;
+        lenses.getSettingsFromEXIF(exif, options, true);
+        const OptionList edited = optionsOf(edit);
+        options.update(&edited, false);
+        PhotoEdits::makeCommon(copied, &exif);
+        QCOMPARE(textOf(options), common);
     }
 }
 
