@@ -360,6 +360,21 @@ private slots:
         row("no JPEG", "a.jpg", "\xFF\xD8\xFF\xDA", "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
         row("four colours", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x04", 6)), "GenericJpeg: problem: JPEG files with 4 colors aren't supported.");
         row("too narrow", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x07\x03", 6)), "GenericJpeg: problem: Pictures of 7 x 30 pixels aren't supported.");
+        // What others write between the start of a JPEG and its pixels
+        const QByteArray picture = jpegOf(40, 30), profile = linearMatrixProfile("A Profile", diagonal(whiteD50)), xmp = QByteArray("http://ns.adobe.com/xap/1.0/\0", 29);
+        const auto headed = [&](const QByteArray &segments) { return picture.left(2) + segments + picture.mid(2); };
+        const auto piece = [&](int number, int count, const QByteArray &data) {
+            return segment('\xE2', QByteArray("ICC_PROFILE\0", 12) + char(number) + char(count) + data);
+        };
+        const QByteArray first = piece(1, 2, profile.left(300)), second = piece(2, 2, profile.mid(300));
+        row("stray bytes, and two packets", "a.jpg", headed("xy" + segment('\xE1', xmp + QByteArray("\0<x/>", 5)) + "\xFF\xFF\xFF\x01\xFF\xD0" + segment('\xE1', xmp + "<second/>")
+                                                            + second + segment('\xE2', "ICC_PROFILE") + first), "GenericJpeg: 40 x 30,  |  | , called , depth 0, profile A Profile, else srgb.icm, XMP of 4, thumbnail 40 x 30");
+        row("a piece of the profile is missing", "a.jpg", headed(first), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        row("one is there twice", "a.jpg", headed(first + second + second), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        row("one too many", "a.jpg", headed(first + second + piece(3, 2, "x")), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        row("one of another profile", "a.jpg", headed(piece(1, 3, profile.left(300)) + second), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        row("a profile without a number", "a.jpg", headed(piece(0, 1, profile)), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        row("ends within its metadata", "a.jpg", headed(segment('\xE1', xmp + QByteArray(300, 'x'))).left(200), "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
         row("no raw file", "a.nef", "Hello", "NefReader: problem: This kind of raw file isn't supported.");
         row("cut off", "a.dng", dng(rggb, [](TiffWriter &) {}).left(1500), "DngReader: problem: This kind of raw file isn't supported.");
     }

@@ -246,6 +246,10 @@ private slots:
         QCOMPARE(curve[10460], 17073);
         QCOMPARE(curve[65535], 65535);
         QVERIFY(!CameraToneCurve::lut(0));
+        QList<int> middles;
+        for (int number = 5; number <= 10; ++number)
+            middles += CameraToneCurve::lut(number)[17432];
+        QCOMPARE(middles, (QList<int>{22138, 17599, 26541, 27311, 28383, 27311}));
 
         const CGammaLut &srgb = Vuzuduza::sRgbLut();
         QVERIFY(qAbs(srgb.inverseLut[32768] - 14028) <= 2);

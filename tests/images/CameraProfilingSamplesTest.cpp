@@ -8,6 +8,7 @@
 #include "support/TestMain.h"
 
 #include <QDir>
+#include <QImage>
 #include <QSignalSpy>
 
 /// With programs that only note what they were told.
@@ -74,8 +75,27 @@ private slots:
         QCOMPARE(made[1], QString());
         QVERIFY(made[0].startsWith(globals->generatedProfilesFolder()) && QFileInfo::exists(made[0]));
         const QString picture = ProfileImageAsset::folder() + u'/' + QFileInfo(made[0]).completeBaseName() + ".tiff";
-        QVERIFY(told(programs + "/scanin.told").contains("|" + picture + "|" + references + "/ColorChecker.cht|"));
-        QVERIFY2(told(programs + "/colprof.told").contains(" Linear (V1, +0.5, ColorChecker)|"), qPrintable(told(programs + "/colprof.told")));
+        const auto toldTo = [&](const QString &program) {
+            return told(programs + u'/' + program + ".told").replace(QFileInfo(picture).completeBaseName(), "SHOT").replace(ProfileImageAsset::folder(), "IMAGES")
+                .replace(references, "REF").replace(globals->generatedProfilesFolder(), "PROFILES");
+        };
+        QCOMPARE(toldTo("scanin"), "-p|-dipn|-G|1.0|-O|IMAGES/SHOT.ti3|IMAGES/SHOT.tiff|REF/ColorChecker.cht|REF/ColorChecker.cie|");
+        QCOMPARE(toldTo("colprof"), "-v|-A|Synthetic|-M|Synthetic Test Camera|-D|Synthetic Test Camera Linear (V1, +0.5, ColorChecker)|-C|Made with Glintmark Pro|"
+                                     "-U|1.3|-q|h|-a|m|-O|PROFILES/SHOT.icc|SHOT|");
+
+        // The chart as the camera has seen it: its patches have 64 pixels
+        profiler.saveProfileImage(version);
+        QVERIFY(profiler.isBusy());
+        QTRY_VERIFY(!profiler.isBusy());
+        QCOMPARE(finished.last()[1].toString(), QString());
+        const QImage shot(finished.last()[0].toString());
+        QCOMPARE(shot.size(), QSize(384, 256));
+        QStringList patches;
+        for (const QPoint patch : {QPoint(0, 0), QPoint(5, 0), QPoint(2, 2), QPoint(1, 3), QPoint(5, 3)}) {
+            const QRgba64 pixel = shot.pixelColor(64 * patch + QPoint(32, 32)).rgba64();
+            patches += QString("%1 %2 %3").arg(pixel.red() >> 8).arg(pixel.green() >> 8).arg(pixel.blue() >> 8);
+        }
+        QCOMPARE(patches.join(", "), "52 33 24, 87 163 151, 112 30 19, 209 209 209, 12 12 12");
 
         // Programs that fail, make nothing, or never end
         write(programs + "/colprof", "#!/bin/sh\nexit 3\n");

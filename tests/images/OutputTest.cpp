@@ -83,6 +83,22 @@ int finished(const BaseAssetPtr &output)
     return QTest::qWaitFor([&] { return output->refs() <= references; }) ? result : -1;
 }
 
+/// What a directory says, but for what differs from file to file and from program to program.
+QString told(const TiffDirectory &directory)
+{
+    QStringList entries;
+    for (const TiffEntry &entry : directory.entries) {
+        if (QList<int>{273, 279, 305, 306, 34665, 37520}.contains(entry.tag))
+            continue;
+        QStringList numbers;
+        for (const double number : entry.reals(8))
+            numbers += QString::number(number);
+        const bool isText = entry.type == quint16(TiffType::Ascii);
+        entries += QString("%1 ").arg(entry.tag) + (isText ? QString::fromUtf8(entry.text()) : entry.size() > 64 ? "data" : numbers.join(' '));
+    }
+    return entries.join(", ");
+}
+
 /// Settings that are there without a catalog.
 class SaidByUser : public SettingsAsset
 {
@@ -113,6 +129,7 @@ private slots:
     void pngsHoldEachPixelAndWord();
     void bothKindsSayTheSame();
     void filesHoldWhatWasChosen();
+    void longTextsLeaveTheOthersTheirRoom();
     void smallFilesSayNothing();
     void failuresLeaveNoFile();
     void anEditMeanwhileShowsInTheWholeFile();
@@ -260,17 +277,13 @@ void OutputTest::bothKindsSayTheSame()
         const std::optional<JpegHeader> header = JpegHeader::read(written);
         const Tiffer reader(&written, header ? header->exifPosition : 0);
         QVERIFY(reader.isValid());
-        const TiffDirectory main = *reader.directory(reader.firstOffset());
-        QCOMPARE(main.entry(282).rationals(), QList<TiffRational>({{300, 1}}));
-        QCOMPARE(main.contains(271), !header); // the unknown maker
-        QCOMPARE(main.text(272), "D300");
-        QCOMPARE(main.text(33432), "(c) 2010 Studio");
-        QCOMPARE(main.text(270), "Low tide");
-        const TiffDirectory details = *reader.subDirectory(main, 34665);
+        const TiffDirectory main = *reader.directory(reader.firstOffset()), details = *reader.subDirectory(main, 34665);
+        QCOMPARE(told(main), header ? "270 Low tide, 272 D300, 282 300, 283 300, 296 2, 531 1, 33432 (c) 2010 Studio"
+                                    : "256 20, 257 10, 258 8 8 8, 259 1, 262 2, 270 Low tide, 271 , 272 D300, 274 1, 277 3, 278 1, 282 300, 283 300, 284 1, 296 2, "
+                                      "700 data, 33432 (c) 2010 Studio, 33723 data");
+        QCOMPARE(told(details), header ? "33437 2.8, 36864 48 50 51 48, 37121 1 2 3 0, 40960 48 49 48 48, 40961 65535, 40962 20, 40963 10"
+                                       : "33437 2.8, 36864 48 50 51 48, 40960 48 49 48 48, 40961 65535"); // not sRGB
         QCOMPARE(details.entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
-        QVERIFY(details.contains(36864) && !details.contains(270) && !details.contains(306));
-        QCOMPARE(details.integer(40961), 0xFFFF); // not sRGB
-        QCOMPARE(details.contains(40962), bool(header));
         const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
         QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\""));
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
@@ -290,7 +303,7 @@ void OutputTest::filesHoldWhatWasChosen()
     const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
     exif->setExifList(master);
     Settings said(true);
-    said.mainLayer()->options->setString("rights", 0, "(c) 2010 Studio");
+    said.mainLayer()->options->setString("rights", 0, "x-default|(c) 2010 Studio");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
     const std::pair<const char *, bool OutputAsset::*> parts[] = {{"exif", &OutputAsset::embedExif}, {"xmp", &OutputAsset::embedXmp},
@@ -324,9 +337,39 @@ void OutputTest::filesHoldWhatWasChosen()
                 if (there[i])
                     found << parts[i].first;
             QCOMPARE(found, chosen);
+            QCOMPARE(main.text(33432), main.contains(33432) ? "(c) 2010 Studio" : "");
             if (main.contains(34665))
                 QCOMPARE(reader.subDirectory(main, 34665)->integer(40961), 1); // sRGB
         }
+    }
+}
+
+/// The metadata of a JPEG have 64 kB.
+void OutputTest::longTextsLeaveTheOthersTheirRoom()
+{
+    auto master = std::make_shared<ExifList>();
+    master->setString("TIFFTAG_MODEL", 0, "D300");
+    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
+    exif->setExifList(master);
+    const NumberedPicture picture({20, 10});
+    constexpr int tooLong = 70000;
+    for (const auto &[caption, rights] : {std::pair(100, 100), {tooLong, 100}, {100, tooLong}, {tooLong, tooLong}}) {
+        Settings said(true);
+        said.mainLayer()->options->setString("description", 0, "x-default|" + QString(caption, 'c'));
+        said.mainLayer()->options->setString("rights", 0, "x-default|" + QString(rights, 'r'));
+        const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
+        output->setImage(picture.stack);
+        output->exifAsset = exif;
+        output->settingsAsset = new SaidByUser(said);
+        output->embedExif = true;
+        QCOMPARE(finished(output), 0);
+        QByteArray bytes = output->data();
+        QBuffer written(&bytes);
+        QVERIFY(written.open(QIODevice::ReadOnly));
+        const Tiffer reader(&written, JpegHeader::read(written)->exifPosition);
+        const TiffDirectory main = *reader.directory(reader.firstOffset());
+        QCOMPARE(main.text(272), "D300");
+        QCOMPARE((std::pair(main.text(270).size(), main.text(33432).size())), (std::pair<qsizetype, qsizetype>(caption == tooLong || rights == tooLong ? 0 : caption, rights == tooLong ? 0 : rights)));
     }
 }
 

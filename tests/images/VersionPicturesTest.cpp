@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Pipe/Pictures.h"
 
 #include "Asset/source/CameraReaderAsset.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -107,6 +108,18 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QCOMPARE(choice(uprightThumb).size, QSize(200, 300));
     QCOMPARE(choice(uprightPreview).size, QSize(800, 1200)); // the width decides
     QCOMPARE((QList<QSize>{thumbnail(version).size(), original, thumbnail(upright).size()}), (QList<QSize>{{300, 200}, {200, 300}, {200, 300}}));
+
+    // One of a panorama may be much wider than any window
+    QImage wide(3200, 96, QImage::Format_RGB32);
+    wide.fill(QColor(200, 40, 40));
+    for (int y = 0; y < wide.height(); ++y)
+        std::fill_n(reinterpret_cast<QRgb *>(wide.scanLine(y)), 1600, qRgb(40, 40, 200));
+    QVERIFY(wide.save(VersionAsset::previewFile(*m_photos->folder(), upright->item().uuid), "JPG", 95));
+    upright->invalidateThumb(VersionAsset::ThumbStored);
+    QCOMPARE(choice(uprightPreview).size, QSize(1600, 48));
+    const Picture seen(*uprightPreview->tileStack());
+    QCOMPARE(seen.size, QSize(1600, 48));
+    QVERIFY(seen.at(400, 20, 2) > 2 * seen.at(400, 20, 0) && seen.at(1200, 20, 0) > 2 * seen.at(1200, 20, 2));
 
     // A row that has gone is no reason to show nothing
     CatalogTables::instance().thumbTable.removeThumb(version->item().thumbID);

@@ -1,0 +1,154 @@
+#include "Pipe/FilterBench.h"
+
+#include "Pipe/plugins/PipePlugins.h"
+#include "Pipe/plugins/PluginPipeFilter.h"
+#include "Pipe/plugins/PluginPipeSettingsImpl.h"
+#include "core/plugins/PluginData_0.h"
+#include "core/plugins/PluginFilter_0.h"
+
+namespace {
+
+/// The last pixel's red in a small picture of the photo.
+class LastRed : public PluginData_0
+{
+public:
+    QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe) const override { return {lastTile(pipe)}; }
+    int run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe) override
+    {
+        if (runs++ == 0)
+            return RunAgain;
+        const QSize size = pipe.size(0, -1);
+        PluginTile_0 &tile = *lastTile(pipe);
+        red = tile.image()->scanLine16(size.height() - 1 - tile.y())[size.width() - 1 - tile.x()];
+        return fails ? 0 : int(Done);
+    }
+    bool requiresDisk() const override { return false; }
+    QString filterName() const override { return QStringLiteral("Painted"); }
+
+    std::atomic<int> runs{0}, red{0};
+    std::atomic<bool> fails{false};
+
+private:
+    static PluginTile_0 *lastTile(const PluginPipeSettings_0 &pipe)
+    {
+        const QSize size = pipe.size(0, -1);
+        return pipe.tileAtXY(size.width() - 1, size.height() - 1, 0, -1);
+    }
+};
+
+/// Lays the photo on its side, from tiles all over it. Its blue tells the data.
+class Layer : public PluginFilter_0
+{
+public:
+    QString name() override { return QStringLiteral("Layer"); }
+    bool needsToRun(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe) override
+    {
+        if (pipe.tileAt(0, 0, 0, -1) || pipe.dependency(QStringLiteral("Test:red")) || pipe.size(0, -1) != QSize(0, 0))
+            knowsTooMuch = true;
+        return true;
+    }
+    bool isLargeRadius(const PluginImageSettings_0 &, const PluginPipeSettings_0 &) override { return true; }
+    QSize size(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const QSize &input) override { return input.transposed(); }
+    QTransform transform(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const QSize &) override { return {0, 1, 1, 0, 0, 0}; }
+    QList<PluginDependency *> prerequisites(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe, PluginTile_0 &tile) override
+    {
+        const QRect needed(QPoint(tile.y(), tile.x()), tile.activeSize().transposed());
+        return pipe.tilesIn(needed, 0, -1) + QList<PluginDependency *>{pipe.dependency(QStringLiteral("Test:red"))};
+    }
+    void run(const PluginImageSettings_0 &, const PluginPipeSettings_0 &pipe, PluginTile_0 &tile) override
+    {
+        if (forgets.exchange(false) && pipe.tileAt(77, 0, 0, -1)) // it hasn't named that one
+            knowsTooMuch = true;
+        PluginImage_0 &image = *tile.image();
+        const int red = static_cast<LastRed *>(pipe.dependency(QStringLiteral("Test:red")))->red;
+        for (int y = 0; y < tile.activeSize().height(); ++y) {
+            for (int x = 0; x < tile.activeSize().width(); ++x) {
+                PluginTile_0 &from = *pipe.tileAtXY(tile.y() + y, tile.x() + x, 0, -1);
+                const ushort *const pixel = from.image()->scanLine16(tile.x() + x - from.y()) + tile.y() + y - from.x();
+                ushort *const to = image.scanLine16(y) + x;
+                to[0] = pixel[0];
+                to[image.planeWords()] = pixel[from.image()->planeWords()];
+                to[2 * image.planeWords()] = ushort(red);
+            }
+        }
+    }
+
+    std::atomic<bool> knowsTooMuch{false}, forgets{true};
+};
+
+struct Installed : PipePlugins
+{
+    Installed() { installed = this; }
+    ~Installed() override { installed = nullptr; }
+    void addFilters(ImagePipeline &) override {}
+    PluginData_0 *makeData(const QString &name) override { return name == QLatin1String("Test:red") ? &data : nullptr; }
+    LastRed data;
+};
+
+}
+
+/// Steps of others that read all of the photo, and need what has been worked out of it.
+class PluginFiltersTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase()
+    {
+        TileSize::s_width = 12;
+        TileSize::s_height = 16;
+        m_colors = std::make_unique<ColorRoom>();
+        buildOptionTables();
+        m_tasks = std::make_unique<TaskRoom>();
+    }
+    void cleanupTestCase()
+    {
+        m_tasks.reset();
+        m_colors.reset();
+    }
+
+    void readsTilesAndDataFromEverywhere()
+    {
+        Installed plugins;
+        Layer filter;
+        std::atomic<int> slope = 1000;
+        Bench bench(new PluginPipeFilter(filter), raw, [&](int x, int y) { return Color{slope * x, 700 * y, 5}; }, {50, 38});
+        bench.showSettings();
+        const AssetPtr<TileStack> small(new TileStack(bench.pipeline, nullptr, bench.version, 4, true));
+        bench.version->setTileStack(0, bench.stack.get());
+        bench.version->setTileStack(4, small.get());
+        const auto isRight = [&] {
+            const Picture picture(*bench.stack);
+            bool right = !picture.error && picture.size == QSize(38, 50);
+            for (int y = 0; y < picture.size.height(); ++y)
+                for (int x = 0; x < picture.size.width(); ++x) // the small picture has 3 x 2 pixels
+                    right = right && picture.at(x, y, 0) == slope * y && picture.at(x, y, 1) == 700 * x && picture.at(x, y, 2) == 2 * slope;
+            return right;
+        };
+        QCOMPARE(Picture(*bench.stack).error, int(TaskError::Outdated)); // who asks for a tile that he hasn't named has old settings
+        QVERIFY(isRight());
+        QVERIFY(!filter.knowsTooMuch);
+
+        const PluginPipeSettings_0 &pipe = *bench.stack->pipeSettings.proxy();
+        QString told;
+        QDebug(&told).nospace() << pipe.fileType() << ' ' << pipe.mip() << ' ' << pipe.crop() << ' ' << pipe.tileSize() << ' ' << pipe.tilePad() << ' ' << pipe.paddedWidth()
+                                << ' ' << pipe.paddedHeight() << ' ' << pipe.size(0, -1) << pipe.size(1, 0) << pipe.size(1, 4) << pipe.size(2, 0) << pipe.size(0, 5) << ' '
+                                << pipe.transform(1, -1).map(QPoint(3, 7)) << pipe.transform(0, -1).map(QPoint(3, 7));
+        QCOMPARE(told, "2 0 1 QSize(12, 16) 4 20 24 QSize(50, 38)QSize(38, 50)QSize(2, 3)QSize(0, 0)QSize(0, 0) QPoint(7,3)QPoint(3,7)");
+        QVERIFY(!pipe.tileAt(0, 0, 2, -1) && !pipe.tileAtXY(0, 0, -1, -1) && pipe.tilesIn({0, 0, 9, 9}, 0, 5).isEmpty() && !pipe.dependency(QStringLiteral("Test:other")));
+
+        slope = 600;
+        bench.version->change(bench.settings(), 0);
+        QVERIFY(isRight()); // the data, too
+        plugins.data.fails = true;
+        bench.version->change(bench.settings(), 0);
+        QVERIFY(Picture(*bench.stack).error != 0);
+    }
+
+private:
+    std::unique_ptr<ColorRoom> m_colors;
+    std::unique_ptr<TaskRoom> m_tasks;
+};
+
+GLINTMARK_TEST(PluginFiltersTest)
+#include "PluginFiltersTest.moc"
