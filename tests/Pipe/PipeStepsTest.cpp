@@ -377,36 +377,58 @@ void PipeStepsTest::tiffs()
         for (int x = 0; x < width; ++x)
             for (int c = 0; c < 3; ++c)
                 QCOMPARE(picture.at(x, y, c), value(x, y, c) * (bits == 16 ? 1 : 256));
+
+    // Smaller ones are made of it
+    version->setTileStack(0, stack.get());
+    const AssetPtr<TileStack> quarter(new TileStack(pipe, nullptr, version, 2, true));
+    const Picture small(*quarter);
+    QCOMPARE(small.size, QSize(width / 4, height / 4));
+    for (int y = 0; y < height / 4 && !error; ++y)
+        for (int x = 0; x < width / 4; ++x)
+            for (int c = 0; c < 3; ++c)
+                QCOMPARE(small.at(x, y, c), value(4 * x, 4 * y, c) * (bits == 16 ? 1 : 256));
 }
 
 void PipeStepsTest::damagedTiffsShowWhatIsThere()
 {
+    constexpr int width = 200, height = 300;
+    const auto value = [](int x, int y) { return (x * 7 + y * y) % 256; };
     QTemporaryDir folder;
     const QString path = folder.filePath("picture.tif");
-    QImage drawn(200, 300, QImage::Format_RGB888);
-    for (int y = 0; y < 300; ++y)
-        for (int x = 0; x < 600; ++x)
-            drawn.scanLine(y)[x] = uchar(x * 7 + y * y);
-    QImageWriter writer(path, "tiff");
-    writer.setCompression(1);
-    if (!writer.write(drawn))
-        QSKIP("no plug-in for TIFF images");
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(file.size() / 2) && file.write(QByteArray(64, '\xFF')) == 64);
-    file.close();
+    for (const int rowsPerStrip : {7, height}) {
+        TIFF *const tif = TIFFOpen(path.toLocal8Bit().constData(), "w");
+        TIFFSetField(tif, TIFFTAG_IMAGEWIDTH, width);
+        TIFFSetField(tif, TIFFTAG_IMAGELENGTH, height);
+        TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, 8);
+        TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, 3);
+        TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_RGB);
+        TIFFSetField(tif, TIFFTAG_PLANARCONFIG, PLANARCONFIG_CONTIG);
+        TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, rowsPerStrip);
+        TIFFSetField(tif, TIFFTAG_COMPRESSION, COMPRESSION_LZW);
+        for (int y = 0; y < height; ++y) {
+            std::vector<quint8> line;
+            for (int x = 0; x < 3 * width; ++x)
+                line.push_back(quint8(value(x, y)));
+            QCOMPARE(TIFFWriteScanline(tif, line.data(), quint32(y), 0), 1);
+        }
+        TIFFClose(tif);
+        QFile file(path);
+        QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(file.size() / 2) && file.write(QByteArray(64, '\xFF')) == 64);
+        file.close();
 
-    OwnPipe pipe{new TiffSrcFilter, new MipFilter};
-    AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericTiff"));
-    version->reader = CameraReaderFactory::createCameraReader(path);
-    version->size = {200, 300};
-    version->path = path;
-    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
-    stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
-    const Picture picture(*stack);
-    QCOMPARE(picture.error, 0);
-    QVERIFY(version->reader->isDamaged());
-    for (const int y : {0, 100})
-        QCOMPARE(picture.at(50, y, 0), drawn.scanLine(y)[150] * 256);
+        OwnPipe pipe{new TiffSrcFilter, new MipFilter};
+        AssetPtr<TestVersion> version(new TestVersion(defaults(), "GenericTiff"));
+        version->reader = CameraReaderFactory::createCameraReader(path);
+        version->size = {width, height};
+        version->path = path;
+        const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 0, true));
+        stack->addChildAsset("TiffRenderer", BaseAssetPtr(new TiffRenderer(stack)));
+        const Picture picture(*stack);
+        QCOMPARE(picture.error, 0);
+        QVERIFY(version->reader->isDamaged());
+        for (const int y : {0, 100, height - 1}) // what comes after the damage is lost only in its strip
+            QCOMPARE(picture.at(50, y, 0) == value(150, y) * 256, y < 200 || rowsPerStrip < height);
+    }
 }
 
 void PipeStepsTest::enlargedReducedAndCropped()

@@ -92,6 +92,11 @@ private slots:
         // Not even if other keys went down meanwhile, or another program came to the front, does the tool stay.
         QTest::keyPress(window.windowHandle(), Qt::Key_Space);
         fake.done.clear();
+        for (const QEvent::Type type : {QEvent::KeyRelease, QEvent::KeyPress}) { // while it is held down
+            QKeyEvent repeated(type, Qt::Key_Space, {}, " ", true);
+            QCoreApplication::sendEvent(&window, &repeated);
+        }
+        QCOMPARE(fake.done, "");
         QTest::keyRelease(window.windowHandle(), Qt::Key_Space, Qt::ControlModifier);
         QVERIFY(fake.done.startsWith("end"));
         fake.done.clear();
@@ -118,10 +123,12 @@ private slots:
         QCOMPARE(fake.done, "");
         QVERIFY(!QApplication::activePopupWidget());
         QTest::keyClick(window.windowHandle(), Qt::Key_Return);
+        QTest::keyClick(window.windowHandle(), Qt::Key_Enter);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
         fake.cropping = false;
+        QTest::keyClick(window.windowHandle(), Qt::Key_Enter);
         QTest::keyClick(window.windowHandle(), Qt::Key_Escape);
-        QCOMPARE(fake.done, "pan cancel clear ");
+        QCOMPARE(fake.done, "pan pan cancel clear ");
 
         // A dialog's buttons are pressed with that key.
         fake.done.clear();

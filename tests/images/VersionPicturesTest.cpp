@@ -41,6 +41,20 @@ private:
     /// Of a photo that stands in a folder of the catalog.
     AssetPtr<VersionAsset> versionOf(const QString &name, QSize size = {1200, 800});
     static int brightness(const QImage &image) { return qGray(image.pixel(image.width() / 2, image.height() / 2)); }
+    static constexpr QRgb sea = qRgb(70, 110, 140), sail = qRgb(190, 60, 50);
+    /// Whether the sail stands in its corner, each in its colour.
+    static bool showsThePhoto(const QImage &image)
+    {
+        const auto isNear = [&](int eighthsAcross, int eighthsDown, QRgb color) {
+            const QRgb seen = image.pixel(image.width() * eighthsAcross / 8, image.height() * eighthsDown / 8);
+            const int differences[] = {qRed(seen) - qRed(color), qGreen(seen) - qGreen(color), qBlue(seen) - qBlue(color)};
+            const bool near = std::ranges::all_of(differences, [](int difference) { return std::abs(difference) <= 6; });
+            if (!near)
+                qWarning("%x is seen at %d %d of %d x %d", seen, eighthsAcross, eighthsDown, image.width(), image.height());
+            return near;
+        };
+        return !image.isNull() && isNear(1, 1, sail) && isNear(6, 1, sea) && isNear(1, 6, sea) && isNear(6, 6, sea);
+    }
     static QImage thumbnail(const AssetPtr<VersionAsset> &version)
     {
         const AssetPtr<ThumbQImageAsset> thumbnail(new ThumbQImageAsset(version));
@@ -59,9 +73,11 @@ private:
 
 AssetPtr<VersionAsset> VersionPicturesTest::versionOf(const QString &name, QSize size)
 {
-    QImage grey(size, QImage::Format_RGB32);
-    grey.fill(qRgb(100, 100, 100));
-    grey.save(m_photos->file(name), "JPG");
+    QImage photo(size, QImage::Format_RGB32);
+    photo.fill(sea);
+    for (int y = 0; y < size.height() / 3; ++y)
+        std::fill_n(reinterpret_cast<QRgb *>(photo.scanLine(y)), size.width() / 3, sail);
+    photo.save(m_photos->file(name), "JPG", 95);
     const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
     PhotoCatalog::load(master->cameraReaderAsset());
     master->updateProperties();
@@ -88,7 +104,7 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     const AssetPtr<JpegSource> thumb(BaseAssetPtr(version->thumb())), preview(BaseAssetPtr(version->preview()));
     QCOMPARE(choice(thumb).kind, JpegSource::Original);
     QCOMPARE(choice(preview).kind, JpegSource::None); // a JPEG is its own preview
-    QVERIFY(std::abs(brightness(thumbnail(version)) - 100) < 3);
+    QVERIFY(showsThePhoto(thumbnail(version)));
 
     version->setDirty(true);
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
@@ -97,8 +113,13 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QCOMPARE(choice(thumb).size, QSize(300, 200));
     QCOMPARE(choice(preview).kind, JpegSource::Stored);
     QCOMPARE(choice(preview).size, QSize(600, 400));
-    QVERIFY(std::abs(brightness(thumbnail(version)) - 100) < 3);
-    QVERIFY(preview->tileStack());
+    QVERIFY(showsThePhoto(thumbnail(version)));
+    const Picture large(*preview->tileStack());
+    QImage shown(large.size, QImage::Format_RGB32);
+    for (int y = 0; y < shown.height(); ++y)
+        for (int x = 0; x < shown.width(); ++x)
+            shown.setPixel(x, y, qRgb(large.at(x, y, 0) >> 8, large.at(x, y, 1) >> 8, large.at(x, y, 2) >> 8));
+    QVERIFY(shown.size() == QSize(600, 400) && showsThePhoto(shown));
 
     const AssetPtr<VersionAsset> upright = versionOf("upright.jpg", {1600, 2400});
     const AssetPtr<JpegSource> uprightThumb(BaseAssetPtr(upright->thumb())), uprightPreview(BaseAssetPtr(upright->preview()));
@@ -181,6 +202,8 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     };
     QCOMPARE(newsOf([&] { version->invalidateThumb(VersionAsset::ThumbBecameHot); }), 1);
     QCOMPARE(thumb->choice().kind, JpegSource::Live);
+    QCOMPARE(thumbnail(version).size(), QSize(300, 200));
+    QVERIFY(showsThePhoto(thumbnail(version)));
     const int before = brightness(thumbnail(version));
     QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 1); }), 1);
     QVERIFY(brightness(thumbnail(version)) > before + 20);
@@ -241,8 +264,10 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     version->setDirty(true);
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty() && !version->item().thumbID.isValid());
+    QVERIFY(version->versionWriterAsset()->mayComeLater()); // the queue of imported photos keeps it
     QVERIFY(QFile::remove(m_photos->file(".cache.noindex")));
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
+    QVERIFY(!version->versionWriterAsset()->mayComeLater());
 
     QVERIFY(QFile::remove(m_photos->file("a.jpg")));
     PhotoCatalog::load(AssetPtr<ImageMasterAsset>(version->imageMaster()));

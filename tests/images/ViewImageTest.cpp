@@ -25,6 +25,7 @@ private slots:
     void sharpensLevelByLevel();
     void followsTheSettings();
     void beginsWithThePreview();
+    void asksAgainForWhatWasGivenUp();
     void saysThatThereIsNoPicture();
 
 private:
@@ -100,6 +101,22 @@ void ViewImageTest::beginsWithThePreview()
         const QRgb right = colorAt(view, {isUncropped ? 900 : 450, 300});
         QCOMPARE(view.blockOnFrame(all, zoom)->list->spec.mip, ViewFrameSpec::previewMip);
         QCOMPARE(qRed(right) > qBlue(right), isUncropped); // the preview has the blue half alone
+    }
+}
+
+void ViewImageTest::asksAgainForWhatWasGivenUp()
+{
+    ViewImage view;
+    open(view, "photo.jpg");
+    for (const int reason : {TaskError::Outdated, TaskError::Unwanted}) {
+        const AssetPtr<ViewFrame> frame = view.blockOnFrame(all, zoom);
+        QVERIFY(frame->valid());
+        QSignalSpy better(&view, &ViewImage::betterFrameAvailable);
+        view.assetComplete(BaseAssetPtr(frame), reason);
+        QTRY_VERIFY(!better.isEmpty());
+        QCOMPARE(view.error(), 0);
+        const AssetPtr<ViewFrame> next = view.readyFrame(all, zoom);
+        QVERIFY(next && !(next == frame));
     }
 }
 

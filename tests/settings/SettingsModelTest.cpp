@@ -472,6 +472,9 @@ void SettingsModelTest::regionsAsTexts()
                                    .arg(kind, region->genericName()).arg(int(!region->clones()));
         QCOMPARE(region->toString(), common + fields);
         QCOMPARE(region->shownName(), shown);
+        region->setName("Left eye");
+        QCOMPARE(region->shownName(), "Left eye");
+        region->setName(region->genericName() + " 1");
         const std::unique_ptr<SettingsRegion> read = SettingsRegion::create(kind);
         read->fromString("strokes=0 9 1 1,1|;");
         read->fromString(region->toString());
