@@ -4,6 +4,7 @@
 #include "rawdecoder/cameras/CameraColours.h"
 #include "rawdecoder/cameras/CameraFrames.h"
 #include "rawdecoder/containers/NikonCipher.h"
+#include "rawdecoder/source/SonyCipher.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 
@@ -785,6 +786,13 @@ private slots:
         note("Minolta", "DiMAGE 9", bareNote({longs(0x88, {5000}), longs(0x89, {70000000})}), "Minolta DiMAGE 9: 640 x 480, 12 packed, thumbnail 5000 3391");
         Data elsewhere = makerFile("Minolta", "DiMAGE Y", 640, 480, 12, 1, bareNote({longs(0x81, {5000})}));
         std::ranges::copy(Data(Sheet(4).put(0, {300, 800}, 2)), elsewhere.begin() + 5041);
+        Data scrambled = bareNote({shorts(29443, {256, 500, 300, 257}), shorts(29456, {512, 516, 520, 524})}, 6000);
+        scrambled.resize((scrambled.size() + 3) / 4 * 4);
+        SonyCipher(0x12345678).sony_decrypt(scrambled.data(), scrambled.size() / 4);
+        Data alpha = makerFile("SONY", "DSLR-A700", 640, 480, 12, 1, {}, {longs(50740, {5000})});
+        std::ranges::copy(bareNote({longs(29184, {6000}), longs(29185, {std::int64_t(scrambled.size())}), longs(29217, {0x12345678})}, 5000), alpha.begin() + 5000);
+        std::ranges::copy(scrambled, alpha.begin() + 6000);
+        row("a scrambled directory", alpha, "Sony DSLR-A700: 640 x 480, 12 packed, blacks 128 129 131 130, usual black 130, XYZ 5775 2341, sRGB 1.937 -0.284, daylight 2.32936 0.930319 1.19237 0, balance 500 256 300 257");
         row("its size elsewhere", elsewhere, "Minolta DiMAGE Y: 800 x 600, grbg, 12 words, from 5000, thumbnail 4096 0 of 640 x 480, kind 0 37");
     }
     void readsMakerNotes() { compare(); }

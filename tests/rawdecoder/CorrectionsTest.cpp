@@ -143,7 +143,12 @@ void CorrectionsTest::phaseOne_data()
         return data;
     };
     const auto onlyPicture = [&](const char *name, std::vector<Record> records, const char *sum) { add(name, std::move(records), sum, nullptr); };
-    onlyPicture("linearisation by quadrant", {{0x41F, steps(0, 3600, 16) + steps(100, 3500, 16) + steps(-50, 3650, 16) + steps(200, 3550, 16)}}, "c8850b2");
+    onlyPicture("linearisation by quadrant", {{0x41F, steps(0, 900, 16) + steps(25, 875, 16) + steps(-13, 913, 16) + steps(50, 888, 16)},
+                                               {0x41F, steps(0, 3600, 16) + steps(100, 3500, 16) + steps(-50, 3650, 16) + steps(200, 3550, 16)}}, "9d68f9b7");
+    onlyPicture("curves that fall", {{0x41F, steps(60000, -3000, 16) + steps(60000, -3000, 16) + steps(60000, -3000, 16) + steps(60000, -3000, 16)},
+                                     {0x431, steps(60000, -3000, 7) + steps(10000, 50, 28)}}, "96c91cd9");
+    onlyPicture("fields without steps", {{0x401, shorts({0, 0, 40, 30, 0, 10, 0, 0}) + Data(100, 60)}, {0x401, shorts({0, 0, 40, 30, 10, 0, 0, 0}) + Data(100, 60)},
+                                         {0x401, shorts({0, 0, 0, 30, 10, 10, 0, 0}) + Data(100, 60)}, {0x401, shorts({0, 0, 40, 0, 10, 10, 0, 0}) + Data(100, 60)}}, "96c91cd9");
     onlyPicture("quadrants by level", {{0x431, steps(0, 2000, 7) + steps(10000, 50, 7) + steps(10100, -40, 7) + steps(9900, 30, 7) + steps(10000, 10, 7)},
                                        quadrantGains(3, 3, 3, 3)}, "efd0e987");
     onlyPicture("polynomial", {{0x41A, floats({10, 0.01f, 0.00001f, 0})}}, "3d7ebfe9");
@@ -156,11 +161,18 @@ void CorrectionsTest::phaseOne_data()
                                          }()}}, "60f09db5");
     onlyPicture("flat field of words", {{0x410, shorts({0, 0, 40, 30, 10, 10, 0, 0, 32768, 30000, 33000, 35000, 32000, 31000, 36000, 32768, 30500, 33500, 34000, 32100})},
                                         {0x40B, shorts({0, 0, 40, 30, 20, 15, 0, 0}) + Data(200, 120)}}, "85feca85");
-    onlyPicture("more defects", {{0x400, shorts({12, 0, 131, 0, 13, 5, 129, 0, 30, 0, 137, 0, 39, 29, 129, 0, 0, 0, 129, 0, 60, 0, 131, 0, 5, 50, 129, 0})}}, "971f0171");
+    onlyPicture("more defects", {{0x400, shorts({12, 0, 131, 0, 13, 5, 129, 0, 30, 0, 137, 0, 20, 20, 130, 0, 39, 29, 129, 0, 0, 0, 129, 0, 60, 0, 131, 0, 5, 50, 129, 0})}}, "971f0171");
     Data rows;
     for (const std::uint32_t value : {0, 3, 2, 2, 1, 0, 0, 0, 0})
         put32(rows, value);
-    onlyPicture("rows by level and place", {{0x412, rows + shorts({50}) + floats({1, 3, -2, 4, 0, 2, 1, 1}) + shorts({500, 2000, 6000, 300, 3000, 7000, 1, 1})}}, "b1cb5c73");
+    Data noRows, endlessRows;
+    for (const std::uint32_t value : {0, 0, 2, 2, 1, 0, 0, 0, 0})
+        put32(noRows, value);
+    for (const std::uint32_t value : {0, 30000, 2, 30000, 1, 0, 0, 0, 0})
+        put32(endlessRows, value);
+    onlyPicture("rows without levels", {{0x412, noRows + shorts({50}) + Data(100, 60)}}, "96c91cd9");
+    onlyPicture("more rows than there are", {{0x412, endlessRows + shorts({50}) + Data(100, 60)}}, "96c91cd9");
+    onlyPicture("rows by level and place", {{0x412, rows + shorts({50}) + floats({1, 3, -2, 4, 0, 2, 1, 1}) + shorts({500, 2000, 4000, 300, 3000, 5000, 1, 1})}}, "ddda3ff7");
 }
 
 void CorrectionsTest::phaseOne()
@@ -242,10 +254,17 @@ void CorrectionsTest::powerShot600()
     QCOMPARE(balance(0, 200, 200), "1.012 1.202 1.222, -1.834");
     QCOMPARE(balance(300, 300, 354), "1.096 0.947 0.825, -1.109");
     QCOMPARE(balance(300, 400, 470), "1.096 0.727 0.633, -1.842");
+    // More magenta or yellow than a light gives, or than its matrix is for
+    QCOMPARE(balance(300, 200, 235), "1.096 1.392 1.220, -1.834");
+    QCOMPARE(balance(300, 300, 310), "1.096 0.955 0.942, -1.834");
+    QCOMPARE(balance(300, 200, 275), "1.100 1.202 0.949, -1.834");
+    QCOMPARE(balance(0, 200, 275), "1.098 1.202 0.949, -1.834");
+    QCOMPARE(balance(300, 200, 300), "1.098 1.179 0.908, -1.834");
     id.exposure_comp = 13; // less may pass for grey
     QCOMPARE(balance(300, 200, 200), "1.054 1.392 1.416, -1.834");
     id.flash_used = 1;
     QCOMPARE(balance(300, 200, 200), "1.096 1.392 1.416, -1.743");
+    QCOMPARE(balance(300, 200, 300), "1.047 1.202 1.189, -1.743");
 }
 
 GLINTMARK_TEST(CorrectionsTest)

@@ -78,11 +78,11 @@ private slots:
         const auto matrix = [](unsigned tag, std::int64_t red) {
             return TiffWriter::numbers(tag, TiffWriter::SRational, {red, 10, 0, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1, 0, 1, 5, 10});
         };
-        constexpr int tungsten = 17, daylight = 21;
-        for (const bool daylightFirst : {false, true}) {
-            const Identity id = identifyDng({matrix(50721, 8), matrix(50722, 9), shorts(50778, {daylightFirst ? daylight : tungsten}),
-                                             shorts(50779, {daylightFirst ? tungsten : daylight})});
-            QCOMPARE(id.camera_from_xyz[0][0], daylightFirst ? 0.8 : 0.9);
+        constexpr int tungsten = 17;
+        for (const auto &[light, isDaylight] : {std::pair(1, true), {2, false}, {3, false}, {4, true}, {9, true}, {11, true}, {12, false}, {19, false}, {20, true}, {21, true}, {23, true}, {24, false}}) {
+            const Identity id = identifyDng({matrix(50721, 8), matrix(50722, 9), shorts(50778, {light}), shorts(50779, {tungsten})});
+            QCOMPARE(id.camera_from_xyz[0][0], isDaylight ? 0.8 : 0.9);
+            QCOMPARE(identifyDng({matrix(50721, 8), matrix(50722, 9), shorts(50778, {tungsten}), shorts(50779, {light})}).camera_from_xyz[0][0], 0.9);
         }
     }
 
@@ -294,22 +294,23 @@ private slots:
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{1, 1, 249, 242}));
         QCOMPARE(identifyBytes(Data(62465)).raw_count, 0);
 
-        // This one keeps its shooting data in a JPEG beside it.
-        QTemporaryDir folder;
-        const QString name = folder.filePath(QString::fromUtf8("Фото/CIMG0001"));
-        QVERIFY(QDir(folder.path()).mkdir(QString::fromUtf8("Фото")));
-        QFile raw(name + ".RAW");
-        QVERIFY(raw.open(QIODevice::WriteOnly) && raw.resize(2937856));
+        // This one keeps its shooting data in a JPEG beside it, whose name goes by that of the raw file.
         TiffWriter exif;
         const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09")}));
-        QFile jpeg(name + ".JPG");
-        QVERIFY(jpeg.open(QIODevice::WriteOnly));
-        jpeg.write(QByteArray(12, '\xff'));
-        jpeg.write(reinterpret_cast<const char *>(block.data()), qint64(block.size()));
-        jpeg.close();
-        const Identity casio = identify(*ByteSource::openFile(raw.fileName().toStdString()));
-        QCOMPARE(casio.make + ' ' + casio.model, std::string("Casio EX-S20"));
-        QCOMPARE(QDateTime::fromSecsSinceEpoch(casio.timestamp).toString("yyyy-MM-dd HH:mm:ss"), QString("2004-05-06 07:08:09"));
+        for (const auto &[rawName, jpegName, isRead] : {std::tuple("CIMG0001.RAW", "CIMG0001.JPG", true), {"cimg0001.raw", "cimg0001.jpg", true}, {"1234CIMG.RAW", "CIMG1234.JPG", true},
+                                                        {"CIMG0199.JPG", "CIMG0200.JPG", true}, {"photo.RAW", "photo.JPG", false}}) {
+            QTemporaryDir folder;
+            const QDir photos(folder.filePath(QString::fromUtf8("Фото")));
+            QVERIFY(photos.mkpath("."));
+            QFile raw(photos.filePath(rawName)), jpeg(photos.filePath(jpegName));
+            QVERIFY(raw.open(QIODevice::WriteOnly) && raw.resize(2937856) && jpeg.open(QIODevice::WriteOnly));
+            jpeg.write(QByteArray(12, '\xff'));
+            jpeg.write(reinterpret_cast<const char *>(block.data()), qint64(block.size()));
+            jpeg.close();
+            const Identity casio = identify(*ByteSource::openFile(raw.fileName().toStdString()));
+            QCOMPARE(QString::fromStdString(casio.make + ' ' + casio.model) + (casio.timestamp ? QDateTime::fromSecsSinceEpoch(casio.timestamp).toString(" yyyy-MM-dd HH:mm:ss") : ""),
+                     isRead ? "Casio EX-S20 2004-05-06 07:08:09" : "Casio EX-S20");
+        }
     }
 
     void findsTheColoursOfCameras()

@@ -917,6 +917,7 @@ private slots:
     void readsWhatWasWritten_data();
     void readsWhatWasWritten();
     void readsQuicktake();
+    void knowsSonysCipher();
     void readsRareCodings_data();
     void readsRareCodings();
 };
@@ -976,6 +977,17 @@ void LoadersTest::readsQuicktake()
     QVERIFY(std::equal(eighth.begin(), eighth.end(), frame.row(7).begin()));
 }
 
+void LoadersTest::knowsSonysCipher()
+{
+    // Worked out apart from the decoder, as the other tests scramble with it.
+    std::array<std::uint8_t, 1200> bytes = {};
+    SonyCipher cipher(0x12345678);
+    cipher.sony_decrypt(bytes.data(), 100);
+    cipher.sony_decrypt(bytes.data() + 400, 200);
+    for (const auto &[word, expected] : {std::pair(0, 0x14c5e9bbu), {1, 0xa232dc7du}, {127, 0x9513e9e4u}, {128, 0xf3e32a58u}, {299, 0x04dd5282u}})
+        QCOMPARE(std::uint32_t(bytes[4 * word] << 24 | bytes[4 * word + 1] << 16 | bytes[4 * word + 2] << 8 | bytes[4 * word + 3]), expected);
+}
+
 void LoadersTest::readsRareCodings_data()
 {
     // No camera wrote these bytes, but all of them mean something. The sums are what the decoder gave when the test was made: they show that
@@ -1004,6 +1016,8 @@ void LoadersTest::readsRareCodings_data()
             id.tone_curve[std::size_t(i)] = std::uint16_t(i * i / 16);
     });
     row("Canon CRW", Loader::Canon, 128, 24, 12, "128 x 24, white 4090, faults 3, sum 4f9fc493");
+    for (const auto &[name, table, expected] : {std::tuple("Canon CRW, second table", 1, "128 x 24, white 4090, faults 3, sum 15bde933"), {"Canon CRW, third table", 2, "128 x 24, white 4090, faults 3, sum db5a7adb"}, {"Canon CRW, an unknown table", 9, "128 x 24, white 4090, faults 3, sum db5a7adb"}})
+        row(name, Loader::Canon, 128, 24, 12, expected, [table](Identity &id, Data &) { id.compression = table; });
     row("Canon CRW, 2672 wide", Loader::Canon, 2672, 16, 12, "2672 x 16, white 4090, faults 2, sum be471760"); // its dark samples are lifted
     row("Sony ARW", Loader::SonyArw, 64, 24, 12, "64 x 24, white 4090, faults 1, sum 5fcf0a6b");
     row("Sony ARW 2", Loader::SonyArw2, 64, 24, 12, "64 x 24, white 4090, sum 4019ffa9");
