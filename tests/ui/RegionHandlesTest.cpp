@@ -307,8 +307,12 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
+    QCOMPARE(eyes[0].radius, 10.0f);
     QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, QPoint(100, 80));
-    QCOMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 1);
+    click(QPoint(120, 90)); // the other eye
+    QTRY_VERIFY(m_photo->options().get(Options::redeyeTrack).count(';') > 1);
+    const QList<RedeyeRect> both = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
+    QVERIFY(both.size() == 2 && both[0].x == eyes[0].x && QLineF(QPointF(both[1].x, both[1].y), QPointF(280, 90)).length() < 60);
     RedeyeToolSetting panel;
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[x] Enable Redeye Removal", "Size:", "20, 5…250", "20, 5…250"}));
     QCOMPARE(made([&] { panel.findChild<QCheckBox *>()->click(); }), (QStringList{"Enable/disable redeye", "redeyeEnable=0"}));

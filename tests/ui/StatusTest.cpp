@@ -83,6 +83,7 @@ private slots:
             [Cancel after current items are finished]
             Web
             4 of 5)"));
+        QCOMPARE(list.lines()[1]->toolTip(), "<qt>To /out");
         QSignalSpy pauses(WorkieHub::instance(), &WorkieHub::doPauseJob), ends(WorkieHub::instance(), &WorkieHub::doCancelJob);
         for (auto *const button : list.lines()[1]->findChildren<QAbstractButton *>())
             button->click();
@@ -91,6 +92,7 @@ private slots:
         panel.minimize();
         QCOMPARE(shown(panel), lines(R"(
             7 of 15)"));
+        QCOMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web<br>Web To /out<br>Web");
     }
 
     void fastReportsAreShownRarelyButTheLastAlways()

@@ -14,6 +14,7 @@
 #include "ui/toolbars/LayerChooser.h"
 #include "ui/toolbars/RatingControls.h"
 #include "ui/toolbars/SortControls.h"
+#include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
 #include "ui/widgets/filter/FilterWidget.h"
@@ -304,6 +305,8 @@ void ToolBarsTest::barsHaveTheirTools()
     QuickAdjustments::connectActions(&owner);
     TopToolBar top(m_window.get());
     ZoltriToolBar tools(m_window.get());
+    ThumbZoomBar thumbs(m_window.get());
+    thumbs.resize(300, 24);
     top.resize(1200, 40);
     tools.resize(800, 32);
     m_window->show();
@@ -328,6 +331,7 @@ void ToolBarsTest::barsHaveTheirTools()
         [Pan: on]
         [Click White]
         0, -10…6)"));
+    QCOMPARE(shown(thumbs), (QStringList{"(picture)", "106, 106…300", "(picture)"}));
 
     // One button for all shapes takes up the last one again
     using enum ActionTable::Actions;

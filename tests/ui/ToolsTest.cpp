@@ -716,7 +716,12 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         Desk::instance().cursor.restoreCursorMode();
     }
     control<QComboBox>("histogramType_combo")->setCurrentIndex(1);
-    QCOMPARE(globals->settings.value("/LastRun/Tools/Color/Curves/HistogramType"), "Before");
+    delete m_tools;
+    m_tools = new SettingsWindow(m_window.get());
+    m_tools->defaultSetup();
+    m_tools->show();
+    shown<CurvesWidget>("curvesWidget");
+    QCOMPARE(control<QComboBox>("histogramType_combo")->currentText(), "Before"); // at the next start, too
 }
 
 GLINTMARK_TEST(ToolsTest)

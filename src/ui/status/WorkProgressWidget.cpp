@@ -1,6 +1,7 @@
 #include "ui/status/WorkProgressWidget.h"
 
 #include "ui/style/Icons.h"
+#include "ui/style/PlainToolTip.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QHBoxLayout>
@@ -13,6 +14,12 @@ using namespace std::chrono_literals;
 static constexpr auto s_stay = 5s;
 static constexpr auto s_newsInterval = 50ms;
 static constexpr int s_nameWidth = 80;
+
+static QString shownName(const WorkStatus &status)
+{
+    static const QRegularExpression copySuffix(QStringLiteral("( \\^\\^\\^copy(_\\d+)?)$")); // of queues that the program makes for a folder
+    return QString(status.name).remove(copySuffix);
+}
 
 WorkLineItemWidget::WorkLineItemWidget(QWidget *parent)
     : QWidget(parent)
@@ -46,9 +53,8 @@ WorkLineItemWidget::WorkLineItemWidget(QWidget *parent)
 void WorkLineItemWidget::setValues(const WorkStatus &status)
 {
     m_status = status;
-    static const QRegularExpression copySuffix(QStringLiteral("( \\^\\^\\^copy(_\\d+)?)$")); // of queues that the program makes for a folder
-    m_name->setText(m_name->fontMetrics().elidedText(QString(status.name).remove(copySuffix), Qt::ElideRight, s_nameWidth));
-    setToolTip(status.description);
+    m_name->setText(m_name->fontMetrics().elidedText(shownName(status), Qt::ElideRight, s_nameWidth));
+    setToolTip(plainToolTip(status.description));
     m_progress->setMaximum(qMax(status.totalJobs, 1)); // with 0 the bar would move by itself
     m_progress->setValue(status.completed);
     m_progress->setFormat(status.isCancelled      ? QObject::tr("Cancelled")
@@ -164,10 +170,10 @@ void MinimizableWorkProgressWidget::showAll()
     for (const WorkLineItemWidget *const line : m_list->lines()) {
         done += line->status().completed;
         total += line->status().totalJobs;
-        names += line->status().name + QLatin1Char(' ') + line->status().description;
+        names += QString(shownName(line->status()) + u' ' + line->status().description).trimmed();
     }
     m_all->setVisible(!names.isEmpty());
     m_all->setMaximum(qMax(total, 1));
     m_all->setValue(done);
-    m_all->setToolTip(names.join(QLatin1Char('\n')));
+    m_all->setToolTip(plainToolTip(names.join(u'\n')));
 }
