@@ -94,6 +94,14 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), year);
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QStringLiteral("dog"));
+        for (QAction *const end : toolBox.searchWidget()->actions()) { // its cross does the same
+            QVERIFY(end->isVisible());
+            end->trigger();
+            QVERIFY(!end->isVisible());
+        }
+        QCOMPARE(shown(), year);
+        commander.undo();
+        QCOMPARE(toolBox.searchWidget()->text(), QStringLiteral("dog"));
         commander.undo();
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);
