@@ -553,6 +553,9 @@ void KeywordsTest::setsAreAClickAway()
         Commander::the()->undo();
     QCOMPARE(keys(), before);
     QCOMPARE(m_catalog->user().messages, QStringList(4, "Replace existing shortcut?"));
+    QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "K")); // which was a command's
+    QCOMPARE(keywords().findKeyword(";Sea")->shortcut, QKeySequence("K"));
+    QCOMPARE(Desk::instance().actions[ActionTable::StackPhotos]->shortcut(), QKeySequence());
 }
 
 GLINTMARK_TEST(KeywordsTest)

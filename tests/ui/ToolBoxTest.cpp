@@ -215,6 +215,9 @@ private slots:
         QVERIFY(!enter());
         QTRY_VERIFY(box.isDisclosed());
         QVERIFY(!leave());
+        QVERIFY(!enter() && !leave()); // who only passes by doesn't open it
+        QTest::qWait(20);
+        QVERIFY(!box.isDisclosed());
         Preferences::change([](Preferences &preferences) { preferences.allowHover = false; });
         enter();
         QTest::qWait(20);
