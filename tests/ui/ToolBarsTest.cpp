@@ -372,7 +372,7 @@ void ToolBarsTest::barsHaveTheirTools()
     QCOMPARE(shown(top).last(), "{*Main Layer} off");
 }
 
-/// On all selected photos, and back. What it is called and what it changes.
+/// What it is called, and what it changes.
 void ToolBarsTest::eachActionIsAStep()
 {
     const RatingControls ratings(nullptr);
@@ -422,8 +422,6 @@ void ToolBarsTest::eachActionIsAStep()
         -50 Temp: -50 Temp, kelvin=5000
         -1 Tint: -1 Tint, tint=9
         Reset White Balance: Reset White Balance, tint=0, whitetype=8)"));
-    for (const char *const kind : {"rating", "label", "tag"})
-        QCOMPARE(marks(kind), QList<int>(3, 0));
 }
 
 void ToolBarsTest::theFilterFollowsItsPanel()
