@@ -230,8 +230,8 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
             values += stored(photo, qPrintable(name));
         return values.join('|');
     };
-    const auto lit = [&] { // buttons that don't look as at first
-        static QList<QImage> atFirst;
+    QList<QImage> atFirst;
+    const auto lit = [&] { // buttons that don't look so any more
         QString texts;
         qsizetype place = 0;
         for (int row = 0; row < 3; ++row, texts += ' ')
