@@ -375,6 +375,7 @@ void KeywordsTest::theWindowArrangesThem()
     // Keywords are dropped into a set, where they are counted, and go
     CKeywordSetModel &model = *CKeywordManager::instance().setModel();
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Sea")}));
+    QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // elsewhere
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
     QVERIFY(model.setData(model.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));

@@ -165,6 +165,8 @@ void MetadataPanelTest::aDateKeepsItsZone()
     QCOMPARE(date->date().year(), 2012);
     date->clearFocus();
     QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
+    Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy/MM/dd"; });
+    QCOMPARE(date->text(), "2012/03/27");
 }
 
 void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
