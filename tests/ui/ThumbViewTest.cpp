@@ -564,7 +564,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         click(5, Qt::ShiftModifier);
         Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4 5!4");
-        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {0, 0});
+        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {0, 0}, view.viewport()->mapToGlobal(QPoint()));
         QApplication::sendEvent(view.viewport(), &byKey);
         QVERIFY(QApplication::activePopupWidget());
         QApplication::activePopupWidget()->close();
