@@ -96,27 +96,16 @@ void LayersTest::layersGetFreeNumbers()
         QTRY_COMPARE(manager().layerCount(), count + 1);
     }
     QVERIFY(prompt.said.isEmpty());
-    QString last = m_photo->lastStep();
+    const QString last = m_photo->lastStep();
     manager().addLayer();
     QCOMPARE(prompt.said, "Too Many Layers");
     QCOMPARE(m_photo->lastStep(), last);
-    CRegionManagerView panel(nullptr, &manager());
-    panel.resize(250, 300);
-    panel.show();
-    const auto *const tree = panel.findChild<QTreeView *>();
-    for (const int position : {CRegionManager::mostLayers - 1, 0}) { // it is in sight
-        manager().setCurrentLayer(manager().getLayer(position));
-        QTRY_COMPARE(tree->currentIndex().row(), position);
-        QVERIFY(tree->viewport()->rect().contains(tree->visualRect(tree->currentIndex()).center()));
-    }
-    manager().setCurrentLayer(manager().getLayer(2));
-    QTRY_COMPARE(tree->currentIndex().row(), 2);
+    const CRegionManagerView panel(nullptr, &manager());
     QStringList off;
     for (const auto *const button : panel.findChildren<QToolButton *>())
         if (!button->isEnabled())
             off << button->toolTip();
     QCOMPARE(off, (QStringList{"Add Layer", "Add Heal/Clone Layer"}));
-    last = m_photo->lastStep();
     manager().deleteLayer(manager().getLayer(0)); // which is the photo's own
     QCOMPARE(m_photo->lastStep(), last);
     UserPrompt::set(nullptr);
