@@ -9,6 +9,7 @@
 #include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/thumbnails/view/Marks.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
 #include <QAbstractButton>
@@ -394,6 +395,11 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             return text + (colour(view.cellOf(hid(4)).topLeft() + beside) == Qt::black ? " upright" : " lying");
         };
         QTRY_COMPARE(corners(), "gryb lying");
+        QSignalSpy pointed(Commander::the(), &Commander::versionHover);
+        for (const QPoint by : {QPoint(0, 0), QPoint(-25, -25)})
+            QTest::mouseMove(view.viewport(), view.cellOf(hid(4)).center() + by);
+        QTRY_VERIFY(!pointed.isEmpty());
+        QVERIFY((pointed.last()[1].toPointF() - QPointF(100, 50)).manhattanLength() < 8);
         for (const auto &[turns, expected] : {std::pair(1, "rybg upright"), {2, "ybgr lying"}, {3, "bgry upright"}}) { // to the left
             Settings turned(true);
             turned.mainLayer()->options->set(Options::autorotate, turns);
@@ -542,8 +548,10 @@ void ThumbViewTest::keysAndMenusDoIt()
         view.show();
 
         // Names stand on the pictures when the user wants them, else only where the pointer is
+        const QSignalSpy left(Commander::the(), &Commander::hoverLeave);
         QEvent leave(QEvent::Leave);
         QApplication::sendEvent(view.viewport(), &leave);
+        QCOMPARE(left.size(), 1);
         for (const bool isOn : {false, true, false}) {
             Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
             QTRY_COMPARE(TestSupport::paintedTexts(view).join(' '), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
@@ -616,6 +624,15 @@ void ThumbViewTest::keysAndMenusDoIt()
         QVERIFY(!labels->isVisible());
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
         QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
+
+        // What the user looks at stays there when a photo changes elsewhere
+        view.selectNone();
+        press(Qt::Key_End);
+        const int lowest = view.verticalScrollBar()->value();
+        QVERIFY(lowest > 0);
+        Marks::setRating(view.positions().entry(0)->id, 2);
+        QTRY_COMPARE(int(view.positions().entry(0)->rating), 2);
+        QCOMPARE(view.verticalScrollBar()->value(), lowest);
         QTRY_VERIFY(!Commander::the()->isBusy());
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
