@@ -79,7 +79,7 @@ private:
             if (const FilterEntry *const photo = positions.entry(place)) {
                 const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo->id);
                 if (!version)
-                    continue; // it is going
+                    return {}; // it is going
                 PhotoCatalog::load(version);
                 const DbID stack = positions.stackOf(*photo);
                 names += QString(version->name()) + (!stack.isValid() ? "" : positions.isOpen(stack) ? " stacked" : " closed");
