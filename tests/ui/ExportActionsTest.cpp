@@ -17,6 +17,7 @@
 #include "ui/queues/BatchConvertDialog.h"
 #include "ui/queues/EditorActions.h"
 #include "ui/queues/ExportActions.h"
+#include "ui/queues/NewBatchSettingsDialog.h"
 #include "ui/queues/PrintQueueDialog.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
@@ -130,7 +131,7 @@ void ExportActionsTest::photosAreExported()
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
         QVERIFY(dialog);
         if (!isAgain) {
-            QCOMPARE(shown(*dialog).replaceInStrings(m_catalog->user().file({}), ""), lines(R"(
+            QTRY_COMPARE(shown(*dialog).replaceInStrings(m_catalog->user().file({}), ""), lines(R"(
                 Destination
                 {Beside each photo | In one folder | *Ask every time | Ask once}
                 Folder
@@ -138,6 +139,7 @@ void ExportActionsTest::photosAreExported()
                 [...]
                 File name
                 {} ""
+                a.jpg
                 Subfolder
                 "" none
                 [ ] Ask for the job name every time
@@ -457,6 +459,12 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     QVERIFY(!dng->isEnabled());
     selectEntries({3});
     QVERIFY(dng->isEnabled());
+    BatchQueue queue("Web");
+    queue.outputs.push_back(OutputFormat::make(OutputFormat::File));
+    queue.outputs[0]->rename = "[iso] [oname]";
+    NewBatchSettingsDialog dialog;
+    dialog.setConfig(queue);
+    QTRY_VERIFY2(shown(dialog).contains("800 d.jpg"), qPrintable(shown(dialog).join('|')));
     Settings words(true);
     words.mainLayer()->options->set(Options::rights, "x-default|Ann");
     versions()[3]->settingsAsset()->changeSettings(&words);

@@ -10,6 +10,7 @@
 #include "color/profiles/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "metadata/ExifList.h"
 #include "metadata/fields/CIptcDataSetController.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/output/ExternalAppDialog.h"
@@ -26,7 +27,7 @@
 #include <QPushButton>
 #include <QSpinBox>
 
-OutputPage::OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne) : m_values(std::move(values)), m_form(new QFormLayout(this)), m_presets(new QPushButton)
+OutputPage::OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne) : m_values(std::move(values)), m_form(new QFormLayout(this)), m_presets(new QPushButton), m_exif(std::make_shared<ExifList>())
 {
     if (isOnlyOne)
         m_values->enabled = true;
@@ -130,18 +131,36 @@ void OutputPage::addNames(OutputFormat &output)
     });
     m_form->addRow(tr("Presets"), presets);
     showExample();
+    readPhoto();
+}
+
+/// Names may hold what the camera has written.
+void OutputPage::readPhoto()
+{
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
+    if (!version)
+        return;
+    const auto exif = std::make_shared<std::shared_ptr<const ExifList>>();
+    m_chores.run([version, exif] {
+        AutoUser user;
+        if (const AssetPtr<ExifAsset> source = version->imageMaster()->exifAsset(); source->waitBlock(user) == 0)
+            *exif = source->exifList();
+    }, [this, exif] {
+        if (*exif)
+            m_exif = *exif;
+        showExample();
+    }, true);
 }
 
 /// The name that the photo being edited would get.
 void OutputPage::showExample()
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
-    const std::shared_ptr<const ExifList> exif = version ? version->imageMaster()->exifAsset()->exifList() : nullptr;
-    m_example->setVisible(exif != nullptr);
-    if (!exif)
+    m_example->setVisible(bool(version));
+    if (!version)
         return;
     const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
-    const Rename::Photo photo{version->filePathName(), *exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
+    const Rename::Photo photo{version->filePathName(), *m_exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
     m_example->setText(Rename::Session(*globals->renamer, true)->generateFilename(photo, m_values->fileTemplate()));
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "batch/outputs/OutputFormat.h"
+#include "catalog/jobs/CatalogChores.h"
 
 #include <QWidget>
 
+class ExifList;
 class QCheckBox;
 class QComboBox;
 class QFormLayout;
@@ -37,10 +39,13 @@ private:
     void addPostProcessing(FileOutputFormat &output);
     void addGallery(GalleryOutputFormat &output);
     void addCopy(CopyOutputFormat &output);
+    void readPhoto();
     void showExample();
 
     const std::unique_ptr<OutputFormat> m_values;
     QFormLayout *const m_form;
     QPushButton *const m_presets;
     class QLabel *m_example = nullptr;
+    std::shared_ptr<const ExifList> m_exif; ///< of the photo being edited, empty until it is read
+    CatalogChores m_chores;
 };
