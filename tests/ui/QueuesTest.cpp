@@ -637,6 +637,9 @@ private slots:
         // Corners of the wide one, the paper around them, and the tall one, of which the middle fills its cell
         const QList<QPoint> places{{12, 9}, {98, 125}, {102, 9}, {188, 125}, {5, 60}, {195, 60}, {100, 130}, {100, 244}, {55, 190}, {145, 190}, {100, 250}};
         QTRY_COMPARE(colors(places), "rrbbwwggggw");
+        const AssetPtr<UprightThumbAsset> captioned(new UprightThumbAsset(opened->photos()[1].version, "[oname] by me"));
+        QCOMPARE(PhotoCatalog::load(captioned), 0);
+        QCOMPARE(captioned->text(), "b by me");
     }
 
     void aPrintIsSetUp()
