@@ -750,9 +750,11 @@ void WalkTest::eachPartIsInItsPlace()
     action(ActionTable::ToggleClippingWarning)->trigger();
     QTRY_COMPARE(middle(), plain);
 
+    action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
     action(ActionTable::OpenPreferences)->trigger();
     const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
     QVERIFY(preferences && preferences->isVisible());
+    QVERIFY(TestSupport::shown(*preferences).contains("-* Cropping"));
     preferences->reject();
 
     // The keys of the whole program
