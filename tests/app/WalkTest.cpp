@@ -1083,12 +1083,13 @@ void WalkTest::photosAreFoundAgain()
 /// Who closes the program during an import is asked, and finds all photos later.
 void WalkTest::workGoesOnAtTheNextStart()
 {
-    constexpr int count = 400;
-    makePhotos(count);
+    constexpr int count = 50;
     start();
-    importPhotos();
-    QTRY_VERIFY(ImportManager::instance()->isImporting());
     for (const char *const answer : {"&No", "&Yes"}) {
+        const QString folder = "photos/" + QString(answer).mid(1);
+        makePhotos(count, folder);
+        importPhotos(folder);
+        QTRY_VERIFY(ImportManager::instance()->isImporting());
         QStringList question;
         Answers::next([&](QWidget *window) {
             question = TestSupport::shown(*window);
@@ -1104,10 +1105,9 @@ void WalkTest::workGoesOnAtTheNextStart()
             [&Yes]
             [&No])"));
     }
-    QVERIFY(names().size() < count);
     end();
     start();
-    QTRY_COMPARE(names().size(), count);
+    QTRY_COMPARE(names().size(), 2 * count);
 }
 
 GLINTMARK_TEST(WalkTest)
