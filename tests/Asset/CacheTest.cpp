@@ -57,6 +57,8 @@ void CacheTest::onlyWhatIsDueGoes_data()
     QTest::addColumn<QStringList>("left");
     QTest::newRow("young and small") << QMap<QString, int>{} << QStringList{"new", "old"};
     QTest::newRow("too old") << QMap<QString, int>{{"time", 2}, {"timeUnits", 1}} << QStringList{"new"};
+    QTest::newRow("too old by days") << QMap<QString, int>{{"time", 19}} << QStringList{"new"};
+    QTest::newRow("not yet by months") << QMap<QString, int>{{"time", 1}, {"timeUnits", 2}} << QStringList{"new", "old"};
     QTest::newRow("no limit of age") << QMap<QString, int>{{"time", 0}} << QStringList{"new", "old"};
     QTest::newRow("no room at all") << QMap<QString, int>{{"sizeLimit", 0}} << QStringList{};
     QTest::newRow("not due yet") << QMap<QString, int>{{"sizeLimit", 0}, {"sessions", 3}} << QStringList{"new", "old"};

@@ -564,6 +564,19 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(made.size() < 12);
     QCOMPARE(made.filter(QRegularExpression("^Trip [0-9]+\\.jpg$")), made);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+
+    // After a crash he may drop what was under way
+    queue->setPaused(true);
+    queue->send(m_queues->entries(), {"Trip", queue->dstDir});
+    QTRY_COMPARE(queue->totalCount(), 12);
+    m_queues->stop();
+    m_queues->start();
+    AssetDB::s_removeImports = true;
+    BatchQueue::loadAllQueues();
+    BatchControllerAsset::instance()->resumeJobs();
+    AssetDB::s_removeImports = false;
+    QCOMPARE(QueueHub::instance()->batchQueueNamed("Test")->totalCount(), 0);
+    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
 /// What finds no room is made as soon as there is some.
