@@ -1178,6 +1178,9 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     }
     Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
     QCOMPARE(filesIn(m_photos->photos()), "a.jpg a.jpg.xmp"); // nobody took these for the work of other programs
+    for (const AssetPtr<VersionAsset> &version : {own, browsed})
+        for (const auto &step : version->settingsAsset()->history())
+            QVERIFY2(!step->name.contains(','), qPrintable(step->name)); // each brings just what was changed there
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

@@ -261,6 +261,7 @@ private slots:
 
     void aCatalogWhoseDiskWasPulledOutWorksOnceItIsBack()
     {
+        m_tasks = std::make_unique<TaskRoom>();
         const DbSpec catalog = m_user->start()->firstSpec();
         const auto canWrite = [] {
             try {
@@ -281,6 +282,10 @@ private slots:
         QDir().mkpath(catalog.folder);
         for (const QString &file : QDir(away).entryList(QDir::Files))
             QVERIFY(QFile::copy(away + '/' + file, catalog.folder + '/' + file));
+        QSignalSpy back(DbManager::instance(), &DbManager::databaseBack); // what had failed meanwhile is tried again
+        DbManager::instance()->idle();
+        QTRY_COMPARE(back.size(), 1);
+        QCOMPARE(back[0][0].value<DbIndex>(), DbIndex(2));
         QVERIFY(canWrite());
         QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>{2});
         m_user->stop();
