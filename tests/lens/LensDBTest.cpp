@@ -52,6 +52,7 @@ void LensDBTest::initTestCase()
                          "begin camera\nmenu_make: Acme\nmenu_model: Full\ngroup: other\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: No group\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Two\nmultiplier: 1.5\ngroup: nikonB\ngroup: nikonA\nend\n"
+                         "begin camera\nmenu_make: Bolt\nmenu_model: Two\ngroup: bolt\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Compact\ngroup: pentaxA\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Skipped\ngroup: canonA\nskip: true\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Cut off\ngroup: canonA\n");
@@ -61,15 +62,19 @@ void LensDBTest::initTestCase()
                         "begin lens\nmenu_lens: Both\ngroup: canonA\nmultiplier: 1\ncal_abc: 50 0.1 0.1 0.1\nend\n"
                         "begin lens\nmenu_lens: Both\ngroup: canonA\nmultiplier: 1.5\ncal_abc: 50 0.2 0.2 0.2\nend\n"
                         "begin lens\nmenu_lens: Small sensors only\ngroup: canonA\nmultiplier: 1.6\ncal_abc: 50 0 0 0\nend\n"
-                        "begin lens\nmenu_lens: Any\ngroup: genericSLR\nmultiplier: inf\ncal_abc: 20 nan 0 0\nend\n"
-                        "begin lens\nmenu_lens: Doubled\ngroup: canonA\nconverter_factor: 1.4\ncalibrated: false\ncal_abc: 100 1 0 0\nend\n"
+                        "begin lens\nmenu_lens: Any\ngroup: genericSLR\nmultiplier: inf\nnote: old\ncal_abc: 20 nan 0 0\ncal_abc: 20 0.1\nend\n"
+                        "begin lens\nmenu_lens: Doubled\ngroup: canonA\nconverter_factor: 1.4\ncalibrated: false\ncal_abc: 100 1 0.5 0.25\nend\n"
+                        "begin lens\nmenu_lens: Fast 24-70 II\ngroup: nikonA\naperture: 1.4\ncal_abc: 24 0 0 0\ncal_abc: 70 0 0 0\nend\n"
+                        "begin lens\nmenu_lens: Bright 24-70\ngroup: nikonA\naperture: 2\ncal_abc: 24 0 0 0\ncal_abc: 70 0 0 0\nend\n"
+                        "begin lens\nmenu_lens: Reduced\ngroup: nikonA\nconverter_factor: 0.7\ncal_abc: 100 0.675 0 0\nend\n"
+                        "begin lens\nmenu_lens: Only\ngroup: bolt\ncal_abc: 7 0.7 0 0\nend\n"
                         "begin lens\nmenu_lens: Fast 24-70\ngroup: nikonA\naperture: 2.8\ncal_abc: 24 0 0.1 0\ncal_abc: 70 0 0.2 0\nend\n"
                         "begin lens\nmenu_lens: Slow 24-70\ngroup: nikonB\naperture: 4\ncal_abc: 24 0 0.3 0\ncal_abc: 70 0 0.4 0\nend\n"
-                        "begin lens\nmenu_lens: Long 70-300\ngroup: nikonB\naperture: 4\ncal_abc: 70 0 0 0\ncal_abc: 300 0 0 0\nend\n"
+                        "begin lens\nmenu_lens: Long 70-300\ngroup: nikonB\naperture: 4\ncal_abc: 70 0 0 0.15\ncal_abc: 300 0 0 0.3\nend\n"
                         "begin lens\nmenu_lens: Standard\ngroup: pentaxA\ncal_abc: 7 0.5 0 0\nend\n"
                         "begin lens\nmenu_lens: Closeup\ngroup: pentaxA\ncal_abc: 7 0.6 0 0\nend\n"
                         "begin lens\nmenu_lens: Skipped\ngroup: canonA\nskip: true\nend\n");
-    write("profile_canonlenstable.txt", "7|Zoom 18-55 or B\n7.1|Both\n7.2|D or E\n8|Unknown here\nno bar\n8|Second\n");
+    write("profile_canonlenstable.txt", "7|Zoom 18-55 or B\n7.1|Both\n7.2|D or E\n4|Both or Z\n4.1|Zoom 18-55\n8|Unknown here\nno bar\n8|Second\n");
     for (const char *maker : {"nikon", "pentax", "minolta", "olympus", "panasonic", "sonyemount"})
         write(QByteArray("profile_") + maker + "lenstable.txt", QByteArray("1|") + maker + " or B\n1.1|B\n");
     QVERIFY(m_small.LoadLensProfiles(m_folder.path() + u'/'));
@@ -78,7 +83,7 @@ void LensDBTest::initTestCase()
 
 void LensDBTest::readsProfiles()
 {
-    QCOMPARE(m_small.getMakers(), QStringList{"Acme"});
+    QCOMPARE(m_small.getMakers(), QStringList({"Acme", "Bolt"}));
     QCOMPARE(m_small.getModels(" ACME"), QStringList({"Compact", "Full", "One: é", "Two"}));
     QVERIFY(!LensDB().LoadLensProfiles(m_folder.path() + "/nowhere/"));
 }
@@ -96,6 +101,7 @@ void LensDBTest::offersTheLensesOfACamera()
 {
     QCOMPARE(m_small.getLensesForCamera("Acme", "One: é"), QStringList({"Both", "Doubled", "Zoom 18-55", "Any"}));
     QCOMPARE(m_small.getLensesForCamera("Acme", "Full"), QStringList({"Both", "Doubled"}));
+    QCOMPARE(m_small.getLensesForCamera("Acme", "Two"), QStringList({"Bright 24-70", "Fast 24-70", "Fast 24-70 II", "Long 70-300", "Reduced", "Slow 24-70"}));
     QVERIFY(m_small.getLensesForCamera("Acme", "").isEmpty());
 }
 
@@ -114,7 +120,8 @@ void LensDBTest::findsCoefficients_data()
     QTest::newRow("too short") << "One: é" << "Zoom 18-55" << 16.0F << none;
     QTest::newRow("measured on this size") << "One: é" << "Both" << 50.0F << QList<float>{0.2F, 0.2F, 0.2F};
     QTest::newRow("measured on the full frame") << "Full" << "Both" << 50.0F << QList<float>{0.1F, 0.1F, 0.1F};
-    QTest::newRow("full frame on a small one") << "One: é" << "Doubled" << 140.0F << QList<float>{1 / 3.375F, 0, 0};
+    QTest::newRow("full frame on a small one") << "One: é" << "Doubled" << 140.0F << QList<float>{1 / 3.375F, 0.5F / 2.25F, 0.25F / 1.5F};
+    QTest::newRow("through a converter") << "Two" << "Reduced" << 70.0F << QList<float>{0.2F, 0, 0};
     QTest::newRow("no lens of the camera") << "Full" << "Zoom 18-55" << 35.0F << none;
     QTest::newRow("unknown camera") << "Model" << "Both" << 50.0F << none;
 }
@@ -172,10 +179,11 @@ void LensDBTest::guesses_data()
     QTest::newRow("of several, by the range") << "One: é" << LensDB::Shot{50, 18, 55, f8, 0, "7"} << "Zoom 18-55";
     QTest::newRow("of several, by the aperture") << "One: é" << LensDB::Shot{50, 0, 0, f8, f35, "7"} << "Zoom 18-55";
     QTest::newRow("of several, one that opens wider") << "One: é" << LensDB::Shot{35, 0, 0, f8, f56, "7"} << "Zoom 18-55";
+    QTest::newRow("of several, the second reaches") << "One: é" << LensDB::Shot{35, 0, 0, f8, 0, "4"} << "Zoom 18-55";
     QTest::newRow("widest aperture") << "Two" << LensDB::Shot{50, 24, 70, f8, f28, ""} << "Fast 24-70";
     QTest::newRow("widest aperture of another") << "Two" << LensDB::Shot{50, 24, 70, f8, f4, ""} << "Slow 24-70";
     QTest::newRow("aperture of none, first group") << "Two" << LensDB::Shot{50, 24, 70, f8, f32, ""} << "Slow 24-70";
-    QTest::newRow("aperture of none, too wide for one") << "Two" << LensDB::Shot{50, 24, 70, f35, f32, ""} << "Fast 24-70";
+    QTest::newRow("aperture of none, too wide for one") << "Two" << LensDB::Shot{50, 24, 70, f35, f32, ""} << "Bright 24-70";
     QTest::newRow("another length than it has") << "Two" << LensDB::Shot{90, 24, 70, f8, f28, ""} << "";
     QTest::newRow("no change of lenses") << "Compact" << LensDB::Shot{7, 0, 0, f8, f28, ""} << "Standard";
 }
@@ -246,7 +254,10 @@ void LensDBTest::findsProfiles_data()
     QTest::addColumn<QString>("options");
     const QList<double> f28{50, 24, 70, 2 * std::log2(2.8)};
     QTest::newRow("whole name") << QStringList{"Acme", "Two", "FAST 24-70", ""} << f28 << "Acme | Two | FAST 24-70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
-    QTest::newRow("without the maker") << QStringList{"Acme", "Two", "24/70", ""} << f28 << "Acme | Two | 24/70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
+    QTest::newRow("without the maker") << QStringList{"Acme", "Two", "70/300", ""} << QList<double>{70, 70, 300, 0} << "Acme | Two | 70/300 | Long 70-300 | 70 mm | 0 | 0 | 0.1";
+    QTest::newRow("a part of the name") << QStringList{"Acme", "Two", "duce", ""} << QList<double>{70, 0, 0, 0} << "Acme | Two | duce | Reduced | 70 mm | 0.2 | 0 | 0";
+    QTest::newRow("a part of several names") << QStringList{"Acme", "Two", "Fast", ""} << f28 << "Acme | Two | Fast | Fast | 50 mm | 0 | 0 | 0";
+    QTest::newRow("another make") << QStringList{"Bolt", "Two", "", ""} << QList<double>{7, 0, 0, 0} << "Bolt | Two | Only | Only | 7 mm | 0.7 | 0 | 0";
     QTest::newRow("by range and aperture") << QStringList{"Acme", "Two", "", ""} << f28 << "Acme | Two | Fast 24-70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
     QTest::newRow("by id") << QStringList{"Acme", "One: é", " ", "7.1"} << QList<double>{50, 0, 0, 0} << "Acme | One: é | Both | Both | 50 mm | 0.2 | 0.2 | 0.2";
     QTest::newRow("built in") << QStringList{"Acme", "Compact", "7 mm", ""} << QList<double>{7, 7, 7, 0} << "Acme | Compact | 7 mm | Standard | 7 mm | 0.5 | 0 | 0";

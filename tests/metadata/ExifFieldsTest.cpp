@@ -244,7 +244,7 @@ void ExifFieldsTest::readsIptc_data()
     QTest::newRow("UTF-8") << QByteArray::fromHex("1C015A00031B2547") + keywords << QStringLiteral("Köln,Rom");
     QTest::newRow("an unknown character set") << QByteArray::fromHex("1C015A00024142") + keywords << QStringLiteral("KÃ¶ln,Rom");
     QTest::newRow("half a letter") << QByteArray::fromHex("1C015A00031B25471C021900024BC31C02190003526F6D") << QStringLiteral("K,Rom");
-    QTest::newRow("other records, empty and padded words") << QByteArray::fromHex("1C03190003526F6D1C021900001C02190005526F6D0078") << QStringLiteral("Rom");
+    QTest::newRow("other records, empty and padded words") << QByteArray::fromHex("1C03190003526F6D1C021900001C02190005526F6D00781C021900024169") << QStringLiteral("Rom,Ai");
     QTest::newRow("cut off") << keywords.chopped(1) << QStringLiteral("KÃ¶ln");
     QTest::newRow("something else") << QByteArray("8BIM\0\0\0") << QString();
 }

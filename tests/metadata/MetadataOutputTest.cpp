@@ -63,6 +63,10 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
         description=Sunset|over the bay, City=Paris, subject=Animals;Dogs, TIFFTAG_SUBSECTIME=250, TIFFTAG_SUBSECTIMEORIGINAL=250, GPSVersionID=4,1,2,2,0,0,
         GPSLatitudeRef=S, GPSLatitudeRAT=42/1,20/1,180000/6000, GPSAltitudeRef=1, GPSAltitudeRAT=12/1, GPSTimeStamp=13:14:15.000, GPSDateStamp=2011:05:04,
         GPSMapDatum=WGS-84)").simplified().split(", "));
+
+    ExifList scan; // which doesn't say when it was made
+    scan.copyMetaData(&version);
+    QCOMPARE(scan.text("TIFFTAG_DIGITZEDDATETIME") + '.' + scan.text("TIFFTAG_SUBSECTIMEDIGITIZED"), "2011:03:27 02:30:00.250");
 }
 
 void MetadataOutputTest::directoriesKeepExactFractions()
@@ -124,6 +128,7 @@ void MetadataOutputTest::iptcBlocksSayTheirSize_data()
     QTest::newRow("odd") << "title" << "Beach" << QByteArrayList{"\x05" "Beach"};
     QTest::newRow("levels of keywords") << "subject" << "Animals|Dog,Cats;Pets,Dog, b"
                                         << QByteArrayList{"\x19 b", "\x19" "Animals", "\x19" "Cats", "\x19" "Dog", "\x19Pets"};
+    QTest::newRow("no half letters") << "Category" << QString::fromUtf8("ab🌊") << QByteArrayList{"\x0F" "ab"};
     QTest::newRow("limit in letters") << "Category" << QString::fromUtf8("äöüß") << QByteArrayList{"\x0F" "äöü"};
     QString many;
     QByteArrayList pieces;

@@ -60,6 +60,7 @@ void BModulatorTest::displaysByName_data()
     row("Shutter Speed", 2.5, "2.5 sec");
     row("Shutter Speed", 0, "0");
     row("Shutter Speed", "soon", "");
+    row("Shutter Speed", qInf(), "");
     row("Shutter Speed", 1e-10, "1/10000000000 sec");
     row("TIFFTAG_EXPOSUREBIASRAT", "-4/6", "-2/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "10/6", "1 2/3 EV");
@@ -238,6 +239,7 @@ void BModulatorTest::xmpTextsDependOnTheTable()
     const OptionTable *settings = OptionList::s_table;
     QCOMPARE(m.xmpString("28/10", 140, &exif), "28/10");
     QCOMPARE(m.xmpString("28", 140, &exif), "0/1");
+    QCOMPARE(m.xmpString(" 28  of 30 ", 7, &exif), "28 of 30");
     QCOMPARE(m.xmpString(" New   York ", 138, settings), "New York"); // the city, not an exposure time
     QCOMPARE(m.xmpString(3, 226, settings), "Green");
     QCOMPARE(m.fromXmpString("purple", 226, OptionTable::IntOption, settings), QVariant(5));
@@ -292,7 +294,7 @@ void BModulatorTest::fractionsAndTags()
     QCOMPARE(months.join(' '), "Unknown January February March April May June July August September October November December Unknown");
     QCOMPARE(shortMonths.join(' '), "Unknown Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec Unknown");
     QCOMPARE(days.mid(0, 8).join(' '), "Unknown Sunday Monday Tuesday Wednesday Thursday Friday Saturday");
-    QCOMPARE(m.timeString(12) + m.timeString(13), " noon1 PM");
+    QCOMPARE(m.timeString(0) + m.timeString(11) + m.timeString(12) + m.timeString(13), " midnight11 AM noon1 PM");
     QCOMPARE(m.ordinateEnglish(11) + m.ordinateEnglish(22), "11th22nd");
 }
 

@@ -92,7 +92,13 @@ void StandardMetadataTest::everythingComesBack()
         QVERIFY2(back.contains(id, 0) == list.contains(id, 0), *name);
         QCOMPARE(back.getValue(id, 0, found), list.getValue(id, 0, found));
     }
-    QCOMPARE(items(packet, "exif:GPSTimeStamp"), QStringList("2011-05-04T10:20:30Z"));
+    QCOMPARE(items(packet, "exif:GPSTimeStamp") + items(packet, "exif:GPSAltitude"), QStringList({"2011-05-04T10:20:30Z", "1234/10"}));
+    for (const auto &[time, written] : {std::pair("2011-05-04 10:20:30+02:00", "2011-05-04T10:20:30+02:00"), std::pair("2011-05-04 10:20:30z", "2011-05-04T10:20:30z")}) {
+        OptionList position(true);
+        position.setString("GPSTimeStamp", 0, time);
+        encodeStandardXMP(position, packet);
+        QCOMPARE(items(packet, "exif:GPSTimeStamp"), QStringList(written));
+    }
 
     // What the user takes out goes from there, too
     QStringList names;
@@ -111,9 +117,12 @@ void StandardMetadataTest::everythingComesBack()
 void StandardMetadataTest::nothingHeldWritesNothing()
 {
     // Main layers from the catalog hold every option, at its default.
-    for (const bool empty : {true, false}) {
+    OptionList blank(true);
+    for (const char *const *name = OptionList::metadataNames; *name; ++name)
+        blank.setString(*name, 0, " ");
+    for (const OptionList &nothing : {OptionList(true), OptionList(false), blank}) {
         XmpPacket packet;
-        encodeStandardXMP(OptionList(empty), packet);
+        encodeStandardXMP(nothing, packet);
         OptionList back(true);
         importExternalMeta(back, packet, true, false);
         back.clear(171, 0); // a rating of 0 is written
@@ -169,7 +178,7 @@ void StandardMetadataTest::untouchedCreatorsStay()
     importExternalMeta(list, packet, false, false);
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList("Smith, John"));
-    list.setString("creator", 0, "Ann, Bob");
+    list.setString("creator", 0, "Ann, , Bob");
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
 }
@@ -294,7 +303,7 @@ void StandardMetadataTest::keywordsMerge()
     importExternalMeta(list, packet, false, merge);
     QTEST(QString(list.getString("keywordlist")), "keywords");
 
-    put(packet, "photoshop:SupplementalCategories", QStringList{"Wind", " Sea ", "mine"});
+    put(packet, "photoshop:SupplementalCategories", QStringList{"Wind", " Sea ", " ", "mine"});
     for (const auto &[overwrite, merge, categories] : {std::tuple(false, false, "mine,own"), {false, true, "Wind,Sea,mine,own"}, {true, true, "Wind,Sea"}, {true, false, "Wind,Sea,mine"}}) {
         list.setString("SupplementalCategory", 0, "mine,own");
         importExternalMeta(list, packet, overwrite, merge);
@@ -339,6 +348,9 @@ void StandardMetadataTest::positionsConvert_data()
     QTest::newRow("even minutes") << "42/1,20/1,0/100" << "N" << "42,20.0N" << "42/1,20/1,0/6000";
     QTest::newRow("sixty minutes") << "42/1,5999999/100000,0/1" << "N" << "43,0.0N" << "43/1,0/1,0/6000";
     QTest::newRow("plain number") << "42/1,20,30/1" << "N" << "42,20,30N" << "42/1,20/1,30/1";
+    QTest::newRow("parts of degrees") << "425/10,0/1,0/1" << "N" << "42,30.0N" << "42/1,30/1,0/6000";
+    QTest::newRow("an inch away") << "42/1,0/1,1/1000" << "S" << "42,0.000017S" << "42/1,0/1,6/6000";
+    QTest::newRow("no such direction") << "42/1,20/1,30/1" << "Q" << "" << "";
     QTest::newRow("no fix") << "0/0,0/0,0/0" << "N" << "" << "";
     QTest::newRow("no direction") << "42/1,20/1,30/1" << " " << "" << "";
     QTest::newRow("two parts") << "42/1,20/1" << "N" << "" << "";
@@ -354,7 +366,7 @@ void StandardMetadataTest::positionsConvert()
     QString rationals, direction;
     QCOMPARE(makeEXIFLongLatStrings(xmp, rationals, direction), !back.isEmpty());
     QCOMPARE(rationals, back);
-    QVERIFY(direction.isEmpty() || direction == reference);
+    QCOMPARE(direction, back.isEmpty() ? QString() : reference);
 }
 
 void StandardMetadataTest::altitudeAndReferenceStayTogether()
@@ -371,6 +383,9 @@ void StandardMetadataTest::altitudeAndReferenceStayTogether()
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
     readGPSFromXMP(list, referenceOnly);
     QCOMPARE(list.getString("GPSAltitude"), "50/1");
+    put(below, "exif:GPSAltitude", "-7/1");
+    readGPSFromXMP(list, below);
+    QCOMPARE(list.getString("GPSAltitude"), "-7/1");
 }
 
 void StandardMetadataTest::positionsTakenBackGo()
