@@ -17,6 +17,7 @@
 #include <QColorSpace>
 #include <QDir>
 #include <QTemporaryDir>
+#include <QtEndian>
 
 #include <tiffio.h>
 
@@ -224,7 +225,12 @@ void OutputTest::pngsHoldEachPixelAndWord()
         QVERIFY(written.text("XML:com.adobe.xmp").contains("Köln"));
         QFile png(file("picture.png"));
         QVERIFY(png.open(QIODevice::ReadOnly));
-        const Tiffer reader(&png, png.readAll().indexOf("eXIf") + 4);
+        const QByteArray bytes = png.readAll();
+        QByteArrayList chunks;
+        for (qsizetype at = 8; at + 8 < bytes.size(); at += 12 + qFromBigEndian<quint32>(bytes.constData() + at))
+            chunks += bytes.mid(at + 4, 4);
+        QCOMPARE(chunks.mid(0, 3).join(' ') + " … " + chunks.last(), "IHDR eXIf iTXt … IEND"); // many programs look only before the pixels
+        const Tiffer reader(&png, bytes.indexOf("eXIf") + 4);
         QVERIFY(reader.isValid());
         QCOMPARE(reader.directory(reader.firstOffset())->text(272), "D300");
         for (int y = 0; y < size.height(); ++y)

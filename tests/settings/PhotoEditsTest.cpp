@@ -11,6 +11,8 @@
 
 #include <QTemporaryDir>
 
+#include <numbers>
+
 /// What photos store of an edit.
 class PhotoEditsTest : public QObject
 {
@@ -20,6 +22,7 @@ private slots:
     void initTestCase() { buildOptionTables(); }
     void cropsFollowTheAngle_data();
     void cropsFollowTheAngle();
+    void photosTurnAboutTheirMiddle();
     void mirroredPhotosStayUpright();
     void lightsAreStoredForTheirKindOfPhoto();
     void whatDecidesIsKnown();
@@ -58,7 +61,7 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::addColumn<QStringList>("edits");
     QTest::addColumn<QString>("crop");
     const QSize photo(4000, 3000);
-    QTest::newRow("in the photo's own shape") << photo << QStringList{"rotateangle=1"} << "3910x2932";
+    QTest::newRow("in the photo's own shape") << photo << QStringList{"rotateangle=1"} << "3910x2932+71+69";
     QTest::newRow("tried and taken back") << photo << QStringList{"rotateangle=10", "rotateangle=0"} << "none";
     QTest::newRow("no pixel is lost") << QSize(2999, 4001) << QStringList{"rotateangle=10", "rotateangle=-3", "rotateangle=0"} << "none";
     QTest::newRow("the user's own comes back") << photo << QStringList{wide, "rotateangle=20", "rotateangle=0"} << "3800x1900+100+600";
@@ -73,15 +76,17 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("a mirrored middle") << photo << QStringList{wide + " cropdpi=1000 cropleft=-1 croptop=-1", "bMirrorOn=1"} << "2000x1000+centred";
     QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
                                       << "2700x1800+650+600";
-    QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=45"} << "2546x1697";
+    QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=45"} << "2546x1697+1202+1626";
     QTest::newRow("pixels that had to go come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=3900 cropheight=2600 cropdpi=1 cropleft=0 croptop=0.1", "rotateangle=45", "rotateangle=0"}
                                                      << "3900x2600+0+300";
     QTest::newRow("remembered outside of the photo") << photo << QStringList{wide + " cropdpi=1000 cropstickydpi=1000 cropstickyx=5000 cropstickyy=100", "rotateangle=90"} << "2000x1000+500+1500";
-    QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697";
-    QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333";
-    QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569";
-    QTest::newRow("into a turned photo") << photo << QStringList{"rotateangle=2", any + " cropwidth=4 cropheight=3 croppercent=1"} << "3824x2868";
-    QTest::newRow("upright") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=2 cropdpi=1000 cropleft=0.1 croptop=0.1", "rotateangle=2"} << "1000x2000";
+    QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697+325+320";
+    QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333+1051+902";
+    QTest::newRow("upright, of a size in percent") << QSize(3000, 4000) << QStringList{"cropon=1 cropwidth=1 cropheight=2 croppercent=0.5", "rotateangle=2"} << "1000x2000+1069+1051";
+    QTest::newRow("of a size in percent, turned over") << photo << QStringList{"rotateangle=90 cropon=1 cropwidth=1 cropheight=2 croppercent=0.5"} << "1000x2000+1000+1000";
+    QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569+1267+784";
+    QTest::newRow("into a turned photo") << photo << QStringList{"rotateangle=2", any + " cropwidth=4 cropheight=3 croppercent=1"} << "3824x2868+139+135";
+    QTest::newRow("upright") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=2 cropdpi=1000 cropleft=0.1 croptop=0.1", "rotateangle=2"} << "1000x2000+459+331";
     QTest::newRow("off in another photo") << photo << QStringList{wide, "rotateangle=2 cropon=0"} << "none";
 }
 
@@ -112,6 +117,13 @@ void PhotoEditsTest::cropsFollowTheAngle()
         const double part = size.width() > size.height() ? size.width() / turned.width() : size.height() / turned.height();
         QVERIFY(std::abs(options.get(Options::croppercent) - part) < 1e-3);
     }
+}
+
+void PhotoEditsTest::photosTurnAboutTheirMiddle()
+{
+    const QTransform upright = rotationTransform(std::numbers::pi / 2, {4000, 3000});
+    QCOMPARE(upright.mapRect(QRectF(0, 0, 4000, 3000)).toRect(), QRect(0, 0, 3000, 4000));
+    QCOMPARE(upright.map(QPointF(1000, 500)).toPoint(), QPoint(2500, 1000));
 }
 
 void PhotoEditsTest::mirroredPhotosStayUpright()
