@@ -50,14 +50,18 @@ void OptionTableTest::layoutPacksByWidth()
     table.addInt(5, 0, "i", "", "", "", "", 7, 0);
     table.addVariant(6, 0, "v", "", "", "", "", 1, 0);
     table.addDouble(7, 0, "d", "", "", "", "", 0.5, 0);
+    table.addDouble(8, 3, "strength", "Strength", "Noise", "How much", "NoiseFilter", 0.5, OptionNeedsPreview); // as a plug-in brings it
     table.finalize();
     QCOMPARE(offset(3), 2);
     QCOMPARE(offset(4), 4);
     QCOMPARE(offset(6), 8);
     QCOMPARE(offset(5), 12);
     QCOMPARE(offset(7), 16);
-    QCOMPARE(table.staticBlockSize(), 24);
-    QCOMPARE(table.defaultList()->count(), 7);
+    QCOMPARE(table.staticBlockSize(), 32);
+    QCOMPARE(table.defaultList()->count(), 8);
+    const OptionDefinition &made = *table.definition(8, 3);
+    QCOMPARE((QStringList{made.name, made.displayName, made.group, made.groupKey, made.description, made.filter, QString::number(made.flags), made.defaultValue.toString()}).join(", "),
+             "strength, Strength, Noise, Noise, How much, NoiseFilter, 4096, 0.5");
 
     OptionTable none;
     none.finalize();

@@ -96,9 +96,13 @@ void TransferTest::pictureSpecificOptionsAreCopied()
 void TransferTest::valuesFindTheirPlaceInTheTree()
 {
     OptionList list(true);
-    QCOMPARE(getMetaName(list, 138, 0), "Root of All Meta;IPTC;Image;City");
-    QCOMPARE(getMetaName(list, 207, 0), "Root of All Meta;EXIF;Lens");
-    QCOMPARE(getMetaName(list, 87, 0), "");
+    QStringList places;
+    for (int slot = 0; slot < list.table()->count(); ++slot)
+        if (const QString place = getMetaName(list, list.table()->definition(slot)->id, 0); !place.isEmpty())
+            places += place.mid(17); // "Root of All Meta;"
+    QCOMPARE(places.join(", "), "EXIF;Date/Time, IPTC;Other;creator, IPTC;Status;rights, IPTC;Other;Credit, IPTC;Image;City, IPTC;Image;State, IPTC;Image;Country, "
+                                "IPTC;Status;TransmissionReference, IPTC;Status;Source, IPTC;Image;IntellectualGenre, IPTC;Other;UsageTerms, IPTC;Image;Location, "
+                                "IPTC;Other;SubjectCode, IPTC;Image;Scene, Tag, Keywords, Rating, Color Label, EXIF;Lens");
     QCOMPARE(getMetaType(list, 170, 0), "KW");
     QCOMPARE(getMetaType(list, 138, 0), "");
 
