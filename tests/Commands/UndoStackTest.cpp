@@ -2,7 +2,6 @@
 #include "support/Shown.h"
 #include "support/TestMain.h"
 
-#include <QRegularExpression>
 #include <QSignalSpy>
 
 namespace {
@@ -129,6 +128,9 @@ void UndoStackTest::forgetsTheOldest()
     QCOMPARE(stack.index(), 3);
     QCOMPARE(stack.text(0), "b");
     QCOMPARE(stack.cleanIndex(), -1); // it lay before the first
+    stack.beginMacro("e");
+    stack.endMacro();
+    QCOMPARE(stack.text(0) + stack.text(1) + stack.text(2) + stack.text(3), "cde");
 }
 
 void UndoStackTest::macrosAreOneStep()
@@ -170,19 +172,23 @@ void UndoStackTest::actionsNameTheStep()
 /// All that windows hear, and what they find then: the place among the steps, and the texts of both actions.
 void UndoStackTest::tellsEachChange()
 {
-    BUndoStack stack;
     QStringList heard, all;
+    struct : BUndoStack
+    {
+        void showStep(const QString &text) override { shown = text; }
+        QString shown;
+    } stack;
     connect(&stack, &BUndoStack::indexChanged, this, [&](int index) { heard += QString::number(index); });
     connect(&stack, &BUndoStack::canUndoChanged, this, [&](bool can) { heard += can ? "undo" : "no undo"; });
-    connect(&stack, &BUndoStack::undoTextChanged, this, [&](const QString &text) { heard.last() += " " + text; });
+    connect(&stack, &BUndoStack::undoTextChanged, this, [&](const QString &text) { heard.last() += " '" + text + "'"; });
     connect(&stack, &BUndoStack::canRedoChanged, this, [&](bool can) { heard += can ? "redo" : "no redo"; });
-    connect(&stack, &BUndoStack::redoTextChanged, this, [&](const QString &text) { heard.last() += " " + text; });
+    connect(&stack, &BUndoStack::redoTextChanged, this, [&](const QString &text) { heard.last() += " '" + text + "'"; });
     connect(&stack, &BUndoStack::cleanChanged, this, [&](bool clean) { heard += clean ? "saved" : "unsaved"; });
     const auto act = [&](const char *what, const std::function<void()> &action) {
         heard.clear();
+        stack.shown.clear();
         action();
-        all += QString("%1: %2 | %3 of %4").arg(what, heard.replaceInStrings(QRegularExpression(" $"), "").join(", ")).arg(stack.index()).arg(stack.count())
-            + (stack.isClean() ? ", saved" : "") + (stack.canUndo() ? ", undo " + stack.undoText() : "") + (stack.canRedo() ? ", redo " + stack.redoText() : "");
+        all += QString("%1: %2 | %3 of %4").arg(what, heard.join(", ")).arg(stack.index()).arg(stack.count()) + (stack.shown.isEmpty() ? "" : " \"" + stack.shown + '"') + (stack.isClean() ? ", saved" : "") + (stack.canUndo() ? ", undo " + stack.undoText() : "") + (stack.canRedo() ? ", redo " + stack.redoText() : "");
     };
     const auto push = [&](const char *name) { return [&stack, name, this] { stack.push(new Step(name, m_log, 7)); }; };
     act("a", push("a"));
@@ -196,27 +202,42 @@ void UndoStackTest::tellsEachChange()
     act("macro", [&] { stack.beginMacro("m"); });
     act("inside", push("d"));
     act("end", [&] { stack.endMacro(); });
-    const BUndoCommand *const first = stack.command(0);
-    act("joined", [&] { stack.join(first); });
+    act("e", push("e"));
+    act("saved", [&] { stack.setClean(); });
+    const BUndoCommand *const second = stack.command(1), *const third = stack.command(2);
+    act("nothing to join", [&] { stack.join(third); });
+    act("joined", [&] { stack.join(second); });
     act("undo", [&] { stack.undo(); });
-    act("another", push("e"));
+    act("another macro", [&] {
+        stack.beginMacro("n");
+        stack.endMacro();
+    });
+    auto *const bad = new Step("bad", m_log);
+    act("bad", [&] { stack.push(bad); });
+    bad->fails = true;
+    act("no way back", [&] { stack.undo(); });
     act("clear", [&] { stack.clear(); });
     QCOMPARE(all, TestSupport::lines(R"(
-        a: 1, undo a, no redo, unsaved | 1 of 1, undo a
-        merged: 1, undo ab, no redo | 1 of 1, undo ab
+        a: 1, undo 'a', no redo '', unsaved | 1 of 1, undo a
+        merged: 1, undo 'ab', no redo '' | 1 of 1, undo ab
         saved: saved | 1 of 1, saved, undo ab
-        c: 2, undo c, no redo, unsaved | 2 of 2, undo c
-        undo: 1, undo ab, redo c, saved | 1 of 2, saved, undo ab, redo c
-        redo: 2, undo c, no redo, unsaved | 2 of 2, undo c
-        back: 0, no undo, redo ab | 0 of 2, redo ab
-        forward: 2, undo c, no redo | 2 of 2, undo c
-        macro: no undo, no redo | 2 of 3
+        c: 2, undo 'c', no redo '', unsaved | 2 of 2, undo c
+        undo: 1, undo 'ab', redo 'c', saved | 1 of 2 "Undo: c", saved, undo ab, redo c
+        redo: 2, undo 'c', no redo '', unsaved | 2 of 2 "c", undo c
+        back: 0, no undo '', redo 'ab' | 0 of 2, redo ab
+        forward: 2, undo 'c', no redo '' | 2 of 2, undo c
+        macro: no undo '', no redo '' | 2 of 3
         inside:  | 2 of 3
-        end: 3, undo m, no redo | 3 of 3, undo m
-        joined: 2, undo m, no redo | 2 of 2, undo m
-        undo: 1, undo ab, redo m, saved | 1 of 2, saved, undo ab, redo m
-        another: 2, undo e, no redo, unsaved | 2 of 2, undo e
-        clear: 0, no undo, no redo, saved | 0 of 0, saved
+        end: 3, undo 'm', no redo '' | 3 of 3, undo m
+        e: 4, undo 'e', no redo '' | 4 of 4, undo e
+        saved: saved | 4 of 4, saved, undo e
+        nothing to join:  | 4 of 4, saved, undo e
+        joined: 3, undo 'e', no redo '', saved | 3 of 3, saved, undo e
+        undo: 2, undo 'c', redo 'e', unsaved | 2 of 3 "Undo: e", undo c, redo e
+        another macro: no undo '', no redo '', 3, undo 'n', no redo '' | 3 of 3, undo n
+        bad: 4, undo 'bad', no redo '' | 4 of 4, undo bad
+        no way back:  | 4 of 4 "Undo: bad Failed", undo bad
+        clear: 0, no undo '', no redo '', saved | 0 of 0, saved
     )"));
 }
 

@@ -288,6 +288,7 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
     QCOMPARE(pasted.mainLayer()->options->held(Options::kelvin), 4000);
+    QCOMPARE(pasted.mainLayer()->options->held(Options::hasSettings), true); // thumbnails say so
     QVERIFY(!pasted.mainLayer()->options->contains(Options::ckelvin)); // belongs to the photo
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
