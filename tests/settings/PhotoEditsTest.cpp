@@ -68,7 +68,8 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("as wide as the photo") << photo << QStringList{"cropon=1 cropwidth=8 cropheight=3 cropdpi=500 cropleft=0 croptop=0.25", "rotateangle=20", "rotateangle=0"} << "4000x1500+0+750";
     QTest::newRow("as high as the photo") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=3 cropdpi=1000 cropleft=0.25 croptop=0", "rotateangle=20", "rotateangle=0"} << "1000x3000+1000+0";
     QTest::newRow("larger than the photo") << photo << QStringList{"cropon=1 cropwidth=3 cropheight=1 cropdpi=3000 cropleft=0 croptop=0", "rotateangle=20", "rotateangle=0"} << "4000x1333+0+0";
-    QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide + " cropdpi=1000", "rotateangle=20", "rotateangle=0"} << "2000x1000+100+600";
+    QTest::newRow("higher than the photo") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=3 cropdpi=3000 cropleft=0 croptop=0", "rotateangle=20", "rotateangle=0"} << "1000x3000+0+0";
+    QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide + " cropdpi=1000 croptop=0.3", "rotateangle=20", "rotateangle=0"} << "2000x1000+100+900";
     QTest::newRow("goes along with the mirror") << photo << QStringList{"rotateangle=90", wide + " cropdpi=500", "bMirrorOn=1"} << "1000x500+1925+800";
     QTest::newRow("mirrored twice is mirrored once") << photo << QStringList{wide + " cropdpi=1000", "bMirrorOn=1", "bMirrorOn=1"} << "2000x1000+1900+600";
     QTest::newRow("turned and mirrored at once") << photo << QStringList{wide + " cropdpi=1000", "rotateangle=20 bMirrorOn=1", "rotateangle=0"} << "2000x1000+1900+600";
@@ -76,7 +77,7 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("a mirrored middle") << photo << QStringList{wide + " cropdpi=1000 cropleft=-1 croptop=-1", "bMirrorOn=1"} << "2000x1000+centred";
     QTest::newRow("pixels come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=30", "rotateangle=0"}
                                       << "2700x1800+650+600";
-    QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=1", "rotateangle=45"} << "2546x1697+1202+1626";
+    QTest::newRow("pixels that don't fit") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=2700 cropheight=1800 cropdpi=300", "rotateangle=45"} << "2546x1697+1202+1626";
     QTest::newRow("pixels that had to go come back") << photo << QStringList{"cropon=1 cropstyle=1 cropwidth=3900 cropheight=2600 cropdpi=1 cropleft=0 croptop=0.1", "rotateangle=45", "rotateangle=0"}
                                                      << "3900x2600+0+300";
     QTest::newRow("remembered outside of the photo") << photo << QStringList{wide + " cropdpi=1000 cropstickydpi=1000 cropstickyx=5000 cropstickyy=100", "rotateangle=90"} << "2000x1000+500+1500";
