@@ -1,6 +1,7 @@
 #include "Pipe/Pictures.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
+#include "support/TiffText.h"
 #include "tasks/WorkAsset.h"
 #include "tasks/assets/EndRun.h"
 
@@ -171,12 +172,23 @@ void PipeStepsTest::rawPhotosAsDng()
     info.cfaRepeatRows = info.cfaRepeatColumns = 2;
     info.cfaPattern = QByteArray("\0\1\1\2", 4);
     info.colorMatrix1 = {3, 3, {0.5f, -0.25f, 0, 0, 1, 0, 0, 0, 1}};
+    info.calibrationIlluminant1 = 17;
+    info.colorMatrix2 = {3, 3, {1, 0, 0, 0.125f, 1, 0, 0, 0, 0.5f}};
+    info.calibrationIlluminant2 = 21;
     info.asShotNeutral = {0.5f, 1, 0.75f};
+    info.orientation = 6;
     reader->pixelScaleY = 1.5;
     const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
     QTemporaryDir folder;
     const AssetPtr<DNGWriter> writer(new DNGWriter(version, folder.filePath("a.dng")));
     QCOMPARE(waitFor(writer), 0);
+
+    QFile file(folder.filePath("a.dng"));
+    QVERIFY(file.open(QIODevice::ReadOnly));
+    QCOMPARE(tiffText(Tiffer(&file).directories().value(0)),
+             "254 0, 256 90, 257 70, 258 16, 259 1, 262 32803, 271 Maker, 272 Model, 274 6, 277 1, 278 70, 284 1, 33421 2 2, 33422 0 1 1 2, 50706 1 1 0 0, "
+             "50708 Maker Model, 50717 16383, 50718 1 1.5, 50719 0 0, 50720 80 60, 50721 0.5 -0.25 0 0 1 0 0 0 1, 50722 1 0 0 0.125 1 0 0 0 0.5, 50728 0.5 1 0.75, "
+             "50778 17, 50779 21, 50829 2 2 62 82");
 
     // As a raw decoder sees it
     const std::unique_ptr<CameraReader> back = CameraReaderFactory::createCameraReader(folder.filePath("a.dng"));

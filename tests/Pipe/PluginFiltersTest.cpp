@@ -5,6 +5,7 @@
 #include "Pipe/plugins/PluginPipeSettingsImpl.h"
 #include "core/plugins/PluginData_0.h"
 #include "core/plugins/PluginFilter_0.h"
+#include "core/plugins/PluginLayerFilter_0.h"
 
 namespace {
 
@@ -76,6 +77,22 @@ public:
     std::atomic<bool> knowsTooMuch{false}, forgets{true};
 };
 
+/// Makes each layer half as bright.
+class Dimmer : public PluginLayerFilter_0
+{
+public:
+    QString name() override { return QStringLiteral("Dimmer"); }
+    bool needsToRunLayer(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, const PluginOptionList_0 &) override { return true; }
+    void runLayer(const PluginImageSettings_0 &, const PluginPipeSettings_0 &, PluginTile_0 &tile, const PluginOptionList_0 &, int layer) override
+    {
+        PluginImage_0 &image = layer ? *tile.tmpImage() : *tile.image();
+        std::for_each_n(image.data16(), image.planeWords() * image.numChannels(), [](ushort &sample) { sample /= 2; });
+        if (layer && blendsItself)
+            tile.setNeedsBlending(false);
+    }
+    std::atomic<bool> blendsItself{false};
+};
+
 struct Installed : PipePlugins
 {
     Installed() { installed = this; }
@@ -143,6 +160,24 @@ private slots:
         plugins.data.fails = true;
         bench.version->change(bench.settings(), 0);
         QVERIFY(Picture(*bench.stack).error != 0);
+    }
+
+    void layersBeginWithThePicture()
+    {
+        Dimmer filter;
+        Bench bench(new PluginPipeLayerFilter(filter), jpeg, plain({40000, 20000, 8000}));
+        QVERIFY(isNear(bench.colorAt(5, 5), {20000, 10000, 4000}, 1));
+        const auto twoLayers = settingsWith([](Settings &all) {
+            SettingsLayer layer(OptionList(true), 1, 1);
+            layer.options->set(Options::layerOpacity, 0.5);
+            layer.setEnabled(true);
+            all.addLayer(layer);
+        });
+        bench.version->change(twoLayers, 0);
+        QVERIFY(isNear(bench.colorAt(5, 5), {15000, 7500, 3000}, 1));
+        filter.blendsItself = true;
+        bench.version->change(twoLayers, 0);
+        QVERIFY(isNear(bench.colorAt(5, 5), {20000, 10000, 4000}, 1));
     }
 
 private:

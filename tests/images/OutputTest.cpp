@@ -2,6 +2,7 @@
 #include "color/ColorRoom.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
+#include "support/TiffText.h"
 
 #include "Asset/source/ExifAsset.h"
 #include "Pipe/output/VersionStackSrcFilter.h"
@@ -12,6 +13,7 @@
 #include "images/output/JpegOutputAsset.h"
 #include "images/output/TiffOutputAsset.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/assets/EndRun.h"
 
 #include <QBuffer>
 #include <QColorSpace>
@@ -84,28 +86,37 @@ int finished(const BaseAssetPtr &output)
     return QTest::qWaitFor([&] { return output->refs() <= references; }) ? result : -1;
 }
 
-/// What a directory says, but for what differs from file to file and from program to program.
-QString told(const TiffDirectory &directory)
-{
-    QStringList entries;
-    for (const TiffEntry &entry : directory.entries) {
-        if (QList<int>{273, 279, 305, 306, 34665, 37520}.contains(entry.tag))
-            continue;
-        QStringList numbers;
-        for (const double number : entry.reals(8))
-            numbers += QString::number(number);
-        const bool isText = entry.type == quint16(TiffType::Ascii);
-        entries += QString("%1 ").arg(entry.tag) + (isText ? QString::fromUtf8(entry.text()) : entry.size() > 64 ? "data" : numbers.join(' '));
-    }
-    return entries.join(", ");
-}
-
-/// Settings that are there without a catalog.
+/// Settings without a catalog. They come when somebody needs them.
 class SaidByUser : public SettingsAsset
 {
 public:
-    explicit SaidByUser(const Settings &settings) : SettingsAsset({}, {}) { showStoredChange(settings); }
-    bool valid() override { return true; }
+    explicit SaidByUser(const Settings &settings) : SettingsAsset({}, {}), m_said(settings) {}
+    bool valid() override { return m_isThere; }
+    TMReturnStatus run() override
+    {
+        showStoredChange(m_said);
+        m_isThere = true;
+        return endRun(this);
+    }
+
+private:
+    const Settings m_said;
+    std::atomic<bool> m_isThere{false};
+};
+
+/// Metadata without a file, likewise.
+class ToldByFile : public ExifAsset
+{
+public:
+    explicit ToldByFile(std::shared_ptr<const ExifList> list) : ExifAsset(nullptr), m_list(std::move(list)) {}
+    TMReturnStatus run() override
+    {
+        setExifList(m_list);
+        return endRun(this);
+    }
+
+private:
+    const std::shared_ptr<const ExifList> m_list;
 };
 
 }
@@ -196,10 +207,11 @@ void OutputTest::pngsHoldEachPixelAndWord()
     const NumberedPicture picture(size);
     auto master = std::make_shared<ExifList>();
     master->setString("TIFFTAG_MODEL", 0, "D300");
-    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
-    exif->setExifList(master);
+    const AssetPtr<ExifAsset> exif(new ToldByFile(master));
+    master->set(ExifFields::subject, "Dome");
     Settings said(true);
     said.mainLayer()->options->setString("title", 0, "x-default|Köln");
+    said.mainLayer()->options->set(Options::keywordlist, "Dome"); // which the user has kept
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     for (const bool sixteenBit : {false, true}) {
         const AssetPtr<ImageOutputAsset> output(new ImageOutputAsset);
@@ -213,7 +225,10 @@ void OutputTest::pngsHoldEachPixelAndWord()
         output->outputProfilePath = "srgb.icm";
         output->embedProfile = true;
         output->dpi = 300;
+        int told = 0;
+        output->outputComplete = [&] { ++told; };
         QCOMPARE(finished(output), 0);
+        QCOMPARE(told, 1);
 
         const QImage written(file("picture.png"));
         QVERIFY(output->valid());
@@ -222,7 +237,7 @@ void OutputTest::pngsHoldEachPixelAndWord()
         QCOMPARE(written.depth(), sixteenBit ? 64 : 32);
         QCOMPARE(qRound(written.dotsPerMeterX() * 0.0254), 300);
         QCOMPARE(written.dotsPerMeterY(), written.dotsPerMeterX());
-        QVERIFY(written.text("XML:com.adobe.xmp").contains("Köln"));
+        QVERIFY(written.text("XML:com.adobe.xmp").contains("Köln") && written.text("XML:com.adobe.xmp").contains("<rdf:li>Dome</rdf:li>"));
         QFile png(file("picture.png"));
         QVERIFY(png.open(QIODevice::ReadOnly));
         const QByteArray bytes = png.readAll();
@@ -251,11 +266,13 @@ void OutputTest::bothKindsSayTheSame()
     master->setString("TIFFTAG_FNUMBERRAT", 0, "28/10");
     master->setInt("TIFFTAG_IMAGEWIDTH", 0, 4288);
     master->setString("TIFFTAG_SOFTWARE", 0, "Ver.1.00");
-    master->setString("CFAPatternValues", 0, "0 1 1 2");
+    master->set(ExifFields::CFAPatternValues, "0 1 1 2");
+    master->set(ExifFields::CFAPattern, "RGGB");
+    master->set(ExifFields::CFAPatternRows, 2);
+    master->set(ExifFields::CFAPatternColumns, 2);
     master->setString("subject", 0, "Client"); // whom the user has taken out of the keywords
     master->setString("SupplementalCategory", 0, "Sport"); // likewise
-    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
-    exif->setExifList(master);
+    const AssetPtr<ExifAsset> exif(new ToldByFile(master));
     Settings said(true);
     said.mainLayer()->options->setString("rights", 0, "en-US|(c) 2010 Studio");
     said.mainLayer()->options->setString("title", 0, "Beach");
@@ -263,7 +280,8 @@ void OutputTest::bothKindsSayTheSame()
     said.mainLayer()->options->setString("description", 0, "x-default|Low tide");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
-    QFile(file("out.tif")).open(QIODevice::WriteOnly); // is in the way, and stays
+    for (const char *name : {"out.tif", "out.jpg"})
+        QFile(file(name)).open(QIODevice::WriteOnly); // they are in the way, and stay
 
     const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
     const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);
@@ -284,30 +302,29 @@ void OutputTest::bothKindsSayTheSame()
         const Tiffer reader(&written, header ? header->exifPosition : 0);
         QVERIFY(reader.isValid());
         const TiffDirectory main = *reader.directory(reader.firstOffset()), details = *reader.subDirectory(main, 34665);
-        QCOMPARE(told(main), header ? "270 Low tide, 272 D300, 282 300, 283 300, 296 2, 531 1, 33432 (c) 2010 Studio"
+        QCOMPARE(tiffText(main), header ? "270 Low tide, 272 D300, 282 300, 283 300, 296 2, 531 1, 33432 (c) 2010 Studio"
                                     : "256 20, 257 10, 258 8 8 8, 259 1, 262 2, 270 Low tide, 271 , 272 D300, 274 1, 277 3, 278 1, 282 300, 283 300, 284 1, 296 2, "
                                       "700 data, 33432 (c) 2010 Studio, 33723 data");
-        QCOMPARE(told(details), header ? "33437 2.8, 36864 48 50 51 48, 37121 1 2 3 0, 40960 48 49 48 48, 40961 65535, 40962 20, 40963 10"
+        QCOMPARE(tiffText(details), header ? "33437 2.8, 36864 48 50 51 48, 37121 1 2 3 0, 40960 48 49 48 48, 40961 65535, 40962 20, 40963 10"
                                        : "33437 2.8, 36864 48 50 51 48, 40960 48 49 48 48, 40961 65535"); // not sRGB
         QCOMPARE(details.entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
         const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
-        QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\""));
+        QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\"") && xmp.contains("ImageLength=\"10\""));
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));
         const QByteArray iptc = header ? header->photoshop : main.entry(33723).bytes();
         QVERIFY(iptc.contains(QByteArray("\x1C\x02\x05\0\x05" "Beach", 10)));
         for (const char *removed : {"Client", "Sport"})
             QVERIFY2(!iptc.contains(removed) && !xmp.contains(removed), removed);
     }
-    QCOMPARE(tiff->fileName, file("out_1.tif"));
-    QCOMPARE(QFileInfo(file("out.tif")).size(), 0);
+    QCOMPARE((QStringList{tiff->fileName, jpeg->fileName}), (QStringList{file("out_1.tif"), file("out_1.jpg")}));
+    QVERIFY(QFileInfo(file("out.tif")).size() == 0 && QFileInfo(file("out.jpg")).size() == 0);
 }
 
 void OutputTest::filesHoldWhatWasChosen()
 {
     auto master = std::make_shared<ExifList>();
     master->setString("TIFFTAG_MODEL", 0, "D300");
-    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
-    exif->setExifList(master);
+    const AssetPtr<ExifAsset> exif(new ToldByFile(master));
     Settings said(true);
     said.mainLayer()->options->setString("rights", 0, "x-default|(c) 2010 Studio");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
@@ -355,8 +372,7 @@ void OutputTest::longTextsLeaveTheOthersTheirRoom()
 {
     auto master = std::make_shared<ExifList>();
     master->setString("TIFFTAG_MODEL", 0, "D300");
-    const AssetPtr<ExifAsset> exif(new ExifAsset(nullptr));
-    exif->setExifList(master);
+    const AssetPtr<ExifAsset> exif(new ToldByFile(master));
     const NumberedPicture picture({20, 10});
     constexpr int tooLong = 70000;
     for (const auto &[caption, rights] : {std::pair(100, 100), {tooLong, 100}, {100, tooLong}, {tooLong, tooLong}}) {
@@ -403,6 +419,7 @@ void OutputTest::failuresLeaveNoFile()
     const NumberedPicture nothing({0, 10}), picture({20, 10});
     without->setImage(nothing.stack);
     QCOMPARE(finished(without), int(BError::BadImageSize));
+    QVERIFY(!without->hasWriteFailed());
 
     const AssetPtr<JpegOutputAsset> jpeg(new JpegOutputAsset);
     const AssetPtr<TiffOutputAsset> tiff(new TiffOutputAsset);
@@ -410,7 +427,7 @@ void OutputTest::failuresLeaveNoFile()
         output->setImage(picture.stack);
         output->fileName = file("missing/out");
         QCOMPARE(finished(output), 1);
-        QVERIFY(!output->valid());
+        QVERIFY(!output->valid() && output->hasWriteFailed());
         QTRY_COMPARE(output->refs(), 2); // this function's: its writer has let go
         // Nothing of the failure stands in the way of another try
         output->fileName = file("second");
@@ -418,6 +435,17 @@ void OutputTest::failuresLeaveNoFile()
         QCOMPARE(finished(output), 0);
     }
 }
+
+template<class Kind> struct Interrupted : Kind
+{
+    bool outputScanline(const uchar *row) override
+    {
+        if (edit)
+            std::exchange(edit, nullptr)();
+        return Kind::outputScanline(row);
+    }
+    std::function<void()> edit;
+};
 
 void OutputTest::anEditMeanwhileShowsInTheWholeFile()
 {
@@ -437,16 +465,6 @@ void OutputTest::anEditMeanwhileShowsInTheWholeFile()
     {
         QString name() const override { return "WorkingToMonitor"; }
     };
-    struct Interrupted : JpegOutputAsset
-    {
-        bool outputScanline(const uchar *row) override
-        {
-            if (edit)
-                std::exchange(edit, nullptr)();
-            return JpegOutputAsset::outputScanline(row);
-        }
-        std::function<void()> edit;
-    };
     const auto rated = [](int stars) { return settingsWith([=](Settings &all) { all.mainLayer()->options->setInt("rating", 0, stars); }); };
     OwnPipe editing{new Grey, new Monitor}, writing{new VersionStackSrcFilter};
     const auto sweep = qScopeGuard([] { Sweeper::instance()->flush(); });
@@ -454,13 +472,21 @@ void OutputTest::anEditMeanwhileShowsInTheWholeFile()
     const AssetPtr<TileStack> edited(new TileStack(editing, nullptr, version, 0, true));
     version->setTileStack(0, edited.get());
 
-    const AssetPtr<Interrupted> output(new Interrupted);
-    output->setImage(new TileStack(writing, nullptr, version, 0, true));
-    output->edit = [&] { version->change(rated(4), 0); };
-    QCOMPARE(finished(output), 0);
-    const QImage written = QImage::fromData(output->data());
-    QCOMPARE(qGray(written.pixel(8, 0)), 200);
-    QCOMPARE(qGray(written.pixel(8, 319)), 200);
+    const auto write = [&](auto *interrupted) {
+        const AssetPtr<OutputAsset> output(interrupted);
+        output->setImage(new TileStack(writing, nullptr, version, 0, true));
+        output->fileName = file("edited");
+        output->allowOverwrite = true;
+        version->change(rated(1), 0);
+        interrupted->edit = [&] { version->change(rated(4), 0); };
+        const int error = finished(output);
+        const QImage written(output->fileName);
+        return QList<int>{error, written.height(), qGray(written.pixel(8, 0)), qGray(written.pixel(8, 319))};
+    };
+    const QList<int> edited4{0, 320, 200, 200};
+    QCOMPARE(write(new Interrupted<JpegOutputAsset>), edited4);
+    QCOMPARE(write(new Interrupted<TiffOutputAsset>), edited4);
+    QCOMPARE(write(new Interrupted<ImageOutputAsset>), edited4);
 }
 
 GLINTMARK_TEST(OutputTest)

@@ -23,6 +23,7 @@ private slots:
     }
     void cleanupTestCase() { m_catalog.reset(); }
     void sharpensLevelByLevel();
+    void followsZoomAndTurn();
     void followsTheSettings();
     void beginsWithThePreview();
     void asksAgainForWhatWasGivenUp();
@@ -68,6 +69,18 @@ void ViewImageTest::sharpensLevelByLevel()
     QVERIFY2(qBlue(left) > qRed(left) + 80 && qRed(right) > qBlue(right) + 80, qPrintable(QStringLiteral("%1 %2").arg(left, 0, 16).arg(right, 0, 16)));
 }
 
+void ViewImageTest::followsZoomAndTurn()
+{
+    ViewImage view;
+    open(view, "photo.jpg");
+    const auto shown = [&](double zoom, int turns) {
+        view.orientation = turns;
+        const AssetPtr<ViewFrame> frame = view.blockOnFrame({0, 0, 100, 100}, zoom);
+        return frame->valid() ? frame->list->outputSize() : QSize();
+    };
+    QCOMPARE((QList<QSize>{shown(0.5, 0), shown(1, 0), shown(0.5, 1), shown(0.5, 0)}), (QList<QSize>{{1200, 800}, {2400, 1600}, {800, 1200}, {1200, 800}}));
+}
+
 void ViewImageTest::followsTheSettings()
 {
     ViewImage view;
@@ -78,6 +91,10 @@ void ViewImageTest::followsTheSettings()
     QTRY_VERIFY(version->tileStack(1)->revision() > revision);
     view.updateLastFrame();
     QVERIFY(qGreen(colorAt(view, {300, 300})) < before - 30);
+    const int darker = version->tileStack(1)->revision();
+    PhotoCatalog::setExposure(version, 0);
+    QTRY_VERIFY(version->tileStack(1)->revision() > darker);
+    QCOMPARE(qGreen(colorAt(view, {300, 300})), before); // also before the view is told
 }
 
 void ViewImageTest::beginsWithThePreview()
@@ -124,7 +141,7 @@ void ViewImageTest::saysThatThereIsNoPicture()
 {
     ViewImage view;
     QSignalSpy news(&view, &ViewImage::betterFrameAvailable);
-    open(view, "gone.jpg");
+    const AssetPtr<VersionAsset> gone = open(view, "gone.jpg");
     QVERIFY(QFile::remove(m_catalog->file("gone.jpg")));
     view.prepareFrame(all, zoom);
     QTRY_VERIFY(view.error());
@@ -132,6 +149,14 @@ void ViewImageTest::saysThatThereIsNoPicture()
     QVERIFY(!view.blockOnFrame(all, zoom)->valid());
     QTest::qWait(100);
     QCOMPARE(news.size(), told); // or it would be painted for ever
+
+    open(view, "photo.jpg"); // the next one is there
+    QCOMPARE(view.error(), 0);
+    QVERIFY(view.blockOnFrame(all, zoom)->valid());
+    gone->imageMaster()->fileExistsHint(false);
+    QTRY_VERIFY(!gone->imageMaster()->fileExists());
+    view.setVersion(gone);
+    QVERIFY(view.error() != 0); // known before anybody asks
 }
 
 GLINTMARK_TEST(ViewImageTest)

@@ -63,6 +63,7 @@ private slots:
     }
     void showThePicture_data();
     void showThePicture();
+    void areThoseThatAreSeen();
     void tellWhyThereIsNone();
 
 private:
@@ -124,6 +125,24 @@ void ViewTilesTest::showThePicture()
                 QFAIL(qPrintable(QStringLiteral("%1, %2: %3 instead of %4").arg(x).arg(y).arg(a, 0, 16).arg(b, 0, 16)));
         }
     }
+}
+
+void ViewTilesTest::areThoseThatAreSeen()
+{
+    const auto list = std::make_shared<ViewTileList>(ViewFrameSpec{0, 0, 0, 2}, m_stack, QSize(600, 400));
+    const auto frame = [&](const QRect &part) { return AssetPtr<ViewFrame>(new ViewFrame(list, part)); };
+    const auto places = [&](const QRect &part) {
+        QStringList places;
+        for (const AssetPtr<ViewTile> &tile : frame(part)->tiles())
+            places += QString("%1 %2").arg(tile->position().x()).arg(tile->position().y());
+        return places.join(", ");
+    };
+    QCOMPARE(places({300, 10, 100, 100}), "256 0");
+    QCOMPARE(places({10, 300, 400, 90}), "0 256, 256 256");
+    QCOMPARE(places({250, 250, 10, 10}), "0 0, 256 0, 0 256, 256 256");
+    QCOMPARE(places({-100, 390, 2000, 100}), "0 256, 256 256, 512 256");
+    QCOMPARE(places({700, 10, 100, 100}), "");
+    QVERIFY(frame({300, 10, 100, 100})->isCompatibleWith({260, 0, 9, 9}) && !frame({300, 10, 100, 100})->isCompatibleWith({10, 300, 9, 9}));
 }
 
 void ViewTilesTest::tellWhyThereIsNone()
