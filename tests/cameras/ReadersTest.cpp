@@ -375,6 +375,11 @@ private slots:
         row("one of another profile", "a.jpg", headed(piece(1, 3, profile.left(300)) + second), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
         row("a profile without a number", "a.jpg", headed(piece(0, 1, profile)), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
         row("ends within its metadata", "a.jpg", headed(segment('\xE1', xmp + QByteArray(300, 'x'))).left(200), "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
+        for (const quint32 format : {1, 0}) {
+            const QByteArray thumbnail = bigEndian(format, 4) + QByteArray(24, '\0') + jpegOf(20, 15);
+            row(format ? "a thumbnail by others" : "one that isn't a JPEG", "a.jpg", headed(segment('\xED', QByteArray("Photoshop 3.0\0", 14) + photoshopBlock(1036, thumbnail))),
+                format ? "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 20 x 15" : "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
+        }
         row("no raw file", "a.nef", "Hello", "NefReader: problem: This kind of raw file isn't supported.");
         row("cut off", "a.dng", dng(rggb, [](TiffWriter &) {}).left(1500), "DngReader: problem: This kind of raw file isn't supported.");
     }

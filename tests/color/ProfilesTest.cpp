@@ -110,6 +110,7 @@ private slots:
         }
         for (const auto &[name, source] : {std::pair("planar", static_cast<const BImage *>(planar.get())), {"interleaved", &interleaved}}) {
             QImage &image = results[name] = QImage(width, height, QImage::Format_RGB32);
+            QVERIFY(!colors.apply(*source, image, room.file("gone.icc"), names[1], 0, ICCTransform::never));
             QVERIFY(colors.apply(*source, image, names[0], names[1], 0, ICCTransform::never));
         }
         for (int y = 0; y < height; ++y)

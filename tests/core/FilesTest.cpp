@@ -97,10 +97,15 @@ private slots:
             QSKIP("May not mount a second disk");
         put(path("big.cr2"), QByteArray(3 << 20, 'r'));
         put(path("small.cr2"), "raw");
+        const QDateTime shot = QDateTime::fromString("2011-05-04T13:22:10", Qt::ISODate);
+        QFile photo(path("small.cr2"));
+        QVERIFY(photo.open(QIODevice::ReadWrite) && photo.setFileTime(shot, QFile::FileModificationTime));
+        photo.close();
         QVERIFY(!moveFile(path("big.cr2"), disk.file("big.cr2")));
         QVERIFY(moveFile(path("small.cr2"), disk.file("small.cr2")));
         QVERIFY(!moveFile(path("big.cr2"), disk.file("small.cr2")));
         QCOMPARE(contentOf(disk.file("small.cr2")), "raw");
+        QCOMPARE(QFileInfo(disk.file("small.cr2")).lastModified(), shot);
         QCOMPARE(QFileInfo(path("big.cr2")).size(), 3 << 20);
         QVERIFY(!QFileInfo::exists(path("small.cr2")) && !QFileInfo::exists(disk.file("big.cr2")));
     }
@@ -292,7 +297,9 @@ private slots:
         QVERIFY(all && restored && !missing);
         QCOMPARE(QFileInfo(trashed.at(1)).fileName(), "a.1.jpg");
         QCOMPARE(records, QStringList({"a.1.jpg.trashinfo", "a.jpg.trashinfo"}));
-        QVERIFY(record.contains("/100%25%20two/a.jpg\n"));
+        // So that the desktop can put it back, too
+        const QRegularExpression wanted(R"(^\[Trash Info\]\nPath=/.*/100%25%20two/a\.jpg\nDeletionDate=\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\n$)");
+        QVERIFY2(wanted.match(record).hasMatch(), record);
         QCOMPARE(contentOf(photos.at(0)), "first");
         QCOMPARE(contentOf(photos.at(1)), "second");
         QVERIFY(names("home/.local/share/Trash/info").isEmpty());

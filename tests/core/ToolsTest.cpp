@@ -6,6 +6,7 @@
 #include "core/tools/Spline.h"
 #include "core/values/BError.h"
 #include "core/values/Namespaces.h"
+#include "core/values/TextOrder.h"
 #include "support/TestMain.h"
 
 #include <QDir>
@@ -219,6 +220,13 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QVERIFY(zoltri::loadSettings(path("full.xmp"), &settings));
         for (const char *name : {"empty.xmp", "broken.xmp", "none.xmp"})
             QVERIFY(!zoltri::loadSettings(path(name), &settings));
+    }
+
+    void sortsAsPeopleDo()
+    {
+        QStringList names{"Zoo", "day 10", "Ärger", "Day 2", "apple", "Arm"};
+        std::ranges::sort(names, nameOrder());
+        QCOMPARE(names, (QStringList{"apple", "Ärger", "Arm", "Day 2", "day 10", "Zoo"}));
     }
 
     void trimsKeywords()

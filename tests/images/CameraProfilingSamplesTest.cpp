@@ -44,9 +44,9 @@ private slots:
 
         const QString programs = photos.user().file("bin"), references = photos.user().file("ref");
         QVERIFY(QDir().mkpath(programs) && QDir().mkpath(references));
-        const auto programsAreMissing = [&] {
+        const auto missing = [&](const QString &charts) {
             try {
-                ArgyllCameraProfiler(programs, references);
+                ArgyllCameraProfiler(programs, charts);
                 return QString();
             } catch (const BError &error) {
                 return QString::fromUtf8(error.what());
@@ -55,9 +55,11 @@ private slots:
         // What follows -O is the file to be made
         const QByteArray program = "#!/bin/sh\nprintf '%s|' \"$@\" > \"$0.told\"\nwhile [ \"$1\" != -O ]; do shift; done\necho made > \"$2\"\n";
         write(programs + "/scanin", program);
-        QVERIFY(programsAreMissing().contains("'colprof' not found or not executable"));
+        QVERIFY(missing(references).contains("'colprof' not found or not executable"));
         write(programs + "/colprof", program);
 
+        QCOMPARE(missing(references + "/none"), "Invalid Argyll ref folder: " + references + "/none");
+        QCOMPARE(missing(references), QString());
         ArgyllCameraProfiler profiler(programs, references);
         QSignalSpy finished(&profiler, &ArgyllCameraProfiler::finished);
         const auto measure = [&] {
@@ -97,7 +99,9 @@ private slots:
         }
         QCOMPARE(patches.join(", "), "52 33 24, 87 163 151, 112 30 19, 209 209 209, 12 12 12");
 
-        // Programs that fail, make nothing, or never end
+        // Programs that don't start, fail, make nothing, or never end
+        write(programs + "/colprof", "#!/no/such/shell\n");
+        QCOMPARE(measure(), QStringList({QString(), programs + "/colprof can't be started."}));
         write(programs + "/colprof", "#!/bin/sh\nexit 3\n");
         QCOMPARE(measure(), QStringList({QString(), "Error running colprof: 3"}));
         write(programs + "/colprof", "#!/bin/sh\n");
