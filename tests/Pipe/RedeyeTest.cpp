@@ -28,6 +28,7 @@ private slots:
     }
     void curesThePupilAlone_data();
     void curesThePupilAlone();
+    void leavesTheSparkleInGrainyEyes();
     void fillsHoles_data();
     void fillsHoles();
     void randomNumbersAreTheSameEverywhere();
@@ -65,6 +66,29 @@ void RedeyeTest::curesThePupilAlone()
     }
     TileSize::s_width = side;
     TileSize::s_height = height;
+}
+
+void RedeyeTest::leavesTheSparkleInGrainyEyes()
+{
+    const auto isPupil = [](int x, int y) { return std::hypot(x - 100, y - 100) <= 12; };
+    const auto isSparkle = [](int x, int y) { return std::hypot(x - 95, y - 95) <= 2.5; };
+    const auto grain = [](int x, int y) { return (x * 7919 + y * 104729 + x * y * 613) % 24 * 257; };
+    Bench bench(new RedeyeFilter, jpeg, [&](int x, int y) {
+        return isSparkle(x, y) ? Color{65000, 65000, 65000} : isPupil(x, y) ? Color{180 * 257 + grain(x, y), 30 * 257 + grain(y, x), 40 * 257} : Color{150 * 257, 120 * 257, 100 * 257};
+    }, {200, 200});
+    bench.options.set(Options::redeyeTrack, "0.1,0.5,0.5;");
+    for (int y = 80; y < 120; ++y) {
+        for (int x = 80; x < 120; ++x) {
+            const Color seen = bench.colorAt(x, y);
+            const QString place = QString("%1 %2: %3 %4 %5").arg(x).arg(y).arg(seen[0]).arg(seen[1]).arg(seen[2]);
+            if (isSparkle(x, y))
+                QVERIFY2(isNear(seen, {65000, 65000, 65000}, 1), qPrintable(place));
+            else if (std::hypot(x - 100, y - 100) >= 15)
+                QVERIFY2(isNear(seen, {150 * 257, 120 * 257, 100 * 257}, 1), qPrintable(place));
+            else if (std::hypot(x - 100, y - 100) <= 8 && std::hypot(x - 95, y - 95) >= 5)
+                QVERIFY2(seen[0] < 10000 && seen[0] == seen[1] && seen[1] == seen[2], qPrintable(place));
+        }
+    }
 }
 
 void RedeyeTest::fillsHoles_data()

@@ -78,6 +78,17 @@ private slots:
         QCOMPARE(settings.entryList(""), QStringList({"list", "name"}));
         settings.endGroup();
         QCOMPARE(settings.readBoolEntry("on"), true);
+        QCOMPARE(settings.readDoubleEntry("size"), 1234570.0);
+        QCOMPARE(settings.readDoubleEntry("text", 2.5), 2.5);
+        for (const auto &[entry, isOn] : {std::pair("1", true), {"0", false}, {"FALSE", false}, {"TRUE", true}, {"maybe", true}}) { // what can't be read is as before
+            settings.writeEntry("on", entry);
+            QCOMPARE(settings.readBoolEntry("on", true), isOn);
+        }
+        QVERIFY(settings.removeEntry("layout/name") && settings.sync());
+        BSettings later;
+        later.setFilename(path("new.queue"));
+        QCOMPARE(later.readEntry("layout/name", "gone"), "gone");
+        QCOMPARE(later.readListEntry("layout/list"), list);
     }
 
     void readsNumbers_data()
