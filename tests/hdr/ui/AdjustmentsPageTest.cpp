@@ -1,4 +1,5 @@
 #include "EngineAdapt/ImageComposeEngine.h"
+#include "base/ProcessingDialog.h"
 #include "presets/PresetFiles.h"
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
@@ -11,15 +12,19 @@
 #include <QAction>
 #include <QApplication>
 #include <QCheckBox>
+#include <QComboBox>
 #include <QFileDialog>
 #include <QInputDialog>
+#include <QLabel>
 #include <QListWidget>
+#include <QMenu>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QScrollBar>
 #include <QSignalSpy>
 #include <QSlider>
+#include <QToolButton>
 #include <QWheelEvent>
 
 #include <cmath>
@@ -83,6 +88,18 @@ private slots:
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
+
+        // As the user has made it
+        for (auto *const button : page.itemWidget()->findChildren<QPushButton *>()) {
+            if (button->text() == "B&&W")
+                button->click();
+        }
+        toned.reset();
+        page.forwardTransfer(go);
+        QTRY_VERIFY(toned);
+        QVERIFY(toned->grey);
+        const auto *const pixel = reinterpret_cast<const ushort *>(toned->image.constScanLine(300)) + 3 * 450;
+        QVERIFY(pixel[0] == pixel[1] && pixel[1] == pixel[2]);
     }
 
     void aFormerMergeStaysAway()
@@ -163,6 +180,12 @@ private slots:
         QTRY_VERIFY(went);
         page.afterBackwardNavigateIn({});
         QTRY_VERIFY(shown() != before);
+
+        // Or staying, as the way on is cancelled
+        page.itemWidget()->findChild<AdjustmentsControlPanel *>()->findChildren<QSlider *>()[3]->setValue(0);
+        page.forwardTransfer([](const std::any &) {});
+        openDialog<ProcessingDialog>(page.itemWidget())->findChild<QPushButton *>()->click();
+        QTRY_COMPARE(shown(), before);
     }
 
     void theMergeIsNeverSavedUnderAnotherKindsName()
@@ -178,8 +201,11 @@ private slots:
         auto *const save = *std::find_if(buttons.begin(), buttons.end(), [](auto *button) { return button->text() == "Create HDR file"; });
         QTRY_VERIFY(save->isEnabled());
         save->click();
+        QVERIFY(openDialog<QFileDialog>(page.itemWidget())->selectedFiles().value(0).endsWith("/first-HDR.hdr"));
         emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
+        QFile written(photo + ".hdr");
+        QVERIFY(written.open(QIODevice::ReadOnly) && written.read(200).contains("\n-Y 60 +X 90\n")); // the whole merge
         QCOMPARE(file.size(), 7);
 
         // The dialog has asked only about the name without the ending
@@ -230,6 +256,11 @@ private slots:
         press("Dropper tool");
         auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
+        for (const int x : {20, 60})
+            QTest::mouseMove(viewer->viewport(), viewer->mapFromScene(QPointF(x, 30)));
+        const QString below = "background: " + page.pivot()->getHDRScene()->previewItem()->preview().toQImage().pixelColor(60, 30).name();
+        const auto labels = panel->findChildren<QLabel *>();
+        QVERIFY(std::any_of(labels.begin(), labels.end(), [&below](const QLabel *label) { return label->styleSheet() == below; }));
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
         press("Dropper tool");
@@ -257,7 +288,17 @@ private slots:
         ExternalOptimizationParams look;
         look.enableWhiteBalance = 1;
         look.temperature = 0; // as for a white that no lamp has: below every slider
+        look.tint = 5;
         look.coarseContrast = -30;
+        look.coarseHighlight = 21;
+        look.coarseMidtone = 22;
+        look.coarseShadow = 23;
+        look.vibrance = -24;
+        look.detailHighlight = 31;
+        look.detailMidtone = 32;
+        look.detailShadow = 33;
+        look.localToneStrength = 41;
+        look.localToneBlock = 42;
         look.mode = OptimizationOptions::CreativeDetail;
         panel.setOptions(look);
         QCOMPARE(changed.size(), 0);
@@ -280,44 +321,122 @@ private slots:
             2000, 2000…13000
             2000, 2000…13000
             Tint:
-            0, -100…100
-            0, -100…100
+            5, -100…100
+            5, -100…100
             Contrast:
             -30, -100…100
             -30, -100…100
             Highlights:
-            0, -100…100
-            0, -100…100
+            21, -100…100
+            21, -100…100
             Midtones:
-            0, -100…100
-            0, -100…100
+            22, -100…100
+            22, -100…100
             Shadows:
-            0, -100…100
-            0, -100…100
+            23, -100…100
+            23, -100…100
             Vibrancy:
-            0, -100…100
-            0, -100…100
+            -24, -100…100
+            -24, -100…100
             {Natural detail | *Creative detail}
             Strength:
-            0, 0…100
-            0, 0…100
+            41, 0…100
+            41, 0…100
             Blocks (x by x):
-            8, 8…50
-            8, 8…50
+            42, 8…50
+            42, 8…50
             [Reset]
 )"));
 
+        // What the user turns is what he gets
+        const auto sliders = panel.findChildren<QSlider *>();
+        for (QSlider *const slider : sliders)
+            slider->setValue(slider->value() + 1);
+        QCOMPARE(changed.size(), sliders.size());
+        look.temperature = 2000;
+        for (int ExternalOptimizationParams::*const value : {
+                 &ExternalOptimizationParams::temperature, &ExternalOptimizationParams::tint, &ExternalOptimizationParams::coarseContrast,
+                 &ExternalOptimizationParams::coarseHighlight, &ExternalOptimizationParams::coarseMidtone, &ExternalOptimizationParams::coarseShadow,
+                 &ExternalOptimizationParams::vibrance, &ExternalOptimizationParams::detailHighlight, &ExternalOptimizationParams::detailMidtone,
+                 &ExternalOptimizationParams::detailShadow, &ExternalOptimizationParams::localToneStrength, &ExternalOptimizationParams::localToneBlock})
+            ++(look.*value);
+        QVERIFY(panel.getExternalOptimizationParams() == look);
+        QTest::keyClick(panel.findChild<QComboBox *>(), Qt::Key_Up);
+        look.mode = OptimizationOptions::NaturalDetail;
+        QVERIFY(panel.getExternalOptimizationParams() == look);
+        const auto press = [&panel](const QString &name) {
+            for (auto *const button : panel.findChildren<QAbstractButton *>()) {
+                if (button->text() == name)
+                    button->click();
+            }
+        };
+        press("B&&W");
+        look.blackAndWhite = 1;
+        QVERIFY(panel.getExternalOptimizationParams() == look);
+        const QStringList grey = TestSupport::shown(panel);
+        QCOMPARE(grey.sliced(grey.indexOf("[Color]")), TestSupport::lines(R"(
+            [Color]
+            [B&&W: on]
+            [x] White Balance off
+            [Dropper tool] off
+            [Auto] off
+            Temperature: off
+            2001, 2000…13000 off
+            2001, 2000…13000 off
+            Tint: off
+            6, -100…100 off
+            6, -100…100 off
+            Contrast:
+            -29, -100…100
+            -29, -100…100
+            Highlights:
+            22, -100…100
+            22, -100…100
+            Midtones:
+            23, -100…100
+            23, -100…100
+            Shadows:
+            24, -100…100
+            24, -100…100
+            Vibrancy: off
+            -23, -100…100 off
+            -23, -100…100 off
+            {*Natural detail | Creative detail}
+            Local highlights:
+            32, -100…100
+            32, -100…100
+            Local midtones:
+            33, -100…100
+            33, -100…100
+            Local shadows:
+            34, -100…100
+            34, -100…100
+            [Reset]
+)"));
+        press("Color");
+        press("White Balance");
+        look.blackAndWhite = look.enableWhiteBalance = 0;
+        QVERIFY(panel.getExternalOptimizationParams() == look);
+
         ExternalOptimizationParams first;
         first.coarseMidtone = 17;
+        first.mode = OptimizationOptions::CreativeDetail;
+        for (auto *const button : panel.findChildren<QAbstractButton *>()) {
+            if (button->toolTip() == "Dropper tool")
+                button->click();
+        }
+        QVERIFY(TestSupport::shown(panel).contains("[Dropper tool: on]"));
+        changed.clear();
         panel.reset(first);
+        QVERIFY(TestSupport::shown(panel).contains("[Dropper tool]"));
         QVERIFY(panel.getExternalOptimizationParams() == first);
+        QCOMPARE(changed.size(), 0);
         panel.findChildren<QSlider *>()[1]->setValue(12); // tint
         QCOMPARE(changed.size(), 1);
         QVERIFY(panel.getExternalOptimizationParams().enableWhiteBalance && panel.getExternalOptimizationParams().tint == 12);
-        for (auto *const button : panel.findChildren<QPushButton *>()) {
-            if (button->text() == "Reset")
-                button->click();
-        }
+        QTest::keyClick(panel.findChild<QComboBox *>(), Qt::Key_Up);
+        press("Reset"); // but for the kind of detail
+        first.mode = OptimizationOptions::NaturalDetail;
         QVERIFY(panel.getExternalOptimizationParams() == first);
     }
 
@@ -407,6 +526,18 @@ private slots:
             return names;
         };
         const QStringList provided = names();
+        auto *const menu = panel.findChild<QMenu *>();
+        const auto offered = [&] {
+            emit menu->aboutToShow();
+            return TestSupport::shown(*menu).join(", ");
+        };
+        list->setCurrentRow(0);
+        QCOMPARE(offered(), "Save, Load, Delete off, Reset");
+        auto *const title = panel.findChild<QToolButton *>();
+        for (const bool opens : {false, true}) {
+            title->click();
+            QCOMPARE(list->isVisible(), opens);
+        }
         const auto choose = [&panel](const QString &text) {
             for (auto *const action : panel.findChildren<QAction *>()) {
                 if (action->text() == text)
@@ -436,7 +567,10 @@ private slots:
         choose("Load");
         emit openDialog<QFileDialog>(presets)->fileSelected(other);
         QTRY_COMPARE(names(), provided + QStringList({"Mine", "Other"}));
-        list->setCurrentRow(list->count() - 1);
+        for (const int own : {2, 1}) {
+            list->setCurrentRow(list->count() - own);
+            QCOMPARE(offered(), "Save, Load, Delete, Reset");
+        }
         choose("Delete"); // from the list; the file is the user's
         QCOMPARE(names(), provided + QStringList{"Mine"});
         QVERIFY(QFile::exists(other));
