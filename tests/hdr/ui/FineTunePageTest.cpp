@@ -15,6 +15,8 @@
 #include "ui/tools/StraightenToolPanel.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ComboSpinBox.h"
+#include "ui/widgets/ImageToolBars.h"
+#include "ui/widgets/ToolWidgets.h"
 
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
@@ -32,6 +34,9 @@
 #include <QMenu>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QRegularExpression>
+#include <QScrollBar>
+#include <QShortcut>
 #include <QSlider>
 #include <QSpinBox>
 #include <QTemporaryDir>
@@ -58,6 +63,8 @@ private slots:
     void continuousStrokesCoverEvenly();
     void brushTipsArePickedByTheirPicture();
     void everyControlSetsItsOwnValue();
+    void everyToolShowsWhatItDoes();
+    void workCanBeStopped();
     void arrowKeysKeepTheirSlider();
     void framesFitThePicture_data();
     void framesFitThePicture();
@@ -137,6 +144,8 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_VERIFY((levelsBefore = levels()).pixelColor(20, levelsBefore.height() - 2) != QColor(20, 20, 20)); // they are counted
     for (const auto &[level, isThere] : {std::pair(185, true), {215, false}}) // the brightest is 199
         QCOMPARE(levelsBefore.pixelColor(level * levelsBefore.width() / 256, levelsBefore.height() - 2) != QColor(20, 20, 20), isThere);
+    const QColor reds = levelsBefore.pixelColor(185 * levelsBefore.width() / 256, levelsBefore.height() - 2); // green ends at 149, blue at 127
+    QVERIFY(reds.red() > reds.green() + 20 && reds.green() == reds.blue());
     chooseTool("Crop Tool");
     press({400, 300});
     drag({300, 225});
@@ -180,6 +189,13 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
     for (const int zoom : {100, 300}) { // at which the photo could be dragged
         m_viewer->zoomView(quint32(zoom));
         for (const auto &[keepsRatio, from, to, now] : {std::tuple(false, QPoint(150, 97), QPoint(150, 80), QRectF(100, 80, 200, 120)),
+                                                        {false, QPoint(303, 160), QPoint(323, 160), QRectF(100, 100, 223, 100)},
+                                                        {false, QPoint(300, 200), QPoint(320, 230), QRectF(100, 100, 220, 130)},
+                                                        {false, QPoint(100, 100), QPoint(90, 70), QRectF(90, 70, 210, 130)},
+                                                        {false, QPoint(300, 100), QPoint(320, 90), QRectF(100, 90, 220, 110)},
+                                                        {false, QPoint(100, 200), QPoint(320, 230), QRectF(300, 100, 20, 130)}, // to the other side
+                                                        {false, QPoint(288, 188), QPoint(298, 198), QRectF(110, 110, 200, 100)}, // from inside
+                                                        {true, QPoint(300, 200), QPoint(340, 200), QRectF(100, 100, 232, 116)},
                                                         {false, QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
                                                         {false, QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)},
                                                         {true, QPoint(150, 97), QPoint(150, 80), QRectF(80, 80, 240, 120)}}) {
@@ -259,6 +275,20 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // to be changed and applied again
     choose("Rule of Thirds");
     QVERIFY(!crop.toolBar()->gridAction()->isChecked());
+    // Its tools lie below it, or above where there is no room
+    for (const auto &[frame, isBelow] : {std::pair(QRectF(100, 50, 100, 60), true), {QRectF(100, 250, 100, 50), false}}) {
+        m_viewer->zoomView(frame.y() > 100 ? 300 : 100);
+        if (frame.y() > 100)
+            m_viewer->verticalScrollBar()->setValue(m_viewer->verticalScrollBar()->maximum());
+        crop.setFrame(CropFrame::of(frame));
+        const QRect tools = m_viewer->mapFromScene(QRectF(crop.toolBar()->pos(), QSizeF(1, 1))).boundingRect();
+        const QRect framed = m_viewer->mapFromScene(frame).boundingRect();
+        QCOMPARE(tools.top() > framed.bottom(), isBelow);
+        QCOMPARE(tools.top() + crop.toolBar()->size().height() < framed.top(), !isBelow);
+        const int width = int(crop.toolBar()->size().width());
+        QVERIFY(std::abs(tools.left() - std::clamp(framed.center().x() - width / 2, 0, m_viewer->viewport()->width() - width)) < 4);
+    }
+    m_viewer->zoomView(100);
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
     press({30, 20}); // where its corner was: nothing to grab any more
@@ -315,20 +345,31 @@ void FineTunePageTest::aLineStraightens()
     button("Reset")->click();
     QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
     QCOMPARE(angle->value(), 0.0);
+    QVERIFY(!button("Apply")->isEnabled());
+
+    // What is level is to stand, with all of the picture
+    panel->findChild<QComboBox *>()->setCurrentIndex(1);
+    panel->findChild<QCheckBox *>()->setChecked(false);
+    button("Apply")->click();
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
 }
 
 void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
 {
     QList<FineTuneOptions> asked;
+    QList<int> widths; // of what the tool would change
     const auto click = [&](const ToolPanel *panel) {
         QTest::mouseMove(m_viewer->viewport(), at({150, 110}));
         QTest::mouseMove(m_viewer->viewport(), at({160, 120}));
         const QGraphicsItem *const outline = tool<PressedTool>()->childItems().value(0);
         QVERIFY(outline && outline->isVisible());
+        widths << qRound(outline->boundingRect().width()) - 4;
         QCOMPARE(outline->pos().toPoint(), QPoint(160, 120));
         press({160, 120});
         release({160, 120});
         QTRY_VERIFY(panel->isEnabled());
+        QTest::mouseMove(m_viewer->viewport(), at({430, 120})); // beside the picture
+        QVERIFY(!outline->isVisible());
     };
     chooseTool("Makeover Tool");
     auto *const faces = m_window->findChild<MakeOverToolWidget *>();
@@ -355,6 +396,8 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QCOMPARE(std::get<ThinifyOptions>(asked[4]).strength, 0.65);
     QVERIFY(std::abs(std::get<ThinifyOptions>(asked[4]).position - 40) < 0.5);
 
+    QCOMPARE(widths, (QList<int>{41, 0, 0, 88, 0}));
+
     // Steps that are taken back show how they were made
     for (const char *const tool : tools) {
         chooseTool(tool);
@@ -374,6 +417,8 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     eyes->findChild<ComboSpinBox *>()->setValue(33);
     click(eyes);
     QCOMPARE(std::get<RedEyeOptions>(asked.last()), (RedEyeOptions{place, 33}));
+    eyes->showStep(RedEyeOptions{place, 44}, true);
+    QCOMPARE(eyes->findChild<ComboSpinBox *>()->value(), 44);
 }
 
 void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
@@ -392,13 +437,41 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
                 dialog = each;
         }
         QVERIFY(dialog);
-        dialog->findChild<QLineEdit *>()->setText(name);
-        dialog->findChild<QPushButton *>()->click(); // OK
+        const auto fields = dialog->findChildren<QLineEdit *>();
+        for (const char *const wrong : {" ", "a/b"}) {
+            fields[0]->setText(wrong);
+            dialog->findChild<QPushButton *>()->click(); // OK
+            QVERIFY(dialog->isVisible());
+            openDialog<QMessageBox>(dialog)->close();
+            QTRY_VERIFY(!openDialog<QMessageBox>(dialog));
+        }
+        for (int i = 1; i < fields.size(); ++i)
+            fields[i]->setText(QStringList({"Ann", "by her", "For all"})[i - 1]);
+        QCOMPARE(TestSupport::shown(*dialog), TestSupport::lines(R"(
+            Preset &name:
+            "a/b"
+            &Author:
+            "Ann"
+            &Copyright:
+            "by her"
+            &Description:
+            "For all"
+            [OK]
+            [Cancel]
+)"));
+        fields[0]->setText(name);
+        dialog->findChild<QPushButton *>()->click();
         QVERIFY(!dialog->isVisible());
+    };
+    const auto reset = [](const QWidget *presets) {
+        for (auto *const button : presets->findChildren<QToolButton *>()) {
+            if (button->toolTip() == "Reset to default")
+                button->click();
+        }
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
-        QVERIFY(!list->findItems(name, Qt::MatchExactly).isEmpty());
+        QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
         emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
     };
 
@@ -410,8 +483,13 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     save(crops, "Mine");
     auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
     QCOMPARE(besideFrame->currentText(), "Mine");
+    QFile file(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript"));
+    QVERIFY(file.open(QIODevice::ReadOnly) && file.readAll().contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
     pick(crops, "Square"); // as large as the picture takes it
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
+    QCOMPARE(cropPanel->findChildren<ComboSpinBox *>()[0]->value(), 300);
+    pick(crops, "Original proportions");
+    QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(0, 0, 400, 300));
     pick(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
     QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
@@ -427,6 +505,12 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QCOMPARE(besideFrame->currentText(), "Square");
     cropPanel->findChild<QCheckBox *>()->setChecked(false);
     QCOMPARE(besideFrame->currentText(), "Free form");
+    reset(crops);
+    QVERIFY(!tool<CropTool>()->isActive());
+    crops->pick(home.filePath("missing.DaxScript"));
+    QTRY_VERIFY(openDialog<QMessageBox>(m_window.get()));
+    QVERIFY(openDialog<QMessageBox>(m_window.get())->text().contains("There was an error trying to load your preset"));
+    openDialog<QMessageBox>(m_window.get())->close();
 
     chooseTool("Straighten Tool");
     auto *const lines = m_window->findChild<StraightenToolPanel *>()->findChild<PresetsToolWidget *>();
@@ -441,6 +525,8 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QCOMPARE(line(), level);
     pick(lines, "Mine");
     QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
+    reset(lines);
+    QCOMPARE(line(), level);
 
     chooseTool("Clone Brush");
     auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
@@ -463,6 +549,9 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     pick(presets, "My brush");
     QTRY_COMPARE(brushes->options(), mine);
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
+    QVERIFY(brushes->findChild<QCheckBox *>()->isChecked());
+    reset(presets);
+    QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 32, 100, 50, 0}, 100, 100, 10, 0, false, {}, {}}));
 }
 
 void FineTunePageTest::strokesAreOneStep()
@@ -498,6 +587,26 @@ void FineTunePageTest::strokesAreOneStep()
     QVERIFY(pivot().canUndo());
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
+
+    // The source goes along from stroke to stroke, or starts anew with each
+    chooseTool("Clone Brush");
+    auto *const panel = m_window->findChild<CloneBrushToolPanel *>();
+    for (const bool isAligned : {true, false}) {
+        panel->findChildren<QCheckBox *>()[1]->setChecked(isAligned);
+        press({100, 50}, Qt::RightButton);
+        release({100, 50}, Qt::RightButton);
+        for (const QPoint &place : {QPoint(200, 80), QPoint(210, 90)}) {
+            press(place);
+            release(place);
+            QCOMPARE(std::get<CloneBrushOptions>(pivot().peekUndoCommand()).source, isAligned ? place - QPoint(100, 30) : QPoint(100, 50));
+        }
+    }
+    QTest::mouseMove(m_viewer->viewport(), at({220, 90}));
+    const auto outlines = tool<CloneBrushTool>()->childItems();
+    QVERIFY(outlines[0]->isVisible() && outlines[1]->isVisible());
+    QCOMPARE(outlines[1]->pos().toPoint(), QPoint(100, 50));
+    QTest::mouseMove(m_viewer->viewport(), at({430, 90}));
+    QVERIFY(!outlines[0]->isVisible());
 }
 
 void FineTunePageTest::continuousStrokesCoverEvenly()
@@ -534,6 +643,12 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTRY_VERIFY(list->count() > square && !list->item(square)->icon().isNull());
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
     QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
+    QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
+    for (auto *const view : tips->findChildren<QAction *>()) {
+        if (view->text() == "Text")
+            view->trigger();
+    }
+    QCOMPARE(list->viewMode(), QListView::ListMode);
 }
 
 void FineTunePageTest::everyControlSetsItsOwnValue()
@@ -554,6 +669,17 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
     const auto smart = [this] {
         const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
         return QList<double>{double(options.brightness()), double(options.shadow()), double(options.highlight()), double(options.saturation())};
+    };
+    const auto points = [this] {
+        const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
+        return std::pair(options.blackPoint(), options.whitePoint());
+    };
+    const auto drag = [this](double from, double to) { // a marker of the strip
+        auto *const strip = m_window->findChild<SamplingSlideWidget *>();
+        const auto at = [strip](double value) { return QPoint(qRound((value + 2) * strip->width() / 104), strip->height() * 7 / 10); };
+        QTest::mousePress(strip, Qt::LeftButton, {}, at(from));
+        QTest::mouseMove(strip, at(to));
+        QTest::mouseRelease(strip, Qt::LeftButton, {}, at(to));
     };
     const auto *const panel = m_window->findChild<FineTuneControlPanel *>();
     const QStringList before = TestSupport::shown(*panel);
@@ -701,9 +827,18 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         13.5, 0…100
 )"));
 
+    // The ends of the tones
+    click("Quick Fix");
+    drag(std::get<SmartAdjustOptions>(pivot().findLastestUndoCommand(SmartAdjustOptions())).blackPoint(), 20);
+    QTRY_VERIFY(sections[0]->isEnabled() && std::holds_alternative<SmartAdjustOptions>(pivot().peekUndoCommand()));
+    const auto afterBlack = points();
+    drag(points().second, 70);
+    QTRY_VERIFY(sections[0]->isEnabled() && points() != afterBlack);
+    QCOMPARE(points(), std::pair(20, 70));
+    QCOMPARE(smart(), values[0].second);
+
     // All of it taken back
     QStringList reset;
-    click("Quick Fix");
     while (pivot().canUndo()) {
         trigger("Undo");
         QTRY_VERIFY(sections[0]->isEnabled());
@@ -716,6 +851,161 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
             reset << mode->currentText();
     }
     QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 70 Hard Light 50 70 0");
+}
+
+void FineTunePageTest::everyToolShowsWhatItDoes()
+{
+    const auto *const panel = m_window->findChild<FineTuneControlPanel *>();
+    m_viewer->zoomView(400);
+    const auto state = [this] {
+        const QStringList all = TestSupport::shown(*m_window);
+        return "-> " + all[all.size() - 2] + (m_viewer->dragMode() == QGraphicsView::ScrollHandDrag ? " (can be dragged)" : "");
+    };
+    QStringList controls;
+    for (const char *const tool : {"Crop Tool", "Straighten Tool", "Red Eye Tool", "Makeover Tool", "Clone Brush"}) {
+        chooseTool(tool);
+        for (const auto *const each : panel->findChildren<ToolPanel *>()) {
+            if (each->isVisible())
+                controls += TestSupport::shown(*each);
+        }
+        controls << state();
+    }
+    for (auto *const button : panel->findChildren<QPushButton *>()) {
+        if (button->isVisible() && button->isFlat()) {
+            button->click();
+            controls << state();
+        }
+    }
+    // The hand takes the place of them all
+    trigger("Pan");
+    controls << TestSupport::shown(*panel) << state();
+    for (const auto *const action : m_window->findChildren<QAction *>()) {
+        if (!action->statusTip().isEmpty() && !action->toolTip().isEmpty())
+            controls << action->toolTip() + " | " + action->statusTip() + " |" + QKeySequence::listToString(action->shortcuts());
+    }
+    QString text = controls.join('\n'); // sliders say the same as their numbers
+    text.remove(QRegularExpression("\\[\\]\n\\d+, 0…100\n"));
+    QCOMPARE(text.split('\n'), TestSupport::lines(R"(
+        Presets:
+        []
+        [x] Maintain aspect ratio
+        Width:
+        Height:
+        400, 1…400
+        300, 1…400
+        Angle:
+        0.00, 0…359.9
+        -> Crop Tool: Click and drag to draw crop rectangle. Right-click to clear. (can be dragged)
+        Presets:
+        []
+        Angle:
+        0.00, 0…359.99
+        Mode:
+        {*Auto | Make vertical | Make horizontal}
+        [ ] Crop image
+        [Apply] off
+        [Reset] off
+        -> Straighten Tool: Drag rotation points to surface that should be horizontal or vertical, then click Apply (can be dragged)
+        Size of Red-Eye:
+        40, 5…500
+        -> Red Eye Tool: Click to remove red eye (can be dragged)
+        [Blemish Fixer: on]
+        [Toothbrush]
+        [Eye Drop]
+        [Suntan]
+        [Thinify]
+        Strength:
+        100, 1…100
+        Brush Size:
+        20, 2…500
+        -> Makeover - Blemish Fixer Tool: Click to remove blemishes. (can be dragged)
+        Shape:
+        [Round: on]
+        [Square]
+        []
+        []
+        Size:
+        32, 1…999
+        Hardness:
+        50, 0…100
+        Opacity:
+        100, 1…100
+        Step:
+        10, 1…200
+        Density:
+        100, 1…100
+        Thickness:
+        100, 1…100
+        Rotation:
+        0, 0…359
+        Blend mode:
+        {*Normal | Darken | Lighten | Hue | Hue (Legacy) | Saturation | Saturation (Legacy) | Color | Color (Legacy) | Luminance | Luminance (Legacy) | Multiply | Screen | Dissolve | Overlay | HardLight | SoftLight | Difference | Dodge | Burn | Exclusion | Paint Behind}
+        [ ] Continuous
+        [x] Aligned mode
+        -> Clone Brush: Right-click on any image to select source, then click and drag to clone. (can be dragged)
+        -> Quick Fix: For Help, press F1 (can be dragged)
+        -> White Balance: For Help, press F1
+        -> Adjust Brightness/Contrast: For Help, press F1
+        -> Adjust Fill Light/Clarity: For Help, press F1
+        -> Local Tone Mapping: For Help, press F1
+        -> High Pass Sharpen: For Help, press F1
+        -> Digital Noise Removal: For Help, press F1
+        Step 3: Fine-Tune
+        [Crop Tool (R)]
+        [Straighten Tool]
+        [Red Eye Tool]
+        [Makeover Tool]
+        [Clone Brush (C)]
+        [Quick Fix]
+        [White Balance]
+        [Brightness/Contrast]
+        [Fill Light/Clarity]
+        [Local Tone Mapping]
+        [High Pass Sharpen]
+        [Digital Noise Removal]
+        -> Digital Noise Removal: For Help, press F1 (can be dragged)
+        Rotate Left | Rotate all layers 90 degrees counterclockwise |
+        Rotate Right | Rotate all layers 90 degrees clockwise |
+        Undo (Alt+Backspace; Ctrl+Z) | Undo the last command |Alt+Backspace; Ctrl+Z
+        Redo (Shift+Alt+Backspace; Ctrl+Alt+Z) | Redo the last command |Alt+Shift+Backspace; Ctrl+Alt+Z; Ctrl+Shift+Z; Ctrl+Y
+        Zoom to 100% | View the image normally, with no zoom factor |
+        Fit to Window | Zoom the current image to fit the window size |
+        Zoom out | Zoom out (decreases apparent size) |
+        Zoom in | Zoom in (increases apparent size) |
+        Pan | Pan Tool: Use to pan large images |
+)"));
+}
+
+void FineTunePageTest::workCanBeStopped()
+{
+    const QByteArray before = bytes();
+    trigger("Rotate Left");
+    const QStringList busy = TestSupport::shown(*m_window);
+    QCOMPARE(busy.sliced(busy.size() - 2), QStringList({"Press ESC to Abort", "0 of 0"}));
+    QVERIFY(!m_window->findChild<FineTuneControlPanel *>()->isEnabled());
+    for (auto *const shortcut : m_window->findChildren<QShortcut *>()) {
+        if (shortcut->key() == QKeySequence(Qt::Key_Escape))
+            emit shortcut->activated();
+    }
+    QTRY_VERIFY(m_window->findChild<FineTuneControlPanel *>()->isEnabled());
+    QCOMPARE(bytes(), before);
+    QVERIFY(!pivot().canUndo());
+    QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 400 x 300 x RGB - 8 bits/channel");
+
+    // What a button of the bar does is told while the pointer is on it
+    auto *const bar = m_window->findChild<ColoredImageManipulateToolBar *>();
+    const QPointF place = QRectF(bar->actionGeometry(bar->toolBarActions().rotateRightAction)).center();
+    for (const bool enters : {true, false}) {
+        QHoverEvent hover(enters ? QEvent::HoverMove : QEvent::HoverLeave, place, place, place);
+        QApplication::sendEvent(bar, &hover);
+        const QStringList now = TestSupport::shown(*m_window);
+        QCOMPARE(now[now.size() - 2], enters ? "Rotate all layers 90 degrees clockwise" : "Quick Fix: For Help, press F1");
+    }
+
+    // A grey picture of 16 bits says so
+    m_page->afterForwardNavigateIn(Toned{HDRImage(90, 60, HDRFormatRGB161616), true});
+    QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 90 x 60 x Grey - 16 bits/channel");
+    QVERIFY(m_viewer->zoomFactor() > 500); // it fills the view
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()
@@ -771,6 +1061,17 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
         if (button->text() == "Save and close")
             button->click();
     }
+    auto *const dialog = openDialog<QFileDialog>(m_window.get());
+    QCOMPARE(dialog->nameFilters(), QStringList({"JPG JPEG (*.jpg *.jif *.jpe *.jpeg)", "TIF Tagged Image File Format(*.tif *.tiff)"}));
+    for (const int filter : {1, 0}) {
+        emit dialog->filterSelected(dialog->nameFilters()[filter]);
+        QCOMPARE(dialog->defaultSuffix(), filter ? "tiff" : "jpg");
+    }
+    emit dialog->fileSelected(folder.filePath("photo.jpg"));
+    openDialog<QMessageBox>(m_window.get())->reject(); // 8 bits aren't enough
+    QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
+    QTest::qWait(0);
+    QVERIFY(m_window->isEnabled() && QDir(folder.path()).isEmpty());
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
     QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty());
     openDialog<QMessageBox>(m_window.get())->accept(); // 8 bits are enough
@@ -786,6 +1087,15 @@ void FineTunePageTest::closesAsAnswered()
         CloseEvent event;
         QVERIFY(!QCoreApplication::sendEvent(m_window.get(), &event));
         auto *const dialog = openDialog<CloseDialog>(m_window.get());
+        QCOMPARE(TestSupport::shown(*dialog), TestSupport::lines(R"(
+            Modified open documents to be saved:
+            [x] Image1
+            Changes to unchecked documents will be lost.
+            [Save Selected]
+            [Close All]
+            [Cancel]
+            [Help]
+)"));
         dialog->findChild<QCheckBox *>()->setChecked(isChosen);
         for (auto *button : dialog->findChildren<QPushButton *>()) {
             if (button->text() == text)

@@ -13,6 +13,7 @@
 #include "ui/widgets/PanAction.h"
 #include "ui/widgets/ToolWidgets.h"
 
+#include <QColorDialog>
 #include <QLabel>
 #include <QMenu>
 #include <QPushButton>
@@ -42,6 +43,14 @@ private slots:
         angle.setRange(0, 359.99);
         angle.findChild<SliderDropButton *>()->dropSlider()->setValue(50);
         QVERIFY(qAbs(angle.value() - 180) < 0.01);
+
+        // It opens with its place below the pointer
+        auto *const button = number.findChild<SliderDropButton *>();
+        number.setValue(34);
+        QTest::mousePress(button, Qt::LeftButton, {}, QPoint(5, 5));
+        const DropSlimSlider *const dropped = button->dropSlider();
+        QVERIFY(dropped->isVisible());
+        QCOMPARE(dropped->pos(), button->mapToGlobal(QPoint(5 - dropped->width() / 3, button->height())));
     }
 
     void aClickOnASliderIsToldOnce()
@@ -110,6 +119,18 @@ private slots:
         QCOMPARE(picked.size(), 2);
         emit well->itemClicked(well->item(0, 1));
         QCOMPARE(button.pickedColor(), QColor(0x80, 0, 0));
+        button.menu()->findChild<QPushButton *>("otherColorSelectPushButton")->click();
+        QColorDialog *dialog = nullptr;
+        for (QWidget *const window : QApplication::topLevelWidgets()) {
+            if (auto *const found = qobject_cast<QColorDialog *>(window); found && found->isVisible())
+                dialog = found;
+        }
+        for (auto *const inside : button.findChildren<QColorDialog *>())
+            dialog = inside;
+        QVERIFY(dialog);
+        emit dialog->colorSelected(QColor(4, 5, 6));
+        dialog->close();
+        QCOMPARE(button.pickedColor(), QColor(4, 5, 6));
     }
 
     void thePickerReadsSmallPreviewsToTheLastPixel()
