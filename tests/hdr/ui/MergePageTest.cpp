@@ -1,18 +1,23 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "hdr/OpenDialog.h"
+#include "rawdecoder/RawWriter.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/merge/EvIntervalControl.h"
 #include "ui/merge/MergeControlPanel.h"
 #include "ui/merge/MergeNavigateItem.h"
 #include "ui/merge/SplitControlPanel.h"
 #include "ui/merge/SplitNavigateItem.h"
 #include "ui/page/PageFrame.h"
 #include "ui/view/HDRImageViewer.h"
+#include "ui/widgets/ColorPickerButton.h"
+#include "ui/widgets/HDRSlider.h"
 
 #include <QApplication>
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QFileDialog>
+#include <QFileInfo>
 #include <QListView>
 #include <QMessageBox>
 #include <QPainter>
@@ -77,7 +82,11 @@ QList<HDRImage> bracketWithFigure(int count, int figure)
 class MergePageTest : public QObject
 {
     Q_OBJECT
+    const QTemporaryDir m_settings;
+
 private slots:
+    void initTestCase() { QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_settings.path()); }
+
     void photosThatFitBecomeABracket()
     {
         const QTemporaryDir folder;
@@ -100,10 +109,12 @@ private slots:
         QCOMPARE(openBox()->text(), QString("small.png: The images differ in size.\nbroken.png: Unsupported Format"));
         openBox()->accept();
         QTRY_VERIFY(button(page, "Process")->isEnabled());
-        const auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();
+        auto *const interval = page.itemWidget()->findChild<QDoubleSpinBox *>();
         QVERIFY(interval->isVisible()); // no photo knows its time
         QTRY_VERIFY2(interval->value() > 1.5, qPrintable(interval->text()));
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
+        interval->setValue(3.7); // the field takes whole stops
+        QCOMPARE(interval->value(), 3.0);
 
         const auto event = processed(page);
         QVERIFY(event);
@@ -112,15 +123,33 @@ private slots:
             paths << image.getFilePath();
         QCOMPARE(paths, QStringList({dark, middle, bright}));
         QVERIFY(event->preview.isValid() && event->masks.isEmpty());
+        QCOMPARE(event->preview.size(), QSize(300, 200));
+        QVERIFY(event->look == firstLook(event->preview, event->images[2], nullptr));
+        QCOMPARE(event->options.fStop(), float(interval->value()));
+        QCOMPARE(QFileInfo(event->options.getCCFFile()).fileName(), "Canon.CCF");
         QTRY_VERIFY(processed(page)); // also when the photos are parked
 
+        // The one before it follows one that goes; others come in between, and the first shows then
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
         auto *const list = tray->findChild<QListView *>();
+        tray->activate(2);
+        emit tray->removeClicked();
+        QTRY_COMPARE(page.pivot()->current().getFilePath(), middle);
+        QCOMPARE(list->model()->rowCount(), 2);
+        page.openPhotos({bright});
+        QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
+        QCOMPARE(list->model()->rowCount(), 3);
+        button(page, "Brush in")->click();
         for (const int photo : {0, 1})
             QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::ControlModifier : Qt::NoModifier, list->visualRect(list->model()->index(photo, 0)).center());
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         QCOMPARE(list->model()->rowCount(), 1);
+        QVERIFY(button(page, "Process")->isEnabled() && !button(page, "Align")->isEnabled() && !button(page, "Preview Alignment")->isEnabled());
+        QVERIFY(!button(page, "Brush in")->isChecked());
+        emit tray->removeClicked();
+        QVERIFY(!button(page, "Process")->isEnabled());
+        QVERIFY(page.pivot()->current().isNull() && !page.pivot()->getHDRScene()->previewItem());
     }
 
     void photosAreAlignedAndPaintedOn()
@@ -183,12 +212,14 @@ private slots:
             QString text;
             const auto event = processed(page);
             for (const ImageMasks &masks : event ? event->masks : QList<ImageMasks>()) {
-                for (const int x : {100, 150})
-                    text += masks.addSection.isNull() || !*masks.addSection.pixel(x, 250) ? "-" : "+";
+                for (const int x : {100, 150}) {
+                    const auto has = [x](const GhostMasks::Mask &mask) { return !mask.isNull() && *mask.pixel(x, 250); };
+                    text += has(masks.addSection) ? "+" : has(masks.removeSection) ? "-" : ".";
+                }
             }
             return text;
         };
-        QCOMPARE(painted(), "--+---");
+        QCOMPARE(painted(), "-.+.-.");
         const auto press = [window](const QKeySequence &keys) {
             for (auto *shortcut : window->findChildren<QShortcut *>()) {
                 if (shortcut->key() == keys)
@@ -198,7 +229,37 @@ private slots:
         press(QKeySequence::Undo);
         QCOMPARE(painted(), "");
         press(QKeySequence::Redo);
-        QCOMPARE(painted(), "--+---");
+        QCOMPARE(painted(), "-.+.-.");
+        button(page, "Brush out")->click();
+        stroke();
+        QCOMPARE(painted(), "..-...");
+        button(page, "Eraser")->click();
+        stroke();
+        QCOMPARE(painted(), "");
+        press(QKeySequence::Undo);
+        press(QKeySequence::Undo);
+        QCOMPARE(painted(), "-.+.-.");
+
+        // It is seen on the photo, in its colour
+        const auto tint = [viewer] {
+            const QImage picture = viewer->viewport()->grab().toImage();
+            const QColor colour = picture.pixelColor(viewer->mapFromScene(QPointF(75, 250)));
+            return colour.green() > 170 ? "green" : colour.red() > 170 ? "red" : colour.blue() > 170 ? "blue" : "none";
+        };
+        QCOMPARE(tint(), "green");
+        button(page, "Show brushstrokes")->click();
+        QCOMPARE(tint(), "none");
+        button(page, "Brush in")->click();
+        QCOMPARE(tint(), "green");
+        window->findChild<ColorPickerButton *>()->setDefaultColor(Qt::blue);
+        QCOMPARE(tint(), "blue");
+        const QImage second = shown();
+        tray->activate(0);
+        QTRY_VERIFY(shown() != second);
+        QCOMPARE(tint(), "red");
+        tray->activate(1);
+        QTRY_COMPARE(shown(), second);
+        QCOMPARE(tint(), "blue");
 
         // All of them on each other
         const QImage alone = shown();
@@ -207,12 +268,17 @@ private slots:
         const auto brightness = [](const QImage &picture) { return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0)); };
         QVERIFY2(std::abs(brightness(shown()) - brightness(alone)) < 25, qPrintable(QString("%1 %2").arg(brightness(shown())).arg(brightness(alone))));
         QCOMPARE(tray->selected(), (QList<int>{0, 1, 2}));
+        QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos] off", "-* ", "-* ", "-* "}));
         QVERIFY(!button(page, "Align")->isEnabled());
+        const QImage all = shown();
+        auto *const list = tray->findChild<QListView *>();
+        QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(2, 0)).center()); // not this one
+        QTRY_VERIFY(shown() != all);
         stroke(); // shows nothing, and does nothing
         button(page, "Preview Alignment")->click();
         QCOMPARE(tray->active(), 1);
         QTRY_COMPARE(shown(), alone);
-        QCOMPARE(painted(), "--+---");
+        QCOMPARE(painted(), "-.+.-.");
 
         // What would be lost is asked for
         const auto answer = [](QMessageBox::StandardButton button) {
@@ -223,7 +289,7 @@ private slots:
         button(page, "Align")->click();
         answer(QMessageBox::No);
         QVERIFY(button(page, "Align")->isChecked());
-        QCOMPARE(painted(), "--+---");
+        QCOMPARE(painted(), "-.+.-.");
         QTest::keyClick(tray, Qt::Key_Delete);
         answer(QMessageBox::No);
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
@@ -231,9 +297,9 @@ private slots:
         button(page, "Auto brush")->click();
         answer(QMessageBox::Yes);
         std::optional<ComposeEvent> event;
-        QVERIFY(TestSupport::waitFor([&] { return (event = processed(page)) && event->masks.size() == 3 && !event->masks[1].removeSection.isNull(); }));
-        for (int photo = 0; photo < 3; ++photo)
-            QCOMPARE(*event->masks[photo].removeSection.pixel(195, 160) != 0, photo == 1);
+        QVERIFY(TestSupport::waitFor([&] { return (event = processed(page)) && event->masks.size() == 3 && *event->masks[1].removeSection.pixel(195, 160); }));
+        for (const int other : {0, 2})
+            QVERIFY(!*event->masks[other].removeSection.pixel(195, 160));
         button(page, "Clear")->click();
         answer(QMessageBox::Yes);
         QCOMPARE(painted(), "");
@@ -270,17 +336,34 @@ private slots:
             [ ] Preview Alignment
 )"));
 
+        // Strokes go when the photos move; without one of them the others are as they were
+        stroke();
+        QVERIFY(!painted().isEmpty());
+        button(page, "Align")->click();
+        answer(QMessageBox::Yes);
+        QTRY_VERIFY(button(page, "Align")->isChecked());
+        QCOMPARE(painted(), "");
+        emit tray->removeClicked();
+        answer(QMessageBox::Yes);
+        QTRY_COMPARE(size(), QSize(400, 300));
+        QCOMPARE(list->model()->rowCount(), 2);
+        QVERIFY(!button(page, "Align")->isChecked());
+
         // The next start knows the choices
-        const QTemporaryDir settings;
-        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
         for (auto *box : window->findChildren<QComboBox *>())
             box->setCurrentText(box->findText("Kodak") < 0 ? "Feature-based" : "Kodak");
-        QVERIFY(processed(page));
+        const auto chosen = processed(page);
+        QVERIFY(chosen);
+        QCOMPARE(QFileInfo(chosen->options.getCCFFile()).fileName(), "Kodak.CCF");
         const MergeNavigateItem later;
         const QStringList again = TestSupport::shown(*later.itemWidget());
         QCOMPARE(again.filter("*") + again.filter("crop"), QStringList({
             "  {Auto Select | Canon | Casio | FujiFilm | *Kodak | Konica Minolta | Leica | Nikon | Olympus | Panasonic | Sony} off",
             "  {Edge-based | *Feature-based} off", "  [x] Auto crop off"}));
+        QList<QColor> colours;
+        for (const auto *const colour : later.itemWidget()->findChildren<ColorPickerButton *>())
+            colours << colour->pickedColor();
+        QCOMPARE(colours, (QList<QColor>{Qt::blue, Qt::red}));
     }
 
     void alignedPhotosOfOneKindAreMerged()
@@ -347,6 +430,9 @@ private slots:
         masks.undo();
         masks.beginStroke(0, GhostMasks::PaintMode(1), 5);
         QVERIFY(!masks.canRedo()); // it was painted on what is gone now
+        masks.undo();
+        masks.reset(2, {30, 20});
+        QVERIFY(masks.isEmpty() && !masks.canRedo() && !masks.canUndo());
     }
 
     void whatHasMovedIsLeftOut_data()
@@ -416,6 +502,15 @@ private slots:
         type(boxes[0], "3");
         type(boxes[1], "2");
         QCOMPARE(panel.exposures(), QList<double>({1, 2, 3}));
+        const auto sliders = panel.findChildren<TickSlider *>();
+        for (const int thirds : {2, 3}) {
+            sliders[0]->setValue(thirds);
+            sliders[1]->setValue(thirds == 3 ? 6 : -3);
+            QCOMPARE(panel.exposures(), thirds == 3 ? QList<double>({1, 2, 3}) : QList<double>({-1 - 0.7, -1, -1 + 0.7}));
+        }
+        const QImage scale = panel.findChild<EvIntervalControl *>()->grab().toImage();
+        for (int ev = -3; ev <= 3; ++ev) // a mark below each
+            QCOMPARE(scale.pixelColor((12 + 3 * ev) * scale.width() / 24, scale.height() * 33 / 60).red() > 200, ev > 0);
         QCOMPARE(TestSupport::shown(panel), TestSupport::lines(R"(
             Step 1: Split Photo
             Split a single RAW photo into three exposures and combine the results to create an HDR-style effect.
@@ -433,32 +528,44 @@ private slots:
 
     void aRawPhotoIsSplitOnTheWay()
     {
-        if (TestSupport::samplesFolder().isEmpty())
-            QSKIP("no sample photographs");
+        const QTemporaryDir folder;
+        const QString path = folder.filePath("photo.dng");
+        QFile file(path);
+        const RawWriter::Data bytes = RawWriter::dngFile(RawWriter::noisyMosaic(96, 64, 12), {});
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(reinterpret_cast<const char *>(bytes.data()), qint64(bytes.size())) && file.flush());
         SplitNavigateItem page;
         page.itemWidget()->show();
-        page.openPhotos({TestSupport::samplesFolder() + "/nikon-d5000-bracket-2.dng"});
+        auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
+        emit tray->importClicked();
+        emit openDialog<QFileDialog>(page.itemWidget())->filesSelected({path});
         QTRY_VERIFY(button(page, "Process")->isEnabled());
-        const auto event = processed(page, [] {
-            if (QMessageBox *question = openBox())
-                question->button(QMessageBox::Yes)->click();
-            return true;
-        });
-        QVERIFY(event);
-        QCOMPARE(event->images.size(), 3);
-        QVERIFY(event->images[0].shutterSpeedEx() < event->images[1].shutterSpeedEx());
-        QVERIFY(event->options.getCCFFile().endsWith("Raw.CCF"));
+        QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos]", "-* "}));
+        const auto answered = [&page](QMessageBox::StandardButton answer) { // what goes on, exposure by exposure
+            QList<double> exposures;
+            page.forwardTransfer([&](const std::any &made) {
+                for (const HDRImage &image : std::any_cast<ComposeEvent>(made).images)
+                    exposures << image.exposureValue();
+            });
+            if (QMessageBox *const question = openBox())
+                question->button(answer)->click();
+            if (answer == QMessageBox::Yes || page.itemWidget()->findChild<QListView *>()->model()->rowCount() > 1)
+                (void)TestSupport::waitFor([&] { return !exposures.isEmpty(); });
+            return exposures;
+        };
+        QCOMPARE(answered(QMessageBox::No), QList<double>()); // nothing to merge yet
+        QCOMPARE(answered(QMessageBox::Yes), QList<double>({-1, 0, 1}));
+        QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
 
         // Other settings than the exposures were made with: they are not passed over without a word
         page.itemWidget()->findChildren<QDoubleSpinBox *>()[0]->setValue(2);
-        const auto again = processed(page, [] {
-            if (QMessageBox *question = openBox())
-                question->button(QMessageBox::Yes)->click();
-            return true;
-        });
-        QVERIFY(again && again->images[0].shutterSpeedEx() < event->images[0].shutterSpeedEx());
+        QCOMPARE(answered(QMessageBox::No), QList<double>({-1, 0, 1}));
+        QCOMPARE(answered(QMessageBox::Yes), QList<double>({-2, 0, 2}));
+        page.itemWidget()->findChildren<QDoubleSpinBox *>()[1]->setValue(1);
+        button(page, "Split Photo")->click();
+        QTRY_COMPARE(page.pivot()->current().exposureValue(), -1.0);
+        const auto event = processed(page); // without a question
+        QVERIFY(event && event->options.getCCFFile().endsWith("Raw.CCF"));
 
-        auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
         for (const bool removes : {false, true}) {
             emit tray->removeClicked();
             QTRY_VERIFY(openBox());
