@@ -6,6 +6,8 @@
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/adjust/PresetsAccordion.h"
+#include "ui/widgets/HDRSlider.h"
 
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
@@ -14,6 +16,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDesktopServices>
 #include <QDir>
 #include <QFileDialog>
 #include <QGraphicsItem>
@@ -24,7 +27,10 @@
 #include <QProgressBar>
 #include <QPushButton>
 #include <QRandomGenerator>
+#include <QRegularExpression>
 #include <QSettings>
+#include <QShortcut>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTextBrowser>
 #include <QTranslator>
@@ -41,6 +47,18 @@ GroupEngine::Photo photoAt(int milliseconds, const QString &path = {})
         photo->ownAttributes().exif.dateTimeValue = QDateTime::fromMSecsSinceEpoch(1'000'000 + milliseconds);
     return photo;
 }
+
+/// Where the program sends the user.
+struct Desktop : QObject
+{
+    Q_OBJECT
+public:
+    Desktop() { QDesktopServices::setUrlHandler("file", this, "open"); }
+    ~Desktop() override { QDesktopServices::unsetUrlHandler("file"); }
+    Q_INVOKABLE void open(const QUrl &url) { opened << url.path() + ' ' + qEnvironmentVariable("LD_LIBRARY_PATH"); }
+
+    QStringList opened;
+};
 
 QList<qsizetype> sizesOf(const GroupEngine &brackets)
 {
@@ -109,6 +127,11 @@ private slots:
         QVERIFY(file.open(QIODevice::ReadOnly));
         QCOMPARE(file.readAll().count('\n'), 24);
         QVERIFY_EXCEPTION_THROWN(look.save(folder.filePath("missing/Test.hdrParams")), IOException);
+        for (const char *const text : {"no preset", "<html/>"}) {
+            QFile other(folder.filePath("Other.hdrParams"));
+            QVERIFY(other.open(QIODevice::WriteOnly) && other.write(text) && other.flush());
+            QVERIFY_EXCEPTION_THROWN(ExternalOptimizationParams::load(other.fileName()), IOException);
+        }
 
         QVERIFY(PresetFile::all().size() >= 10);
         for (const PresetFile &preset : PresetFile::all()) {
@@ -135,6 +158,53 @@ private slots:
                 process = button;
         }
         QVERIFY(process);
+        auto *const presets = window.findChild<PresetsAccordion *>(); // of a sample, as long as there are no photos
+        QTRY_VERIFY(presets->isVisibleTo(&window));
+        QStringList shown = TestSupport::shown(window).replaceInStrings(QRegularExpression("^  "), "").replaceInStrings(QRegularExpression("/.*/"), "/");
+        shown.removeAll("= "); // its parts
+        QCOMPARE(shown, TestSupport::lines(R"(
+            ~Batch Process
+            ~You can group photos by number or by shooting time and batch process the groups with the selected HDR preset.
+            [~Presets: on]
+            - ~Black and White Dramatic
+            - ~Black and White
+            - ~Crisp Detail
+            - ~Deep Sky
+            - ~Dramatic
+            - ~Natural
+            - ~Open Shadows
+            - ~Soft Light
+            - ~Vivid
+            - ~Warm Evening
+            ~Save processed files in:
+            "/Pictures"
+            [~Browse for Folder]
+            ~Save as:
+            {*~JPEG | ~8 bit TIFF | ~16 bit TIFF}
+            ~JPEG quality:
+            80, 1…99
+            80, 1…99
+            [ ] ~Save .hdr file
+            ~Group photos by:
+            {*~Sets | ~Time}
+            {2 | *3 | 4 | 5 | 6 | 7 | 8 | 9}
+            ~Photos per set
+            [ ] ~Auto-align
+            ~Method:
+            {*~Edge-based | ~Feature-based} off
+            [ ] ~Auto crop off
+            [~Cancel]
+            [~Process]
+            [~Add Photos]
+            [~Refresh]
+            ~Number of photos: 0
+)"));
+        QSignalSpy cancelled(&window, &BatchProcessWindow::cancelled);
+        for (auto *button : window.findChildren<QPushButton *>()) {
+            if (button->text() == "~Cancel")
+                button->click();
+        }
+        QCOMPARE(cancelled.size(), 1);
         process->click(); // there are no photos
         QVERIFY(process->isEnabled());
         QSettings stored("Tamex", "Glintmark HDR");
@@ -206,6 +276,8 @@ private slots:
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
         QCOMPARE(countShown(), 6);
         QTRY_COMPARE(rows(), "a1 a2 b1, b2 b3 c");
+        for (const QGraphicsItem *const item : photos->scene()->items()) // none lies on another
+            QCOMPARE(item->collidingItems(Qt::ContainsItemBoundingRect).size() + photos->scene()->items(item->sceneBoundingRect().center()).size(), 1);
 
         const auto choices = panel->findChildren<QComboBox *>();
         const auto choose = [&](const QString &text) {
@@ -217,6 +289,19 @@ private slots:
         choose("Time");
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 4}));
         QTRY_COMPARE(rows(), "a1 a2, b1 b2 b3 c");
+        QStringList gaps;
+        auto *const gap = panel->findChild<HDRSlider *>();
+        for (const int position : {87, 38, 37, 36, 12, 11, 1}) {
+            gap->setValue(position);
+            const QStringList told = TestSupport::shown(*panel);
+            gaps << told[told.indexOf("Seconds per group") - 1] + " " + QString::number(panel->groupValue());
+            QCOMPARE(sizesOf(photos->brackets()), position > 37 ? QList<qsizetype>{6} : (QList<qsizetype>{2, 4}));
+        }
+        QCOMPARE(gaps, QStringList({"\"60.0\" 60000", "\"11.0\" 11000", "\"10.0\" 10000", "\"9.7\" 9700", "\"1.7\" 1700", "\"1.3\" 1300", "\"0.1\" 100"}));
+        // All of them may be chosen at once
+        for (auto *const shortcut : photos->findChildren<QShortcut *>())
+            emit shortcut->activated();
+        QCOMPARE(photos->scene()->selectedItems().size(), 6);
         // The unreadable one goes
         for (QGraphicsItem *item : photos->scene()->items())
             item->setSelected(item->toolTip() == paths[5]);
@@ -237,18 +322,19 @@ private slots:
         auto *const presets = panel->findChild<QListWidget *>();
         QTRY_VERIFY(presets->isVisible());
         QListWidgetItem *const grey = presets->findItems("Black and White", Qt::MatchExactly).value(0);
-        QTRY_VERIFY(grey && !grey->icon().isNull());
+        QTRY_VERIFY(grey && grey->icon().availableSizes().contains(QSize(93, 70))); // of these photos
         grey->setSelected(true);
         click("Process");
         const auto *const progress = window.findChild<QProgressBar *>();
         QVERIFY(progress && progress->isVisible());
+        Desktop desktop;
+        const auto restore = qScopeGuard([before = qgetenv("LD_LIBRARY_PATH")] { qputenv("LD_LIBRARY_PATH", before); });
+        qputenv("LD_LIBRARY_PATH", "ours");
         const auto result = [&window] {
             auto *const dialog = openDialog<BatchProcessResultDialog>(&window);
             const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText() : QString();
-            for (auto *button : dialog ? dialog->findChildren<QPushButton *>() : QList<QPushButton *>()) {
-                if (button->text() == "Close")
-                    button->click();
-            }
+            for (auto *button : dialog ? dialog->findChildren<QPushButton *>() : QList<QPushButton *>())
+                button->click(); // to the files, and away
             return text;
         };
         QVERIFY(comes(result));
@@ -256,17 +342,20 @@ private slots:
         QCOMPARE(TestSupport::shown(*progress->parentWidget()).sliced(1), QStringList({"b1.jpg", "1/2"})); // what it has said last
         QCOMPARE(text, "Results:\nFiles processed:2\nFiles not processed:0\n\na1.jpg: saved as a1.tiff\nb1.jpg: saved as b1.tiff");
         QCOMPARE(QDir(target).entryList(QDir::Files), QStringList({"a1.hdr", "a1.tiff", "b1.hdr", "b1.tiff"}));
+        QCOMPARE(desktop.opened, QStringList{target + ' '});
+        QCOMPARE(qgetenv("LD_LIBRARY_PATH"), "ours"); // is none of the other program's business
         const QImage made(target + "/b1.tiff");
         QCOMPARE(made.size(), QSize(64, 48));
         QCOMPARE(made.depth(), 64);
         QCOMPARE(made.pixelColor(30, 20).saturation(), 0);
         QCOMPARE(HDRImageReader().read(target + "/b1.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
 
-        // Stopped at once
+        // Stopped at once, it leaves nothing behind
         click("Process");
         click("Stop");
         QVERIFY(comes(result));
         QVERIFY2(text.endsWith("b1.jpg: not processed"), qPrintable(text));
+        QCOMPARE(QDir(target).entryList(QDir::Files).size(), text.contains("a1.jpg: saved") ? 6 : 4);
 
         // A photo without a time can't be grouped by it
         const QString timeless = folder.filePath("d.png");
@@ -381,10 +470,31 @@ private slots:
         first.seek(0);
         QCOMPARE(first.readAll(), before);
 
+        // Stopped at any moment, a bracket has its files or none
+        struct Stops : DefaultProgressDelegate
+        {
+            mutable std::atomic<int> questions = 0;
+            bool testCancelled() const override { return questions-- <= 0; }
+        };
+        groups.resize(1);
+        const QTemporaryDir target;
+        options.directory = target.path();
+        options.saveHdr = true;
+        for (int questions = 1, saved = 0; saved == 0; questions += 1 + questions / 8) {
+            Stops stops;
+            stops.questions = questions;
+            saved = int(BatchProcess::run(groups, options, stops, [](int, const QString &) {}).saved.size());
+            const QStringList files = QDir(target.path()).entryList(QDir::Files | QDir::Hidden);
+            QCOMPARE(files.filter(".jpg").size(), saved);
+            for (const QString &file : files)
+                QVERIFY2(QFileInfo(target.filePath(file)).size() > 0, qPrintable(file));
+            QVERIFY(questions < 1000'000);
+        }
+
         delegate.cancel();
         const BatchProcessResult cancelled = run();
         QCOMPARE(cancelled.saved.size(), 0);
-        QCOMPARE(cancelled.problems.size(), bracketCount);
+        QCOMPARE(cancelled.problems.size(), 1);
     }
 };
 GLINTMARK_TEST(BatchTest)
