@@ -100,7 +100,16 @@ private slots:
         HDRImageWriter().write(gradient(HDRFormatRGB888), path("photo.jpg"));
         const QList<TiffRational> latitude{{47, 1}, {33, 1}, {2999, 100}};
         TiffWriter main, exif, gps;
+        for (const quint16 tag : {270, 272, 305, 315, 316, 700})
+            main.setText(tag, "text");
+        for (const quint16 tag : {282, 283, 296, 529})
+            main.setShorts(tag, {2});
+        for (const quint16 tag : {33433, 34850, 37121, 37122, 37385, 37520, 40962, 40963, 40964, 41730, 41989, 42036, 42240, 50000})
+            exif.setShorts(tag, {3});
+        exif.setRationals(33437, {{56, 10}});
+        exif.setSRationals(37380, {{-2, 3}});
         main.setText(Make, "Cam");
+        main.setText(306, "2006:01:10 13:11:02");
         main.setShorts(Orientation, {1});
         main.setText(Copyright, "\u00a9 Ann");
         exif.setRationals(ExposureTime, {{10, 2500}});
@@ -116,7 +125,13 @@ private slots:
             const quint16 size = qToBigEndian(quint16(block.size() + 2));
             const int place = bigEndian ? 2 : 20; // before JFIF's own segment, or behind it
             write(path("shot.jpg"), contentOf(path("photo.jpg")).insert(place, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
-            const HDRImage cropped = ImageCropEngine().adjust(HDRImageReader().read(path("shot.jpg")), CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
+            const HDRImage photo = HDRImageReader().read(path("shot.jpg"));
+            const ExifInfo told = photo.getEXIFInfo();
+            QCOMPARE((QStringList{told.exifMake, told.dataTime, told.shutterSpeed, told.numberOfFStop, told.exposure, told.iso}).join(" | "),
+                     "Cam | 2006-01-10 13:11:02 | 1/250 sec | f/5.6 | -2/3 EV | 400");
+            QCOMPARE((QList<double>{told.shutterSpeedEx, told.fStop, told.exposureValue, double(told.isoSpeed)}), (QList<double>{1 / 250.0, 5.6, -2 / 3.0, 400}));
+            QVERIFY(std::abs(told.transltedExposureTime * 100 * 5.6 * 5.6 * 250 / 400 - 1) < 0.01);
+            const HDRImage cropped = ImageCropEngine().adjust(photo, CropOptions(QRect(4, 4, 20, 10), 0), nullptr);
             for (const char *name : {"saved.jpg", "saved.tif"}) {
                 HDRImageWriter().write(cropped, path(name));
                 QCOMPARE(QImage(path(name)).size(), QSize(20, 10));
@@ -124,6 +139,15 @@ private slots:
                 QCOMPARE(saved.main->text(Copyright), "\u00a9 Ann");
                 QVERIFY(!saved.main->contains(Orientation));
                 const TiffDirectory shot = saved.tiffer.subDirectory(*saved.main, Exif).value();
+                const auto tags = [](const TiffDirectory &directory) {
+                    QStringList tags;
+                    for (const quint16 tag : directory.entries.keys())
+                        tags << QString::number(tag);
+                    return tags.join(' ');
+                };
+                QCOMPARE(tags(*saved.main), QString(name == QLatin1String("saved.jpg") ? "" : "254 256 257 258 259 262 ") + "270 271 272 "
+                             + (name == QLatin1String("saved.jpg") ? "" : "273 277 278 279 ") + "282 283 296 305 306 315 33432 34665 34853");
+                QCOMPARE(tags(shot), "33434 33437 34850 34855 36867 36868 37380 37385 37520 41989 42036");
                 QCOMPARE(shot.entry(ExposureTime).rationals(), (QList<TiffRational>{{10, 2500}}));
                 QCOMPARE(shot.integer(Iso), 400);
                 QVERIFY(!shot.contains(MakerNote) && !shot.contains(ColorSpace));
@@ -174,6 +198,9 @@ private slots:
 
         const HDRThumbnailImage thumbnail = HDRImageReader().readThumbnail(path("lying.jpg"), {16, 16});
         QCOMPARE(thumbnail.thumbnail.size(), QSize(8, 16));
+        QCOMPARE(thumbnail.imageSize(), QSize(8, 16));
+        QCOMPARE(thumbnail.getFilePath(), path("lying.jpg"));
+        QCOMPARE(thumbnail.exifMake(), "Cam");
 
         write(path("cut.jpg"), jpeg.left(jpeg.size() * 2 / 3));
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("cut.jpg")), HDRException);

@@ -94,6 +94,7 @@ private slots:
         QTest::newRow("fraction") << 1 / 60.0 << -4 << 6 << "1/60 sec" << "-2/3 EV";
         QTest::newRow("mixed") << 2.5 << 4 << 3 << "2.5 sec" << "1 1/3 EV";
         QTest::newRow("whole") << 1.0 << 6 << 3 << "1 sec" << "2 EV";
+        QTest::newRow("whole steps") << 1 / 3.0 << -4 << 2 << "1/3 sec" << "-2 EV";
         QTest::newRow("nothing") << 0.0 << 0 << 0 << "0" << "0 EV";
     }
     void shootingDataAsPeopleReadIt()
