@@ -68,6 +68,19 @@ private slots:
             QCOMPARE(frame.geometry() == QGuiApplication::primaryScreen()->availableGeometry(), maximised);
             QCOMPARE(restore->isVisible(), maximised);
         }
+        QSignalSpy help(&frame, &HDRFrame::helpWanted);
+        const auto click = [&frame](const QString &toolTip) {
+            for (auto *const button : frame.findChildren<QToolButton *>()) {
+                if (button->toolTip() == toolTip)
+                    button->click();
+            }
+        };
+        click("Help");
+        QCOMPARE(help.size(), 1);
+        click("Minimize");
+        QVERIFY(frame.isMinimized());
+        click("Close");
+        QVERIFY(!frame.isVisible());
     }
 };
 GLINTMARK_TEST(HDRFrameTest)

@@ -4,6 +4,7 @@
 #include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
 #include "hdr/OpenDialog.h"
+#include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/page/Navigator.h"
@@ -100,7 +101,24 @@ private slots:
         program.wayOn()->click();
         QTRY_VERIFY(program.navigator->currentPage() != first);
         const NavigateItem *const second = program.navigator->currentPage();
+        const auto back = [&program] {
+            for (auto *const button : program.page()->findChildren<QPushButton *>()) {
+                if (button->text() == "Back")
+                    button->click();
+            }
+        };
         QTRY_VERIFY(program.wayOn()->isEnabled());
+        back();
+        QTRY_COMPARE(program.navigator->currentPage(), first);
+        QVERIFY(second->pivot()->current().isNull());
+        program.wayOn()->click();
+        QTRY_COMPARE(program.navigator->currentPage(), second);
+        QTRY_VERIFY(program.wayOn()->isEnabled());
+        program.wayOn()->click();
+        QTRY_VERIFY(program.navigator->currentPage() != second);
+        QCOMPARE(program.navigator->currentPage()->pivot()->current().imageSize(), size);
+        back();
+        QTRY_COMPARE(program.navigator->currentPage(), second);
         program.wayOn()->click();
         QTRY_VERIFY(program.navigator->currentPage() != second);
 
@@ -148,12 +166,28 @@ private slots:
         QCOMPARE(QImage(path).depth(), 64); // 16 bits a sample
     }
 
+    void eachModeBeginsWithItsPage()
+    {
+        for (const auto &[mode, title] : {std::pair(StartArguments::MergeMode, "Step 1: Merge"), {StartArguments::SingleRawMode, "Step 1: Split Photo"}}) {
+            QStringList titles;
+            for (const auto &page : makePages(mode))
+                titles += TestSupport::shown(*page->itemWidget()).filter("Step ")[0].trimmed();
+            QCOMPARE(titles, QStringList({title, "Step 2: HDR Adjustments", "Step 3: Fine-Tune"}));
+        }
+    }
+
     void theWelcomeComesUntilItIsEnough()
     {
         const QTemporaryDir settings;
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, settings.path());
         for (const bool isEnough : {false, true}) {
             QWidget window;
+            QStringList titles; // English for a language that has none
+            for (const char *const language : {"xx", "de"}) {
+                for (const char *const page : {"HDR.html", "SingleRAWPhoto.html"})
+                    titles << WelcomeDialog(page, language, &window).findChild<QTextBrowser *>()->toPlainText().section('\n', 0, 0);
+            }
+            QCOMPARE(titles, QStringList({"Merge bracketed photos", "Work on a single raw photo", "Belichtungsreihen zusammenf\u00fchren", "Ein einzelnes RAW-Foto bearbeiten"}));
             auto *const dialog = new WelcomeDialog("HDR.html", "xx", &window);
             dialog->show();
             QVERIFY(dialog->findChild<QTextBrowser *>()->toPlainText().size() > 100);
