@@ -160,6 +160,8 @@ private slots:
         image.ownAttributes().exif.dateTimeValue = QDateTime(QDate(2006, 1, 10), QTime(13, 11, 2));
         image.ownAttributes().exif.exifMake = "Cam";
         exif.setBytes(Comment, QByteArray(70'000, 'x'));
+        for (const quint16 tag : {37500 + 20, 41995, 42037}) // each would fit
+            exif.setBytes(tag, QByteArray(30'000, 'x'));
         main.setDirectories(Exif, {exif});
         write(path("wordy.tif"), main.toBlock());
         for (const char *source : {"gone.jpg", "wordy.tif"}) {
@@ -169,6 +171,7 @@ private slots:
                 const HDRImage read = HDRImageReader().read(path(name));
                 QCOMPARE(read.dateTimeValue(), image.dateTimeValue());
                 QCOMPARE(read.exifMake(), "Cam");
+                QCOMPARE(QImage(path(name)).size(), QSize(64, 32));
             }
         }
     }
@@ -304,8 +307,9 @@ private slots:
             steps.setPixel(i % 4, i / 4, qRgb(i % 4 * 40, 0, 0));
         const HDRPreviewImage mean = ReSample(HDRPreviewImage({}, steps), QRectF(0.5, 0, 2, 2), {1, 1}); // from pixel to pixel
         QVERIFY(std::abs(qRed(mean.colorAt(0, 0)) - 40) <= 1);
-        QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 40}).size(), QSize(40, 1));
-        QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {40, 40}).size(), QSize(20, 40));
+        QCOMPARE(fitImage(QImage(1000, 10, QImage::Format_RGB888), {40, 30}).size(), QSize(40, 1));
+        QCOMPARE(fitImage(QImage(200, 400, QImage::Format_RGB888), {30, 40}).size(), QSize(20, 40));
+        QCOMPARE(fitImage(QImage(20, 30, QImage::Format_RGB888), {30, 40}).size(), QSize(20, 30));
     }
 };
 GLINTMARK_TEST(PictureFilesTest)

@@ -226,6 +226,11 @@ private slots:
         QVERIFY(!map->isVisible());
         QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->maximum());
         QCOMPARE(page.viewer()->verticalScrollBar()->value(), page.viewer()->verticalScrollBar()->minimum());
+        QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
+        QTest::mouseMove(map, QPoint(1, map->height() - 1));
+        QTest::mouseRelease(map, Qt::LeftButton, {}, QPoint(1, map->height() - 1));
+        QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->minimum());
+        QCOMPARE(page.viewer()->verticalScrollBar()->value(), page.viewer()->verticalScrollBar()->maximum());
 
         BrushTool brush;
         pivot.attachTool(&brush);
