@@ -173,6 +173,7 @@ private slots:
                 QCOMPARE(read.exifMake(), "Cam");
                 QCOMPARE(QImage(path(name)).size(), QSize(64, 32));
             }
+            QVERIFY(contentOf(path("saved.jpg")).size() < 67'000);
         }
     }
 

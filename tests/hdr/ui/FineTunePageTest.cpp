@@ -471,6 +471,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
+        static_cast<PresetsToolWidget *>(presets)->refresh(); // as when its menu opens
         QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
         emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
     };
