@@ -819,14 +819,14 @@ private slots:
                               .put(88, {0x10a, 0, 4, 4}).put(104, {0x10b, 0, 4, 2}).put(120, {0x10c, 0, 4, 64}).put(136, {0x10d, 0, 4, 48})
                               .put(152, {0x10e, 0, 4, 2}).put(168, {0x10f, 0, 100, 500}).put(184, {0x112, 0, 4, 99}).put(200, {0x210, 0, 4, 0x42280000})
                               .put(216, {0x21a, 0, 4, 77}).put(232, {0x222, 0, 4, 30}).put(248, {0x223, 0, 4, 410}).put(264, {0x224, 0, 4, 25})
-                              .put(280, {0x225, 0, 4, 420}).floats(400, {1.5f, -0.4f, -0.1f, -0.2f, 1.3f, -0.1f, 0, -0.5f, 1.5f}).floats(440, {1.5f, 1, 1.25f});
+                              .put(280, {0x225, 0, 4, 420}).floats(300, {1.5f, -0.4f, -0.1f, -0.2f, 1.3f, -0.1f, 0, -0.5f, 1.5f}).floats(340, {1.5f, 1, 1.25f});
         row("Phase One with all its parts", back,
-             "Phase One 64x48: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 500, white 65535, back 2 196 77 0 30 410 25 420 42, balance 0 0 0 0");
+             "Phase One 64x48: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 500, white 65535, XYZ 0 0, sRGB 3.197 -0.105, back 2 196 77 0 30 410 25 420 42, balance 1.5 1 1.25 0");
         Data behindTiff = Sheet(8).put(0, "II*\0"sv).put(4, {908});
         TiffWriter::append(behindTiff, back);
         TiffWriter::append(behindTiff, bareNote({TiffWriter::text(272, "P 20"), shorts(274, {6})}, 908));
         row("Phase One behind a TIFF head", behindTiff,
-             "Phase One P 20: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 508, white 65535, back 2 204 77 0 30 418 25 428 42, balance 0 0 0 0, turned 6");
+             "Phase One P 20: 64 x 48 at 4 2 of 72 x 60, 12 Phase One, from 508, white 65535, XYZ 0 0, sRGB 3.197 -0.105, back 2 204 77 0 30 418 25 428 42, balance 1.5 1 1.25 0, turned 6");
         for (const auto &[height, expected] : {std::pair(2060, "Phase One LightPhase: 4000 x 2060, 12 Phase One, from 0, white 65535"), {2682, "Phase One H 10: 4000 x 2682, 12 Phase One, from 0, white 65535"}, {4128, "Phase One H 20: 4000 x 4128, 12 Phase One, from 0, white 65535"}, {5488,
              "Phase One H 25: 4000 x 5488, 12 Phase One, from 0, white 65535"}})
             row(("Phase One " + std::to_string(height)).c_str(),
@@ -894,27 +894,27 @@ private slots:
         const auto raf = [&](std::string_view model, std::uint32_t rawWidth, std::uint32_t width, const char *expected, std::uint32_t height = 2144,
                              std::uint32_t layout = 0x0008) {
             row(std::string(model).c_str(),
-                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 0}).put(92, {128}).put(100, {400}).put(120, {layout == 0x8000}).put(128, {4}) // these have two frames
+                joined(Sheet(400, true).put(0, "FUJIFILM").put(84, {300, 77}).put(92, {128}).put(100, {400}).put(120, {layout == 0x8000}).put(128, {4}) // these have two frames
                            .put(132, {0x100, 4, 2200, rawWidth, 0x121, 4, height, width, 0x130, 2, layout, 0x2ff0, 8, 256, 500, 257, 300}, 2),
                        named("FUJIFILM", model)), expected);
         };
         raf("FinePixS2Pro", 2944, 2880,
-             "Fujifilm S2Pro: 2880 x 2144 at 32 28 of 2944 x 2200, 12 words, from 400, usual black 128, XYZ 12492 2111, sRGB 1.383 -0.206, daylight 1.76783 0.949521 1.1039 0, balance 500 256 300 257, turned 6, thumbnail 300 0");
+             "Fujifilm S2Pro: 2880 x 2144 at 32 28 of 2944 x 2200, 12 words, from 400, usual black 128, XYZ 12492 2111, sRGB 1.383 -0.206, daylight 1.76783 0.949521 1.1039 0, balance 500 256 300 257, turned 6, thumbnail 300 77");
         raf("FinePix S6000fd", 2960, 2848,
-             "Fujifilm S6000fd: 2848 x 2144 at 56 28 of 2960 x 2200, bggr, 12 words, from 400, white 15872, XYZ 12628 2782, sRGB 1.356 -0.268, daylight 1.7889 0.942413 1.1886 0, balance 500 256 300 257, thumbnail 300 0");
+             "Fujifilm S6000fd: 2848 x 2144 at 56 28 of 2960 x 2200, bggr, 12 words, from 400, white 15872, XYZ 12628 2782, sRGB 1.356 -0.268, daylight 1.7889 0.942413 1.1886 0, balance 500 256 300 257, thumbnail 300 77");
         raf("FinePix HS10", 4100, 4032,
-             "Fujifilm HS10: 4032 x 2144 at 0 28 of 4100 x 2200, 12 words, from 400, white 15872, balance 500 256 300 257, thumbnail 300 0");
+             "Fujifilm HS10: 4032 x 2144 at 0 28 of 4100 x 2200, 12 words, from 400, white 15872, balance 500 256 300 257, thumbnail 300 77");
         raf("FinePix X10", 3400, 3328,
-             "Fujifilm X10: 3262 x 2144 at 34 28 of 3400 x 2200, 12 words, from 400, usual black 256, white 4000, XYZ 13509 1441, sRGB 1.26 -0.333, daylight 1.89559 0.947597 1.5165 0, balance 500 256 300 257, thumbnail 300 0");
+             "Fujifilm X10: 3262 x 2144 at 34 28 of 3400 x 2200, 12 words, from 400, usual black 256, white 4000, XYZ 13509 1441, sRGB 1.26 -0.333, daylight 1.89559 0.947597 1.5165 0, balance 500 256 300 257, thumbnail 300 77");
         raf("FinePix X100", 5000, 4936,
-             "Fujifilm X100: 4936 x 2144 at 4 28 of 5000 x 2200, 12 words, from 400, usual black 254, white 4000, XYZ 12161 1724, sRGB 1.503 -0.404, daylight 1.68418 0.934369 1.17853 0, balance 500 256 300 257, thumbnail 300 0");
+             "Fujifilm X100: 4936 x 2144 at 4 28 of 5000 x 2200, 12 words, from 400, usual black 254, white 4000, XYZ 12161 1724, sRGB 1.503 -0.404, daylight 1.68418 0.934369 1.17853 0, balance 500 256 300 257, thumbnail 300 77");
         raf("FinePix HS50EXR", 4700, 4616,
-             "Fujifilm HS50EXR: 4618 x 2144 at 0 28 of 4700 x 2200, bggr, 12 words, from 400, usual black 256, white 3900, XYZ 12085 2046, sRGB 1.495 -0.45, daylight 1.74774 0.945801 1.52442 0, balance 500 256 300 257, thumbnail 300 0");
+             "Fujifilm HS50EXR: 4618 x 2144 at 0 28 of 4700 x 2200, bggr, 12 words, from 400, usual black 256, white 3900, XYZ 12085 2046, sRGB 1.495 -0.45, daylight 1.74774 0.945801 1.52442 0, balance 500 256 300 257, thumbnail 300 77");
 
         raf("FinePix S5000", 4400, 4284,
-             "Fujifilm S5000: 4287 x 4286 at 56 28 of 4400 x 2200, 12 words, from 400, diagonal 2143 0, white 15872, XYZ 8754 2334, sRGB 1.503 -0.313, daylight 2.23272 0.934587 1.20221 0, balance 500 256 300 257, thumbnail 300 0", 2144, 0x0000);
+             "Fujifilm S5000: 4287 x 4286 at 56 28 of 4400 x 2200, 12 words, from 400, diagonal 2143 0, white 15872, XYZ 8754 2334, sRGB 1.503 -0.313, daylight 2.23272 0.934587 1.20221 0, balance 500 256 300 257, thumbnail 300 77", 2144, 0x0000);
         raf("FinePix F700", 3000, 2848,
-             "Fujifilm F700: 2484 x 2483 at 788 40 of 6000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 0", 1060, 0x8000);
+             "Fujifilm F700: 2484 x 2483 at 788 40 of 6000 x 2200, gbrg, 12 words, from 400, diagonal 1424 1, white 16383, XYZ 10004 2565, sRGB 1.475 -0.289, daylight 2.00732 0.93865 1.08496 0, balance 500 256 300 257, thumbnail 300 77", 1060, 0x8000);
         for (const auto &[name, size, expected] : {std::tuple("RAF with its size", std::vector<std::uint32_t>{0xb80b0000, 0x40080000},
              "Fujifilm X-T1: 3000 x 2112 at 50 44 of 3100 x 2200, 6 x 6, 12 words, from 400, cells 1 2 1 1 0 1, usual black 1024, white 16383, XYZ 8458 2482, sRGB 1.644 -0.456, daylight 2.14727 0.934721 1.2217 0"), // 3000 x 2112
                                                    {"RAF with two widths", {0x204e0000, 0xc00b0000, 0x40080000},
@@ -986,6 +986,9 @@ private slots:
                                       "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 2 1 0.5 0.999024, presets 6 1024 1024, turned 90, ISO 200, s 0.125, f 4, mm 50, number 12, 2001-09-09 01:46:40");
         ciff("balance of presets", {{0x102a, shot}, {0x10a9, Sheet(100).put(10, {500, 256, 257, 300}, 2)}, {0x2007, Data(9)}},
              "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 500 256 300 257, ISO 200, s 0.00390625, f 11.3137, thumbnail 214 9");
+        const Data shade = Sheet(60).put(4, {192, 0, 224, 256, 0, 4}, 2);
+        ciff("balance of another preset", {{0x102a, shade}, {0x10a9, Sheet(100).put(42, {500, 256, 257, 300}, 2)}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 500 256 300 257, ISO 200, s 0.00390625, f 11.3137");
+        ciff("balance of another preset in few", {{0x102a, shade}, {0x10a9, Sheet(60).put(34, {500, 256, 257, 300}, 2)}}, "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 500 256 300 257, ISO 200, s 0.00390625, f 11.3137");
         ciff("balance in its place", {{0x102c, Sheet(200).put(0, {600}, 2).put(120, {300, 257, 500, 256}, 2)}},
              "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 500 256 300 257");
         ciff("and in the other", {{0x102c, Sheet(200).put(100, {256, 500, 300, 257}, 2)}},
@@ -995,7 +998,7 @@ private slots:
                                       {0x1030, Sheet(200).put(2, {0x80008, 1}).put(10, {10}, 2).put(12, std::vector<std::uint32_t>(80, 0x1234), 2)},
                                       {0x5813, {}, 0x40000000}, {0x5814, {}, 0xbf800000}, {0x5834, {}, 0x80000250}, {0x0810, {'M', 'e'}}, {0x1835, Sheet(8).put(0, {2})},
                                       {0x580e, {}, 1}, {0x180e, Sheet(4).put(0, {1000000000})}},
-                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, letters of a name 3, 2001-09-09 01:46:40");
+                                           "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, XYZ 6844 1772, sRGB 1.92 -0.512, daylight 2.18486 0.935831 1.25684 0, codes of kind 2, white paper 88 277, ISO 200, s 30, f 11.3137, flash 2, EV -1, camera 2147484240, letters of a name 3, 2001-09-09 01:46:40");
         ciff("balance under two words", {{0x102a, Sheet(60).put(4, {192, 0, 224, 256, 0, 3}, 2)},
                                          {0x0032, Sheet(400).put(0, {0x0410}, 2).put(80 + 4 * 8 + 16, {500, 600, 700, 800, 900, 1000, 1100, 1200}, 2)}},
                                               "Canon EOS D30: 2176 x 1448 at 48 6 of 2224 x 1456, 12 Canon, from 26, usual black 126, XYZ 9805 3075, sRGB 1.55 -0.53, daylight 1.92242 0.918375 0.969781 0, balance 18347 1508 1708 18131, ISO 200, s 0.00390625, f 11.3137");

@@ -154,7 +154,9 @@ private slots:
         frame.white = 16383;
         frame.cameraMultipliers = {2, 1, 1.5, 0};
         const Developed developed = develop(frame, {.halfSize = halfSize, .highlights = highlights, .noiseThreshold = noise});
-        QCOMPARE(developed.picture.width(), halfSize ? 34 : 67);
+        QCOMPARE(std::pair(developed.picture.width(), developed.picture.height()), halfSize ? std::pair(34, 25) : std::pair(67, 49));
+        const PictureSize size = developedSize(67, 49, true, halfSize, 0, 1);
+        QCOMPARE(std::pair(size.width, size.height), std::pair(developed.picture.width(), developed.picture.height()));
         const double wanted = 6000 * 65535.0 / (16383 - 200) / (highlights ? 2 : 1);
         for (const Plane &plane : developed.picture.planes) {
             for (int i = 0; i < plane.width * plane.height; ++i)
@@ -262,7 +264,9 @@ private slots:
         frame.active = {0, 0, 100, 99};
         frame.diagonalWidth = 40;
         frame.diagonalLayout = 0;
-        const Developed developed = develop(frame, {.balance = {.camera = false}});
+        std::vector<Stage> reached;
+        const Developed developed = develop(frame, {.balance = {.camera = false}}, [&](Stage stage) { reached.push_back(stage); });
+        QVERIFY((reached == std::vector{Stage::Scale, Stage::Prepare, Stage::Demosaic, Stage::Convert}));
         const Picture &picture = developed.picture;
         QCOMPARE(int(picture.planes[0].row(20)[20]), 20000);
         // What lies around the lozenge stays out, but for what demosaicing takes from it.
@@ -276,8 +280,9 @@ private slots:
         // Callers who can't develop such a sensor get it as a plain picture, from a camera that sees linear sRGB.
         QVERIFY(needsDevelopedFrame(frame));
         frame.flip = 5;
+        frame.dataErrors = 3;
         const RawFrame plain = developedFrame(frame);
-        QCOMPARE(plain.flip, 5);
+        QCOMPARE(std::pair(plain.flip, plain.dataErrors), std::pair(5, 3));
         QVERIFY(!needsDevelopedFrame(plain));
         QCOMPARE(plain.active.width, developed.picture.width());
         QCOMPARE(int(develop(plain).picture.planes[2].row(20)[20]), 20000);

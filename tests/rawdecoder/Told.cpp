@@ -115,6 +115,8 @@ QString told(const Identity &id)
         facts.addAll("small pictures by", id.sraw_multipliers, std::array{0, 0, 0, 0});
         facts.addAny("codes at", id.meta_offset, id.meta_length);
         facts.addAny("strips at", id.strip_offset);
+        if (id.raw_loader == Loader::Canon)
+            facts.addAny("codes of kind", id.compression);
         facts.addAny("zeros are dead", id.zero_pixels_bad);
         facts.addAny("faults", id.data_error);
         const Identity::PhaseOne &phase = id.phase_one;
