@@ -359,6 +359,11 @@ QList<ReferenceSheet::Case> tools()
             return dabs(sixteenBits, [](CloneBrushOptions &options, int i) { options.shape = {i % 2, 1 + i / 3, 100 - 13 * (i % 8), 50 * (i % 3), 25 * i}; });
         }},
         {"strokes", strokes},
+        {"retouched, in detail", [] {
+            const HDRImage withoutRed = applyStep(largePhoto(), RedEyeOptions{{4 * pupilX + 9, 4 * pupilY - 6}, 40}, nullptr).image;
+            const HDRImage withoutSpot = applyStep(withoutRed, BlemishFixerOptions{{4 * spotX, 4 * spotY}, 40, 80}, nullptr).image;
+            return everyFourth(applyStep(withoutSpot, ToothbrushOptions{{4 * toothX - 10, 4 * toothY}, 60}, nullptr).image);
+        }},
     };
 }
 
@@ -511,6 +516,16 @@ QList<ReferenceSheet::Case> merges()
             options.look = ExternalOptimizationParams();
             options.quality = 60;
             return batch(options);
+        }},
+        {"photos with gaps", [] { // aligning leaves black there
+            QList<HDRImage> photos = bracket();
+            for (int y = 0; y < height; ++y) {
+                std::fill_n(photos[2].scanLine(y), 3 * 14, uchar(0));
+                if (y < 9)
+                    std::fill_n(photos[1].scanLine(y), 3 * width, uchar(0));
+            }
+            const auto missing = ImageAutoBrushEngine().apply(photos, nullptr);
+            return PreviewStackImageEngine().stack(photos, {missing.begin(), missing.end()}, nullptr).toQImage();
         }},
     };
 }

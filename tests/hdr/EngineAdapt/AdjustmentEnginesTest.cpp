@@ -9,6 +9,7 @@
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 
+#include "support/ReferenceScene.h"
 #include "support/TestMain.h"
 
 using Adjustment = std::function<HDRImage(const HDRImage &, ProgressDelegate *)>;
@@ -220,6 +221,18 @@ void AdjustmentEnginesTest::smartSuggestions()
     };
     QCOMPARE(suggested(flatPicture({132, 132, 132}, false, 60, 40)), (QList<int>{0, 100, 23, -50, -20, 99, 99}));
 
+    // All that was found, and so why this was suggested
+    const auto found = [](const HDRImage &image) {
+        const auto record = ImageSmartAdjustEngine::getSuggestedOptions(image).record();
+        QString text = QString::asprintf("%d to %d, brightness %d, shadow %d, highlight %d, saturation %d, sharpening %d, lightness %.3f, samples", record.blackPoint, record.whitePoint,
+                                         record.brightness, record.shadow, record.highlight, record.saturation, record.sharpenAmount, record.meanLightness);
+        for (int c = 0; c < 3; ++c)
+            text += QString::asprintf(" %.2f-%.2f", record.channelLow[c], record.channelHigh[c]);
+        for (const auto &point : record.referencePoints)
+            text += QString::asprintf(", neutral %.2f %.2f %.2f at %d %d", point.colour[0], point.colour[1], point.colour[2], point.x, point.y);
+        return text;
+    };
+
     // A room in warm light: its lamp is blown out, and no white to judge colours by.
     const HDRImage room = picture(200, 150, false, [](int x, int y) {
         if (x >= 190 && y < 40)
@@ -228,7 +241,15 @@ void AdjustmentEnginesTest::smartSuggestions()
             return x < 30 ? Colour{254, 240, 200} : Colour{20, 16, 8};
         return Colour{60 + x / 2, 50 + x / 2, 30 + x / 2};
     });
-    QCOMPARE(suggested(room), (QList<int>{4, 100, 29, -60, 10, 20, 6}));
+    QCOMPARE(found(room), "4 to 100, brightness 29, shadow -60, highlight 10, saturation 20, sharpening 6, lightness 0.479, samples 0.08-1.00 0.06-1.00 0.03-1.00");
+    for (const bool wide : {false, true}) {
+        const HDRImage scene = picture(4 * ReferenceScene::width, 4 * ReferenceScene::height, wide, [](int x, int y) {
+            const auto [r, g, b] = ReferenceScene::colour(x / 4, y / 4);
+            return Colour{int(20 + 235 * r), int(16 + 235 * g), int(10 + 232 * b)};
+        });
+        QCOMPARE(found(scene), QString("7 to 100, brightness %1, shadow 30, highlight -15, saturation 0, sharpening 26, lightness 0.613, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
+                                       "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23").arg(wide ? -3 : -2));
+    }
 
     // A dull picture gets its range back.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });
