@@ -190,6 +190,30 @@ private slots:
         QTEST(common ? QRect(common->left, common->top, common->width(), common->height()) : QRect(), "part");
     }
 
+    /// A photo goes on a little beyond its edge; farther off it is black, which a merge leaves out.
+    void whatNoPhotoReachesIsBlack()
+    {
+        HDRImage photo(40, 30, HDRFormatRGB888);
+        std::fill_n(photo.bits(), photo.pixels().size(), uchar(100));
+        for (const auto &[matrix, expected] : {std::pair(shift(-12, 0), QRect(4, 0, 36, 30)), {shift(0, 11), QRect(0, 0, 40, 27)}, {shift(-11.5, 0), QRect(4, 0, 36, 30)},
+                                               {shift(0, 11.5), QRect(0, 0, 40, 26)}}) {
+            HDRImage moved(40, 30, HDRFormatRGB888);
+            warpImage(viewOf<uchar>(std::as_const(photo)), matrix, 0, 0, viewOf<uchar>(moved), nullptr);
+            QRect covered;
+            for (int y = 0; y < 30; ++y)
+                for (int x = 0; x < 40; ++x)
+                    if (std::as_const(moved).constScanLine(y)[3 * x] == 100)
+                        covered |= QRect(x, y, 1, 1);
+            QCOMPARE(covered, expected);
+        }
+    }
+
+    void photosTooFarApartAreRefused()
+    {
+        for (const AlignMatrix &far : {shift(130, 0), shift(0, -90)})
+            QVERIFY_THROWS_EXCEPTION(HDRException, ImageAlignEngine().align({scene(identityMatrix), scene(far)}, ImageAlignEngine::EdgeBased, false, nullptr));
+    }
+
     void photosOfOtherSizesAreRefused()
     {
         const HDRImage photo(20, 20, HDRFormatRGB888);
