@@ -439,6 +439,9 @@ QList<ReferenceSheet::Case> merges()
             masks.strokeTo({72, 45});
             masks.beginStroke(1, HDREngine::PaintBrushCommand::Erase, 8);
             masks.strokeTo({42, 45});
+            masks.beginStroke(1, HDREngine::PaintBrushCommand::BrushOut, 12);
+            masks.strokeTo({48, 50});
+            masks.strokeTo({52, 54});
             masks.beginStroke(0, HDREngine::PaintBrushCommand::BrushIn, 50);
             masks.strokeTo({60, 20});
             masks.undo();

@@ -404,6 +404,9 @@ private slots:
         Data jpeg = tiff.finish(tiff.directory({TiffWriter::text(271, "Foo"), TiffWriter::text(272, "X"), longs(273, {1024})}), 60000);
         std::ranges::copy(RawWriter::losslessJpeg(RawWriter::noisyMosaic(80, 60, 12), {12, 2}), jpeg.begin() + 1024);
         row("a JPEG says the rest", jpeg, "Foo X: 80 x 60, 12 lossless JPEG, from 1024, samples 2");
+        const auto scan = std::ranges::search(jpeg, std::array<std::uint8_t, 2>{0xff, 0xda}).begin();
+        scan[11] = 2; // samples without their last two bits
+        row("a JPEG of fewer bits", jpeg, "Foo X: 80 x 60, 10 lossless JPEG, from 1024, samples 2");
     }
     void placesPictures() { compare(); }
 

@@ -155,6 +155,23 @@ void UnpackTest::handsOnAllFacts_data()
                 id.white[y][x] = std::uint16_t(600 + 200 * (y % 2) + 100 * (x % 2) + 10 * y);
         id.camera_multipliers = {2, 1, 3, 0};
     });
+    row("diagonal cells", "48 x 40 at 0 0 of 60 x 40, white 4095, diagonal 20 1", [](Identity &id) {
+        id.diagonal_width = 20;
+        id.diagonal_layout = 1;
+        id.left_margin = 0;
+    });
+    // Nothing is measured where a camera has no masked cells there, or these are as bright as white
+    for (const auto &[name, loader, model, white, expected] : {std::tuple("DC20", Loader::EightBit, "DC20", 255, "48 x 40 at 12 0 of 60 x 40, black 9, white 255"),
+                                                               {"packed without masked cells", Loader::Packed, "X", 4095, "48 x 40 at 12 0 of 60 x 40, black 9, white 4095"},
+                                                               {"lit masked cells", Loader::LosslessJpeg, "X", 200, "48 x 40 at 12 0 of 60 x 40, black 9, white 200"}})
+        row(name, expected, [loader, model, white](Identity &id) {
+            id.raw_loader = loader;
+            id.model = model;
+            id.bits_per_sample = loader == Loader::EightBit ? 8 : 12;
+            id.maximum = std::uint32_t(white);
+            id.loader_flags = 0;
+            id.black = 9;
+        });
     // Where the codings of some cameras have their masked cells, whose level is told by place here
     for (const auto &[name, loader, expected] : {std::tuple("beside lossless JPEG", Loader::LosslessJpeg, "40 x 30 at 12 4 of 60 x 40, black 275 279 287 291, white 4095"), {"beside bytes", Loader::EightBit, "40 x 30 at 12 4 of 60 x 40, black 69 70 72 73, white 255"},
                                                  {"above Nokia's", Loader::Nokia, "40 x 30 at 12 4 of 60 x 40, black 291 170 343 203, white 1023"}, {"in packed words", Loader::Packed, "40 x 30 at 12 4 of 60 x 40, black 276 280 288 292, white 4095"}})
