@@ -680,6 +680,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     control<QComboBox>("mode_combobox")->setCurrentIndex(2);
     const QPoint place(curves->width() / 4, curves->height() / 2);
     QCOMPARE(made([&] { QTest::mouseClick(curves, Qt::LeftButton, {}, place); })[0], "Curve Point");
+    QCOMPARE(made([&] { control<QSpinBox>("out_edit")->setValue(60); })[0], "Set curve point OUT value");
     step([&] { control<QSpinBox>("in_edit")->setValue(100); });
     step([&] { control<QSpinBox>("out_edit")->setValue(30); });
     step([&] { control<QAbstractButton>("delete_button")->click(); });
@@ -695,7 +696,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     all += look();
     QCOMPARE(all, TestSupport::lines(R"(
         Set curve point IN value, curves_m_cx=4,20,0,65535,…,65535,…,25600,65535,…,65535,…
-        [x] Apply Curves Green 100, 0…255 128, 0…255 [Delete the point] [Auto Contrast] [Reset]
+        [x] Apply Curves Green 100, 0…255 60, 0…255 [Delete the point] [Auto Contrast] [Reset]
         Set curve point OUT value, curves_m_cy=4,20,0,65535,…,65535,…,7680,65535,…,65535,…
         [x] Apply Curves Green 100, 0…255 30, 0…255 [Delete the point] [Auto Contrast] [Reset]
         Delete Curve Point, curves_m_cn=4,1,2,2,2,2, curves_m_cx=4,20,0,65535,…,65535,…,65535,65535,…,65535,…, curves_m_cy=4,20,0,65535,…,65535,…,65535,65535,…,65535,…
