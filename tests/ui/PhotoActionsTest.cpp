@@ -224,6 +224,11 @@ void PhotoActionsTest::theUserNamesThem()
     close();
     QTRY_COMPARE(Desk::instance().photo.version()->name(), "Night");
     QCOMPARE(photos(), "Sea.jpg a.jpg c.jpg");
+    open({0}); // while the first one still has its file's
+    QTRY_COMPARE(says(), "a.jpg The file on the disk is renamed, too. It stays in its folder.");
+    QVERIFY(shown(*dialog).contains("[ ] Rename all Versions derived from Master Versions"));
+    dialog->reject();
+    QTRY_VERIFY(!dialog);
 }
 
 void PhotoActionsTest::sidecarsGoAndCome()
