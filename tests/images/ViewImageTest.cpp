@@ -132,8 +132,9 @@ void ViewImageTest::asksAgainForWhatWasGivenUp()
         view.assetComplete(BaseAssetPtr(frame), reason);
         QTRY_VERIFY(!better.isEmpty());
         QCOMPARE(view.error(), 0);
-        const AssetPtr<ViewFrame> next = view.readyFrame(all, zoom);
-        QVERIFY(next && !(next == frame));
+        AssetPtr<ViewFrame> next;
+        QTRY_VERIFY((next = view.readyFrame(all, zoom))); // by now there may be a better one to wait for
+        QVERIFY(!(next == frame));
     }
 }
 
