@@ -275,7 +275,7 @@ private slots:
         auto *const results = panel->findChild<QCheckBox *>();
         results->click();
         QTRY_VERIFY(shown() != toned);
-        QVERIFY(!panel->presets()->isEnabled());
+        QVERIFY(!panel->presets()->isEnabled() && !panel->findChildren<QScrollArea *>().last()->isEnabled());
         results->click();
         QTRY_COMPARE(shown(), toned);
         QVERIFY(panel->presets()->isEnabled());

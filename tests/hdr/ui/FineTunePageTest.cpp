@@ -542,7 +542,10 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
         numbers[i]->setValue(10 + i);
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 10, 15, 11, 16}, 12, 14, 13, 0, false, {}, {}}));
     brushes->setOptions(mine);
+    auto *const isAligned = brushes->findChildren<QCheckBox *>()[1];
+    isAligned->setChecked(false);
     save(presets, "My brush");
+    isAligned->setChecked(true);
     CloneBrushOptions multiplies;
     multiplies.blendMode = HDREngine::BlendMultiply;
     brushes->setOptions(multiplies);
@@ -550,7 +553,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     pick(presets, "My brush");
     QTRY_COMPARE(brushes->options(), mine);
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
-    QVERIFY(brushes->findChild<QCheckBox *>()->isChecked());
+    QVERIFY(brushes->findChild<QCheckBox *>()->isChecked() && !isAligned->isChecked());
     reset(presets);
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 32, 100, 50, 0}, 100, 100, 10, 0, false, {}, {}}));
 }
