@@ -242,14 +242,17 @@ void AdjustmentEnginesTest::smartSuggestions()
         return Colour{60 + x / 2, 50 + x / 2, 30 + x / 2};
     });
     QCOMPARE(found(room), "4 to 100, brightness 29, shadow -60, highlight 10, saturation 20, sharpening 6, lightness 0.479, samples 0.08-1.00 0.06-1.00 0.03-1.00");
-    for (const bool wide : {false, true}) {
-        const HDRImage scene = picture(4 * ReferenceScene::width, 4 * ReferenceScene::height, wide, [](int x, int y) {
+    // Bright colours need no more; pale ones do, and are judged by what should be neutral.
+    const auto scene = [](double paleness, bool wide) {
+        return picture(4 * ReferenceScene::width, 4 * ReferenceScene::height, wide, [paleness](int x, int y) {
             const auto [r, g, b] = ReferenceScene::colour(x / 4, y / 4);
-            return Colour{int(20 + 235 * r), int(16 + 235 * g), int(10 + 232 * b)};
+            return Colour{int(20 + 235 * std::lerp(r, g, paleness)), int(16 + 235 * g), int(10 + 232 * std::lerp(b, g, paleness))};
         });
-        QCOMPARE(found(scene), QString("7 to 100, brightness %1, shadow 30, highlight -15, saturation 0, sharpening 26, lightness 0.613, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
-                                       "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23").arg(wide ? -3 : -2));
-    }
+    };
+    QCOMPARE(found(scene(0, false)), "7 to 100, brightness -2, shadow 30, highlight -15, saturation 0, sharpening 26, lightness 0.613, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
+                                     "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
+    QCOMPARE(found(scene(0.7, true)), "7 to 99, brightness -2, shadow 30, highlight -5, saturation 2, sharpening 23, lightness 0.606, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
+                                      "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
 
     // A dull picture gets its range back.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });
