@@ -16,7 +16,7 @@ private slots:
             {"canon-eos-30d.cr2",
              "Canon EOS 30D: 3522 x 2348 at 74 12 of 3596 x 2360, 12 lossless JPEG, from 751441, shows 10 7 3504 2336, samples 2, blacks 127 128 128 127, usual black 127, white 3398, XYZ 6257 1904, sRGB 1.85 -0.299, daylight 2.19527 0.931093 1.25845 0, slices 1 1798 1798, small pictures by 2052 1024 1574 1024, codes at 2574 0, balance 2226 1024 1485 1024, ISO 640, s 0.00249999, f 22, mm 22, camera 2147484212, thumbnail 83355 373174 of 1728 x 1152, also \"Firmware 1.0.5\", letters of a name 7, 2009-07-21 13:03:20"},
             {"canon-powershot-g2.crw",
-             "Canon PowerShot G2: 2312 x 1720 at 12 6 of 2376 x 1728, 12 Canon, from 26, shows 20 8 2272 1704, white 1023, XYZ 9087 2819, sRGB 1.544 -0.374, daylight 2.0826 0.929208 1.09614 0, balance 1687 1036 1655 1036, presets 20 1687 1655, ISO 50, s 0.0198289, f 4, mm 7, number 1030304, camera 17825792, thumbnail 2712878 27980 of 640 x 480, 2022-01-20 08:13:24"},
+             "Canon PowerShot G2: 2312 x 1720 at 12 6 of 2376 x 1728, 12 Canon, from 26, shows 20 8 2272 1704, white 1023, XYZ 9087 2819, sRGB 1.544 -0.374, daylight 2.0826 0.929208 1.09614 0, codes of kind 1, balance 1687 1036 1655 1036, presets 20 1687 1655, ISO 50, s 0.0198289, f 4, mm 7, number 1030304, camera 17825792, thumbnail 2712878 27980 of 640 x 480, 2022-01-20 08:13:24"},
             {"nikon-d1.nef",
              "Nikon D1: 2012 x 1324, bggr, 12 packed, big-endian, from 59642, XYZ 16772 3494, sRGB 1.528 -0.249, daylight 1.12562 0.941079 0.896457 0, balance 0.960152 1 1.04101 0, ISO 200, s 0.004, f 7.6, mm 20, thumbnail 1280 57600 of 160 x 120, kind 1 0, of \"                               \", 2000-11-19 13:01:50"},
             {"nikon-d5000-bracket-1.dng",

@@ -7,6 +7,7 @@
 #include "Commands/selection/SelectionList.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "ui/Answers.h"
@@ -225,6 +226,9 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
 
 void FolderTreesTest::photosGoIntoOtherFolders()
 {
+    const auto writeSidecars = [](bool on) { Preferences::change([on](Preferences &preferences) { preferences.allowCatalogXmpCreation = on; }); };
+    writeSidecars(false); // they would come at any time
+    const QScopeGuard asBefore([&] { writeSidecars(true); });
     for (const char *const name : {"a.jpg", "b.jpg"})
         m_photos->addPhoto(name);
     m_photos->importPhotos();
