@@ -35,6 +35,7 @@ class SidecarsTest : public QObject
 
 private slots:
     void whatWasReportedSurvivesAKill(); // first: it forks before there are threads
+    void initTestCase() { registerXMP(); }
     void init() { m_photos = std::make_unique<PhotoCatalog>(); }
     void cleanup() { m_photos.reset(); }
 

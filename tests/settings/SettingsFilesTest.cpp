@@ -123,6 +123,7 @@ void SettingsFilesTest::defaultsFitTheCamera()
     const DbID jpeg = photo("genericjpeg", "Canon", "../Canon EOS 5D");
     const QList<DbID> all{odd, nikon, other, unknown, jpeg};
 
+    QVERIFY(QDir().mkpath(globals->defaultsFolder));
     touch(globals->defaultsFolder + "DefaultRawNIKON_CORPORATION_NIKON_D300.xmp");
     QMap<DbID, BString> names;
     QVERIFY(defaultsNames(all, names));

@@ -25,7 +25,11 @@ class SettingsModelTest : public QObject
     Q_OBJECT
 
 private slots:
-    void initTestCase() { buildOptionTables(); }
+    void initTestCase()
+    {
+        buildOptionTables();
+        registerXMP();
+    }
     void anAddedLayerMovesOthersUp();
     void layersAreMovedAndTaken();
     void copiesAreIndependent();
