@@ -1,11 +1,17 @@
 #include "support/TestMain.h"
 
+#include "CLManager/CLSettings.h"
+#include "app/OpenCLStart.h"
 #include "app/StoredPreferences.h"
+#include "color/profiles/ICCManager.h"
 #include "core/settings/Preferences.h"
+#include "support/PaintedTexts.h"
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
+#include "tasks/scheduler/ResourceManager.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/WaitForShutDownDialog.h"
+#include "ui/start/BSplashScreen.h"
 #include "ui/start/NewSettingsLocationDialog.h"
 #include "ui/window/UserDialogs.h"
 
@@ -162,7 +168,14 @@ private slots:
     {
         const QString mine = m_user->file("mine.icm"), shipped = QFileInfo(globals->systemHome + "/Profiles/srgb.icm").canonicalFilePath();
         QVERIFY(QFile::copy(shipped, mine));
+        Preferences first; // of a new user
+        readStoredPreferences(globals->settings, globals->systemHome, first);
+        QCOMPARE(first.batchFlight, ResourceManager::defaultBatchItems());
+        QCOMPARE(first.softProofingProfile, shipped);
+        QCOMPARE(first.monitorProfile, ICCManager::getDefaultMonitorProfileName());
+        QVERIFY(first.highlightRecovery && !first.useSoftProofing);
         Preferences::change([&](Preferences &preferences) {
+            preferences.batchFlight = 9999;
             preferences.softProofingProfile = mine;
             preferences.useSoftProofing = preferences.profilerMode = true;
             preferences.clickToolSize = 7;
@@ -175,8 +188,46 @@ private slots:
             QCOMPARE(read.softProofingProfile, isThere ? mine : shipped);
             QCOMPARE(read.useSoftProofing, isThere);
             QCOMPARE(read.clickToolSize, 2);
+            QCOMPARE(read.batchFlight, ResourceManager::maxBatchItems());
             QVERIFY(!read.profilerMode);
         }
+    }
+
+    /// Else the program would end at each start.
+    void aGraphicsCardThatEndsTheProgramIsLeftAlone()
+    {
+        const QString starting = "Preferences/OpenCL/Starting";
+        globals->settings.setValue(CLSettings::enabled, true);
+        globals->settings.setValue(starting, true);
+        globals->lastRunCrashed = true;
+        startOpenCL();
+        QCOMPARE(globals->settings.value(CLSettings::enabled), false);
+        QVERIFY(!globals->settings.contains(starting));
+        startOpenCL(); // which is off by now
+        QVERIFY(!globals->settings.contains(starting));
+    }
+
+    void thePictureOfTheStartComesBackAsAbout()
+    {
+        QCoreApplication::setApplicationVersion("2.1");
+        BSplashScreen splash(BSplashScreen::pictureForScreen());
+        QCOMPARE(splash.geometry().center(), QGuiApplication::primaryScreen()->geometry().center());
+        bool isSeen = false;
+        splash.appear([&] { isSeen = splash.isVisible(); });
+        QTRY_VERIFY(isSeen);
+        splash.message("Creating main window");
+        QCOMPARE(paintedTexts(splash), (QStringList{"Version: 2.1 x64", "Creating main window"}));
+        answer([&](QWidget *question) {
+            isSeen = splash.isVisible();
+            question->close();
+        });
+        UserDialogs().warn("Title", "Text"); // it makes way
+        QVERIFY(!isSeen);
+        splash.showAbout();
+        QVERIFY(splash.isVisible());
+        QCOMPARE(paintedTexts(splash), QStringList("Version: 2.1 x64"));
+        QTest::mouseClick(&splash, Qt::LeftButton);
+        QVERIFY(!splash.isVisible());
     }
 
     void theEndIsWaitedFor()
@@ -198,6 +249,14 @@ private slots:
             dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
         });
         QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user"), true), m_user->file("user/Holidays"));
+        QVERIFY(QDir().mkpath(m_user->file("user/Full/Empty")));
+        answer([](QWidget *dialog) { // into one that has something in it, to an empty one
+            for (const char *const name : {"Full", "Empty"}) {
+                dialog->findChild<QLineEdit *>("fileNameEdit")->setText(name);
+                dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Save)->click();
+            }
+        });
+        QCOMPARE(UserDialogs().chooseFolder("Title", m_user->file("user"), true), m_user->file("user/Full/Empty"));
     }
 
     void aFolderThatHasGoneLeadsToTheNearest()
