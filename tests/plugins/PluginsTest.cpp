@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/plugins/PluginDataAsset.h"
@@ -9,6 +10,7 @@
 #include "core/plugins/ExifData.h"
 #include "core/plugins/HistogramData.h"
 #include "images/view/LoadedPhoto.h"
+#include "metadata/ExifList.h"
 #include "options/Tables.h"
 #include "plugins/PluginHubImpl.h"
 #include "plugins/PluginManager.h"
@@ -19,6 +21,7 @@
 
 #include <QDoubleSpinBox>
 #include <QMainWindow>
+#include <QSignalSpy>
 
 #include <algorithm>
 
@@ -123,6 +126,43 @@ private slots:
         QTRY_COMPARE(m_heardGain, 0.5);
         QVERIFY(!m_changeWithinSignal);
         QTRY_VERIFY(std::abs(brightness() - before / 2) <= 1);
+
+        // It hears of controls that the user moves, and may change more at once
+        QString heard;
+        const int gainId = hub().optionIdForName("gain", m_group), paint = hub().optionIdForName("paint", m_group);
+        const auto hearing = connect(&hub(), &PluginHubImpl::controlChanged, this,
+                                     [&](const QString &option, int group, int layer, const PluginImageSettings &, const PluginOptionList &now, PluginOptionList &changes) {
+                                         bool found = false;
+                                         heard = QString("%1 of %2 in layer %3, was %4").arg(option, hub().groupName(group)).arg(layer).arg(now.getDouble(gainId, group, found));
+                                         changes.setInt(paint, group, 4321);
+                                     });
+        Edits::beginStep();
+        gain->setValue(0.6);
+        QTRY_COMPARE(m_heardGain, 0.6);
+        QCOMPARE(heard, "gain of Toning in layer 0, was 0.5");
+        const auto painted = [&] {
+            bool found = false;
+            return Desk::instance().photo.options().getInt(paint, m_group, found);
+        };
+        QTRY_COMPARE(painted(), 4321);
+        disconnect(hearing);
+        Commander::the()->undo();
+        QTRY_COMPARE(m_heardGain, 0.5);
+        QTRY_COMPARE(painted(), -1);
+    }
+
+    void knowsTheProgramAndThePhoto()
+    {
+        QCoreApplication::setApplicationVersion("2.1.3.10");
+        QCOMPARE(QString("%1.%2.%3").arg(hub().zoltriMajorVersion()).arg(hub().zoltriMinorVersion()).arg(hub().zoltriSubVersion()), "2.1.3");
+        QVERIFY(hub().pluginStorageHome().startsWith(globals->userHome) && QDir(hub().pluginStorageHome()).exists());
+        QCOMPARE(hub().filterNameForStep(hub().step("Painter")) + hub().filterNameForStep(-1) + hub().filterNameForStep(9999), "Painter");
+        QCOMPARE(hub().exifIdForName("ISO"), ExifList::exifIdFromName("ISO"));
+        const QSignalSpy gone(&hub(), &PluginHubImpl::hotnessCleared), come(&hub(), &PluginHubImpl::hotnessChanged);
+        hub().doHotnessChanged(nullptr);
+        QVERIFY(!hub().beginSettingsChange("Of none"));
+        hub().doHotnessChanged(m_version);
+        QCOMPARE((QList{gone.size(), come.size()}), (QList<qsizetype>{1, 1}));
     }
 
     void changesThePhotoAsOneStep()

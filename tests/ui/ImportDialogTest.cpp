@@ -15,6 +15,7 @@
 #include <QListWidget>
 #include <QMenu>
 #include <QPushButton>
+#include <QSignalSpy>
 #include <QTextEdit>
 #include <QTreeView>
 
@@ -128,6 +129,26 @@ void ImportDialogTest::asksAndRemembers()
     ImportDialog ofCard(nullptr, catalog.file("card"));
     ofCard.setAttribute(Qt::WA_DeleteOnClose, false);
     QTRY_VERIFY(says(ofCard, "memory card")); // as it looks there
+    QCOMPARE(now(ofCard), lines(R"(
+        Source Folder:
+        [card]
+        Import into Catalog:
+        [My Catalog]
+        [ ] Include images from subfolders
+        These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > Download...
+        = Apply Import Settings [x]
+          Keywords:
+          "Weddings;Bride,Party"
+          Presets:
+          - Warm
+          - Soft
+          [Add Preset]
+          [Remove Selected Preset]
+        [Begin Import]
+        [Cancel])"));
+    const auto subfolders = [](const QDialog &dialog) { return control<QCheckBox>(&dialog, "Include images from subfolders"); };
+    subfolders(ofCard)->click();
+    ofCard.accept();
     ImportDialog again(nullptr, ImportDialog::selectedFiles);
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
@@ -139,11 +160,13 @@ void ImportDialogTest::asksAndRemembers()
     catalog.user().folder = catalog.user().file("catalogs/Holidays");
     DbManager::instance()->newCatalog(true);
     QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+    QVERIFY(button(&again, "Holidays")); // who opens one meanwhile wants it
     for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
         ImportDialog dialog(nullptr, catalog.photos(), selected);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
         QPushButton *const choice = button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name);
         QVERIFY(choice);
+        QVERIFY(subfolders(dialog)->isChecked()); // which selected files had left alone
         emit choice->menu()->aboutToShow();
         QCOMPARE(shown(*choice->menu()).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"),
                  (QStringList{proposed == 2 ? "[x] My Catalog" : "[ ] My Catalog", proposed == 3 ? "[x] Holidays" : "[ ] Holidays", "---"}));
@@ -163,14 +186,22 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     prompt.folder = catalog.photos();
     UserPrompt::set(&prompt);
     QWidget window;
+    const QSignalSpy told(Commander::the(), &Commander::messageSent);
     for (int i = 0; i < 2; ++i) {
         ImportDialog::importFolder(&window);
+        QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Cancel"));
         delete window.findChild<ImportDialog *>();
     }
+    QCOMPARE(told.size(), 2);
+    QCOMPARE(told[0][0], "Import cancelled");
     QCOMPARE(prompt.begun, catalog.photos());
     ImportDialog::importFolder(&window);
     QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
+    QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
+    prompt.folder.clear(); // he thinks better of it
+    ImportDialog::importFolder(&window);
+    QCOMPARE(told.last()[0], "Import cancelled");
     UserPrompt::set(&catalog.user());
 }
 
@@ -221,6 +252,7 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
         catalog.user().folder = folder;
         button(dialog, "Add")->click();
     }
+    QCOMPARE(catalog.user().startFolder, inside); // where the last one was
     QTRY_COMPARE(shown(*dialog).filter("Catalog: "), (QStringList{"Catalog: " + here, "Catalog: " + inside}));
     QVERIFY(Answers::press(*dialog, "OK"));
     QTRY_COMPARE(catalog.user().messages, QStringList("Set Movable Catalog Paths: This folder is inside the catalog and moves with it: " + inside));

@@ -14,10 +14,12 @@
 #include "ui/menus/PluginCommands.h"
 #include "ui/menus/SettingsCommands.h"
 #include "ui/menus/ZoltriMenuBar.h"
+#include "ui/shortcuts/CopySets.h"
 
 #include <QDesktopServices>
 #include <QFileDialog>
 #include <QRegularExpression>
+#include <QShortcut>
 #include <QSignalSpy>
 #include <QTabWidget>
 #include <QTcpServer>
@@ -291,6 +293,35 @@ private slots:
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
+    }
+
+    void aKeyCopiesItsSet()
+    {
+        const SettingsCommands commands(m_window.get());
+        const CopySets copySets(m_window.get());
+        auto *const copySet = new CopySetData;
+        copySet->name = copySet->displayName = "Light";
+        copySet->shortcut = QKeySequence("F9");
+        copySet->settings = std::make_unique<Settings>(true);
+        copySet->settings->mainLayer()->options->set(Options::exposureval, 0.0);
+        copySets.controller()->addList({copySet});
+        QList<AssetPtr<VersionAsset>> photos;
+        for (const char *const name : {"a.jpg", "b.jpg"}) {
+            m_catalog->addPhoto(name);
+            photos += PhotoCatalog::addVersion(m_catalog->master(name));
+        }
+        Settings look(true);
+        look.mainLayer()->options->set(Options::exposureval, 1.5);
+        look.mainLayer()->options->set(Options::sat, 20);
+        photos[0]->settingsAsset()->changeSettings(&look);
+        select({photos[0]});
+        QTRY_COMPARE(Desk::instance().photo.options().get(Options::sat), 20);
+        emit copySet->registeredShortcut()->activated();
+        select({photos[1]});
+        act(ActionTable::PasteSettings);
+        QTRY_COMPARE(PhotoCatalog::exposure(*photos[1]->settingsAsset()->settings()), 1.5);
+        QCOMPARE(photos[1]->settingsAsset()->settings()->mainLayer()->options->get(Options::sat), 0);
+        copySets.controller()->addList({});
     }
 
     void submenusFollowTheirActions()

@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/cache/CacheCleanUp.h"
 #include "CLManager/CLSettings.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/naming/RenameFormats.h"
@@ -24,10 +25,13 @@
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/preferences/CLSettingsWidget.h"
+#include "ui/preferences/CachePreferencesWidget.h"
 #include "ui/preferences/ColorPreferencesWidget.h"
 #include "ui/preferences/CopySetPreferencesWidget.h"
 #include "ui/preferences/CropPreferencesWidget.h"
 #include "ui/preferences/DefaultSettingsPreferencesWidget.h"
+#include "ui/preferences/DevelPrefs.h"
+#include "ui/preferences/DisplayPreferencesWidget.h"
 #include "ui/preferences/ExternalEditorWidget.h"
 #include "ui/preferences/GeneralPreferencesWidget.h"
 #include "ui/preferences/PerformancePreferencesWidget.h"
@@ -116,6 +120,7 @@ private slots:
     void eachControlHasItsValue()
     {
         globals->settings.setValue("Web/UpdateService", "http://127.0.0.1/");
+        globals->settings.setValue("NoRivezivuWishes", 417); // with what only developers see
         CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";Date"}}});
         CIptcDataManager::instance().sets().saveSets();
         const auto reset = [] { Preferences::change([](Preferences &preferences) { preferences = {}; }); };
@@ -130,9 +135,14 @@ private slots:
             QMap<QString, QString> values;
             for (const QString &key : globals->settings.allKeys())
                 values.insert(key.section(u'/', -1), globals->settings.value(key).toString().remove(m_catalog->user().file({})));
+            const auto now = Preferences::current(); // these three end with the program
+            values["raw"] = QString("%1 %2 %3").arg(now->blackSubtraction).arg(now->inputScaling).arg(now->applyGains);
             return values;
         };
-        const QStringList effects{"Use OpenCL is off", "Platform is off", "OpenCL Utilization: is off",
+        const QStringList effects{"bin Folder: binPath=x", "ref Folder: refPath=x", "Black Subtraction: raw=0 1 1", "Input Scaling: raw=0 0 1",
+                                  "Apply Gains: raw=0 0 0", "Enable Profiler Mode (Requires Restart): profilerMode=true",
+                                  "Use Mouse Wheel Up to Zoom In: wheelUpZoomsIn=false",
+                                  "Show advanced Color Correction controls: showAdvancedControls=true", "Use OpenCL is off", "Platform is off", "OpenCL Utilization: is off",
                                   "Threads to use for CPU-intensive processing. is off", "Threads to use for disk-related processing.: maxIO=2",
                                   "Images to process at once for batch operations.: batchFlight=2", "Editor: is off", "File Format:: fileFormat=1",
                                   "Color Space:: colorSpace=2", "dpi: dpi=151", "Opacity of cropped-out area: CropOpacity=51",
@@ -163,6 +173,81 @@ private slots:
         QCOMPARE(DialogControls::values(*next), DialogControls::values(*dialog));
         dialog->reject();
         reset();
+        globals->settings.remove("NoRivezivuWishes");
+    }
+
+    /// With nothing stored yet.
+    void whatANewUserSees()
+    {
+        globals->settings.remove("Preferences");
+        Preferences::change([](Preferences &preferences) { preferences = {}; });
+        globals->settings.remove("Preferences");
+        const auto page = [](PreferencePane &&pane) {
+            pane.loadSettings();
+            return shown(pane);
+        };
+        QCOMPARE(page(DevelPrefs(nullptr)), lines(R"(
+            = Argyll CMS
+              bin Folder
+              ""
+              [Select the Argyll CMS 'bin' folder.]
+              ref Folder
+              ""
+              [Select the Argyll CMS 'ref' folder.]
+            = Raw Processing
+              [x] Black Subtraction
+              [x] Input Scaling
+              [x] Apply Gains
+            = Controls
+              [ ] Enable Profiler Mode (Requires Restart)
+              [x] Use Mouse Wheel Up to Zoom In
+              [ ] Show advanced Color Correction controls)"));
+        QCOMPARE(page(DisplayPreferencesWidget(nullptr)), lines(R"(
+            = Display
+              Background: Preview Panel
+              [Color in Preview Panel display area.]
+              Shadow Warning
+              1, 0…255
+              Highlight Warning
+              254, 0…255
+              Maximum number of images in Multi-Image View
+              6, 2…6
+              EXIF Viewer uses Metadata Set
+              {}
+              Display formats for dates
+              {*yyyy-MM-dd HH:mm:ss | yyyy-MM-dd h:mm:ss a | MMM d, yyyy h:mm:ss a | MMM d, yyyy HH:mm:ss} "yyyy-MM-dd h:mm:ss a"
+              [ ] Metadata Viewer updates on mouse over
+              [x] Use round shape for Magnifier (uncheck for rectangle shape)
+              [ ] Highlight Alternating Rows *
+              [ ] Use smaller fonts and icons*
+              [ ] Maintain zoom when switching images
+              [x] Use animation for image zoom
+              [ ] Show only high quality previews
+              [ ] Show filename on thumbnails
+            *Restart the application to apply the changes.)"));
+        const QRegularExpression isShort("^.{0,100}$");
+        QCOMPARE(page(CLSettingsWidget(nullptr)).filter(isShort), lines(R"(
+            = Hardware Acceleration
+              [ ] Use OpenCL off
+              Platform off
+              {} off
+              = Graphics Cards off
+              OpenCL Utilization: off
+              2, 0…3 off
+              Standard - for average systems off
+            Restart the application to apply the changes.)"));
+        QCOMPARE(page(CachePreferencesWidget(nullptr)).filter(isShort), lines(R"(
+            = Import && Cache Settings
+              [x] Create Previews during Importing and File System Browsing
+              Check Cache Size every
+              1, 0…50
+              sessions
+              Remove cached items not viewed in the last
+              2, 0…99
+              {Days | *Weeks | Months}
+              Target Cache Size
+              1024, 0…50000
+              MB)"));
     }
 
     void cancellingBringsTheOldKeysBack()
@@ -320,7 +405,12 @@ private slots:
     void anEditorIsChosen()
     {
         ExternalEditor::destroy();
+        const QByteArray path = qgetenv("PATH");
+        const QString installed = m_catalog->user().file("bin/pixel");
+        QVERIFY(QDir().mkpath(QFileInfo(installed).path()) && QFile::copy("/bin/cat", installed));
+        qputenv("PATH", QFileInfo(installed).path().toLocal8Bit());
         ExternalEditorWidget pane(nullptr);
+        qputenv("PATH", path);
         pane.loadSettings();
         const auto chosen = [&] {
             pane.saveSettings();
@@ -329,10 +419,10 @@ private slots:
         Answers::path("/bin/cat");
         QVERIFY(Answers::press(pane, "Choose..."));
         QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
-        QCOMPARE(shown(pane).replaceInStrings(QRegularExpression("\\{\\*cat.*\\}"), "{*cat}"), lines(R"(
+        QCOMPARE(shown(pane), lines(R"(
             = External Editor
               Editor:
-              {*cat}
+              {*cat | pixel}
               [Choose...]
               [Remove Editor]
               File Format:
@@ -341,6 +431,10 @@ private slots:
               {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM}
               dpi
               150, 1…10000)"));
+        emit pane.findChild<QComboBox *>()->activated(0); // the one that he has
+        QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
+        emit pane.findChild<QComboBox *>()->activated(1);
+        QCOMPARE(chosen(), installed + " pixel Edit with pixel...");
         QVERIFY(Answers::press(pane, "Remove Editor"));
         QCOMPARE(chosen(), "  Edit with External Editor...");
         ExternalEditor::destroy();
@@ -409,6 +503,48 @@ private slots:
         QCOMPARE(saved(), (QList{2, 0, 1}));
         QVERIFY(Answers::press(pane, "Reset All"));
         QCOMPARE(saved(), (QList{0, 0, ResourceManager::defaultBatchItems()}));
+    }
+
+    void theCacheIsMeasured()
+    {
+        QFile previews(globals->userHome + "/cache/previews");
+        QVERIFY(QDir().mkpath(globals->userHome + "/cache") && previews.open(QIODevice::WriteOnly) && previews.resize(5 << 20));
+        CachePreferencesWidget pane(nullptr);
+        pane.loadSettings();
+        const QString size = QString("  Current cache size: %1 MB with").arg(folderSize() >> 20);
+        QTRY_COMPARE(shown(pane).last().left(size.size()), size);
+        QCOMPARE(shown(pane).last().mid(size.size()).remove(QRegularExpression("\\d{3,}")), "  MB available");
+    }
+
+    /// A full disk, say.
+    void whatCannotBeSavedIsSavedLater()
+    {
+        const QString home = globals->userHome, blocked = m_catalog->user().file("no folder");
+        QVERIFY(SafeFile::write(blocked, ""));
+        CropSettings size;
+        size.name = "Square";
+        size.width = size.height = 1;
+        QVERIFY(CropPresets::save({size}));
+        RenameFormats().add("Web", "[oname]", true);
+        CropPreferencesWidget sizes(nullptr);
+        RenamePreferencesWidget formats(nullptr);
+        SoftProofingPreferencesWidget profiles(nullptr);
+        const std::array<PreferencePane *, 3> panes{&sizes, &formats, &profiles};
+        const auto stored = [] { return QList{CropPresets::load().size(), RenameFormats().formats().size(), SoftProofingDataController::profileList().size()}; };
+        QCOMPARE(stored(), (QList<qsizetype>{1, 1, 2}));
+        for (PreferencePane *const pane : panes)
+            pane->loadSettings();
+        formats.findChild<QTableWidget *>()->setCurrentCell(0, 0);
+        for (PreferencePane *const pane : panes)
+            QVERIFY(Answers::press(*pane, "Remove Current"));
+        for (const QString &folder : {blocked, home, home}) {
+            globals->userHome = folder;
+            for (PreferencePane *const pane : panes)
+                pane->saveSettings();
+        }
+        QCOMPARE(m_catalog->user().messages, (QStringList{"Crop Sizes: The crop sizes could not be saved.", "Renaming Formats: The formats could not be saved.",
+                                                          "Soft Proofing: The list of profiles could not be saved."}));
+        QCOMPARE(stored(), (QList<qsizetype>{0, 0, 1}));
     }
 
     void keysGoToOtherComputers()
@@ -762,6 +898,16 @@ private slots:
             QCOMPARE(pane.wantsRestart(), isChanged);
             QCOMPARE(globals->language, now);
         }
+        for (const bool isApplied : {false, true}) { // the dialog ends for a restart
+            globals->settings.setValue(key, 0);
+            globals->restartWanted = false;
+            auto *const dialog = new PreferencesDialog(m_window.get());
+            dialog->findChild<GeneralPreferencesWidget *>()->findChild<QComboBox *>()->setCurrentIndex(3);
+            Answers::next([](QWidget *question) { QVERIFY(Answers::press(*question, "Restart Now")); });
+            isApplied ? dialog->apply() : dialog->accept();
+            QCOMPARE(dialog->result(), int(QDialog::Accepted));
+            QTRY_VERIFY(globals->restartWanted);
+        }
         globals->settings.remove(key);
     }
 
@@ -910,6 +1056,20 @@ private slots:
         pane.saveSettings();
         QCOMPARE(value(CLSettings::device), "");
         QCOMPARE(value(CLSettings::enabled), false);
+    }
+
+    void graphicsCardsAreLookedForOnce()
+    {
+        CLSettingsWidget pane(nullptr);
+        CatalogChores chores;
+        for (int look = 0; look < 2; ++look) {
+            pane.show();
+            pane.hide();
+            bool isOver = false;
+            chores.run([] { CLSettings::deviceNames(), CLSettings::deviceNames(); }, [&] { isOver = true; }, true);
+            QTRY_VERIFY(isOver);
+            QTRY_COMPARE(pane.findChild<QComboBox *>()->count(), CLSettings::deviceNames().size());
+        }
     }
 
     void aServerCanSayWhatItLikes_data()

@@ -28,6 +28,7 @@
 #include <QDir>
 #include <QImage>
 #include <QPointer>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 
 /// An edit shows the same wherever it comes from.
@@ -340,6 +341,7 @@ void SameEditTest::defaultsAreKeptForEachKind()
     const SettingsCommands commands(m_window.get());
     globals->defaultsFolder = globals->userHome + "/defaults/";
     const QDir folder(globals->defaultsFolder);
+    QSignalSpy told(Commander::the(), &Commander::messageSent);
     QStringList kept;
     for (const auto &[photo, id] : {std::pair(m_raw, ActionTable::SaveRawDefault), {m_raw, ActionTable::SaveCameraDefault}, {m_jpeg, ActionTable::SaveRenderedDefault}}) {
         select({photo});
@@ -356,11 +358,21 @@ void SameEditTest::defaultsAreKeptForEachKind()
         QTRY_COMPARE(folder.entryList(QDir::Files).size(), before + 1);
         QTRY_VERIFY(!dialog);
         kept += on.join(' ') + ": " + title + ": " + folder.entryList(QDir::Files, QDir::Name).join(' ');
+        QTRY_COMPARE(told.size(), 1);
+        kept += "  " + told.takeFirst()[0].toString();
     }
     QCOMPARE(kept, TestSupport::lines(R"(
         Save as RAW default... Save as camera default...: Default Settings for Raw Files: DefaultRaw.xmp
+          Saved default settings DefaultRaw.xmp
         Save as RAW default... Save as camera default...: Default Settings for Raw Files of This Camera: DefaultRaw.xmp DefaultRawAcme_Two.xmp
-        Save as rendered default...: Default Settings for JPEG and TIFF Files: DefaultRaw.xmp DefaultRawAcme_Two.xmp DefaultRendered.xmp)"));
+          Saved camera default settings DefaultRawAcme_Two.xmp
+        Save as rendered default...: Default Settings for JPEG and TIFF Files: DefaultRaw.xmp DefaultRawAcme_Two.xmp DefaultRendered.xmp
+          Saved default settings DefaultRendered.xmp)"));
+    globals->defaultsFolder = folder.filePath("DefaultRaw.xmp/"); // no folder
+    Desk::instance().actions[ActionTable::SaveRenderedDefault]->trigger();
+    m_window->findChild<CSettingsTreeDialog *>()->accept();
+    QTRY_COMPARE(told.size(), 1);
+    QCOMPARE(told[0][0], "Save default settings was unsuccessful for DefaultRendered.xmp");
 }
 
 GLINTMARK_TEST(SameEditTest)

@@ -3,6 +3,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
+#include "support/Shown.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/shortcuts/HotkeyDialog.h"
@@ -13,6 +14,7 @@
 #include <QDialogButtonBox>
 #include <QLabel>
 #include <QLineEdit>
+#include <QMenuBar>
 #include <QPushButton>
 #include <QSignalSpy>
 #include <QStandardItemModel>
@@ -107,6 +109,9 @@ private slots:
         QCOMPARE(press(Qt::Key_K, Qt::NoModifier, "k"), "K (already in use)");
         QCOMPARE(press(Qt::Key_Space, Qt::ShiftModifier, " "), "Shift+Space - ok");
         QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "! (already in use)");
+        QMenuBar menus(m_window.get());
+        menus.addMenu("&File");
+        QCOMPARE(press(Qt::Key_F, Qt::AltModifier), "Alt+F (already in use)"); // which opens the menu
         QCOMPARE(press(Qt::Key_J, Qt::ShiftModifier, "J"), "Shift+J - ok");
         QCOMPARE(dialog->sequence(), QKeySequence("Shift+J"));
         dialog->reject();
@@ -175,6 +180,62 @@ private slots:
         model.readKeys();
         model.addAction(&late, "Of a plug-in");
         QCOMPARE(late.shortcut().toString() + key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "F12K");
+
+        // Older files have the names of the user's language. Damaged ones count for nothing, and a full disk is said
+        globals->setLanguage(Globals::langIDforName("de"), true);
+        const QString stack = QCoreApplication::translate("ActionTable", "Stack"), older = "<Hotkeys><Action name=\"" + stack + "\" keysequence=\"F8\"/></Hotkeys>";
+        QVERIFY(stack != "Stack" && SafeFile::write(ShortcutSettingsModel::userFile(), older.toUtf8()));
+        model.readKeys();
+        globals->setLanguage(0, true);
+        QCOMPARE(key(ActionTable::StackPhotos), "F8");
+        QVERIFY(SafeFile::write(ShortcutSettingsModel::userFile(), "<Hotkeys><Action name=\"Stack\" keysequence=\"F9\"/><Act"));
+        model.readKeys();
+        QCOMPARE(key(ActionTable::StackPhotos), "F8");
+        Answer answer;
+        QVERIFY(!model.writeKeys("/proc/none/keys.xml"));
+        QVERIFY(answer.told.value(0).startsWith("The shortcuts could not be saved: "));
+    }
+
+    /// Which texts of menus had at first, or no user of earlier versions would find his keys again.
+    void keysStandUnderTheirNames()
+    {
+        QStringList names, others;
+        for (int id = 0; id < ActionTable::count; ++id)
+            if (const QAction *const action = Desk::instance().actions[id]; action && action->property("HasKey").toBool()) {
+                names += action->objectName();
+                if (action->objectName() != action->text() && action->objectName() != action->text() + " Menu")
+                    others += action->text() + ": " + action->objectName();
+            }
+        QCOMPARE(names.removeDuplicates(), 0);
+        QCOMPARE(others, TestSupport::lines(R"(
+            Unstack: UnStack
+            Exposure Merge...: Exposure Merge
+            Single Raw Photo...: Single Raw Photo
+            Batch Merge...: Batch Merge
+            Apply Initial Settings: Revert to Initial Settings
+            Apply Default Settings: Set to Current Default
+            Red Eye Removal: Redeye
+            +1/2 Stop EV: Add 1/2 Stop EV
+            +1/3 Stop EV: Add 1/3 Stop EV
+            +1/10 Stop EV: Add 1/10 Stop EV
+            -1/2 Stop EV: Subtract 1/2 Stop EV
+            -1/3 Stop EV: Subtract 1/3 Stop EV
+            -1/10 Stop EV: Subtract 1/10 Stop EV
+            Reset to 0 EV: Set to 0 EV
+            Rotate 0°: Rotate 0
+            Rotate Left 90°: Rotate Left 90
+            Rotate 180°: Rotate 180
+            Rotate Right 90°: Rotate Right 90
+            Save as RAW default...: Save as RAW default settings...
+            Save as rendered default...: Save as rendered default settings...
+            Save as camera default...: Save as camera default settings...
+            Reset All Settings: Reset all settings
+            &Copy Image Settings: Copy Image Settings
+            &Copy Selective Image Settings: Copy Selective Image Settings
+            &Paste Image Settings: Paste Image Settings
+            &Paste to Active Version: Paste to Active Version
+            &Rebuild Previews: Rebuild Previews
+            &Check for Updates...: &Check For Updates...)"));
     }
 
     void foldersAreThereAgain()

@@ -169,6 +169,9 @@ void ThumbListTest::stacksStayTogether()
         return text;
     };
     QCOMPARE(shown({}), "13425"); // where "c" belongs
+    ThumbOrder custom;
+    custom.sort1 = SortFields::Custom;
+    QCOMPARE(shown(custom), "34215"); // at the place of the stack
     ThumbOrder filtered;
     filtered.filter.mask = 1 << 4;
     QCOMPARE(shown(filtered), "34");
