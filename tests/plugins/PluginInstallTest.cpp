@@ -50,9 +50,12 @@ private slots:
         QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
         QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
+        QVERIFY(!globals->restartWanted);
+        m_restarts = true;
         QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");
+        QVERIFY(globals->restartWanted);
         QVERIFY(QFile::resize(target("Info.gmpxml"), 10));
         QCOMPARE(install({1, 3, 1}).remove(target({}).chopped(1)).section("\n\n", 0, 1),
                  "Replace damaged plugin: Toner.gmplugin?: There appears to be an existing plugin that is damaged. Do you want to replace it?\n\n"
@@ -88,7 +91,7 @@ private:
     int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
     {
         warn(title, text);
-        return m_accepts && answers.last() != "Restart Later" ? 0 : int(answers.size()) - 1;
+        return (answers.last() == "Restart Later" ? m_restarts : m_accepts) ? 0 : int(answers.size()) - 1;
     }
     bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 
@@ -114,7 +117,7 @@ private:
 
     std::unique_ptr<UserGlobals> m_user;
     QString m_texts;
-    bool m_accepts = true;
+    bool m_accepts = true, m_restarts = false;
     int m_packages = 0;
 };
 

@@ -254,6 +254,13 @@ private slots:
         QVERIFY(!program.frame->isFullScreen());
         QVERIFY(program.shows("frameless_dialog_close"));
         QCOMPARE(program.frame->geometry(), before);
+        program.frame->maxWnd();
+        for (int i = 0; i < 2; ++i)
+            action->trigger();
+        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
+        QVERIFY(program.frame->isMaximisedByUser() && program.shows("frameless_dialog_restore"));
+        program.frame->restoreWnd();
+        QCOMPARE(program.frame->geometry(), before);
     }
 
     void hiddenToolsStayHidden()

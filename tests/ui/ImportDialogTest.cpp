@@ -7,6 +7,7 @@
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/dialogs/ImportDialog.h"
+#include "ui/menus/FileCommands.h"
 
 #include <QCheckBox>
 #include <QDialogButtonBox>
@@ -161,6 +162,9 @@ void ImportDialogTest::asksAndRemembers()
     DbManager::instance()->newCatalog(true);
     QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
     QVERIFY(button(&again, "Holidays")); // who opens one meanwhile wants it
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    const FileCommands commands(&window);
     for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
         ImportDialog dialog(nullptr, catalog.photos(), selected);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
@@ -169,7 +173,8 @@ void ImportDialogTest::asksAndRemembers()
         QVERIFY(subfolders(dialog)->isChecked()); // which selected files had left alone
         emit choice->menu()->aboutToShow();
         QCOMPARE(shown(*choice->menu()).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"),
-                 (QStringList{proposed == 2 ? "[x] My Catalog" : "[ ] My Catalog", proposed == 3 ? "[x] Holidays" : "[ ] Holidays", "---"}));
+                 (QStringList{proposed == 2 ? "[x] My Catalog" : "[ ] My Catalog", proposed == 3 ? "[x] Holidays" : "[ ] Holidays", "---", "Open Catalog..., Ctrl+O",
+                               "New Catalog..., Ctrl+N"}));
         choice->menu()->actions()[proposed == 2]->trigger();
         QCOMPARE(choice->text(), DbManager::instance()->spec(DbIndex(5 - proposed)).name);
     }

@@ -670,6 +670,13 @@ private slots:
             question->close();
         });
         QVERIFY(Answers::press(pane, "Edit Current..."));
+        int asked = 0;
+        for (const int column : {1, 0}) { // a double click edits, too, but for the key, which is edited in its place
+            Answers::next([&](QWidget *question) { ++asked, question->close(); });
+            emit list->doubleClicked(list->model()->index(0, column));
+            QApplication::processEvents();
+            QCOMPARE(asked, column == 0);
+        }
         press("Edit Current...", "Day", {"Curves"});
         QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 3");
         list->setCurrentIndex(list->model()->index(1, 0));
@@ -1029,6 +1036,9 @@ private slots:
         Settings now(false);
         QCOMPARE(loadDefaults(&now, "DefaultRaw.xmp"), 0);
         QCOMPARE(now.mainLayer()->options->get(Options::exposureval), 0.0);
+        QVERIFY(Answers::press(pane, "Reset Current") && QFile::remove(shipped));
+        pane.saveSettings();
+        QCOMPARE(m_catalog->user().messages, QStringList("Default Settings: These files could not be changed: DefaultRaw.xmp"));
         globals->systemHome = systemHome;
     }
 

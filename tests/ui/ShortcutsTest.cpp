@@ -180,6 +180,10 @@ private slots:
         model.readKeys();
         model.addAction(&late, "Of a plug-in");
         QCOMPARE(late.shortcut().toString() + key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "F12K");
+        QAction again("Of a plug-in"); // its tool has been made anew
+        model.addAction(&again, "Of a plug-in");
+        QCOMPARE(again.shortcut().toString(), "F12");
+        QVERIFY(model.getAction("Of a plug-in") == &again);
 
         // Older files have the names of the user's language. Damaged ones count for nothing, and a full disk is said
         globals->setLanguage(Globals::langIDforName("de"), true);
