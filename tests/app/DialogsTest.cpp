@@ -1,5 +1,6 @@
 #include "support/TestMain.h"
 
+#include "CLManager/CLManager.h"
 #include "CLManager/CLSettings.h"
 #include "app/OpenCLStart.h"
 #include "app/StoredPreferences.h"
@@ -9,6 +10,7 @@
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "ui/Answers.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/WaitForShutDownDialog.h"
 #include "ui/start/BSplashScreen.h"
@@ -25,6 +27,9 @@
 #include <QPushButton>
 #include <QScreen>
 #include <QTimer>
+
+#include <atomic>
+#include <thread>
 
 using namespace TestSupport;
 
@@ -205,6 +210,27 @@ private slots:
         QVERIFY(!globals->settings.contains(starting));
         startOpenCL(); // which is off by now
         QVERIFY(!globals->settings.contains(starting));
+
+        // Nor does one that isn't there, or that fails later
+        struct Prompt : UserPrompt
+        {
+            Prompt() { set(this); }
+            ~Prompt() override { set(nullptr); }
+            void warn(const QString &title, const QString &) override { told += title; }
+            QStringList told;
+        } prompt;
+        qputenv("OCL_ICD_VENDORS", "/none");
+        globals->lastRunCrashed = false;
+        globals->settings.setValue(CLSettings::enabled, true);
+        startOpenCL();
+        QVERIFY(globals->settings.contains(starting));
+        QTRY_COMPARE(prompt.told, QStringList("OpenCL Initialization Failed"));
+        QVERIFY(!globals->settings.contains(starting));
+        QCOMPARE(globals->settings.value(CLSettings::enabled), true);
+        CLManager::tellOfFailure();
+        QTRY_COMPARE(prompt.told.last(), "OpenCL Failure");
+        QCOMPARE(globals->settings.value(CLSettings::enabled), false);
+        QVERIFY(globals->restartWanted);
     }
 
     void thePictureOfTheStartComesBackAsAbout()
@@ -291,6 +317,18 @@ private slots:
         }
         answer([](QWidget *box) { box->close(); });
         QCOMPARE(UserDialogs().choose("Title", "Text", answers, {}), 2);
+
+        QTimer user; // a worker waits for his answer
+        connect(&user, &QTimer::timeout, this, [] {
+            if (const QWidget *const box = QApplication::activeModalWidget())
+                Answers::press(*box, "Keep Both");
+        });
+        user.start(10);
+        std::atomic chosen = -1;
+        std::thread worker([&] { chosen = UserDialogs().choose("Title", "Text", answers, {}); });
+        QTRY_VERIFY(chosen >= 0);
+        worker.join();
+        QCOMPARE(chosen, 1);
     }
 
     void longListsFitTheScreen()
