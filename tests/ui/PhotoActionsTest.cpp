@@ -4,6 +4,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/BatchQueues.h"
+#include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/catalogs/CatalogsDWidget.h"
@@ -415,6 +416,13 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
         [Remove Versions]
         [Cancel])"));
     QCOMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
+    // Among photos that are shown side by side, only the one with the frame is meant
+    for (const bool isSideBySide : {true, false}) {
+        Preferences::change([isSideBySide](Preferences &preferences) { preferences.multiView = isSideBySide; });
+        select({0, 2, 3});
+        remove("Cancel");
+        QCOMPARE(asked.value(2).section(u'.', 0, 0), isSideBySide ? "1 Master Version(s) are selected" : "2 Master Version(s) and 1 derived Version(s) are selected");
+    }
     select({3}); // there is none behind it
     remove("Remove Versions");
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked; a.jpg b.jpg c.jpg");

@@ -9,7 +9,7 @@ inline void select(const QList<AssetPtr<VersionAsset>> &photos)
 {
     SelectionList::Records records;
     for (const AssetPtr<VersionAsset> &photo : photos)
-        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | SelectionRecord::Active | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
     selection.setList(records);

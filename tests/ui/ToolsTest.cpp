@@ -2,6 +2,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "core/settings/Preferences.h"
 #include "lens/LensDB.h"
 #include "support/Shown.h"
 #include "ui/Made.h"
@@ -350,6 +351,17 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     undo();
     for (const AssetPtr<VersionAsset> &photo : photos)
         QTRY_COMPARE(stored(photo).get(Options::whitetype), 6);
+
+    // Among photos that are shown side by side, only the one with the frame is meant
+    for (const bool isSideBySide : {true, false}) {
+        Preferences::change([isSideBySide](Preferences &preferences) { preferences.multiView = isSideBySide; });
+        type(shown<QDoubleSpinBox>("cont_edit"), isSideBySide ? "10" : "20");
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QList<int> contrasts;
+        for (const AssetPtr<VersionAsset> &photo : photos)
+            contrasts += stored(photo).get(Options::cont);
+        QCOMPARE(contrasts, isSideBySide ? (QList{10, 0, 0}) : (QList{20, 20, 20}));
+    }
 }
 
 void ToolsTest::manyPhotosAreOneStep()
@@ -473,8 +485,8 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     OptionList wanted(true);
     wanted.set(Options::cont, 15);
     QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
-    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
-    select({photo});
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
+    select({photo, other});
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1");
     type(shown<QDoubleSpinBox>("cont_edit"), "40");
     QToolButton *arrow = nullptr;
@@ -486,8 +498,10 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
     };
     QTRY_VERIFY(findArrow());
     arrow->click();
-    QTRY_COMPARE(stored(photo).get(Options::cont), 15);
-    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    for (const AssetPtr<VersionAsset> &one : {photo, other}) {
+        QTRY_COMPARE(stored(one).get(Options::cont), 15);
+        QCOMPARE(stored(one).get(Options::exposureval), 0.0);
+    }
     QTRY_VERIFY(!arrow->isVisible());
 }
 

@@ -18,6 +18,7 @@
 #include "ui/widgets/panels/CHudWidget.h"
 
 #include <QAction>
+#include <QElapsedTimer>
 #include <QImage>
 #include <QRegularExpression>
 #include <QSignalSpy>
@@ -33,9 +34,9 @@ private slots:
     {
         m_catalog = std::make_unique<PhotoCatalog>();
         QImage picture(1800, 1200, QImage::Format_RGB32);
-        picture.fill(QColor(140, 120, 100));
         for (int i = 0; i < 3; ++i) {
             const QString name = QString("%1.jpg").arg(i);
+            picture.fill(i < 2 ? QColor(140, 120, 100) : QColor(Qt::black));
             picture.save(m_catalog->file(name), "JPG", 95);
             const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
             PhotoCatalog::load(master->cameraReaderAsset());
@@ -60,6 +61,7 @@ private slots:
     void zoomsAndMoves();
     void followsTheMenuAndTools();
     void framesWhatComes();
+    void noPhotoIsShownWithoutItsPicture();
     void showsSeveralTogether();
     void aDraggedSliderIsSeenOnItsWay();
     void picksWhite();
@@ -123,8 +125,12 @@ void ViewerTest::zoomsAndMoves()
     QTest::mouseMove(m_view->viewport(), {310, 300});
     QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {310, 300});
     QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05) < 1e-6);
-    QTest::keyClick(m_view.get(), Qt::Key_Left);
-    QVERIFY(framing().state().center.x() < before.x());
+    for (const auto &[key, way] : {std::pair(Qt::Key_Left, QPointF(-1, 0)), {Qt::Key_Down, {0, 1}}, {Qt::Key_Right, {1, 0}}, {Qt::Key_Up, {0, -1}}, {Qt::Key_Left, {-1, 0}}}) {
+        const QPointF from = framing().state().center;
+        QTest::keyClick(m_view.get(), key);
+        const QPointF moved = (framing().state().center - from) * 10; // a fifth of the view's height
+        QVERIFY(QLineF(moved, {way.x() * 604 / 900, way.y() * 604 / 600}).length() < 0.01);
+    }
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier); // the browser selects by it
     QCOMPARE(keys.size(), 2); // with the one that is held
@@ -159,6 +165,11 @@ void ViewerTest::followsTheMenuAndTools()
     QCOMPARE(told.join(' '), "-3 6 2 2");
     m_view->items().first()->setZoomFit();
 
+    for (const unsigned colour : {0xFF204060u, 0xFF000000u}) {
+        Preferences::change([colour](Preferences &preferences) { preferences.imageBackground = colour; });
+        QCOMPARE(m_view->grab().toImage().pixel(0, 0), colour);
+    }
+
     using enum CursorModes::cursorModes;
     for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor},
                                        {ClickWhiteMode, Qt::BitmapCursor}, {GreyPointMode, Qt::BitmapCursor}, {PanMode, Qt::OpenHandCursor}}) {
@@ -186,6 +197,53 @@ void ViewerTest::framesWhatComes()
     QTRY_VERIFY(framing().isFitted());
     QVERIFY(step(0));
     m_view->items().first()->setZoomFit();
+}
+
+void ViewerTest::noPhotoIsShownWithoutItsPicture()
+{
+    struct Painted : QObject
+    {
+        explicit Painted(const MultiImageView &view) : view(view) { view.viewport()->installEventFilter(this); }
+        bool eventFilter(QObject *, QEvent *event) override
+        {
+            const auto isReady = [](const ImageViewportItem *item) { return item->imageItem()->isReady(); };
+            const bool isLate = since.elapsed() >= 140; // then he sees at least which one comes
+            if (event->type() == QEvent::Paint && !isLate && !std::ranges::all_of(view.items(), isReady))
+                ++empty;
+            return false;
+        }
+        const MultiImageView &view;
+        QElapsedTimer since;
+        int empty = 0;
+    };
+    select(1);
+    Painted painted(*m_view);
+    Settings brighter(true); // of which there are no pictures yet
+    for (const int photo : {1, 2, 0}) {
+        brighter.mainLayer()->options->set(Options::exposureval, 0.3 + photo);
+        Commander::the()->push(new SettingsChangedCmd({m_photos[photo]}, brighter, "Exposure"));
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        painted.since.start();
+        QVERIFY(step(photo));
+        QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
+    }
+    QCOMPARE(painted.empty, 0);
+
+    // Nor are there holes while a sharper one is computed
+    const auto corners = [&] {
+        const QImage seen = m_view->grab().toImage();
+        QStringList colours;
+        for (const QPoint corner : {QPoint(20, 20), {880, 20}, {20, 580}, {880, 580}})
+            colours += seen.pixelColor(corner).name();
+        return colours;
+    };
+    const QStringList whole = corners();
+    m_view->items().first()->setZoomOneToOne();
+    QCOMPARE(corners(), whole);
+    m_view->items().first()->setZoomFit();
+    while (Commander::the()->undoText() == "Select" || Commander::the()->undoText() == "Exposure")
+        Commander::the()->undo();
+    QTRY_VERIFY(!Commander::the()->isBusy());
 }
 
 void ViewerTest::showsSeveralTogether()
@@ -293,6 +351,31 @@ void ViewerTest::picksWhite()
     QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
     QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
+
+    // Black has no colour, and some layers change none
+    QSignalSpy said(Commander::the(), &Commander::messageSent);
+    const auto refused = [&] {
+        const int steps = Commander::the()->count();
+        said.clear();
+        QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
+        TestSupport::waitFor([&] { return !said.isEmpty(); });
+        return said.value(0).value(0).toString() + QString(Commander::the()->count() - steps, u'!');
+    };
+    QVERIFY(step(2));
+    QCOMPARE(refused(), "Too dark to tell: click a lighter grey.");
+    QVERIFY(step(1));
+    for (const int id : {1, SettingsLayer::healID}) {
+        Settings layers(false);
+        SettingsLayer layer(OptionList(true), id, 1);
+        layer.setEnabled(id != 1);
+        layers.addLayer(layer);
+        layers.curLayer = id;
+        Commander::the()->push(new SettingsChangedCmd({m_photos[1]}, layers, "Layer"));
+        QTRY_COMPARE(Desk::instance().photo.layer()->id, id);
+        QCOMPARE(refused(), "Colors can't be changed in this layer.");
+        Commander::the()->undo();
+        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
+    }
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
 }
 
