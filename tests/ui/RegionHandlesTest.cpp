@@ -30,6 +30,7 @@
 #include <QDockWidget>
 #include <QGraphicsView>
 #include <QMainWindow>
+#include <QRegularExpression>
 #include <QSlider>
 #include <QToolButton>
 #include <QWheelEvent>
@@ -281,6 +282,10 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     m_view->activateWindow();
     QTRY_VERIFY(!popup);
+
+    addShape<PolygonCloneRegion>({40, 60});
+    QVERIFY(areStepsDone());
+    QCOMPARE(made([&] { drag({270, 200}, {280, 190}); }).join(' ').remove(QRegularExpression("\\d+ \\d+ (?=cl)")), "Move Clone Source cloneOffset=160,80");
 }
 
 void RegionHandlesTest::placesAreThoseOfTheShot()
@@ -439,6 +444,8 @@ void RegionHandlesTest::aClickTakesUpARegion()
         QTRY_COMPARE(current<CircularSettingsRegion>()->center, place);
     }
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 2);
+    QVERIFY(areStepsDone());
+    QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 90, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=90"}));
 
     // A double click ends a shape
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
