@@ -143,6 +143,17 @@ void LayersTest::layersAndRegionsAreDragged()
 
     manager().addHealCloneLayer();
     QTRY_COMPARE(manager().layerCount(), 5);
+    const auto takes = [&](const QModelIndex &row) { // what the user can do with it
+        QString gestures;
+        for (const auto &[flag, gesture] : {std::pair(Qt::ItemIsEditable, "rename "), {Qt::ItemIsUserCheckable, "check "}, {Qt::ItemIsDragEnabled, "drag "}, {Qt::ItemIsDropEnabled, "drop"}})
+            gestures += model.flags(row).testFlag(flag) ? gesture : "";
+        return gestures;
+    };
+    QCOMPARE(takes(model.index(0, 0)), "");
+    QCOMPARE(takes(model.index(1, 0)), "rename check drop");
+    QCOMPARE(takes(model.index(2, 0)), "rename check drag drop");
+    QCOMPARE(takes(region(0, 2)), "rename check drag ");
+    QCOMPARE(takes({}), "drop");
     QVERIFY(!drop({model.index(4, 0)}, 0));                     // below the main layer
     QVERIFY(!drop({model.index(4, 0)}, 1));                     // below that of heal and clone
     QVERIFY(!drop({model.index(4, 0)}, -1, model.index(3, 0))); // onto a layer
@@ -194,6 +205,23 @@ void LayersTest::healingLimitsACircle()
     QTest::qWait(50); // showing it edits nothing
     QVERIFY(Commander::the()->index() <= steps + 1);
     QCOMPARE(m_photo->lastStep(), "Change mode to Heal ");
+    // As another layer it adjusts the same place
+    QCOMPARE(::made([] { manager().duplicateCurrentLayer(); }), TestSupport::lines(R"(
+        Duplicate Heal/Clone Layer
+        1 -enabled=true
+        1 -layerID=1
+        1 -layerPos=2
+        1 -name=Heal/Clone Layer Copy
+        1 0 blendMode=0
+        1 0 center=0,0
+        1 0 enabled=True
+        1 0 name=spot
+        1 0 rad1=50
+        1 0 rad2=125
+        1 0 regionVersion=1
+        1 0 regionid=0
+        1 0 regionpos=0
+        1 0 type=Circular)"));
 }
 
 void LayersTest::aDragIsOneStep()
@@ -282,7 +310,9 @@ void LayersTest::thePanelChangesLayers()
     addRegion<CPolygonRegion>("shape");
     addRegion<CircularSettingsRegion>("spot");
     QCOMPARE(made(edit("spot", "Sun", Qt::EditRole)), (Made{"Change Region Name: spot", "1 1 name=Sun"}));
-    QCOMPARE(made(edit("shape", Qt::Unchecked, Qt::CheckStateRole)), (Made{"Disable Region: shape", "1 0 enabled=False"}));
+    for (const auto &[state, step, stored] : {std::tuple(Qt::Unchecked, "Disable Region: shape", "1 0 enabled=False"), {Qt::Checked, "Enable Region: shape", "1 0 enabled=True"},
+                                              {Qt::Unchecked, "Disable Region: shape", "1 0 enabled=False"}})
+        QCOMPARE(made(edit("shape", state, Qt::CheckStateRole)), (Made{step, stored}));
     QCOMPARE(made(press("Invert Layer")), (Made{"Invert Layer: 1", "1 invertRegions=1"}));
 
     // A copy has all that its layer has, and draws its own masks
@@ -300,7 +330,9 @@ void LayersTest::thePanelChangesLayers()
     QVERIFY(mask(1) != mask(2));
 
     QCOMPARE(made(edit("Adjust Layer 1 Copy", "Sky", Qt::EditRole)), (Made{"Change Layer Name: Adjust Layer 1 Copy", "2 -name=Sky"}));
-    QCOMPARE(made(edit("Sky", Qt::Unchecked, Qt::CheckStateRole)), (Made{"Disable Layer: Sky", "2 -enabled=false"}));
+    for (const auto &[state, step, stored] : {std::tuple(Qt::Unchecked, "Disable Layer: Sky", "2 -enabled=false"), {Qt::Checked, "Enable Layer: Sky", "2 -enabled=true"},
+                                              {Qt::Unchecked, "Disable Layer: Sky", "2 -enabled=false"}})
+        QCOMPARE(made(edit("Sky", state, Qt::CheckStateRole)), (Made{step, stored}));
     made([&] { tree->setCurrentIndex(row("Sky")); });
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");

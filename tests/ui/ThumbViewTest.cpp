@@ -6,6 +6,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
 #include "support/PaintedTexts.h"
+#include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
@@ -19,6 +20,7 @@
 #include <QSemaphore>
 #include <QSignalSpy>
 #include <QSplitter>
+#include <QTimer>
 
 namespace {
 
@@ -208,6 +210,10 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         const auto colour = [&](QPoint place) { return view.viewport()->grab().toImage().pixelColor(place); };
         for (int photo = 0; photo < 8; ++photo) // marks stand on the pictures
             QTRY_VERIFY(colour(view.cellOf(hid(photo)).center()).green() > 100);
+        view.setThumbSize(170); // until there are pictures of that size, they stand in
+        for (int photo = 0; photo < 8; ++photo)
+            QVERIFY(colour(view.cellOf(hid(photo)).center()).green() > 100);
+        view.setThumbSize(150);
         const QPoint beside(10, 75); // black beside an upright picture
         QCOMPARE(colour(view.cellOf(hid(0)).topLeft() + beside), QColor(Qt::black));
         QVERIFY(colour(view.cellOf(hid(1)).topLeft() + beside).green() > 100);
@@ -689,6 +695,26 @@ void ThumbViewTest::actionsAreForTheSelected()
         view.activateThumb(entry(1), {});
 
         // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
+        QStringList asked;
+        QTimer user;
+        connect(&user, &QTimer::timeout, &user, [&] {
+            if (const QWidget *const question = QApplication::activeModalWidget()) {
+                user.stop();
+                asked = TestSupport::shown(*question);
+                Answers::press(*question, "Cancel");
+            }
+        });
+        user.start(5);
+        act(ActionTable::RemoveVersion);
+        QTRY_VERIFY(!asked.isEmpty());
+        QCOMPARE(asked, TestSupport::lines(R"(
+            (picture)
+            Confirm Removal of Master Versions
+            1 Master Version(s) are selected. This will delete and move the selected Master Files to your computer's Recycle Bin, and will remove all of the versions derived from the selected master versions.
+            [ ] Do not show me this message again.
+            [Delete Master Files]
+            [Cancel])"));
+        QCOMPARE(view.positions().count(), 5);
         globals->settings.setValue("WarningDialog/removeFSMasters/ShowWarning", false);
         act(ActionTable::RemoveVersion);
         QTRY_COMPARE(view.positions().count(), 3);
