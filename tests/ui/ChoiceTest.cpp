@@ -188,7 +188,19 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
         QVERIFY(organize.toolBox()->folderTree()->cleanDir().isEmpty());
         QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
-        DbManager::instance()->unmount(PhotoCatalog::catalog);
+
+        // Its disk is pulled out, and comes back
+        DbManager &catalogs = *DbManager::instance();
+        const QString home = catalogs.spec(PhotoCatalog::catalog).folder;
+        QVERIFY(QDir().rename(home, home + "-away"));
+        for (int i = 0; i < 2; ++i)
+            catalogs.connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+        emit catalogs.waitingCatalogsChanged();
+        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
+        QVERIFY(QDir().rename(home + "-away", home));
+        catalogs.idle();
+        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
         window.hide();
         Desk::instance().browser.setContainer(nullptr);

@@ -25,6 +25,7 @@
 
 #include <QDesktopServices>
 #include <QDragMoveEvent>
+#include <QMimeData>
 #include <QScrollArea>
 #include <QSignalSpy>
 #include <QTextDocumentFragment>
@@ -468,6 +469,8 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     const auto folders = [&] { return QDir(m_photos->file("a")).entryList(QDir::Dirs | QDir::NoDotAndDotDot).join(u' '); };
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
+    const std::unique_ptr<QMimeData> dragged(model.mimeData({model.nearest(m_photos->file("a")), model.nearest(m_photos->file("c"))}));
+    QCOMPARE(dragged->urls(), (QList<QUrl>{QUrl::fromLocalFile(m_photos->file("a")), QUrl::fromLocalFile(m_photos->file("c"))}));
     menu("a", "New folder...", "d/e");
     QCOMPARE(messages.value(0).value(0).toString(), "\"d/e\" can't be used as a folder name.");
     menu("a", "Import Folder...");
