@@ -13,6 +13,7 @@
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/metaedit/keywords/CKeywordSetsWidget.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
+#include "ui/widgets/toolbox/DWidget.h"
 
 #include <QAbstractButton>
 #include <QAbstractItemView>
@@ -472,9 +473,16 @@ void KeywordsTest::setsAreAClickAway()
     add("Sea");
     QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
     CKeywordSetModel *const sets = CKeywordManager::instance().setModel();
-    CKeywordSetsWidget panel;
-    QCOMPARE(shown(panel), lines(R"(
+    DWidget section;
+    auto *const content = new CKeywordSetsWidget(&section);
+    content->setWindowTitle("Keyword Sets");
+    section.setWidget(content);
+    section.show();
+    QCOMPARE(shown(section), lines(R"(
+        [Open or close: on]
+        Keyword Sets
         {} off
+        [Keep at the top of every tab]
         [Manage...])"));
     for (const char *const name : {"Pets", "Places"}) {
         sets->addSet();
@@ -484,9 +492,11 @@ void KeywordsTest::setsAreAClickAway()
     sets->addEntries(id(0), {";Sea", ";Animals;Dogs"});
     sets->addEntries(id(1), {";Sea"});
     QVERIFY(sets->setData(sets->index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
-    panel.show();
-    QCOMPARE(shown(panel), lines(R"(
+    QCOMPARE(shown(section), lines(R"(
+        [Open or close: on]
+        Keyword Sets
         {*Pets | Places}
+        [Keep at the top of every tab]
         - Sea | Ctrl+Alt+2
         - Dogs | 
         [Manage...])"));
@@ -499,7 +509,7 @@ void KeywordsTest::setsAreAClickAway()
         }
         return all.join(u'|');
     };
-    auto *const tree = panel.findChild<QTreeView *>();
+    auto *const tree = section.findChild<QTreeView *>();
     const auto click = [&](int row, Qt::KeyboardModifiers held = {}) {
         QTest::mouseClick(tree->viewport(), Qt::LeftButton, held, tree->visualRect(sets->index(row, 0, tree->rootIndex())).center());
     };
@@ -513,9 +523,11 @@ void KeywordsTest::setsAreAClickAway()
     QCOMPARE(Commander::the()->undoText(), "Remove Keywords");
 
     // The keys of keywords and sets
-    panel.findChild<QComboBox *>()->setCurrentIndex(1);
-    QCOMPARE(shown(panel), lines(R"(
+    auto *const choice = section.findChild<QComboBox *>();
+    choice->setCurrentIndex(1);
+    QCOMPARE(shown(section).mid(2), lines(R"(
         {Pets | *Places}
+        [Keep at the top of every tab]
         - Sea | Ctrl+Alt+2
         [Manage...])"));
     const auto press = [&](const char *key) {
@@ -524,7 +536,7 @@ void KeywordsTest::setsAreAClickAway()
                 action->trigger();
     };
     press("Ctrl+Alt+1");
-    QCOMPARE(panel.findChild<QComboBox *>()->currentText(), "Pets");
+    QCOMPARE(choice->currentText(), "Pets");
     select({photos[2]});
     press("Ctrl+Alt+2");
     QTRY_COMPARE(stored(), "Sea,|Sea,|Sea,");

@@ -17,6 +17,7 @@
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/metaedit/fields/CIptcDataManagerWidget.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
+#include "ui/widgets/toolbox/DWidget.h"
 
 #include <QAbstractButton>
 #include <QComboBox>
@@ -358,10 +359,15 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
 {
     CIptcDataSetController &sets = CIptcDataManager::instance().sets();
     sets.setList({{0, "Default", {}, true, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
-    CMetadataWidget panel(nullptr);
+    DWidget panel;
+    panel.setWidget(new CMetadataWidget(&panel));
+    panel.widget()->setWindowTitle("Metadata");
     panel.show();
     QTRY_COMPARE(shown(panel), lines(R"(
+        [Open or close: on]
+        Metadata
         {*Default | Small}
+        [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
         Title:
         ""
@@ -497,7 +503,10 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Add a new Set]
         [Remove selected items])"));
     QTRY_COMPARE(shown(panel), lines(R"(
+        [Open or close: on]
+        Metadata
         {*Default | Small | Empty}
+        [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
         Title:
         ""
@@ -518,7 +527,10 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     tree->setCurrentIndex(tree->model()->index(1, 0, tree->model()->index(0, 0)));
     QVERIFY(Answers::press(*window, "Remove selected items"));
     QTRY_COMPARE(shown(panel), lines(R"(
+        [Open or close: on]
+        Metadata
         {*Default | Small | Empty}
+        [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
         Title:
         ""
@@ -533,7 +545,10 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     for (int step = 0; step < 5; ++step)
         Commander::the()->undo();
     QTRY_COMPARE(shown(panel), lines(R"(
+        [Open or close: on]
+        Metadata
         {*Default | Small}
+        [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
         Title:
         ""
