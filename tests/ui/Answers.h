@@ -54,7 +54,7 @@ inline QString menu(QWidget *widget, QPoint place, const QString &entry = {}, co
                     continue;
                 const QString text = action->text().remove(u'&');
                 texts += action->isEnabled() ? text : u'(' + text + u')';
-                if (text == entry && action->isEnabled())
+                if (text == entry && action->isEnabled() && menu.isEnabled())
                     chosen = action;
                 if (action->menu())
                     self(self, *action->menu());

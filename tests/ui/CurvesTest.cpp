@@ -144,8 +144,11 @@ void CurvesTest::theMouseShapesTheCurve()
         QVERIFY(brightest(20, 120) < 60);
 
         send(QEvent::MouseButtonPress, {138, 138});
-        for (int move = 1; move <= 20; ++move)
+        for (int move = 1; move <= 20; ++move) {
             send(QEvent::MouseMove, {138 + 64 * move / 20, 138 - 64 * move / 20});
+            if (move == 10)
+                photo->settingsAsset()->closeCurrentHistory(); // as a long rest does
+        }
         send(QEvent::MouseButtonRelease, {202, 74});
         QCOMPARE(Commander::the()->count(), 2);
         QCOMPARE(Commander::the()->undoText(), "Curve Point");

@@ -388,12 +388,28 @@ void ExportActionsTest::foldersArePrinted()
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf");
     QCOMPARE(album->completedCount(), 3);
 
-    // And one of a catalog
+    // What waits there is printed by the queue's menu, once its settings are confirmed
     m_catalog->importPhotos();
+    selectEntries({2, 0});
+    QueueKind::print().send(album, selectedEntries());
+    QTRY_COMPARE(album->items().size(), 2);
+    QueueTableView prints(QueueKind::print());
+    prints.show();
+    QTimer user;
+    connect(&user, &QTimer::timeout, this, [] {
+        if (const QWidget *const question = QApplication::activeModalWidget())
+            Answers::press(*question, "Print");
+    });
+    user.start(0);
+    Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Print");
+    user.stop();
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf");
+
+    // And one of a catalog
     menu.clear();
     ExportActions::addForContainer(&menu, folderOf(BatchQueues::entries()[0]));
     QVERIFY(choose(menu, "Send to Batch/Test"));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf b.jpg c.jpg");
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf album_1.pdf b.jpg c.jpg");
     // What is sent to "Print..." is forgotten with its dialog
     const ExportActions actions(m_window.get());
     selectEntries({1, 0});

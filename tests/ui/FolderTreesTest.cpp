@@ -58,6 +58,7 @@ private slots:
     void catalogFoldersHaveTheirMenus();
     void diskFoldersHaveTheirMenus();
     void catalogsAreLookedAfter();
+    void catalogsThatCantBeOpenedAreListed();
     void aCatalogIsChosen();
 
     void openFolder(const QUrl &folder) { m_opened += folder.toLocalFile(); } // of the user's file manager
@@ -435,14 +436,13 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     const DbID year = make("2010");
     QTRY_COMPARE(folders(), "2010 outside own");
     view.expandAll();
-    ContainerDbIDMime dragged;
-    dragged.containerIds = {own};
+    const std::unique_ptr<QMimeData> dragged(model.mimeData({model.findID(own)}));
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
         const QPoint place = view.visualRect(model.findID(year)).center();
-        QDragEnterEvent enter(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDragMoveEvent move(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDropEvent drop(place, Qt::MoveAction, &dragged, Qt::LeftButton, Qt::NoModifier);
+        QDragEnterEvent enter(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
+        QDragMoveEvent move(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
+        QDropEvent drop(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
         for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
             QCoreApplication::sendEvent(view.viewport(), event);
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
@@ -639,6 +639,36 @@ void FolderTreesTest::catalogsAreLookedAfter()
         [Keep at the top of every tab]
         "" Search
         - Holidays)"));
+}
+
+void FolderTreesTest::catalogsThatCantBeOpenedAreListed()
+{
+    addCatalog();
+    const QString folder = DbManager::instance()->spec(3).folder;
+    Desk::destroy();
+    m_photos->stop();
+    QVERIFY(QDir().rename(folder, folder + "-away")); // with its disk
+    m_photos->start();
+    make("own");
+    QWidget window;
+    Desk::instance().actions.create(&window);
+    CatalogsDWidget panel(new DBModel(&window), &window);
+    DBView &view = *panel.dbView();
+    panel.resize(300, 400);
+    window.resize(300, 400);
+    window.show();
+    const auto rows = [&] { return shown(view).replaceInStrings(DbManager::instance()->spec(catalog).name, "Photos"); };
+    QTRY_COMPARE(rows(), lines(R"(
+        - Photos
+          - own
+        - Holidays (disk not connected) off)"));
+    const QModelIndex away = view.model()->index(1, 0);
+    QVERIFY(QTextDocumentFragment::fromHtml(away.data(Qt::ToolTipRole).toString()).toPlainText().contains(folder));
+    QCOMPARE(Answers::menu(view.viewport(), view.visualRect(away).center(), "Close Catalog"),
+             "Catalog, Close Catalog, Write standard XMP for entire catalog, Write Glintmark XMP for entire catalog");
+    QTRY_COMPARE(rows(), lines(R"(
+        - Photos
+          - own)"));
 }
 
 void FolderTreesTest::aCatalogIsChosen()

@@ -274,13 +274,6 @@ void MetadataBrowserTest::lockedValuesStay()
 {
     for (const char *path : {";EXIF", ";EXIF;Date/Time", ";EXIF;Date/Time;2011", ";EXIF;Date/Time;2011;05", ";Color Label", ";Rating"})
         open(path);
-    QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
-    select({";Color Label;1"});
-    m_browser->doRefine();
-    QCOMPARE(changes.size(), 2); // one user action, one step
-    QTRY_COMPARE(rows(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (1)"}));
-    select({";EXIF;Date/Time;2011;05;14"});
-    m_browser->doRefine();
     const auto locked = [this] {
         QStringList texts;
         for (const QLabel *label : m_browser->findChildren<QLabel *>())
@@ -288,14 +281,26 @@ void MetadataBrowserTest::lockedValuesStay()
                 texts += label->text();
         return texts;
     };
+    QStringList left; // what is locked before each change: undo brings it back
+    connect(&m_browser->choice, &ContainerChoice::aboutToChange, m_browser.get(), [&] { left += locked().join(u'|'); });
+    QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
+    select({";Color Label;1"});
+    m_browser->doRefine();
+    QCOMPARE(changes.size(), 2); // one user action, one step
+    QCOMPARE(left, QStringList({"", ""}));
+    QTRY_COMPARE(rows(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (1)"}));
+    select({";EXIF;Date/Time;2011;05;14"});
+    m_browser->doRefine();
     QCOMPARE(locked(), (QStringList{"Label: Red", "Date: May 14 2011"}));
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
     const QVariant both = m_browser->state();
+    left.clear();
     for (QPushButton *button : m_browser->findChildren<QPushButton *>())
         if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().contains("Date")) {
             button->click();
             break;
         }
+    QCOMPARE(left, QStringList{"Label: Red|Date: May 14 2011"});
     QCOMPARE(locked(), QStringList{"Label: Red"});
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));
     m_browser->setState(both); // as undo does

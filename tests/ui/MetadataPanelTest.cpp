@@ -225,6 +225,7 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     const auto type = [](QWidget *edit, const QString &text) {
         edit->setFocus();
         QTest::keyClicks(edit, text);
+        emit Desk::instance().photo.changed(); // its preview has come, for instance
         QTest::keyClick(edit, Qt::Key_Return);
     };
     const auto all = [&](int photo) {
@@ -361,11 +362,9 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     sets.setList({{0, "Default", {}, true, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
     DWidget panel;
     panel.setWidget(new CMetadataWidget(&panel));
-    panel.widget()->setWindowTitle("Metadata");
     panel.show();
     QTRY_COMPARE(shown(panel), lines(R"(
         [Open or close: on]
-        Metadata
         {*Default | Small}
         [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
@@ -504,7 +503,6 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Remove selected items])"));
     QTRY_COMPARE(shown(panel), lines(R"(
         [Open or close: on]
-        Metadata
         {*Default | Small | Empty}
         [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
@@ -528,7 +526,6 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
     QVERIFY(Answers::press(*window, "Remove selected items"));
     QTRY_COMPARE(shown(panel), lines(R"(
         [Open or close: on]
-        Metadata
         {*Default | Small | Empty}
         [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.
@@ -546,7 +543,6 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         Commander::the()->undo();
     QTRY_COMPARE(shown(panel), lines(R"(
         [Open or close: on]
-        Metadata
         {*Default | Small}
         [Keep at the top of every tab]
         a.jpg only. The other selected photos stay as they are.

@@ -21,6 +21,7 @@
 #include <QLabel>
 #include <QMouseEvent>
 #include <QPainter>
+#include <QPushButton>
 #include <QSignalSpy>
 #include <QSlider>
 
@@ -126,6 +127,21 @@ private slots:
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 24}, tool, screen, CFloatingTool::Left), QPoint(3, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 30}, tool, screen, CFloatingTool::Right), QPoint(126, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 900, 24, 30}, {100, 2000}, screen, CFloatingTool::Right), QPoint(126, 0));
+
+        // It stays beside it as it grows
+        QPushButton button;
+        button.setGeometry(300, 200, 60, 20);
+        button.show();
+        CFloatingTool grown(QStringLiteral("Crop"), QStringLiteral("Crop"), nullptr);
+        auto *const content = new QLabel("small");
+        grown.setWidget(content);
+        grown.setFloatingTarget(&button, CFloatingTool::Left);
+        grown.show();
+        for (const int width : {150, 230}) {
+            content->setFixedWidth(width);
+            QTRY_VERIFY(grown.width() >= width);
+            QTRY_COMPARE(grown.geometry().topRight(), QPoint(296, 200));
+        }
     }
 
     void aDraggedToolStaysWhereItWasPut()

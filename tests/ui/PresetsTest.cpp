@@ -12,6 +12,7 @@
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/presets/CPresetsWidget.h"
 #include "ui/presets/CSettingsHistoryWidget.h"
+#include "ui/widgets/toolbox/BToolBox.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QComboBox>
@@ -207,10 +208,12 @@ void PresetsTest::thePanelArrangesThem()
     const QList photos{addPhoto("a.jpg")};
     PhotoCatalog::setExposure(photos[0], 1.5);
     select(photos);
-    DWidget section;
-    auto *const panel = new CPresetsWidget(&section);
-    panel->addedToDWidget(&section);
-    section.show();
+    BToolBox box(true, nullptr, "Tools");
+    box.addTab("Presets", 0);
+    auto *const panel = new CPresetsWidget(nullptr);
+    box.addWidget(panel, "Presets", 0);
+    box.show();
+    const DWidget &section = *box.findChild<DWidget *>();
     auto *const tree = panel->findChild<QTreeView *>();
     auto *const favourites = section.findChild<QComboBox *>();
     const auto press = [&](const QString &name) {
@@ -268,7 +271,7 @@ void PresetsTest::thePanelArrangesThem()
     QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
     tree->setCurrentIndex(at(2));
     press("View preset settings");
-    auto *const view = section.findChild<CSettingsTreeDialog *>();
+    auto *const view = box.findChild<CSettingsTreeDialog *>();
     QVERIFY(view && view->isVisible());
     view->findChild<QTabWidget *>()->setCurrentIndex(1);
     QCOMPARE(TestSupport::shown(*view), lines(R"(
@@ -326,7 +329,7 @@ void PresetsTest::thePanelArrangesThem()
     tree->setCurrentIndex(tree->model()->index(1, 0, at(0)));
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
     press("Add Preset");
-    auto *const dialog = section.findChild<CSettingsTreeDialog *>();
+    auto *const dialog = box.findChild<CSettingsTreeDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     auto *const title = dialog->findChild<QLineEdit *>();
     const QList<QPushButton *> buttons = dialog->findChildren<QPushButton *>();

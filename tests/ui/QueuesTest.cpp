@@ -220,6 +220,7 @@ private slots:
         NewBatchSettingsDialog next;
         next.setConfig(*read);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
+        QCOMPARE(shown(next), shown(dialog)); // what can't be used, too
     }
 
     void outputsComeAndGo()
@@ -491,6 +492,17 @@ private slots:
         menu(0, "Set...");
         Answers::path(folder);
         QTRY_COMPARE(web->lastDestDir, folder);
+        web->dstDirMode = BatchQueue::Relative; // only the job's name is open
+        web->lastJobName = "Old";
+        web->outputs.push_back(OutputFormat::make(OutputFormat::File));
+        web->outputs[0]->rename = "[jobname]";
+        menu(0, "Set...");
+        auto *const job = list.findChild<JobNamePrompt *>();
+        QVERIFY(job && job->isVisible());
+        job->findChild<QComboBox *>()->setEditText("Sea");
+        job->accept();
+        QVERIFY(web->lastJobName.isNull()); // the next run asks, and offers it
+        QCOMPARE(JobNamePrompt(nullptr).jobName(), "Sea");
         menu(0, "Set shortcut...");
         auto *const keys = list.findChild<HotkeyDialog *>();
         QVERIFY(keys && keys->isVisible());

@@ -5,6 +5,7 @@
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
+#include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
@@ -13,6 +14,7 @@
 
 #include <QAction>
 #include <QDoubleSpinBox>
+#include <QFontDialog>
 #include <QImage>
 #include <QListWidget>
 #include <QMouseEvent>
@@ -318,6 +320,25 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2]}));
     window.findChild<QPushButton *>("btnAdd")->click();
     QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2], "TIFFTAG_MAKE"}));
+
+    // Title and fields have fonts of their own
+    QStringList sizes;
+    for (QPushButton *const button : window.findChildren<QPushButton *>()) {
+        for (const bool isAccepted : {false, true}) {
+            if (button->text() != "Font")
+                continue;
+            Answers::next([&](QWidget *question) {
+                auto *const dialog = static_cast<QFontDialog *>(question);
+                QFont font = dialog->currentFont();
+                font.setPointSize(31 + int(sizes.size()));
+                dialog->setCurrentFont(font);
+                isAccepted ? dialog->accept() : dialog->reject();
+            });
+            button->click();
+            sizes += QStringLiteral("%1 %2").arg(settings.titleFont().pointSize()).arg(settings.exifFont().pointSize());
+        }
+    }
+    QCOMPARE(sizes.join(", "), "20 14, 32 14, 32 14, 32 34");
 
     auto *const grid = window.findChild<CPositionGrid *>();
     QSignalSpy moved(grid, &CPositionGrid::positionChanged);

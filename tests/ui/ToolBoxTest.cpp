@@ -141,9 +141,12 @@ private slots:
             QVERIFY(heights);
             heights->setSizes({230, 300});
             height = window.section("second")->height();
+            window.press("second", "dwidget_disclose"); // closed, it still knows
         }
         const Box window;
-        QCOMPARE(window.section("second")->height(), height);
+        QVERIFY(window.section("second")->height() < 50);
+        window.press("second", "dwidget_disclose");
+        QTRY_COMPARE(window.section("second")->height(), height);
         QCOMPARE(window.pinned(), QStringList({"second", "only"}));
         QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only > first");
         window.press("only", "dwidget_pin");

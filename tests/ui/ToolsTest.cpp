@@ -730,7 +730,23 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         QCOMPARE(Desk::instance().cursor.cursorMode(), mode);
         Desk::instance().cursor.restoreCursorMode();
     }
+    // The colours as the curve makes them, and as it gets them
+    select({photos[0]});
+    QTRY_COMPARE(Desk::instance().photo.version(), photos[0]);
+    control<QAbstractButton>("autoContrast_pushButton")->click();
+    const auto spread = [&] { // in hundredths of the graph
+        const QImage graph = curves->grab(curves->rect().adjusted(10, 10, -10, -10)).toImage();
+        int first = graph.width(), last = 0;
+        for (int x = 0; x < graph.width(); ++x)
+            if (const QColor ink = graph.pixelColor(x, graph.height() - 8); ink.value() > 70 && ink.value() < 180 && ink.saturation() < 20) {
+                first = std::min(first, x);
+                last = x;
+            }
+        return 100 * (last - first) / graph.width();
+    };
+    QTRY_VERIFY2(spread() > 85, qPrintable(QString::number(spread())));
     control<QComboBox>("histogramType_combo")->setCurrentIndex(1);
+    QTRY_VERIFY2(spread() > 30 && spread() < 60, qPrintable(QString::number(spread())));
     delete m_tools;
     m_tools = new SettingsWindow(m_window.get());
     m_tools->defaultSetup();
