@@ -2,13 +2,17 @@
 #include "WorkAsset.h"
 #include "support/TestMain.h"
 
+#include "core/application/UserPrompt.h"
 #include "tasks/io/IoDataAsset.h"
 #include "tasks/manager/AssetManager.h"
+#include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
 
+#include <QApplication>
 #include <QSemaphore>
+#include <QWidget>
 
 class RequestorTest : public QObject
 {
@@ -21,6 +25,7 @@ private slots:
     void writesThreePreviewsAtOnce();
     void findsAssetsOfRows();
     void ioAssets();
+    void theProgramEndsWithoutMemoryOrDisk();
 };
 
 class Writer : public WorkAsset, public VersionWriting
@@ -233,6 +238,41 @@ void RequestorTest::ioAssets()
     QCOMPARE(waitFor(plain), 1);
     const AssetPtr<IoDataAsset> data(new IoDataAsset({}, Asset::s_allocator));
     QVERIFY(!data->valid());
+}
+
+/// It says so once, whatever else fails meanwhile.
+void RequestorTest::theProgramEndsWithoutMemoryOrDisk()
+{
+    struct Prompt : UserPrompt
+    {
+        Prompt() { set(this); }
+        ~Prompt() override { set(nullptr); }
+        void warn(const QString &title, const QString &text) override { said += title + ": " + text; }
+        QStringList said;
+    } user;
+    TaskRoom room;
+    QApplication::setQuitOnLastWindowClosed(false); // which would end the next loop, too
+    const std::pair<std::function<void()>, const char *> troubles[] = {
+        {[] {
+            const AssetPtr<WorkAsset> asset(new WorkAsset);
+            asset->m_work = [] { throw std::bad_alloc(); };
+            QCOMPARE(waitFor(asset), int(TaskError::NoMemory));
+        }, "Out of memory: Glintmark is unable to allocate additional memory, and will now close."},
+        {[] { AssetHub::instance()->diskError(); }, "Disk error: Glintmark encountered an error writing to the disk and will now close"},
+    };
+    for (const auto &[happens, text] : troubles) {
+        QWidget window;
+        window.show();
+        user.said.clear();
+        QVERIFY(!NotifyDiskError::wasSaid());
+        happens();
+        QCOMPARE(QApplication::exec(), 1);
+        QVERIFY(!window.isVisible());
+        happens();
+        AssetHub::instance()->runAll();
+        QCOMPARE(user.said, QStringList(text));
+    }
+    QVERIFY(NotifyDiskError::wasSaid());
 }
 
 GLINTMARK_TEST(RequestorTest)
