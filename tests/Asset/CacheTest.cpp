@@ -55,7 +55,9 @@ void CacheTest::onlyWhatIsDueGoes_data()
 {
     QTest::addColumn<QMap<QString, int>>("preferences");
     QTest::addColumn<QStringList>("left");
-    QTest::newRow("young and small") << QMap<QString, int>{} << QStringList{"new", "old"};
+    QTest::newRow("as the program comes") << QMap<QString, int>{} << QStringList{"new"};
+    QTest::newRow("young and small") << QMap<QString, int>{{"time", 21}} << QStringList{"new", "old"};
+    QTest::newRow("not yet by weeks") << QMap<QString, int>{{"time", 3}, {"timeUnits", 1}} << QStringList{"new", "old"};
     QTest::newRow("too old") << QMap<QString, int>{{"time", 2}, {"timeUnits", 1}} << QStringList{"new"};
     QTest::newRow("too old by days") << QMap<QString, int>{{"time", 19}} << QStringList{"new"};
     QTest::newRow("not yet by months") << QMap<QString, int>{{"time", 1}, {"timeUnits", 2}} << QStringList{"new", "old"};
@@ -84,7 +86,7 @@ void CacheTest::onlyWhatIsDueGoes()
         setViewed(shown->dbId().id, name == QLatin1String("old") ? 20 : 1);
     }
     preferences.insert("runsSinceClean", 1);
-    if (!preferences.contains("time"))
+    if (preferences.contains("sizeLimit"))
         preferences.insert("time", 30);
     for (const auto &[name, value] : preferences.asKeyValueRange())
         globals->settings.setValue("Preferences/Cache/" + name, value);

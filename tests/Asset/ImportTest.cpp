@@ -83,6 +83,7 @@ private slots:
     void foldersAndNamesAsWished();
     void everyPhotoHasItsPlace_data();
     void everyPhotoHasItsPlace();
+    void photosMayBeLarge();
     void onlyWantedKindsComeIn();
     void previewsFollowIfWanted();
     void scansTellOfWhatTheyCantRead();
@@ -478,6 +479,34 @@ void ImportTest::everyPhotoHasItsPlace()
     wish.queueType = queue;
     const ImportPlaces::Place found = ImportPlaces(wish, "/card/DCIM/", target).placeOf("/card/DCIM/100/IMG_1.CR2", names.value(0), names.value(1));
     QTEST(QString(found.folder + '/' + found.name + (found.isReference ? ", in place" : "")), "place");
+}
+
+void ImportTest::photosMayBeLarge()
+{
+    for (const QSize size : {QSize(8, 9), {7, 60}, {60, 7}, {20000, 12500}, {12500, 20000}, {20000, 12501}, {20001, 60}, {60, 20001}}) {
+        const QString name = QString("%1x%2.jpg").arg(size.width()).arg(size.height());
+        shoot(name, Qt::red, "2020:05:01 10:00:00");
+        QFile file(m_photos->file(name));
+        QVERIFY(file.open(QIODevice::ReadWrite));
+        const qsizetype frame = file.readAll().lastIndexOf("\xFF\xC0"); // its own one, behind that of the thumbnail
+        const char sides[]{char(size.height() >> 8), char(size.height()), char(size.width() >> 8), char(size.width())};
+        QVERIFY(file.seek(frame + 5) && file.write(sides, 4) == 4);
+    }
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(m_photos->contents().filter("~/photos/").filter(" in place"), lines(R"(
+        ~/photos/12500x20000.jpg 12500x20000: 12500x20000, in place
+        ~/photos/20000x12500.jpg 20000x12500: 20000x12500, in place
+        ~/photos/8x9.jpg 8x9: 8x9, in place
+    )"));
+    QStringList refused = m_photos->user().messages.join('\n').split('\n').filter("pixels");
+    refused.sort();
+    QCOMPARE(refused, lines(R"(
+        20000x12501.jpg: Pictures of 20000 x 12501 pixels aren't supported.
+        20001x60.jpg: Pictures of 20001 x 60 pixels aren't supported.
+        60x20001.jpg: Pictures of 60 x 20001 pixels aren't supported.
+        60x7.jpg: Pictures of 60 x 7 pixels aren't supported.
+        7x60.jpg: Pictures of 7 x 60 pixels aren't supported.
+    )"));
 }
 
 void ImportTest::onlyWantedKindsComeIn()
@@ -1007,6 +1036,14 @@ void ImportTest::removedPhotosComeBackAsNew()
     QCOMPARE(import(wish), 0);
     QCOMPARE(rows("SELECT id, remove FROM Master"), id);
     QCOMPARE(m_photos->contents(), QStringList(first).replaceInStrings("Old", "New"));
+
+    // One that the catalog has only noted so far
+    m_photos->addPhoto("b.jpg", {80, 60});
+    const AssetPtr<ImageMasterAsset> noted = m_photos->master("b.jpg");
+    QCOMPARE(noted->versions().size(), 0);
+    QCOMPARE(import(wish), 0);
+    QCOMPARE(noted->versions().size(), 1);
+    QCOMPARE(m_photos->contents().filter("b.jpg"), QStringList("~/photos/b.jpg 80x60: b, in place"));
 }
 
 /// Two cards that can't be written, one after the other at the same mount point.

@@ -14,6 +14,7 @@
 #include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
+#include "core/files/FileMoves.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "metadata/fields/CIptcDataSetController.h"
@@ -46,6 +47,7 @@ private slots:
     void copiesTakeTheirCompanions();
     void pairsShareTheirCompanions();
     void photosAreCopiedOnce();
+    void filesOpenInTheirViewer();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
     void fullDisksPauseQueues();
@@ -71,6 +73,16 @@ private:
         change.mainLayer()->options->setOption(option, value);
         Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
         QTRY_VERIFY(!Commander::the()->isBusy());
+    }
+
+    /// A program that notes what it is started with, a line for each time.
+    QString writesDown(const QString &notes, const QString &name) const
+    {
+        QFile script(m_queues->user().file(name));
+        if (QDir().mkpath(QFileInfo(script).path()) && script.open(QIODevice::WriteOnly))
+            script.write("#!/bin/sh\nIFS='|'; echo \"$*\" >> '" + notes.toUtf8() + "'\n");
+        script.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        return script.fileName();
     }
 
     std::unique_ptr<BatchQueues> m_queues;
@@ -441,6 +453,29 @@ void BatchTest::photosAreCopiedOnce()
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("a.jpg a_v2.jpg a_v3.jpg"));
 }
 
+void BatchTest::filesOpenInTheirViewer()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    const QString given = m_queues->user().file("given"), viewer = writesDown(given, "viewer");
+    QList<OutputFormat *> outputs;
+    for (const auto &[name, arguments] : {std::pair("plain", ""), {"first", "%1 \"in a window\""}, {"last one", "--new"}, {"closed", "%1"}}) {
+        auto *const output = new FileOutputFormat;
+        output->rename = name;
+        output->openExternal = name != QByteArray("closed");
+        output->externalViewer = viewer;
+        output->externalViewerArgs = arguments;
+        outputs += output;
+    }
+    QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
+    const auto calls = [&] {
+        QStringList calls = QString(m_queues->contentOf(given)).remove(m_queues->out()).split('\n', Qt::SkipEmptyParts);
+        calls.sort();
+        return calls;
+    };
+    QTRY_COMPARE(calls(), QStringList({"--new|last one.jpg", "first.jpg|in a window", "plain.jpg"}));
+}
+
 void BatchTest::galleriesLinkTheirPages()
 {
     m_queues->addPhoto("a.jpg", {3000, 2000}); // is done last
@@ -756,10 +791,27 @@ void BatchTest::editedPhotosComeBack()
     QTRY_COMPARE(m_queues->waitingImports().size(), count + 1);
     const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
     QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
+    QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 3);
     QCOMPARE(m_queues->user().messages, QStringList());
     ExternalEditor::instance()->editor.path = m_queues->user().file("uninstalled");
     ExternalEditor::instance()->open({"/a.tif", "/b.tif"});
     QCOMPARE(m_queues->user().messages, QStringList("External Editor: The editor can't be started. The photos were saved next to their originals:\n\n/a.tif\n/b.tif"));
+
+    // Glintmark HDR lies beside this program, and speaks its language
+    m_queues->user().messages.clear();
+    globals->appFolder = m_queues->user().file("app");
+    globals->language = Globals::langIDforName("de");
+    ExternalEditor::instance()->openHDR("-b", {"/a.tif"});
+    QCOMPARE(m_queues->user().messages, QStringList("Glintmark 2: Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
+    QVERIFY(QFile::remove(given));
+    writesDown(given, "app/Glintmark HDR/Glintmark HDR");
+    for (const auto &[mode, call] : {std::pair("-b", "-b|/a b.tif|/c.tif|-lang|DE\n"), {"", "/a b.tif|/c.tif|-lang|DE\n"}}) {
+        ExternalEditor::instance()->openHDR(mode, {"/a b.tif", "/c.tif"});
+        QTRY_VERIFY2(m_queues->contentOf(given).endsWith('\n'), "it wasn't started");
+        QCOMPARE(m_queues->contentOf(given), call);
+        QVERIFY(QFile::remove(given));
+    }
+    QCOMPARE(m_queues->user().messages.size(), 1);
     ExternalEditor::destroy();
     const ExternalEditor &again = *ExternalEditor::instance();
     QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"");
@@ -850,7 +902,10 @@ void BatchTest::browsedFoldersAreFollowed()
     QCoreApplication::processEvents();
     watcher->addItems({{entries[1], {}, m_queues->file("b.jpg"), {}}});
     QCoreApplication::processEvents();
+    auto moves = std::make_unique<FileMoves>(); // until the program has moved its files, nobody knows which photo is which
     m_queues->addPhoto("b.jpg", {70, 90});
+    QVERIFY(!QTest::qWaitFor([&] { return m_queues->waitingImports().size() > 3; }, 1300));
+    moves.reset();
     QTRY_COMPARE(m_queues->waitingImports().size(), 4);
     FileWatcher::destroy();
 }
@@ -906,6 +961,14 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QCOMPARE(countriesIn(catalog, false), 0);
     FileWatcher::instance();
     QTRY_COMPARE(countriesIn(catalog, false), 3);
+
+    // Files that the program is moving are left alone until they have arrived
+    auto moves = std::make_unique<FileMoves>();
+    edit(cache, "Country", "");
+    QTRY_COMPARE(countriesIn(cache, false), 0);
+    QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
+    moves.reset();
+    QTRY_COMPARE(countriesIn(catalog, false), 0);
     FileWatcher::destroy();
 }
 

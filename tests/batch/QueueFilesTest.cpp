@@ -186,6 +186,11 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(queue->saveQueue());
     QCOMPARE(news, QStringList("~a/b_1"));
     QVERIFY(!RenameBatchQueueCommand(queue, "").redo());
+    const QString folder = QFileInfo(queue->filePath()).path(), before = names();
+    QVERIFY(QDir().rename(folder, folder + " away") && QFile(folder).open(QIODevice::WriteOnly)); // nothing can be written there
+    QVERIFY(!RenameBatchQueueCommand(queue, "lost").redo());
+    QCOMPARE(names(), before);
+    QVERIFY(QFile::remove(folder) && QDir().rename(folder + " away", folder));
     RenameBatchQueueCommand rename(queue, "c");
     QVERIFY(rename.redo());
     QCOMPARE(news.last(), "~c");

@@ -70,6 +70,10 @@ private slots:
         QCOMPARE(manager->open(old.folder + '1', true), 3);
         QCOMPARE(manager->spec(3).guid, old.guid);
         QCOMPARE(m_user->messages, QStringList());
+        const QUuid second = manager->firstSpec().guid;
+        m_user->start("user", [] { globals->rebuildRootDb = true; }); // and once more
+        QCOMPARE(DbManager::instance()->open(old.folder + '2', true), 3);
+        QCOMPARE(DbManager::instance()->spec(3).guid, second);
     }
 
     void aFullDiskIsWaitedFor_data()
@@ -583,6 +587,7 @@ private slots:
         QVERIFY(QFile::rename(trip.filePath("base"), trip.filePath("Trip")));
         for (const QString name : {"meta", "settings", "thumbs"})
             QVERIFY(QFile::rename(trip.filePath(name), trip.filePath("Trip_" + name)));
+        QVERIFY(QFile(trip.filePath("Trip_meta-journal")).open(QIODevice::WriteOnly)); // what a crash had left to be undone goes with its file
 
         m_user->answer = false;
         manager = m_user->start();
@@ -594,6 +599,7 @@ private slots:
         QCOMPARE(manager->spec(opened).guid, guid);
         QCOMPARE(manager->spec(opened).folder, folder);
         QVERIFY(CatalogFolder(folder).hasAllFiles());
+        QCOMPARE(trip.entryList({"Trip*"}), QStringList());
     }
 
     void pathsMoveWithCatalogsAndDrives()

@@ -12,6 +12,7 @@
 
 #include <QApplication>
 #include <QSemaphore>
+#include <QTimer>
 #include <QWidget>
 
 class RequestorTest : public QObject
@@ -266,6 +267,9 @@ void RequestorTest::theProgramEndsWithoutMemoryOrDisk()
         user.said.clear();
         QVERIFY(!NotifyDiskError::wasSaid());
         happens();
+        QTimer patience;
+        patience.callOnTimeout([] { QApplication::exit(2); });
+        patience.start(TestSupport::patience);
         QCOMPARE(QApplication::exec(), 1);
         QVERIFY(!window.isVisible());
         happens();

@@ -7,7 +7,6 @@
 #include "core/settings/Globals.h"
 #include "core/tools/ProcessLaunch.h"
 
-#include <QCoreApplication>
 #include <QFileInfo>
 #include <QProcess>
 
@@ -99,7 +98,7 @@ void ExternalEditor::open(const QStringList &files)
 
 void ExternalEditor::openHDR(const QString &hdrMode, const QStringList &files)
 {
-    const QString program = QCoreApplication::applicationDirPath() + QLatin1String("/Glintmark HDR/Glintmark HDR");
+    const QString program = globals->appFolder + QLatin1String("/Glintmark HDR/Glintmark HDR");
     QStringList arguments = hdrMode.isEmpty() ? QStringList() : QStringList(hdrMode);
     arguments += files + QStringList{QStringLiteral("-lang"), Globals::nameForHDRLanguage(globals->language).toUpper()};
     if (!QFileInfo::exists(program) || !launch(program, arguments))
