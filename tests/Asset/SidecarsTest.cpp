@@ -348,6 +348,17 @@ void SidecarsTest::oldRegionsAreTurned()
     const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
     const auto *turned = static_cast<const CircularSettingsRegion *>(settings->layerByID(1)->regionsByID.byID(0));
     QVERIFY(turned->center != circle.center);
+
+    // The old program goes on with them
+    old.mainLayer()->options->setDouble("exposureval", 0, 2);
+    sidecar.setVersion(0, "a.jpg", old);
+    QTest::qSleep(5); // files are told apart by their dates
+    QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    const std::shared_ptr<const Settings> changed = version->settingsAsset()->settings();
+    QCOMPARE(PhotoCatalog::exposure(*changed), 2);
+    QCOMPARE(static_cast<const CircularSettingsRegion *>(changed->layerByID(1)->regionsByID.byID(0))->center, turned->center);
 }
 
 void SidecarsTest::othersWorkIsKept_data()

@@ -142,7 +142,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
     const bool isAhead = !MasterRows::withSettingsOnlyHere(master->dbId().db, master->dbId().id).isEmpty();
     const bool isOld = isOverwritten(*master, written, date);
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
-        const std::optional<MasterSidecar::Version> found = sidecar->version(item);
+        std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
             continue;
         if (item >= versions.size()) {
@@ -154,6 +154,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
+        version->turnOldRegions(found->settings);
         SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}});
         const DbID settings = known.asset->dbId();
         if (isOld || (isAhead && (!master->sidecarsWanted() || !OwnChanges::instance().knows(settings)))) // changed in an earlier run

@@ -24,4 +24,7 @@ public:
     /// From the turned picture back to the picture as it was shot, for regions that were stored before they followed the
     /// rotation. Called in the settings asset's run, which it may end to wait for the version's master.
     virtual QTransform rotationUndone(const Settings &settings) = 0;
+
+    /// Has regions follow the rotation, if the settings were stored before they did. To be called like rotationUndone().
+    void turnOldRegions(Settings &settings);
 };

@@ -48,14 +48,13 @@ BString SettingsAsset::modifiedDate() const
     return m_tableItem.modifiedDate;
 }
 
-// Regions that were stored before they followed the rotation
-static void turnRegions(Settings &settings, EditedVersion &version)
+void EditedVersion::turnOldRegions(Settings &settings)
 {
     const SettingsLayer *main = settings.mainLayer();
-    if (!main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(Options::rotateangle)
+    if (std::exchange(settings.respectsTransform, true) || !main || !main->options || settings.layersByID.size() < 2 || !main->options->contains(Options::rotateangle)
         || main->options->get(Options::rotateangle) == 0)
         return;
-    const QTransform transform = version.rotationUndone(settings);
+    const QTransform transform = rotationUndone(settings);
     for (auto &[id, layer] : settings.layersByID) {
         if (id == SettingsLayer::mainID || id == SettingsLayer::healID)
             continue;
@@ -87,9 +86,8 @@ TMReturnStatus SettingsAsset::run()
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>(false);
     loaded->fromSettingsItems(rows, dbId(), true, true);
-    if (EditedVersion *version = editedVersion(); version && !loaded->respectsTransform)
-        turnRegions(*loaded, *version);
-    loaded->respectsTransform = true;
+    if (EditedVersion *version = editedVersion())
+        version->turnOldRegions(*loaded);
 
     std::unique_lock list(*waitList());
     {
