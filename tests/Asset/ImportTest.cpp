@@ -96,6 +96,7 @@ private slots:
     void originalsStayUntilTheirCopyIsTheSame();
     void importsBringJustWhatTheySay();
     void firstVersionsGatherWhatIsKnown();
+    void editsOfALaterProgram();
     void changedPhotosKeepTheirHistory_data();
     void changedPhotosKeepTheirHistory();
     void camerasUseNamesAgain_data();
@@ -141,7 +142,7 @@ private:
         return files.join(u' ');
     }
     /// A photo as cameras write them.
-    void shoot(const QString &name, Qt::GlobalColor subject, const QByteArray &taken, const QByteArray &camera = "One", const QByteArray &changed = {})
+    void shoot(const QString &name, Qt::GlobalColor subject, const QByteArray &taken, const QByteArray &camera = "One", const QByteArray &changed = {}, const QByteArray &caption = {}, bool isUpright = false)
     {
         QImage picture(64, 48, QImage::Format_RGB32);
         picture.fill(subject);
@@ -152,6 +153,10 @@ private:
         thumbnail.setBlock(513, 514, jpeg);
         exif.setRationals(33434, {{1, 60}});
         exif.setText(36867, taken);
+        if (!caption.isEmpty())
+            shot.setText(270, caption);
+        if (isUpright)
+            shot.setShorts(274, {6});
         shot.setText(272, camera);
         shot.setText(306, changed.isEmpty() ? taken : changed);
         shot.setDirectories(34665, {exif});
@@ -895,6 +900,29 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.zol
         ~/photos/a.xmp
+    )"));
+}
+
+/// Nobody here can read them: the photo is as one without.
+void ImportTest::editsOfALaterProgram()
+{
+    shoot("a.jpg", Qt::red, "2020:05:01 10:00:00", "One", {}, "At noon", true);
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    Settings edited(true);
+    edited.mainLayer()->options->setOption("City", "Paris");
+    sidecar.setVersion(0, "a.jpg", edited);
+    write(m_photos->file("a.jpg.xmp"), sidecar.serialize().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(m_photos->contents(), lines(R"(
+        a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, autorotate=3, description=x-default|At noon
+        a filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667
+        a: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, autorotate=3, description=x-default|At noon of 2020-05-01 10:00:00.000
+        in place: ~/photos: a
+        in place: ~:
+        ~/catalogs/Glintmark Catalog 2026:
+        ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        ~/photos/a.jpg.xmp
     )"));
 }
 

@@ -583,6 +583,7 @@ void SidecarsTest::whatTheImportCouldNotReadIsKept_data()
     QTest::addColumn<QByteArray>("to");
     QTest::newRow("another program's version") << QByteArray("software=\"zoltri\"") << QByteArray("software=\"other\"");
     QTest::newRow("settings that are too old") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"64\"");
+    QTest::newRow("settings of a later program") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"68\"");
     QTest::newRow("versions without a count") << QByteArray("dmf:versionCount=\"1\"") << QByteArray("");
 }
 
@@ -609,6 +610,12 @@ void SidecarsTest::whatTheImportCouldNotReadIsKept()
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), content);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3);
+
+    // Nor does it take the place of edits here when it is back
+    QVERIFY(SidecarFiles::save(photo + ".xmp", content, nullptr));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 2);
 }
 
 void SidecarsTest::forgottenSidecarsAreQueued()

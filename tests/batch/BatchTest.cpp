@@ -376,10 +376,12 @@ void BatchTest::copiesTakeTheirCompanions()
     QDir().mkpath(m_queues->out());
     write(m_queues->out("Trip_001.WAV")); // somebody else's: so the copy takes the next number, with all that is its own
     MasterSidecar sidecar{QByteArray()};
-    sidecar.setCount(2);
-    for (const int version : {0, 1})
+    sidecar.setCount(3);
+    for (const int version : {0, 1, 2})
         sidecar.setVersion(version, version ? "IMG_0001_v2" : "IMG_0001.jpg", Settings(true));
-    QVERIFY(SafeFile::write(m_queues->file("IMG_0001.jpg.xmp"), sidecar.serialize()));
+    QByteArray content = sidecar.serialize();
+    content.replace(content.lastIndexOf("settingsVersion=\"66\""), 20, "settingsVersion=\"68\""); // by a later program
+    QVERIFY(SafeFile::write(m_queues->file("IMG_0001.jpg.xmp"), content));
     auto *copy = new CopyOutputFormat;
     copy->rename = "[jobname]_[3jobseq]";
     copy->removeOriginal = copy->importAfterCopy = true;
@@ -390,7 +392,7 @@ void BatchTest::copiesTakeTheirCompanions()
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg Trip_001_1.jpg.xmp"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
     const std::optional<MasterSidecar> copied = MasterSidecar::of(m_queues->out("Trip_001_1.jpg"));
-    QVERIFY(copied && copied->count() == 2);
+    QVERIFY(copied && copied->count() == 3 && copied->serialize().contains("settingsVersion=\"68\""));
     QCOMPARE(copied->version(0)->name + ' ' + copied->version(1)->name, "Trip_001_1.jpg Trip_001_1_v2");
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("Trip_001_1.jpg") + " 2 1 Trip Presets/Warm"));
     const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");

@@ -55,7 +55,7 @@ try {
         return std::nullopt;
     Version version;
     version.name = m_packet.get(fileUri, fieldPath(item, "versionName")).value_or(QString());
-    if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
+    if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri) || !Settings::canRead(version.settings.settingsVersion))
         return std::nullopt;
     return version;
 } catch (const XmpError &error) { // well-formed XMP, but no version stands in this place
