@@ -1,11 +1,15 @@
 #include "core/application/ImageWindowKeys.h"
 #include "core/application/SingleInstance.h"
+#include "core/application/UserPrompt.h"
+#include "core/application/ZoltriApplication.h"
+#include "core/values/BError.h"
 #include "support/TestMain.h"
 
 #include <QAbstractItemView>
 #include <QApplication>
 #include <QComboBox>
 #include <QDialog>
+#include <QFileOpenEvent>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -14,9 +18,11 @@
 
 #include <thread>
 
+#include <unistd.h>
+
 struct FakeImageWindow : ImageWindow
 {
-    bool isReady() const override { return true; }
+    bool isReady() const override { return ready; }
     const QObject *mainWindow() const override { return window; }
     QKeySequence panKey() const override { return pan; }
     void beginPanOverride() override { done += "begin "; }
@@ -25,13 +31,16 @@ struct FakeImageWindow : ImageWindow
     void choosePanTool() override { done += "pan "; }
     void cancelCrop() override { done += "cancel "; }
     bool clearImageOnlyMode() override { done += "clear "; return true; }
-    void openFile(const QString &) override {}
+    void openFile(const QString &path) override { done += path.toUtf8() + ' '; }
 
     QWidget *window = nullptr;
     QKeySequence pan = Qt::Key_Space;
     bool cropping = false;
+    bool ready = true;
     QByteArray done;
 };
+
+static QString instanceId() { return QStringLiteral("test %1").arg(QCoreApplication::applicationPid()); }
 
 class ApplicationTest : public QObject
 {
@@ -39,7 +48,7 @@ class ApplicationTest : public QObject
 private slots:
     void letsOnlyOneRun()
     {
-        const QString id = QStringLiteral("test %1").arg(QCoreApplication::applicationPid());
+        const QString id = instanceId() + " alone";
         auto first = std::make_unique<SingleInstance>(id);
         SingleInstance second(id);
         QVERIFY(!first->isRunning());
@@ -57,6 +66,72 @@ private slots:
 
         first.reset();
         QVERIFY(!second.isRunning());
+    }
+
+    void aSecondStartBringsTheWindowToTheFront()
+    {
+        auto &program = static_cast<ZoltriApplication &>(*qApp);
+        QVERIFY(!program.isRunning());
+        QWidget window, other;
+        program.setActivationWindow(&window);
+        window.showMinimized();
+        other.show();
+        QVERIFY(QTest::qWaitForWindowActive(&other));
+        QSignalSpy messages(&program, &ZoltriApplication::messageReceived);
+        std::thread sender([] { SingleInstance(instanceId()).sendMessage("/a.cr2", TestSupport::patience); });
+        QTRY_COMPARE(messages.size(), 1);
+        sender.join();
+        QCOMPARE(messages[0][0].toString(), "/a.cr2");
+        QVERIFY(!window.isMinimized());
+        QTRY_VERIFY(window.isActiveWindow());
+    }
+
+    void filesOfTheDesktopWaitForTheWindow()
+    {
+        auto &program = static_cast<ZoltriApplication &>(*qApp);
+        QFileOpenEvent early("/early.cr2"), late("/late.cr2");
+        QCoreApplication::sendEvent(&program, &early); // there is no window yet
+        FakeImageWindow window;
+        window.ready = false;
+        program.setImageWindow(&window);
+        QCoreApplication::sendEvent(&program, &early);
+        QCOMPARE(window.done, "");
+        window.ready = true;
+        QCoreApplication::sendEvent(&program, &late);
+        QTRY_COMPARE(window.done, "/late.cr2 /early.cr2 /early.cr2 ");
+
+        // The keys are the same window's
+        QWidget photo;
+        window.done.clear();
+        QTest::keyClick(&photo, Qt::Key_Space);
+        QCOMPARE(window.done, "begin end ");
+        program.setImageWindow(nullptr);
+        QTest::keyClick(&photo, Qt::Key_Space);
+        QCOMPARE(window.done, "begin end ");
+    }
+
+    void anAnswerThatFailsEndsNothing()
+    {
+        struct Failing : QObject
+        {
+            bool event(QEvent *event) override
+            {
+                if (event->type() == QEvent::User)
+                    throw std::bad_alloc();
+                throw BError("No tile", BError::ProcessingFailed, "a.cpp", 1);
+            }
+        } failing;
+        for (const QEvent::Type type : {QEvent::User, QEvent::UpdateRequest}) {
+            QEvent event(type);
+            QVERIFY(!QCoreApplication::sendEvent(&failing, &event));
+        }
+    }
+
+    void longListsInMessagesAreCut()
+    {
+        const QString files = QString("a\n").repeated(19) + "last";
+        QCOMPARE(UserPrompt::shortened("These are gone:\n\n" + files), "These are gone:\n\n" + files);
+        QCOMPARE(UserPrompt::shortened("Gone:\n\n" + files + "\nb\nc\n\nThe others stay."), "Gone:\n\n" + files + "\nand 2 more (see the log)\n\nThe others stay.");
     }
 
     void leavesTypingAlone()
@@ -144,5 +219,8 @@ private slots:
         QVERIFY(!fake.done.contains("begin"));
     }
 };
+static const TestSupport::OwnApplication application("ApplicationTest", [](int &argc, char **argv) {
+    return std::make_unique<ZoltriApplication>(QStringLiteral("test %1").arg(::getpid()), argc, argv);
+});
 GLINTMARK_TEST(ApplicationTest)
 #include "ApplicationTest.moc"

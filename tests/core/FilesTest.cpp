@@ -14,8 +14,21 @@
 #include <mutex>
 #include <thread>
 
+#include <fcntl.h>
 #include <sys/mount.h>
 #include <sys/resource.h>
+#include <unistd.h>
+
+static bool s_diskHasLinks = true;
+
+/// In place of the system's: many portable drives have none.
+extern "C" __attribute__((visibility("default"))) int link(const char *from, const char *to) noexcept
+{
+    if (s_diskHasLinks)
+        return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
+    errno = EPERM;
+    return -1;
+}
 
 static void put(const QString &path, const QByteArray &content = "x")
 {
@@ -207,6 +220,60 @@ private slots:
         QCOMPARE(names("to"), QStringList("img_42.xmp"));
     }
 
+    void portableDrivesHaveOneNameForEachFile()
+    {
+        s_diskHasLinks = false;
+        const QScopeGuard linksAgain([] { s_diskHasLinks = true; });
+        const QString note = path("note");
+        const auto all = [this] { return names("drive").join(' ') + (QFileInfo::exists(path("note")) ? " and a note" : ""); };
+        const auto move = [this](const char *from, const char *to) { return FileMoves::Move{path("drive/") + from, path("drive/") + to}; };
+        const QList<FileMoves::Move> plan{move("a.jpg", "b.jpg"), move("a.xmp", "b.xmp")};
+        put(path("drive/a.jpg"), "photo");
+        put(path("drive/a.xmp"), "sidecar");
+        {
+            FileMoves moves(note);
+            QVERIFY(moves.addNewNames(plan));
+            QCOMPARE(all(), "b.jpg b.xmp and a note");
+        }
+        QCOMPARE(all(), "a.jpg a.xmp"); // the rows weren't stored
+
+        QByteArray left;
+        QString id;
+        {
+            FileMoves moves(note);
+            QVERIFY(moves.addNewNames(plan));
+            left = contentOf(note);
+            id = moves.noteID();
+            moves.rowsAreStored();
+            QCOMPARE(all(), "b.jpg b.xmp");
+            moves.removeOldNames();
+        }
+        QCOMPARE(all(), "b.jpg b.xmp");
+
+        // As if the program had ended in between: after the rows were stored, then before
+        put(note, left);
+        FileMoves::finish(note, id);
+        QCOMPARE(all(), "b.jpg b.xmp");
+        put(note, left);
+        FileMoves::finish(note, "an older one's");
+        QCOMPARE(all(), "a.jpg a.xmp");
+        QCOMPARE(contentOf(path("drive/a.jpg")), "photo");
+
+        // Another note waits for a drive that is away: what it says must not get lost
+        QByteArray away = left;
+        put(note, away.replace("drive", "other"));
+        FileMoves::finish(note, {});
+        {
+            FileMoves moves(note);
+            QVERIFY(moves.addNewNames(plan));
+            QCOMPARE(all(), "a.jpg a.xmp b.jpg b.xmp and a note");
+            moves.rowsAreStored();
+            moves.removeOldNames();
+        }
+        QCOMPARE(all(), "b.jpg b.xmp and a note");
+        QCOMPARE(contentOf(note), away);
+    }
+
     void filesAreWrittenAndDeletedWhileTheyMove()
     {
         for (const char *name : {"1.jpg", "1.xmp", "2.jpg"})
@@ -257,11 +324,11 @@ private slots:
 
     void aPairSharesItsSidecar()
     {
-        for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV"})
+        for (const char *name : {"a.CR2", "a.JPG", "a.xmp", "a.CR2.xmp", "a.WAV", "a.THM", "a.zol"})
             put(path("pair/") + name, name);
         const QString raw = path("pair/a.CR2"), jpeg = path("pair/a.JPG");
         QCOMPARE(Companions::ofAll({raw}), QSet{raw + ".xmp"});
-        QCOMPARE(Companions::ofAll({raw, jpeg}), QSet({raw + ".xmp", path("pair/a.xmp"), path("pair/a.WAV")})); // nobody is left who needs them
+        QCOMPARE(Companions::ofAll({raw, jpeg}), QSet({raw + ".xmp", path("pair/a.xmp"), path("pair/a.WAV"), path("pair/a.THM"), path("pair/a.zol")})); // nobody is left who needs them
         const auto rename = [this](const char *from, const char *to) {
             FileMoves moves;
             Companions beside;
@@ -269,11 +336,11 @@ private slots:
             moves.removeOldNames();
         };
         rename("a.CR2", "b.CR2");
-        QCOMPARE(names("pair").join(' '), "a.JPG a.WAV a.xmp b.CR2 b.CR2.xmp b.WAV b.xmp");
+        QCOMPARE(names("pair").join(' '), "a.JPG a.THM a.WAV a.xmp a.zol b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol");
         put(path("pair/b.xmp"), "later");
         QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each has its own now
         rename("a.JPG", "c.jpg");
-        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.WAV b.xmp c.WAV c.jpg c.xmp");
+        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.THM c.WAV c.jpg c.xmp c.zol");
     }
 
     void trashesAndRestores()
@@ -315,8 +382,12 @@ private slots:
         QVERIFY(QFile::link(folder, path("photos")));
         QStringList trashed;
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
-        QVERIFY(trashed.value(0).startsWith(folder + "/.Trash-"));
+        const QString user = QString::number(::getuid());
+        QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
         QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed) && QFileInfo::exists(disk.file("a.jpg")));
+        QVERIFY(QDir().mkdir(disk.file(".Trash"))); // one for all users, with a folder for each
+        QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
+        QCOMPARE(trashed, QStringList(folder + "/.Trash/" + user + "/files/a.jpg"));
     }
 
     void findsTheNearestMountPoint()

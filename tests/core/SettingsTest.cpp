@@ -5,6 +5,7 @@
 #include "core/settings/LocaleMapper.h"
 #include "core/settings/PreferenceNotices.h"
 #include "core/settings/PreferenceTable.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
@@ -164,14 +165,18 @@ private slots:
         user.start();
         globals->systemHome = path("support");
         const QString list = user.file("user/cropsize.txt");
+        const QString names = user.file("user/rename.txt");
         put(path("support/defaults/cropsize.txt"), "A;1\nB;2\n");
+        put(path("support/defaults/rename.txt"), "Name|[oname]\nDay|[d]\n");
         createDefaultFiles();
         put(list, "A;9\nMine;3");
+        put(names, "Name|[job]");
         createDefaultFiles();
         QCOMPARE(contentOf(list), "A;9\nMine;3");
         globals->settings.remove("DefaultFiles");
         createDefaultFiles();
         QCOMPARE(contentOf(list), "A;9\nMine;3\nB;2\n");
+        QCOMPARE(contentOf(names), "Name|[job]\nDay|[d]\n");
     }
 
     void theUsersListsSurviveAChangeOfLanguage()
@@ -208,12 +213,99 @@ private slots:
         QCOMPARE(mapper.translate("Portraits"), "Portraits");
     }
 
+    void aFirstStartProposesFolders()
+    {
+        const UserGlobals user;
+        const QByteArray before[] = {qgetenv("HOME"), qgetenv("XDG_CONFIG_HOME")};
+        const QScopeGuard back([&] {
+            qputenv("HOME", before[0]);
+            before[1].isNull() ? qunsetenv("XDG_CONFIG_HOME") : qputenv("XDG_CONFIG_HOME", before[1]);
+        });
+        const QString home = user.file("home");
+        qputenv("HOME", QFile::encodeName(home));
+        qputenv("XDG_CONFIG_HOME", QFile::encodeName(home));
+        const auto folders = [&] {
+            const Globals started;
+            return QString(started.userHome + ", " + started.catalogFolder).replace(home, "~");
+        };
+        QCOMPARE(folders(), "~/.Glintmark, ~/Pictures/Glintmark Catalogs");
+        QVERIFY(QDir().mkpath(home + "/Bilder"));
+        put(home + "/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/Bilder\"\n");
+        QCOMPARE(folders(), "~/.Glintmark, ~/Bilder/Glintmark Catalogs");
+        put(home + "/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/\"\n"); // which says that there are none
+        QCOMPARE(folders(), "~/.Glintmark, ~/Pictures/Glintmark Catalogs");
+
+        // Then as the user has chosen. A store may also know languages of later versions
+        for (const auto &[stored, language] : {std::pair(2, 2), {5, 5}, {6, 0}, {-1, 0}}) {
+            {
+                Globals first;
+                first.settings.setValue("Preferences/General/UserFolder", "/mine");
+                first.settings.setValue("Preferences/General/CatalogFolder", "/photos");
+                first.settings.setValue("Preferences/General/Language", stored);
+            }
+            QCOMPARE(folders(), "/mine, /photos");
+            QCOMPARE(Globals().language, language);
+        }
+        QStringList languages;
+        for (const char *locale : {"en_GB", "de_CH", "fr_FR", "it_IT", "nl_NL", "ja_JP", "pt_BR"})
+            languages += Globals::nameForLanguage(Globals::langIDforName(locale));
+        QCOMPARE(languages.join(' '), "en de fr it nl ja en");
+    }
+
     void preferencesAreKept()
     {
         const auto readAgain = [] { Preferences::load([](Preferences &p) { readPreferences(globals->settings, p = Preferences()); }); };
         UserGlobals user;
         user.start();
         readAgain();
+        QStringList defaults; // in a new store
+        for (const StoredPreference &preference : StoredPreference::all())
+            defaults += QString(preference.key).remove("Preferences/") + '=' + preference.valueIn(*Preferences::current()).toString();
+        QCOMPARE(defaults, TestSupport::lines(R"(
+            browsetypes=
+            CopySelectedList=
+            CopyMasterList=
+            filetype=0
+            General/clicktoolsize=0
+            General/allowHover=false
+            General/hovertime=500
+            General/AllowBatchOverwrite=false
+            General/DoAllowCatalogXMPCreation=true
+            General/DoCheckForUpdatesOnStartup=false
+            General/defaultJPEGProfile=srgb.icm
+            General/defaultTIFFProfile=srgb.icm
+            Cache/makeImportPreviews=true
+            Display/maxMultiviewImages=6
+            Display/shadowWarn=1
+            Display/highlightWarn=254
+            Display/useSystemProfile=true
+            Display/monitorProfile=
+            Display/softProofingProfile=
+            Display/useSoftProofing=false
+            Display/lockZoom=true
+            Display/multiView=false
+            Display/magRound=true
+            Display/altRowColor=false
+            Display/smallUI=false
+            Display/metadataViewerUpdatesOnMouseOver=false
+            Display/imageBackground=-16777216
+            Display/exifToolIptcDataSet=Small
+            Display/dateFormat=yyyy-MM-dd h:mm:ss a
+            Display/maintainZoomWhenSwitchingImages=false
+            Display/doImageViewZoomAnimation=true
+            Display/doOnlyShowHighQualityPreviews=false
+            Display/alwaysDisplayFilename=false
+            Cropping/CropOpacity=50
+            Cropping/cropGridOn=0
+            Cropping/cropFrameOn=0
+            Cropping/cropShowSize=0
+            Cropping/cropGridSize=3
+            Devel/batchFlight=0
+            Devel/resourceUsage=0
+            Devel/maxCPU=0
+            Devel/maxIO=0
+            Devel/hrON=false
+            Devel/profilerMode=false)"));
         const qsizetype stored = globals->settings.allKeys().size();
         // Each of them lands in a member of its own
         for (const StoredPreference &preference : StoredPreference::all()) {

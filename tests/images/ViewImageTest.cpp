@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
+#include "core/settings/Preferences.h"
 #include "images/view/ViewImage.h"
 
 #include <QImage>
@@ -79,6 +80,19 @@ void ViewImageTest::followsZoomAndTurn()
         return frame->valid() ? frame->list->outputSize() : QSize();
     };
     QCOMPARE((QList<QSize>{shown(0.5, 0), shown(1, 0), shown(0.5, 1), shown(0.5, 0)}), (QList<QSize>{{1200, 800}, {2400, 1600}, {800, 1200}, {1200, 800}}));
+
+    // The level that has enough pixels, but none is coarser than the user wants
+    view.wantsFullQuality = true;
+    const auto levels = [&] {
+        QList<int> levels;
+        for (const double zoom : {2.0, 0.6, 0.5, 0.2, 0.1, 0.05})
+            levels += view.blockOnFrame({0, 0, 100, 100}, zoom)->list->spec.mip;
+        return levels;
+    };
+    QCOMPARE(levels(), (QList{0, 0, 1, 2, 3, 3}));
+    Preferences::change([](Preferences &preferences) { preferences.doOnlyShowHighQualityPreviews = true; });
+    QCOMPARE(levels(), (QList{0, 0, 1, 2, 2, 2}));
+    Preferences::change([](Preferences &preferences) { preferences.doOnlyShowHighQualityPreviews = false; });
 }
 
 void ViewImageTest::followsTheSettings()

@@ -28,14 +28,15 @@ private slots:
     void foreignValuesAreLeftOut();
     void finishedPagesAreKept();
     void pagesGoIntoOneFile();
+    void oneQueueAfterTheOther();
     void aContinuousQueuePrintsWhatComes();
     void photosThatCantBeReadPauseTheQueue();
 
 private:
-    PrintQueue *makeQueue()
+    PrintQueue *makeQueue(const QString &name = "Album")
     {
-        auto *const queue = new PrintQueue("Album");
-        queue->setFilePath(PrintQueue::buildFilename("Album"));
+        auto *const queue = new PrintQueue(name);
+        queue->setFilePath(PrintQueue::buildFilename(name));
         queue->fileName = m_photos->user().file("album.pdf");
         queue->format.dpi = 72;
         queue->format.layout = PageFormat::NxM;
@@ -213,6 +214,22 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
     QCOMPARE(stateOf(*queue), "1 printed, paused: ");
+}
+
+/// Whatever order they have in the list.
+void PrintQueueTest::oneQueueAfterTheOther()
+{
+    PrintQueue *const first = makeQueue("First"), *const second = makeQueue("Second");
+    QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
+    first->queueItems({photo("a.jpg")});
+    second->queueItems({photo("b.jpg"), photo("c.jpg")});
+    connect(second, &PrintQueue::pagesChanged, this, [=] {
+        if (second->activeCount() == 1 && first->isPaused() && first->completedCount() == 0)
+            first->hitPrintButton(); // in the middle of the second one's document
+    });
+    second->hitPrintButton();
+    QTRY_COMPARE(printed.size(), 2);
+    QCOMPARE(printed[0][0].toString() + ", " + printed[1][0].toString(), "Second, First");
 }
 
 /// Each page as soon as it is full.

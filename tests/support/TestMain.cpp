@@ -22,6 +22,17 @@ Registration::Registration(const char *name, std::function<QObject *()> make)
     registrations()[name] = std::move(make);
 }
 
+static std::map<std::string, OwnApplication::Make> &applications()
+{
+    static std::map<std::string, OwnApplication::Make> all;
+    return all;
+}
+
+OwnApplication::OwnApplication(const char *test, Make make)
+{
+    applications()[test] = std::move(make);
+}
+
 QString samplesFolder()
 {
     const QString named = qEnvironmentVariable("GLINTMARK_SAMPLES");
@@ -35,8 +46,9 @@ int main(int argc, char **argv)
 {
     if (qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM"))
         qputenv("QT_QPA_PLATFORM", "offscreen");
-    QApplication application(argc, argv);
-    QStringList arguments = application.arguments();
+    const TestSupport::OwnApplication::Make own = argc > 1 ? TestSupport::applications()[argv[1]] : nullptr;
+    const std::unique_ptr<QApplication> application = own ? own(argc, argv) : std::make_unique<QApplication>(argc, argv);
+    QStringList arguments = QCoreApplication::arguments();
 
     auto &all = TestSupport::registrations();
     const std::string chosen = arguments.size() > 1 ? arguments.at(1).toStdString() : std::string();
@@ -52,6 +64,6 @@ int main(int argc, char **argv)
     // Each in a process of its own, as under ctest: classes set what the program sets once, such as the size of tiles
     int failed = 0;
     for (const auto &[name, make] : all)
-        failed += QProcess::execute(application.applicationFilePath(), QStringList(QString::fromStdString(name)) + arguments.mid(1)) != 0;
+        failed += QProcess::execute(QCoreApplication::applicationFilePath(), QStringList(QString::fromStdString(name)) + arguments.mid(1)) != 0;
     return failed;
 }

@@ -12,12 +12,22 @@
 #include <QTest>
 
 #include <functional>
+#include <memory>
+
+class QApplication;
 
 namespace TestSupport {
 
 struct Registration
 {
     Registration(const char *name, std::function<QObject *()> make);
+};
+
+/// Gives a test the program's own application object.
+struct OwnApplication
+{
+    using Make = std::function<std::unique_ptr<QApplication>(int &argc, char **argv)>;
+    OwnApplication(const char *test, Make make);
 };
 
 /// The folder of real photographs, or an empty text where it isn't there: then skip.
