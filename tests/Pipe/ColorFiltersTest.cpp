@@ -329,6 +329,22 @@ private slots:
         }
     }
 
+    /// Else it would change its look while the user zooms in.
+    void largePhotosAreJudgedAtOneSize()
+    {
+        const auto bands = [](int, int y) { return y < 750 ? Color{3000, 3000, 3000} : y < 1000 ? Color{20000, 20000, 20000} : Color{60000, 60000, 60000}; };
+        Bench bench(new PerfectlyClearFilter, jpeg, bands, {1500, 2000});
+        bench.options.set(Options::pcenabled, true);
+        bench.showSettings();
+        const AssetPtr<TileStack> half(new TileStack(bench.pipeline, nullptr, bench.version, 1, true)); // which has no bright band by that formula
+        bench.version->setTileStack(0, bench.stack.get());
+        bench.version->setTileStack(1, half.get());
+        const Color dark = bench.colorAt(700, 10), light = bench.colorAt(1400, 900);
+        QVERIFY(isNear(light, {65535, 65535, 65535}, 100));
+        const Picture smaller(*half);
+        QCOMPARE((Color{smaller.at(700, 10, 0), smaller.at(700, 10, 1), smaller.at(700, 10, 2)}), dark);
+    }
+
     void countsColors()
     {
         const auto image = pictureOf({0x1234, 0, 65535}, 10, 5);

@@ -175,6 +175,26 @@ void OpenCLStepsTest::failuresGoToTheProcessor()
         QCOMPARE(told.load(), test.told);
         QCOMPARE(CLManager::inUse() == nullptr, test.told > 0);
     }
+
+    // Whoever waits for the device then goes on without
+    CLManager::start({{}, {}, 5});
+    CLManager &device = *CLManager::inUse();
+    const AssetPtr<WorkAsset> holder(new WorkAsset);
+    CommandQueue *const queue = device.tryAquireQueue(holder.get());
+    std::atomic<int> asked = 0;
+    std::atomic<bool> isWithout = false;
+    const AssetPtr<WorkAsset> patient(new WorkAsset([&] {
+        ++asked;
+        isWithout = !device.tryAquireQueue(TMMangler::currentTask());
+    }));
+    patient->validate();
+    QTRY_COMPARE(asked, 1);
+    QTest::qSleep(20);
+    QVERIFY(!isWithout);
+    CLManager::clFatal(CL_DEVICE_NOT_AVAILABLE, "The device has gone");
+    QTRY_VERIFY(isWithout);
+    QCOMPARE(told.load(), 2);
+    device.releaseQueue(queue, holder.get());
     CLManager::tellOfFailure = {};
 }
 

@@ -150,6 +150,7 @@ void ViewTilesTest::tellWhyThereIsNone()
     const ViewFrameSpec spec;
     const QRect all(0, 0, 300, 200);
     const auto list = std::make_shared<ViewTileList>(spec, m_stack, all.size());
+    QCOMPARE(wait(AssetPtr<ViewFrame>(new ViewFrame(list, all))), 0);
     QCOMPARE(ViewFrame::cost(all, *list), 0.0);
     m_version->change(settings(), 0);
     QCOMPARE(wait(AssetPtr<ViewFrame>(new ViewFrame(list, all))), int(TaskError::Outdated));

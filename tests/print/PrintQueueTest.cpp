@@ -216,20 +216,28 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QCOMPARE(stateOf(*queue), "1 printed, paused: ");
 }
 
-/// Whatever order they have in the list.
+/// Whatever order they have in the list, and "Print..." before the others.
 void PrintQueueTest::oneQueueAfterTheOther()
 {
-    PrintQueue *const first = makeQueue("First"), *const second = makeQueue("Second");
+    PrintQueue *const last = makeQueue("Last"), *const first = makeQueue("First"), *const direct = new FilePrintBatch;
+    direct->fileName = m_photos->user().file("direct.pdf");
+    QueueHub::instance()->add(direct);
     QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
-    first->queueItems({photo("a.jpg")});
-    second->queueItems({photo("b.jpg"), photo("c.jpg")});
-    connect(second, &PrintQueue::pagesChanged, this, [=] {
-        if (second->activeCount() == 1 && first->isPaused() && first->completedCount() == 0)
-            first->hitPrintButton(); // in the middle of the second one's document
+    last->queueItems({photo("a.jpg")});
+    direct->queueItems({photo("b.jpg")});
+    first->queueItems({photo("c.jpg"), photo("d.jpg")});
+    connect(first, &PrintQueue::pagesChanged, this, [=, isFirstPage = true]() mutable {
+        if (first->activeCount() != 1 || !std::exchange(isFirstPage, false))
+            return;
+        last->hitPrintButton(); // in the middle of the other's document
+        direct->hitPrintButton();
     });
-    second->hitPrintButton();
-    QTRY_COMPARE(printed.size(), 2);
-    QCOMPARE(printed[0][0].toString() + ", " + printed[1][0].toString(), "Second, First");
+    first->hitPrintButton();
+    QTRY_COMPARE(printed.size(), 3);
+    QStringList order;
+    for (const QList<QVariant> &document : printed)
+        order += document[0].toString() + ' ' + QFileInfo(document[1].toString()).fileName();
+    QCOMPARE(order.join(", "), "First album.pdf, Print direct.pdf, Last album_1.pdf");
 }
 
 /// Each page as soon as it is full.

@@ -50,6 +50,7 @@ private slots:
     void neverShowsAnEmptySlide();
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
+    void photosOnADiskThatIsAwayAreShownByTheirSmallPictures();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -160,6 +161,36 @@ void SlideshowTest::placesPhotoAndCaptions()
         settings.setExifInset(false); // then neither makes room for the other
         QCOMPARE(slideCaptions(settings, {0, 0, 720, 600}, wide.image, metadata)[0].origin, slideCaptions(settings, {0, 0, 720, 600}, wide.image, {})[0].origin);
         settings.setExifInset(true);
+    }
+
+    // Either of them alone stands near the edges that it is named after, in the photo or in the slide
+    const QRect slide(0, 0, 720, 600);
+    const QString places = "top left, top center, top right, middle left, middle center, middle right, bottom left, bottom center, bottom right";
+    for (const bool isTitle : {true, false}) {
+        settings.setTitleVisible(isTitle);
+        settings.setExifVisible(!isTitle);
+        for (const bool isInset : {true, false}) {
+            settings.setTitleInset(isInset);
+            settings.setExifInset(isInset);
+            const QRect room = isInset ? wide.image : slide;
+            QStringList found;
+            for (const auto position : CSlideshowSettings::positions) {
+                settings.setTitlePosition(position);
+                settings.setExifPosition(position);
+                QRect all;
+                for (const CTextLayout &line : slideCaptions(settings, slide, wide.image, metadata)) {
+                    const QFontMetrics font(line.font);
+                    all |= QRect(line.origin - QPoint(0, font.ascent()), QSize(font.horizontalAdvance(line.text), font.lineSpacing()));
+                }
+                // Lines may be a little narrower than their parts together
+                const auto nearer = [](int before, int after, const char *first, const char *middle, const char *last) {
+                    return std::abs(before - 5) <= 2 ? first : std::abs(after - 5) <= 2 ? last : std::abs(before - after) <= 4 ? middle : "elsewhere";
+                };
+                found += QString("%1 %2").arg(nearer(all.top() - room.top(), room.bottom() - all.bottom(), "top", "middle", "bottom"),
+                                              nearer(all.left() - room.left(), room.right() - all.right(), "left", "center", "right"));
+            }
+            QCOMPARE(found.join(", "), places);
+        }
     }
 }
 
@@ -284,6 +315,28 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     show.setVersionList({DbID{2, 99995}, DbID{2, 99994}});
     QTRY_VERIFY(!show.isPlaying());
     QVERIFY(show.versionList().isEmpty());
+}
+
+void SlideshowTest::photosOnADiskThatIsAwayAreShownByTheirSmallPictures()
+{
+    QVERIFY(QFile::copy(m_catalog->file("0000ff.jpg"), m_catalog->file("away.jpg")));
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master("away.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    PhotoCatalog::load(BaseAssetPtr(version->thumb()));
+    QVERIFY(QFile::remove(m_catalog->file("away.jpg")));
+    master->fileExistsHint(false);
+    QTRY_VERIFY(!master->fileExists());
+    CSlideshowController show;
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    view->resize(800, 600);
+    view->show();
+    show.setVersionList({m_photos[0], version->dbId()});
+    QTRY_COMPARE(shown(view.get()), 0);
+    show.nextImage();
+    QTRY_COMPARE(shown(view.get()), 2);
+    QCOMPARE(show.versionList().size(), 2);
 }
 
 void SlideshowTest::setsUpTheShow()
