@@ -367,6 +367,25 @@ private slots:
         QCOMPARE(raw.peak(HistogramAssetData::Luminance), 0u);
     }
 
+    void aHistogramShowsItsStep()
+    {
+        Bench bench(new ExposureFilter, jpeg, plain({1000, 10000, 300}));
+        bench.options.set(Options::exposureval, 1);
+        bench.showSettings();
+        const AssetPtr<HistogramAsset> histogram(new HistogramAsset(BaseAssetPtr(bench.version), 0, 4));
+        const auto shows = [&](int step, int green) { // as the screen has it
+            histogram->setStep(step);
+            histogram->invalidate();
+            AutoUser user;
+            return histogram->waitBlock(user) == 0 && std::abs(int(histogram->data()->largest[HistogramAssetData::Green]) - Vuzuduza::sRgbLut().lut[green]) < 100;
+        };
+        QVERIFY(shows(0, 10000) && shows(1, 20000) && shows(0, 10000));
+        QVERIFY(shows(7, 20000)); // the last one at most
+        bench.options.set(Options::exposureval, -1);
+        bench.showSettings();
+        QVERIFY(shows(1, 5000) && shows(0, 10000));
+    }
+
     void stretchesUnevenPixels()
     {
         Bench bench(new PreScalingFilter, raw, [](int x, int y) { return Color{std::max(x, 0) * 100, std::max(y, 0) * 100, 7}; }, {300, 280});
