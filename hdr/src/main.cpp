@@ -1,6 +1,12 @@
 #include "app/HDRApplication.h"
+#include "frame/NoDisplay.h"
+
+#include <QApplication>
 
 int main(int argc, char **argv)
 {
-    return runGlintmarkHDR(argc, argv);
+    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark HDR");
+    const QApplication application(argc, argv);
+    qInstallMessageHandler(usualHandler);
+    return runGlintmarkHDR(QCoreApplication::arguments());
 }

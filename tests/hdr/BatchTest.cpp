@@ -360,13 +360,22 @@ private slots:
         // A photo without a time can't be grouped by it
         const QString timeless = folder.filePath("d.png");
         QVERIFY(QImage(64, 48, QImage::Format_RGB888).save(timeless));
-        window.loadImagesByList({timeless});
+        click("Add Photos");
+        emit openDialog<QFileDialog>(&window)->filesSelected({timeless});
         QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
         QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
         choose("Time");
         QVERIFY(!told("Some photos do not have time information").isEmpty());
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
+
+        for (auto *button : panel->findChildren<QPushButton *>()) {
+            if (button->toolTip() == "Browse for Folder")
+                button->click();
+        }
+        emit openDialog<QFileDialog>(panel)->fileSelected(timeless + "/in");
+        click("Process");
+        QCOMPARE(told("The folder"), "The folder \"" + timeless + "/in\" can't be created.");
 
         // The next start knows the choices
         for (auto *box : panel->findChildren<QCheckBox *>())
@@ -393,6 +402,14 @@ private slots:
         QCOMPARE(again.align, std::optional(ImageAlignEngine::FeatureBased));
         QCOMPARE(std::tuple(again.type, again.quality, again.autoCrop, again.saveHdr, later.groupValue()), std::tuple(options.type, 80, true, false, 4u));
         QCOMPARE(options.type, BatchOptions::Tiff16);
+        for (auto *const box : later.findChildren<QComboBox *>()) {
+            if (box->findText("Time") >= 0)
+                box->setCurrentText("Time");
+        }
+        (void)later.takeOptions();
+        const BatchProcessControlPanel timed;
+        QCOMPARE(std::pair(timed.groupBy(), timed.groupValue()), std::pair(GroupEngine::GroupByDateTime, 1000u));
+        QVERIFY(TestSupport::shown(timed).contains("Seconds per group") && !TestSupport::shown(timed).contains("Photos per set"));
     }
 
     void whatIsCroppedKeepsItsShape()
@@ -490,6 +507,13 @@ private slots:
                 QVERIFY2(QFileInfo(target.filePath(file)).size() > 0, qPrintable(file));
             QVERIFY(questions < 1000'000);
         }
+
+        QList<qint64> sizes;
+        for (const int quality : {10, 95}) {
+            options.quality = quality;
+            sizes << QFileInfo(target.filePath(run().saved.value(0).section(' ', -1))).size();
+        }
+        QVERIFY(sizes[0] > 0 && sizes[0] < sizes[1]);
 
         delegate.cancel();
         const BatchProcessResult cancelled = run();

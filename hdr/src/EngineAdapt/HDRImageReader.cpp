@@ -229,11 +229,6 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
 /// A picture for a box may come reduced, but still larger than that.
 QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSize &box = {})
 {
-    static const bool takesAnySize = [] {
-        QImageReader::setAllocationLimit(0);
-        return true;
-    }();
-    Q_UNUSED(takesAnySize)
     CancellableFile file(path, delegate);
     QImageReader reader(&file);
     const QSize whole = reader.size();

@@ -4,7 +4,6 @@
 #include "base/QueueableTask.h"
 #include "batch/BatchProcessWindow.h"
 #include "core/application/SingleInstance.h"
-#include "frame/NoDisplay.h"
 #include "ui/Style.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
@@ -31,18 +30,15 @@ std::vector<std::unique_ptr<NavigateItem>> makePages(StartArguments::Mode mode)
     return pages;
 }
 
-int runGlintmarkHDR(int argc, char **argv)
+int runGlintmarkHDR(const QStringList &given)
 {
-    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark HDR");
-    QApplication application(argc, argv);
-    qInstallMessageHandler(usualHandler);
     QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
     Style::applyPalette();
     QApplication::setQuitOnLastWindowClosed(false);
     // Qt takes photos above 33 megapixels for a mistake.
     QImageReader::setAllocationLimit(0);
 
-    const StartArguments arguments(application.arguments());
+    const StartArguments arguments(given);
     QTranslator texts;
     const QString language = arguments.language == QLatin1String("ja") ? QStringLiteral("jp") : arguments.language;
     if (texts.load(QStringLiteral(":/resources/translations/locale/hdr_%1.qm").arg(language)))
@@ -58,7 +54,7 @@ int runGlintmarkHDR(int argc, char **argv)
     auto *navigator = isBatch ? nullptr : new Navigator(makePages(arguments.mode));
     auto *batch = isBatch ? new BatchProcessWindow : nullptr;
     HDRFrame frame(isBatch ? static_cast<QWidget *>(batch) : navigator);
-    QObject::connect(&frame, &HDRFrame::closed, &application, [] { QCoreApplication::exit(); });
+    QObject::connect(&frame, &HDRFrame::closed, qApp, [] { QCoreApplication::exit(); });
     const auto showHelp = [&] {
         const bool isSingle = arguments.mode == StartArguments::SingleRawMode;
         (new WelcomeDialog(isSingle ? QStringLiteral("SingleRAWPhoto.html") : QStringLiteral("HDR.html"), language, &frame))->show();
@@ -76,7 +72,7 @@ int runGlintmarkHDR(int argc, char **argv)
             first->openPhotos(arguments.files);
     }
 
-    const int result = application.exec();
+    const int result = QApplication::exec();
     // No task may outlive what it tells its end to.
     QueueableTask::endAll();
     return result;

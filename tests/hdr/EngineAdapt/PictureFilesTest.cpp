@@ -199,6 +199,13 @@ private slots:
         const HDRImage source = gradient(HDRFormatRGB888);
         QVERIFY(qAbs(image.constScanLine(20)[4 * 3] - source.constScanLine(27)[20 * 3]) < 6);
         QVERIFY(qAbs(image.brightnessMean() - calcBrightnessMean(source)) < 2);
+        const auto orientation = [](char value) { return QByteArray::fromHex("0112000300000001") + QByteArray(1, '\0') + value; };
+        for (const auto &[value, corner] : {std::pair(3, QPoint(63, 31)), {8, QPoint(0, 63)}}) { // where its dark first pixel goes
+            write(path("other.jpg"), QByteArray(jpeg).replace(orientation(6), orientation(char(value))));
+            const HDRImage upright = HDRImageReader().read(path("other.jpg"));
+            QCOMPARE(upright.imageSize(), value == 3 ? QSize(64, 32) : QSize(32, 64));
+            QVERIFY(upright.constScanLine(corner.y())[corner.x() * 3] < 12);
+        }
 
         const HDRThumbnailImage thumbnail = HDRImageReader().readThumbnail(path("lying.jpg"), {16, 16});
         QCOMPARE(thumbnail.thumbnail.size(), QSize(8, 16));

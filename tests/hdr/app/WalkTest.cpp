@@ -1,25 +1,32 @@
 #include "EngineAdapt/HDRImageReader.h"
 #include "EngineAdapt/HDRImageWriter.h"
+#include "EngineAdapt/ImageConversion.h"
 #include "app/HDRApplication.h"
 #include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
+#include "batch/BatchProcess.h"
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/frame/HDRFrame.h"
+#include "ui/merge/ThumbnailSlideBar.h"
 #include "ui/page/Navigator.h"
 #include "ui/view/HDRImageScenePivot.h"
 
 #include <QAction>
+#include <QApplication>
 #include <QCheckBox>
 #include <QElapsedTimer>
 #include <QFileDialog>
+#include <QImageReader>
+#include <QListView>
 #include <QMessageBox>
 #include <QPushButton>
 #include <QSettings>
 #include <QSignalSpy>
 #include <QTemporaryDir>
 #include <QTextBrowser>
+#include <QTimer>
 
 #include <cmath>
 #include <random>
@@ -126,6 +133,27 @@ private slots:
         QAction *const undo = program.action("Undo");
         QAction *const redo = program.action("Redo");
         QList<QByteArray> states{pixelsOf(last)};
+
+        // A batch makes of them what the pages do
+        BatchOptions options;
+        options.directory = m_folder.filePath("batch");
+        QVERIFY(QDir().mkpath(options.directory));
+        options.type = BatchOptions::Tiff8;
+        GroupEngine::Group group;
+        for (const QString &path : m_photos) {
+            const auto photo = std::make_shared<HDRThumbnailImage>();
+            photo->ownAttributes().filePath = path;
+            group << photo;
+        }
+        DefaultProgressDelegate delegate;
+        QCOMPARE(BatchProcess::run({group}, options, delegate, [](int, const QString &) {}).saved.size(), 1);
+        const QImage alone = QImage(options.directory + "/exposure0.tiff"), byHand = toPreview(last->pivot()->current()).toQImage();
+        for (const QPoint place : {QPoint(40, 50), QPoint(240, 160), QPoint(450, 280)}) {
+            const QColor one = alone.pixelColor(place), other = byHand.pixelColor(place);
+            const int difference = std::max({std::abs(one.red() - other.red()), std::abs(one.green() - other.green()), std::abs(one.blue() - other.blue())});
+            QVERIFY2(difference <= 4, qPrintable(one.name() + ' ' + other.name()));
+        }
+
         for (int step = 0; step < 3; ++step) {
             program.action(step == 1 ? "Rotate Left" : "Rotate Right")->trigger();
             QTRY_VERIFY(undo->isEnabled() && pixelsOf(last) != states.last());
@@ -142,6 +170,12 @@ private slots:
         // Closing with unsaved work asks, and asks again whoever says neither yes nor no; saving closes by itself.
         program.frame.closeWnd();
         QTRY_VERIFY(program.frame.findChild<QDialog *>());
+        QSignalSpy help(&program.frame, &HDRFrame::helpWanted);
+        for (auto *const button : program.frame.findChild<QDialog *>()->findChildren<QPushButton *>()) {
+            if (button->text() == "Help")
+                button->click();
+        }
+        QCOMPARE(help.size(), 1);
         program.frame.findChild<QDialog *>()->reject();
         QTRY_VERIFY(openDialog<QMessageBox>(&program.frame));
         openDialog<QMessageBox>(&program.frame)->reject();
@@ -195,6 +229,7 @@ private slots:
             dialog->findChild<QPushButton *>()->click();
             QVERIFY(!dialog->isVisible());
             QCOMPARE(WelcomeDialog::isWanted(), !isEnough);
+            QCOMPARE(TestSupport::shown(WelcomeDialog("HDR.html", "xx", &window)).contains("[ ] Don't show this window again"), !isEnough);
         }
     }
 
@@ -221,7 +256,72 @@ private slots:
         }
     }
 
+    void opensWhatItIsGiven()
+    {
+        const QTemporaryDir home;
+        QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, home.path());
+        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
+        qputenv("HOME", home.path().toLocal8Bit()); // for this user it doesn't run yet
+        const QStringList large{home.filePath("0.png"), home.filePath("1.png")};
+        QImage photo(800, 600, QImage::Format_RGB32);
+        for (const QString &path : large) {
+            photo.fill(path == large[0] ? Qt::darkGray : Qt::lightGray);
+            QVERIFY(photo.save(path));
+        }
+        QImageReader::setAllocationLimit(1); // megabyte
+        const auto welcome = [](const HDRFrame &frame) {
+            auto *const dialog = openDialog<WelcomeDialog>(&frame);
+            const QString text = dialog ? dialog->findChild<QTextBrowser *>()->toPlainText().section('\n', 0, 0) : QString();
+            delete dialog;
+            return text;
+        };
+        const auto title = [](const HDRFrame &frame) { return TestSupport::shown(*frame.findChild<Navigator *>()->currentPage()->itemWidget()).value(1).trimmed(); };
+
+        int result = run(large + QStringList{"-lang", "de"}, [&](HDRFrame &frame) {
+            const auto *const page = frame.findChild<Navigator *>()->currentPage();
+            QTRY_COMPARE(page->pivot()->current().getFilePath(), large[0]);
+            QCOMPARE(page->itemWidget()->findChild<ThumbnailSlideBar *>()->findChild<QListView *>()->model()->rowCount(), 2);
+            QCOMPARE(title(frame), "Schritt 1: Zusammenf\u00fchren");
+            QCOMPARE(welcome(frame), "Belichtungsreihen zusammenf\u00fchren");
+            QTimer::singleShot(0, &frame, [] { qobject_cast<QDialog *>(QApplication::activeModalWidget())->accept(); });
+            QCOMPARE(runGlintmarkHDR({"Glintmark HDR"}), -2); // one is enough
+        });
+        QCOMPARE(result, 0);
+        QSettings("Tamex", "Glintmark HDR").setValue("welcome", "disabled");
+        result = run({"-a", "-lang", "ja"}, [&](HDRFrame &frame) {
+            QCOMPARE(title(frame), "ステップ1: 写真を分割");
+            QCOMPARE(welcome(frame), "");
+            emit frame.helpWanted();
+            QCOMPARE(welcome(frame), "1枚のRAW写真を編集する");
+        });
+        QCOMPARE(result, 0);
+        result = run(QStringList("-b") + large + QStringList{"-lang", "en"}, [&](HDRFrame &frame) {
+            QTRY_VERIFY(TestSupport::shown(frame).filter("Number of photos: 2").size() == 1);
+            for (auto *const button : frame.findChildren<QPushButton *>()) {
+                if (button->text() == "Cancel")
+                    button->click();
+            }
+            QVERIFY(!frame.isVisible());
+        });
+        QCOMPARE(result, 0);
+    }
+
 private:
+    /// The whole program, until its window has been looked at.
+    static int run(const QStringList &arguments, const std::function<void(HDRFrame &)> &look)
+    {
+        QTimer::singleShot(0, qApp, [&look] {
+            for (QWidget *const window : QApplication::topLevelWidgets()) {
+                if (auto *const frame = qobject_cast<HDRFrame *>(window)) {
+                    look(*frame);
+                    frame->closeWnd();
+                    return; // others may have gone meanwhile
+                }
+            }
+        });
+        return runGlintmarkHDR(QStringList("Glintmark HDR") + arguments);
+    }
+
     const QTemporaryDir m_folder;
     QStringList m_photos;
 };

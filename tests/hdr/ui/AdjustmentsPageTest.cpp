@@ -79,7 +79,9 @@ private slots:
         QCOMPARE(toned->image.imageSize(), QSize(1500, 1000));
         QCOMPARE(toned->image.getFilePath(), QString("/photos/first.jpg"));
 
-        // Another bracket: nothing of the former one may go on in its place
+        // Another bracket: nothing of the former one may go on in its place, and it is seen whole
+        auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
+        viewer->zoomView(300);
         page.backwardTransfer([](const std::any &) {});
         page.afterForwardNavigateIn(bracket({900, 600}));
         QVERIFY(!process->isEnabled());
@@ -88,6 +90,7 @@ private slots:
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QCOMPARE(toned->image.imageSize(), QSize(900, 600));
+        QVERIFY(viewer->zoomFactor() < 100);
 
         // As the user has made it
         for (auto *const button : page.itemWidget()->findChildren<QPushButton *>()) {

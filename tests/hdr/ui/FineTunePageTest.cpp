@@ -342,7 +342,9 @@ void FineTunePageTest::aLineStraightens()
     trigger("Undo");
     QTRY_COMPARE(angle->value(), 30.0);
     QCOMPARE(pivot().current().imageSize(), QSize(400, 300));
+    panel->findChild<QCheckBox *>()->setChecked(false);
     button("Reset")->click();
+    QVERIFY(panel->findChild<QCheckBox *>()->isChecked());
     QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
     QCOMPARE(angle->value(), 0.0);
     QVERIFY(!button("Apply")->isEnabled());
@@ -447,7 +449,9 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
         }
         for (int i = 1; i < fields.size(); ++i)
             fields[i]->setText(QStringList({"Ann", "by her", "For all"})[i - 1]);
-        QCOMPARE(TestSupport::shown(*dialog), TestSupport::lines(R"(
+        QStringList shown = TestSupport::shown(*dialog);
+        shown.removeAll("(picture)"); // of a brush tip
+        QCOMPARE(shown, TestSupport::lines(R"(
             Preset &name:
             "a/b"
             &Author:
@@ -481,6 +485,8 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     auto *const crops = cropPanel->findChild<PresetsToolWidget *>();
     const CropFrame frame = CropFrame::of({50, 60, 120, 80}, 10);
     tool<CropTool>()->setFrame(frame);
+    auto *const keepsRatio = cropPanel->findChild<QCheckBox *>();
+    keepsRatio->setChecked(false);
     save(crops, "Mine");
     auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
     QCOMPARE(besideFrame->currentText(), "Mine");
@@ -489,11 +495,13 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     pick(crops, "Square"); // as large as the picture takes it
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
     QCOMPARE(cropPanel->findChildren<ComboSpinBox *>()[0]->value(), 300);
+    QVERIFY(keepsRatio->isChecked());
     pick(crops, "Original proportions");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(0, 0, 400, 300));
     pick(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
     QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
+    QVERIFY(!keepsRatio->isChecked());
     besideFrame->showPopup();
     for (QWidget *menu : QApplication::topLevelWidgets()) {
         for (QAction *action : qobject_cast<QMenu *>(menu) && menu->isVisible() ? menu->actions() : QList<QAction *>()) {
@@ -504,7 +512,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     }
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
     QCOMPARE(besideFrame->currentText(), "Square");
-    cropPanel->findChild<QCheckBox *>()->setChecked(false);
+    keepsRatio->setChecked(false);
     QCOMPARE(besideFrame->currentText(), "Free form");
     reset(crops);
     QVERIFY(!tool<CropTool>()->isActive());
@@ -521,13 +529,18 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     drag({320, 210});
     release({320, 210});
     const QLineF drawn = line();
+    auto *const cropsToo = m_window->findChild<StraightenToolPanel *>()->findChild<QCheckBox *>();
+    cropsToo->setChecked(true);
     save(lines, "Mine");
     tool<StraightenTool>()->reset();
+    cropsToo->setChecked(false);
     QCOMPARE(line(), level);
     pick(lines, "Mine");
     QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
+    QVERIFY(cropsToo->isChecked());
     reset(lines);
     QCOMPARE(line(), level);
+    QVERIFY(!cropsToo->isChecked());
 
     chooseTool("Clone Brush");
     auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
@@ -540,7 +553,10 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     const auto numbers = brushes->findChildren<ComboSpinBox *>();
     for (int i = 0; i < numbers.size(); ++i)
         numbers[i]->setValue(10 + i);
-    QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 10, 15, 11, 16}, 12, 14, 13, 0, false, {}, {}}));
+    chooseTool("Square");
+    brushes->findChild<QComboBox *>()->setCurrentText("Screen");
+    brushes->findChild<QCheckBox *>()->click();
+    QCOMPARE(brushes->options(), (CloneBrushOptions{{1, 10, 15, 11, 16}, 12, 14, 13, HDREngine::BlendScreen, true, {}, {}}));
     brushes->setOptions(mine);
     auto *const isAligned = brushes->findChildren<QCheckBox *>()[1];
     isAligned->setChecked(false);
@@ -556,6 +572,14 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QVERIFY(brushes->findChild<QCheckBox *>()->isChecked() && !isAligned->isChecked());
     reset(presets);
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 32, 100, 50, 0}, 100, 100, 10, 0, false, {}, {}}));
+
+    // A tip keeps no more than how the brush touches the picture
+    auto *const tips = brushes->findChild<BrushToolWidget *>();
+    brushes->setOptions(mine);
+    save(tips, "My tip");
+    reset(tips);
+    pick(tips, "My tip");
+    QTRY_COMPARE(brushes->options(), (CloneBrushOptions{mine.shape, 100, mine.density, mine.step, 0, false, {}, {}}));
 }
 
 void FineTunePageTest::strokesAreOneStep()
@@ -1006,10 +1030,16 @@ void FineTunePageTest::workCanBeStopped()
         QCOMPARE(now[now.size() - 2], enters ? "Rotate all layers 90 degrees clockwise" : "Quick Fix: For Help, press F1");
     }
 
-    // A grey picture of 16 bits says so
+    // The next picture begins anew; a grey one of 16 bits says so
+    const QStringList untouched = TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>());
+    m_window->findChild<AdjustmentSection *>()->findChild<QDoubleSpinBox *>()->setValue(30);
+    QTRY_VERIFY(pivot().canUndo() && m_window->findChild<FineTuneControlPanel *>()->isEnabled());
+    chooseTool("Makeover Tool");
     m_page->afterForwardNavigateIn(Toned{HDRImage(90, 60, HDRFormatRGB161616), true});
     QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 90 x 60 x Grey - 16 bits/channel");
     QVERIFY(m_viewer->zoomFactor() > 500); // it fills the view
+    QCOMPARE(TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>()), untouched);
+    QVERIFY(!bar->toolBarActions().undoAction->isEnabled());
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()

@@ -184,6 +184,10 @@ private slots:
         QVERIFY(openDialog<QFileDialog>(window)->nameFilters().contains("PNG files ( *.png *.PNG )"));
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
+        openDialog<QFileDialog>(window)->reject();
+        emit tray->importClicked(); // begins where the last ones were
+        QTRY_COMPARE(openDialog<QFileDialog>(window)->directory().path(), folder.path());
+        openDialog<QFileDialog>(window)->reject();
         button(page, "Auto crop")->setChecked(true);
         const auto size = [&page] { return page.pivot()->current().imageSize(); };
         QTRY_COMPARE(size(), QSize(400, 300));
