@@ -1,6 +1,7 @@
 #include "rawdecoder/containers/Parsers.h"
 
 #include <cmath>
+#include <ctime>
 
 namespace rawdecoder {
 
@@ -14,6 +15,16 @@ constexpr std::array<std::uint16_t, 2> scramble = {0x0410, 0x45f3};
 int presetDigit(std::string_view digits, int preset)
 {
     return preset >= 0 && preset < int(digits.size()) ? digits[std::size_t(preset)] - '0' : -1;
+}
+
+/// These cameras count seconds, too, by a clock that knows no zones.
+std::int64_t byCameraClock(std::uint32_t seconds)
+{
+    const std::time_t clock = seconds;
+    std::tm time = {};
+    if (!seconds || !gmtime_r(&clock, &time))
+        return 0;
+    return localTime(time.tm_year + 1900, time.tm_mon + 1, time.tm_mday, time.tm_hour, time.tm_min, time.tm_sec);
 }
 
 /// White levels of 8x8 blocks, packed in 10 or 12 bits.
@@ -229,10 +240,10 @@ private:
             id.aperture = std::exp2(in.getFloat() / 2);
             break;
         case 0x180e:
-            id.timestamp = in.get4();
+            id.timestamp = byCameraClock(in.get4());
             break;
         case 0x580e:
-            id.timestamp = size;
+            id.timestamp = byCameraClock(size);
             break;
         case 0x1835:
             id.compression = int(in.get4() & 0xffff);

@@ -15,6 +15,8 @@ class PhotosSamplesTest : public QObject
 private slots:
     void initTestCase()
     {
+        qputenv("TZ", "JST-9"); // a camera's clock knows no zones
+        tzset();
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no sample photographs");
     }
@@ -34,6 +36,8 @@ private slots:
         MetaData inJpeg;
         QCOMPARE(IURawDecoderObj::GetRawEXIFData(TestSupport::samplesFolder() + "/header-fuji-s5pro.raf", nullptr, &inJpeg), int(RAW_OK));
         QCOMPARE(inJpeg.exposureTime, 1 / 250.0);
+        const ExifInfo older = HDRImageReader().read(TestSupport::samplesFolder() + "/canon-powershot-g2.crw").getEXIFInfo(); // has no EXIF data
+        QCOMPARE((QStringList{older.dataTime, older.shutterSpeed, older.numberOfFStop, older.exposure, older.iso}).join(" | "), "2022-01-20 08:13:24 | 1/50 sec | f/4 | 0 EV | 50");
     }
 
     void oneRawFileGivesABracket()

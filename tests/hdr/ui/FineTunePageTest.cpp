@@ -207,6 +207,16 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
             QCOMPARE(tool->frame().rect().toRect(), now.toRect());
         }
     }
+
+    // The pointer tells what it would grab
+    tool->setFrame(CropFrame::of({100, 100, 200, 100}));
+    m_viewer->zoomView(100);
+    QList<Qt::CursorShape> pointers;
+    for (const QPoint &place : {QPoint(100, 100), QPoint(300, 100), QPoint(300, 200), QPoint(100, 150), QPoint(200, 100)}) {
+        QTest::mouseMove(m_viewer->viewport(), at(place));
+        pointers << tool->cursor().shape();
+    }
+    QCOMPARE(pointers, (QList<Qt::CursorShape>{Qt::SizeFDiagCursor, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor, Qt::BitmapCursor, Qt::BitmapCursor}));
 }
 
 void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
@@ -616,8 +626,14 @@ void FineTunePageTest::strokesAreOneStep()
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
 
+    chooseTool("Clone Brush"); // has to be told of a source again
+    QVERIFY(!tool<CloneBrushTool>()->childItems().value(1)->isVisible());
+    press({200, 80});
+    release({200, 80});
+    QVERIFY(!pivot().canUndo());
+    openDialog<QMessageBox>(m_window.get())->close();
+
     // The source goes along from stroke to stroke, or starts anew with each
-    chooseTool("Clone Brush");
     auto *const panel = m_window->findChild<CloneBrushToolPanel *>();
     for (const bool isAligned : {true, false}) {
         panel->findChildren<QCheckBox *>()[1]->setChecked(isAligned);

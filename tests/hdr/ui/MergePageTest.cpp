@@ -144,7 +144,10 @@ private slots:
             QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::ControlModifier : Qt::NoModifier, list->visualRect(list->model()->index(photo, 0)).center());
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
+        list->clearSelection();
+        emit tray->removeClicked(); // none
         QCOMPARE(list->model()->rowCount(), 1);
+        tray->activate(0);
         QVERIFY(button(page, "Process")->isEnabled() && !button(page, "Align")->isEnabled() && !button(page, "Preview Alignment")->isEnabled());
         QVERIFY(!button(page, "Brush in")->isChecked());
         emit tray->removeClicked();
@@ -540,10 +543,18 @@ private slots:
         SplitNavigateItem page;
         page.itemWidget()->show();
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
-        emit tray->importClicked();
-        emit openDialog<QFileDialog>(page.itemWidget())->filesSelected({path});
-        QTRY_VERIFY(button(page, "Process")->isEnabled());
-        QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos]", "-* "}));
+        for (const bool goes : {true, false}) {
+            emit tray->importClicked();
+            emit openDialog<QFileDialog>(page.itemWidget())->filesSelected({path});
+            openDialog<QFileDialog>(page.itemWidget())->reject();
+            QTRY_VERIFY(button(page, "Process")->isEnabled());
+            QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos]", "-* "}));
+            if (!goes)
+                break;
+            emit tray->removeClicked(); // without a question: nothing has been made of it yet
+            QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos]", "[Remove Photos] off"}));
+            QVERIFY(!button(page, "Process")->isEnabled());
+        }
         const auto answered = [&page](QMessageBox::StandardButton answer) { // what goes on, exposure by exposure
             QList<double> exposures;
             page.forwardTransfer([&](const std::any &made) {
