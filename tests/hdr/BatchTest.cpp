@@ -351,11 +351,15 @@ private slots:
         QCOMPARE(HDRImageReader().read(target + "/b1.tiff").dateTimeValue(), QDateTime({2020, 3, 4}, {5, 6, 17}));
 
         // Stopped at once, it leaves nothing behind
-        click("Process");
-        click("Stop");
-        QVERIFY(comes(result));
-        QVERIFY2(text.endsWith("b1.jpg: not processed"), qPrintable(text));
-        QCOMPARE(QDir(target).entryList(QDir::Files).size(), text.contains("a1.jpg: saved") ? 6 : 4);
+        for (int time = 1; time <= 2; ++time) {
+            const qsizetype before = QDir(target).entryList(QDir::Files).size();
+            click("Process");
+            QCOMPARE(TestSupport::shown(window).filter("[Add Photos] off").size(), 1);
+            click("Stop");
+            QVERIFY(comes(result));
+            QVERIFY2(text.endsWith("b1.jpg: not processed"), qPrintable(text));
+            QCOMPARE(QDir(target).entryList(QDir::Files).size() - before, text.contains("a1.jpg: saved") ? 2 : 0);
+        }
 
         // A photo without a time can't be grouped by it
         const QString timeless = folder.filePath("d.png");

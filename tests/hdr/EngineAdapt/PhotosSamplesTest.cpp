@@ -6,6 +6,8 @@
 #include "io/MetaData.h"
 #include "support/TestMain.h"
 
+#include <QTemporaryDir>
+
 #include <atomic>
 #include <climits>
 
@@ -72,6 +74,9 @@ private slots:
             const QImage small = thumbnail.thumbnail.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
             QVERIFY2(std::abs(qGray(whole.pixel(0, 0)) - qGray(small.pixel(0, 0))) < 60, name);
         }
+        const QTemporaryDir folder; // some cameras call their raw files TIFF
+        QVERIFY(QFile::copy(TestSupport::samplesFolder() + "/canon-powershot-g2.crw", folder.filePath("raw.tif")));
+        QVERIFY(HDRImageReader().read(folder.filePath("raw.tif")).isHDRImage());
     }
 
     void aCancelEndsADecodeAtAnyMoment()

@@ -58,17 +58,18 @@ private slots:
         HDRImageWriter writer;
         for (const auto format : {HDRFormatRGB888, HDRFormatRGB161616}) {
             const HDRImage image = gradient(format);
+            const QString file = path(format == HDRFormatRGB888 ? "a.TIF" : "a.tiff");
             for (const int bits : {8, 16}) {
                 writer.setBps(bits);
-                writer.write(image, path("a.TIF"));
-                const QByteArray content = contentOf(path("a.TIF"));
+                writer.write(image, file);
+                const QByteArray content = contentOf(file);
                 QCOMPARE(content.size(), 300 + 64 * 32 * 3 * bits / 8);
                 const int sample = 300 + (5 * 64 * 3 + 10) * bits / 8;
                 if (bits == 8)
                     QCOMPARE(uchar(content[sample]), uchar(format == HDRFormatRGB888 ? 15 : 10));
                 else
                     QCOMPARE(qFromLittleEndian<quint16>(content.data() + sample), quint16(format == HDRFormatRGB888 ? 15 * 256 : 2585));
-                const HDRImage read = HDRImageReader().read(path("a.TIF"));
+                const HDRImage read = HDRImageReader().read(file);
                 QCOMPARE(read.imageSize(), image.imageSize());
                 QCOMPARE(read.constScanLine(5)[10], uchar(format == HDRFormatRGB888 ? 15 : 10));
             }

@@ -1129,6 +1129,12 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.nef"));
     QCOMPARE(openDialog<QMessageBox>(m_window.get())->informativeText(), "photo.nef.jpg already exists. It will be replaced.");
+    openDialog<QMessageBox>(m_window.get())->reject();
+    QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE")); // the dialog offers this name
+    openDialog<QMessageBox>(m_window.get())->accept();
+    QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList({"photo.JPE", "photo.nef.jpg"}));
+    QTRY_COMPARE(QImage(folder.filePath("photo.JPE"), "jpg").size(), QSize(400, 300));
 }
 
 void FineTunePageTest::closesAsAnswered()
