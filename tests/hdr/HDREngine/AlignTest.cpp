@@ -111,16 +111,34 @@ private slots:
         const double factor = 1.01, c = factor * std::cos(0.01), s = factor * std::sin(0.01);
         const AlignMatrix turnedAndAhead = {c, s, 0, -s, c, 0, 42, -20, 1};
         const AlignMatrix aslant = shift(12, -7) * modelCoeffsToMatrix({0, 0, qDegreesToRadians(-7.0), 0, 0}, 600, 400);
-        // The last lie so far apart that only much smaller copies show it.
-        for (const auto &[first, second] : {std::pair(identityMatrix, turnedAndAhead), {identityMatrix, aslant}, {shift(37, 22), shift(-37, -22)}}) {
-            const HDRImage reference = scene(first), moving = scene(second, 0.6);
+        for (const AlignMatrix &moved : {turnedAndAhead, aslant}) {
+            const HDRImage reference = scene(identityMatrix), moving = scene(moved, 0.6);
             const std::vector<BaseData<const uchar>> exposures = {viewOf<uchar>(reference), viewOf<uchar>(moving)};
             for (const auto &matrices : {alignByFeature(exposures, nullptr), alignByEdge(exposures, nullptr)}) {
                 for (const QPoint corner : {QPoint(60, 60), QPoint(540, 60), QPoint(60, 340), QPoint(540, 340)}) {
-                    const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y()), found = mapPoint(second, there.x, there.y);
-                    const HDRPoint<double> wanted = mapPoint(first, corner.x(), corner.y());
-                    QVERIFY2(std::hypot(found.x - wanted.x, found.y - wanted.y) < 0.7, qPrintable(QStringLiteral("%1 %2").arg(found.x - wanted.x).arg(found.y - wanted.y)));
+                    const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y()), back = mapPoint(moved, there.x, there.y);
+                    QVERIFY2(std::hypot(back.x - corner.x(), back.y - corner.y()) < 0.7, qPrintable(QStringLiteral("%1 %2").arg(back.x).arg(back.y)));
                 }
+            }
+        }
+    }
+
+    /// Only much smaller copies show that.
+    void largePhotosMayLieFarApart()
+    {
+        constexpr int width = 2040, height = 1360;
+        const auto enlarged = [](const HDRImage &image) {
+            HDRImage large(width, height, HDRFormatRGB888);
+            imageResample<uchar>(viewOf<uchar>(large), viewOf<uchar>(image));
+            return large;
+        };
+        const HDRImage reference = enlarged(scene(shift(37, 22))), moving = enlarged(scene(shift(-37, -22), 0.8));
+        const std::vector<BaseData<const uchar>> exposures = {viewOf<uchar>(reference), viewOf<uchar>(moving)};
+        for (const auto &matrices : {alignByFeature(exposures, nullptr), alignByEdge(exposures, nullptr)}) {
+            for (const QPoint corner : {QPoint(0, 0), QPoint(width, 0), QPoint(0, height), QPoint(width, height)}) {
+                const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y());
+                const double x = there.x - corner.x() - 74 * width / 600.0, y = there.y - corner.y() - 44 * height / 400.0;
+                QVERIFY2(std::hypot(x, y) < 1, qPrintable(QStringLiteral("%1 %2").arg(x).arg(y)));
             }
         }
     }
