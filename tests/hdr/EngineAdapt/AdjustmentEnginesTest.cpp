@@ -230,7 +230,7 @@ void AdjustmentEnginesTest::smartSuggestions()
             text += QString::asprintf(" %.2f-%.2f", record.channelLow[c], record.channelHigh[c]);
         for (const auto &point : record.referencePoints)
             text += QString::asprintf(", neutral %.2f %.2f %.2f at %d %d", point.colour[0], point.colour[1], point.colour[2], point.x, point.y);
-        return text;
+        return text + QString::asprintf(", colours move by %.1f, at most %.1f", record.colorDeltaRms, record.colorDeltaMax);
     };
 
     // A room in warm light: its lamp is blown out, and no white to judge colours by.
@@ -253,6 +253,18 @@ void AdjustmentEnginesTest::smartSuggestions()
                                      "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
     QCOMPARE(found(scene(0.7, true)), "7 to 99, brightness -2, shadow 30, highlight -5, saturation 2, sharpening 23, lightness 0.606, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
                                       "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
+
+    // At night, in mist, upright and with a cast
+    const auto veiled = [](int black, int white, double power, bool wide) {
+        return picture(150, 260, wide, [=](int x, int y) {
+            const auto [r, g, b] = ReferenceScene::colour(y * 96 / 260, x * 64 / 150);
+            const auto sample = [=](double light, double cast) { return int(std::lerp(black, white * cast, std::pow(light, power))); };
+            return Colour{sample(r, 1), sample(g, 0.94), sample(b, 0.8)};
+        });
+    };
+    QCOMPARE(found(veiled(0, 250, 3, false)), "");
+    QCOMPARE(found(veiled(120, 240, 0.6, true)), "");
+    QCOMPARE(found(veiled(30, 110, 1, true)), "");
 
     // A dull picture gets its range back.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });

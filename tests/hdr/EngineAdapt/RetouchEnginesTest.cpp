@@ -17,6 +17,8 @@ private slots:
     void redEyesTurnGrey();
     void blemishesGo_data();
     void blemishesGo();
+    void whatABlemishHidGoesOn_data();
+    void whatABlemishHidGoesOn();
     void teethTurnWhite_data();
     void teethTurnWhite();
     void brushTips_data();
@@ -119,11 +121,19 @@ void RetouchEnginesTest::redEyesTurnGrey()
     QFETCH(QPoint, eye);
     const HDRImage face = paint(120, 120, wide, [eye](int x, int y) {
         const double distance = std::hypot(x - eye.x(), y - eye.y());
+        if (std::hypot(x - eye.x() - 1, y - eye.y() + 2) <= 4) // the flash, in it
+            return Colour{250, 190, 200};
         return distance <= 8 ? Colour{200, 30, 40} : distance <= 14 ? Colour{90, 110, 130} : Colour{210, 180, 160};
     });
     const Retouched result = ImageRedEyeEngine().apply(face, {eye, 40}, nullptr);
-    const Colour pupil = colourAt(result.image, eye.x(), eye.y());
-    QVERIFY(std::abs(pupil[0] - pupil[1]) <= 2 && pupil[0] < 100);
+    for (int y = eye.y() - 6; y <= eye.y() + 6; ++y) {
+        for (int x = eye.x() - 6; x <= eye.x() + 6; ++x) {
+            const auto [red, green, blue] = colourAt(result.image, x, y);
+            if (std::hypot(x - eye.x(), y - eye.y()) <= 6)
+                QVERIFY2(std::max({red, green, blue}) - std::min({red, green, blue}) <= 2, qPrintable(QStringLiteral("%1 %2: %3 %4 %5").arg(x).arg(y).arg(red).arg(green).arg(blue)));
+        }
+    }
+    QVERIFY(colourAt(result.image, eye.x() + 5, eye.y() + 4)[0] < 100);
     QCOMPARE(colourAt(result.image, eye.x() + 20, eye.y()), (Colour{210, 180, 160}));
     QVERIFY(sameOutside(face, result.image, result.changed));
 }
@@ -146,6 +156,37 @@ void RetouchEnginesTest::blemishesGo()
             QVERIFY(sameOutside(paint(60, 100, wide, clean), result.image, {}));
         QVERIFY(sameOutside(skin, result.image, result.changed));
         QVERIFY(sameOutside(skin, ImageBlemishFixerEngine().apply(skin, {spot, 20, 0}, nullptr).image, {}));
+    }
+}
+
+/// Wrinkles and edges go on through the place, whichever way they run.
+void RetouchEnginesTest::whatABlemishHidGoesOn_data()
+{
+    QTest::addColumn<int>("degrees");
+    QTest::addColumn<int>("size");
+    for (const int degrees : {0, 20, 45, 65, 90, 110, 135, 160})
+        QTest::addRow("%d degrees", degrees) << degrees << 24;
+    QTest::newRow("large, flat") << 17 << 130;
+    QTest::newRow("large, steep") << 118 << 130;
+}
+
+void RetouchEnginesTest::whatABlemishHidGoesOn()
+{
+    QFETCH(int, degrees);
+    QFETCH(int, size);
+    const double angle = qDegreesToRadians(double(degrees));
+    const QPoint spot(3 * size / 2, 2 * size);
+    const auto edge = [=](int x, int y) {
+        const int light = int(60 * std::tanh(((x - spot.x()) * std::sin(angle) - (y - spot.y()) * std::cos(angle)) * 6 / size));
+        return Colour{170 + light, 130 + light, 110 + light};
+    };
+    const HDRImage skin = paint(3 * size, 4 * size, false, [&](int x, int y) { return std::hypot(x - spot.x(), y - spot.y()) <= size / 2 - 1 ? Colour{70, 30, 20} : edge(x, y); });
+    const Retouched result = ImageBlemishFixerEngine().apply(skin, {spot, size, 100}, nullptr);
+    for (int y = result.changed.top(); y <= result.changed.bottom(); ++y) {
+        for (int x = result.changed.left(); x <= result.changed.right(); ++x) {
+            const int difference = std::abs(colourAt(result.image, x, y)[0] - edge(x, y)[0]);
+            QVERIFY2(difference <= 15, qPrintable(QStringLiteral("%1 at %2 %3").arg(difference).arg(x).arg(y)));
+        }
     }
 }
 
