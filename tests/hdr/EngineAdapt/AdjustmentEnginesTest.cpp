@@ -241,7 +241,8 @@ void AdjustmentEnginesTest::smartSuggestions()
             return x < 30 ? Colour{254, 240, 200} : Colour{20, 16, 8};
         return Colour{60 + x / 2, 50 + x / 2, 30 + x / 2};
     });
-    QCOMPARE(found(room), "4 to 100, brightness 29, shadow -60, highlight 10, saturation 20, sharpening 6, lightness 0.479, samples 0.08-1.00 0.06-1.00 0.03-1.00");
+    QCOMPARE(found(room), "4 to 100, brightness 29, shadow -60, highlight 10, saturation 20, sharpening 6, lightness 0.479, samples 0.08-1.00 0.06-1.00 0.03-1.00, "
+                          "colours move by 12.4, at most 15.8");
     // Bright colours need no more; pale ones do, and are judged by what should be neutral.
     const auto scene = [](double paleness, bool wide) {
         return picture(4 * ReferenceScene::width, 4 * ReferenceScene::height, wide, [paleness](int x, int y) {
@@ -250,11 +251,11 @@ void AdjustmentEnginesTest::smartSuggestions()
         });
     };
     QCOMPARE(found(scene(0, false)), "7 to 100, brightness -2, shadow 30, highlight -15, saturation 0, sharpening 26, lightness 0.613, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
-                                     "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
+                                     "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23, colours move by 5.7, at most 8.7");
     QCOMPARE(found(scene(0.7, true)), "7 to 99, brightness -2, shadow 30, highlight -5, saturation 2, sharpening 23, lightness 0.606, samples 0.08-1.00 0.06-0.98 0.04-0.95, "
-                                      "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23");
+                                      "neutral 0.99 0.98 0.94 at 340 23, neutral 0.06 0.05 0.03 at 27 23, colours move by 5.0, at most 11.2");
 
-    // At night, in mist, upright and with a cast
+    // Upright and with a cast: at night, in mist, and far too dark
     const auto veiled = [](int black, int white, double power, bool wide) {
         return picture(150, 260, wide, [=](int x, int y) {
             const auto [r, g, b] = ReferenceScene::colour(y * 96 / 260, x * 64 / 150);
@@ -262,9 +263,12 @@ void AdjustmentEnginesTest::smartSuggestions()
             return Colour{sample(r, 1), sample(g, 0.94), sample(b, 0.8)};
         });
     };
-    QCOMPARE(found(veiled(0, 250, 3, false)), "");
-    QCOMPARE(found(veiled(120, 240, 0.6, true)), "");
-    QCOMPARE(found(veiled(30, 110, 1, true)), "");
+    QCOMPARE(found(veiled(0, 250, 3, false)), "0 to 94, brightness 28, shadow 0, highlight 10, saturation 0, sharpening 30, lightness 0.345, samples 0.00-0.98 0.00-0.92 0.00-0.78, "
+                                              "colours move by 13.8, at most 26.7");
+    QCOMPARE(found(veiled(120, 240, 0.6, true)), "7 to 99, brightness -21, shadow -20, highlight 0, saturation 15, sharpening 75, lightness 0.761, samples 0.47-0.94 0.47-0.88 0.47-0.75, "
+                                                 "colours move by 8.9, at most 13.3");
+    QCOMPARE(found(veiled(30, 110, 1, true)), "1 to 94, brightness 28, shadow -10, highlight 20, saturation 0, sharpening 77, lightness 0.292, samples 0.12-0.43 0.12-0.40 0.12-0.35, "
+                                              "colours move by 15.8, at most 23.1");
 
     // A dull picture gets its range back.
     const HDRImage dull = picture(200, 150, true, [](int x, int y) { return Colour{30 + x, 30 + x + y % 3, 28 + x}; });

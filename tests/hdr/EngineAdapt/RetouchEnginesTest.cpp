@@ -203,7 +203,8 @@ void RetouchEnginesTest::teethTurnWhite()
     QCOMPARE(colourAt(result.image, 10, 10), (Colour{200, 190, 160}));
     QCOMPARE(result.changed, QRect(0, 0, 20, 20));
     QVERIFY(sameOutside(mouth, result.image, result.changed));
-    QVERIFY_THROWS_EXCEPTION(HDRException, ImageToothBrushEngine().apply(mouth, {{-1, 5}, 50}, nullptr));
+    for (const QPoint &outside : {QPoint(-1, 5), QPoint(60, 5), QPoint(5, -1), QPoint(5, 20)})
+        QVERIFY_THROWS_EXCEPTION(HDRException, ImageToothBrushEngine().apply(mouth, {outside, 50}, nullptr));
 }
 
 void RetouchEnginesTest::brushTips_data()
