@@ -142,7 +142,7 @@ private slots:
             return values.join(u' ');
         };
         QCOMPARE(at({50.4, 3.6}), "X 0050 Y 0004 127 188 110 161");
-        const auto *const swatch = readout.findChild<CColorWell *>();
+        auto *const swatch = readout.findChild<CColorWell *>();
         QCOMPARE(swatch->color(), QColor(30, 200, 90));
         QCOMPARE(at({5, 30}), "X 0005 Y 0030 94 39 11 53");
         QCOMPARE(swatch->color().name(), "#800000");
@@ -179,8 +179,15 @@ private slots:
             Source off
             [ ] Camera Space
             [x] Working Space)"));
+        emit swatch->clicked(); // the source is for those who look for it
+        QCOMPARE(shown(*menu).last(3), (QStringList{"Gamma off", "[x] Linear (1.0)", "[ ] sRGB (~2.2)"}));
+        const QStringList before = shown(readout);
+        PhotoCatalog::setExposure(photo, 1); // while the pointer rests there
+        QTRY_VERIFY(shown(readout) != before);
+        QCOMPARE(shown(readout)[0], before[0]);
         CRGBStatusWidget next(nullptr); // as he has left it
-        emit next.findChild<CColorWell *>()->customContextMenuRequested({});
+        for (const CRGBStatusWidget *const each : {&readout, &next})
+            emit each->findChild<CColorWell *>()->customContextMenuRequested({});
         QCOMPARE(shown(*next.findChild<QMenu *>()), shown(*menu));
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
