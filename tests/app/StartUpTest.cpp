@@ -79,6 +79,23 @@ private slots:
         QCOMPARE(end(*afterEnd), 0);
     }
 
+    /// Which a file manager names to it.
+    void opensThePhotosOfItsFirstStart()
+    {
+        QImage(64, 48, QImage::Format_RGB32).save(file("sunrise.jpg"), "JPG");
+        const auto program = start({file("sunrise.jpg")});
+        QVERIFY(seen(*program, "Ready"));
+        const auto isKnown = [this] { // to the catalog of such files
+            const QDir cache(file("user/cache"));
+            return std::ranges::any_of(cache.entryList(QDir::Files), [&](const QString &name) {
+                QFile part(cache.filePath(name));
+                return part.open(QIODevice::ReadOnly) && part.readAll().contains("sunrise.jpg");
+            });
+        };
+        QTRY_VERIFY(isKnown());
+        QCOMPARE(end(*program), 0);
+    }
+
     void aSecondStartHandsItsFilesOver()
     {
         const QString photos[] = {file("one.cr2"), file("two ü.JPG")};
