@@ -111,6 +111,11 @@ private slots:
         QVERIFY(late->waitForFinished(TestSupport::patience));
         QVERIFY(seen(*first, "Activate\t" + photos[1] + "||" + m_home->path() + "||" + file("gone.doc")));
 
+        const auto other = start(); // without any, the user is told
+        QVERIFY(seen(*other, "already running"));
+        QCOMPARE(end(*other), 0);
+        QVERIFY(log().contains("Ready")); // the first one's goes on
+
         // One that ends instead of answering leaves its place.
         ::kill(pid_t(first->processId()), SIGSTOP);
         const auto heir = start({photos[0]});

@@ -1,6 +1,7 @@
 #include "support/TestMain.h"
 
 #include "Commands/Commander.h"
+#include "core/settings/Preferences.h"
 #include "frame/DragableSystemMenu.h"
 #include "frame/FrameBorder.h"
 #include "options/Tables.h"
@@ -22,6 +23,7 @@
 #include <QProgressBar>
 #include <QScreen>
 #include <QSettings>
+#include <QStatusBar>
 #include <QToolButton>
 
 /// The frame's placements across restarts, and the limits of dragging.
@@ -323,7 +325,15 @@ private slots:
         for (const bool on : {true, false}) {
             window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
             QCOMPARE(magnifier->isVisible(), on);
+            QCOMPARE(window->action(ZoltriMainWindow::IncreaseMagnifierSize)->isEnabled(), on);
+            window->action(ZoltriMainWindow::MaintainZoom)->trigger();
+            QCOMPARE(Preferences::current()->maintainZoomWhenSwitchingImages, on);
+            window->action(ZoltriMainWindow::ToggleStatusBar)->trigger();
+            QCOMPARE(window->statusBar()->isHidden(), on);
         }
+        window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
+        window->action(ZoltriMainWindow::ExifViewer)->trigger(); // only one of them has its place beside the pointer
+        QVERIFY(!magnifier->isVisible());
 
         // Without its tools the window goes on
         window->closeAllTools();
