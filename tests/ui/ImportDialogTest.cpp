@@ -253,16 +253,19 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     const QPointer<CatalogPathRemapDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
     dialog->show();
     QTRY_VERIFY(button(dialog, "Edit Note"));
-    for (const QString &folder : {here, inside, inside}) { // each once
+    for (const QString &folder : {here, elsewhere, inside, inside}) { // each once
         catalog.user().folder = folder;
         button(dialog, "Add")->click();
     }
     QCOMPARE(catalog.user().startFolder, inside); // where the last one was
-    QTRY_COMPARE(shown(*dialog).filter("Catalog: "), (QStringList{"Catalog: " + here, "Catalog: " + inside}));
+    QTRY_COMPARE(shown(*dialog).filter("Catalog: "), (QStringList{"Catalog: " + here, "Catalog: " + elsewhere, "Catalog: " + inside}));
     QVERIFY(Answers::press(*dialog, "OK"));
     QTRY_COMPARE(catalog.user().messages, QStringList("Set Movable Catalog Paths: This folder is inside the catalog and moves with it: " + inside));
     QVERIFY(dialog && dialog->isEnabled());
     delete dialog;
+    CatalogPathRemapDialog again(PhotoCatalog::catalog, nullptr); // all or none
+    again.setAttribute(Qt::WA_DeleteOnClose, false);
+    QTRY_COMPARE(shown(again).filter("Catalog: "), QStringList("Catalog: " + here));
 }
 
 GLINTMARK_TEST(ImportDialogTest)

@@ -177,6 +177,8 @@ private slots:
         QAction late("Of a plug-in");
         model.resetToDefaults();
         QCOMPARE(key(ActionTable::StackPhotos), "K");
+        QFile defaults(m_catalog->user().file("defaults.xml")); // of absent plug-ins, too
+        QVERIFY(model.writeKeys(defaults.fileName()) && defaults.open(QIODevice::ReadOnly) && !defaults.readAll().contains("Of a plug-in"));
         model.readKeys();
         model.addAction(&late, "Of a plug-in");
         QCOMPARE(late.shortcut().toString() + key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "F12K");
