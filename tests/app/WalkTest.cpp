@@ -18,6 +18,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "ui/Answers.h"
 #include "ui/catalogs/DBView.h"
+#include "ui/folders/DirectoryCommands.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/metadata/MetaDataModel.h"
@@ -298,9 +299,16 @@ void WalkTest::fromTheFirstStartToTheNext()
     action(ActionTable::StandardViewMenu)->trigger();
     QVERIFY(thumbs()->isVisible());
     action(ActionTable::ToggleMultiView)->setChecked(true);
-    click(0);
-    click(3, Qt::ShiftModifier);
-    QTRY_COMPARE(shown().size(), 4);
+    click(3);
+    for (const int place : {1, 0, 2}) // they stand as the thumbnails do
+        click(place, Qt::ControlModifier);
+    const auto sideBySide = [] {
+        QList<DbID> ids;
+        for (const ImageViewportItem *const item : shown())
+            ids += item->imageItem()->photo()->id;
+        return ids;
+    };
+    QTRY_COMPARE(sideBySide(), (QList{photo(0).id, photo(1).id, photo(2).id, photo(3).id}));
     action(ActionTable::ToggleMultiView)->setChecked(false);
 
     // Brighter, and back
@@ -1050,9 +1058,17 @@ void WalkTest::photosAreFoundAgain()
     QEvent back(QEvent::WindowActivate);
     QApplication::sendEvent(&window, &back);
     QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3");
-    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0004.jpg")));
-    action(ActionTable::RefreshFileSystem)->trigger();
+    const QDir lake(m_home->filePath("photos/lake")); // also under another name
+    Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path()));
+    QTRY_COMPARE(state(), "File System: lake \"\": lake1 lake2 lake3");
+    QVERIFY(QFile::copy(lake.filePath("IMG_0002.jpg"), lake.filePath("IMG_0004.jpg")));
+    QApplication::sendEvent(&window, &back);
+    QTRY_COMPARE(state(), "File System: lake \"\": lake1 lake2 lake3 lake4");
+    Commander::the()->undo();
     QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4");
+    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0005.jpg")));
+    action(ActionTable::RefreshFileSystem)->trigger();
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
 
     // What other programs make of a photo is seen
     const auto colour = [](int place) {
@@ -1077,7 +1093,7 @@ void WalkTest::photosAreFoundAgain()
     QVERIFY(closeWindow());
     end();
     start();
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4"); // the last folder
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5"); // the last folder
 }
 
 /// Who closes the program during an import is asked, and finds all photos later.

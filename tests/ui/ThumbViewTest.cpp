@@ -693,6 +693,8 @@ void ThumbViewTest::actionsAreForTheSelected()
         QTRY_COMPARE(view.positions().count(), 5);
         QTRY_COMPARE(hot(), made);
         view.activateThumb(entry(1), {});
+        QCOMPARE(Answers::menu(view.viewport(), view.cellOf(entry(1)).center()).section("XMP, ", -1).remove(u'(').remove(u')'), // they lie in no catalog yet
+                 "Write standard XMP files, Write Glintmark XMP files, Quick Import of Selected Files, Import Selected Files...");
 
         // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
         QStringList asked;
