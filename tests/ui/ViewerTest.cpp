@@ -238,6 +238,12 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
         return colours;
     };
     const QStringList whole = corners();
+    m_view->hide(); // as behind thumbnails alone
+    QVERIFY(step(1));
+    m_view->show();
+    QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
+    QVERIFY(step(0));
+    QTRY_COMPARE(corners(), whole);
     m_view->items().first()->setZoomOneToOne();
     QCOMPARE(corners(), whole);
     m_view->items().first()->setZoomFit();
@@ -312,7 +318,8 @@ void ViewerTest::aDraggedSliderIsSeenOnItsWay()
     };
     QVERIFY(TestSupport::waitFor(drag));
     disconnect(watching);
-    Commander::the()->undo();
+    while (Commander::the()->undoText() == "Exposure") // more than one step, if it took so long that it was written meanwhile
+        Commander::the()->undo();
 }
 
 void ViewerTest::picksWhite()
