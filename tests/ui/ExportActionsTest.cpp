@@ -303,7 +303,7 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
         QApplication::sendEvent(list.viewport(), &moved);
         return moved.isAccepted();
     };
-    QVERIFY(!drag(below));
+    QVERIFY(list.acceptDrops() && !drag(below));
     QVERIFY(drag(first));
     QCOMPARE(list.selectedItem(), test); // shows where they go
     QDragLeaveEvent left;

@@ -322,7 +322,7 @@ void FolderTreesTest::bookmarksLast()
 {
     QFile file(globals->userHome + "/folders.txt");
     QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write("/a/b ||| My photos ||| Ctrl+1\n\ntwo|||fields\n/c|||/c|||\n/d|||/d|||Ctrl+1\n");
+    file.write("/a/b ||| My photos ||| Ctrl+1\n\ntwo|||fields\n|||no folder|||\n/c|||/c|||\n/d|||/d|||Ctrl+1\n");
     file.close();
     const auto bookmarks = [] {
         QStringList texts;
@@ -436,6 +436,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     const DbID year = make("2010");
     QTRY_COMPARE(folders(), "2010 outside own");
     view.expandAll();
+    QVERIFY(view.dragEnabled() && view.acceptDrops());
     const std::unique_ptr<QMimeData> dragged(model.mimeData({model.findID(own)}));
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
@@ -602,6 +603,7 @@ void FolderTreesTest::catalogsAreLookedAfter()
         - Holidays)"));
 
     const DBModel &model = *static_cast<const DBModel *>(view.model());
+    QVERIFY(view.sizeHint().height() >= 5 * view.visualRect(model.findID(own)).height()); // none has to be scrolled to
     const auto menu = [&](const DbID &folder, const QString &entry) { return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry); };
     QDesktopServices::setUrlHandler("file", this, "openFolder");
     menu(own, "Open in file manager");
@@ -613,8 +615,11 @@ void FolderTreesTest::catalogsAreLookedAfter()
     // All subfolders, or the folder alone; another start knows it
     QSignalSpy changed(&view.choice, &ContainerChoice::changed);
     auto *const recurse = qobject_cast<QAbstractButton *>(view.titleWidget());
+    QList<bool> before; // which undo brings back
+    connect(&view.choice, &ContainerChoice::aboutToChange, this, [&] { before += view.isRecursive(); });
     recurse->click();
     QVERIFY(view.isRecursive() && DBView().isRecursive());
+    QCOMPARE(before, QList{false});
     QCOMPARE(changed.size(), 1);
     QCOMPARE(changed[0][0], true);
 

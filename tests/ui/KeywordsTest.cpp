@@ -115,7 +115,10 @@ void KeywordsTest::whatTheUserArrangesComesBack()
     QVERIFY(model()->setData(at(";a;b"), " -Paris,  Texas "));
     QVERIFY(keywords().findKeyword(";Paris Texas"));
     QVERIFY(!model()->setData(at(";Paris Texas"), " , "));
-    QVERIFY(!model()->setData(at(";Paris Texas"), odd[0])); // there is one
+    QVERIFY(!model()->setData(at(";Paris Texas"), "Paris Texas"));
+    QVERIFY(!m_catalog->user().status.contains("exists"));
+    QVERIFY(!model()->setData(at(";Paris Texas"), odd[1])); // there is one
+    QCOMPARE(m_catalog->user().status, "The keyword \"" + odd[1] + "\" already exists.");
 }
 
 void KeywordsTest::undoRestoresKeywordsAndSets()
@@ -307,6 +310,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTest::keyClick(offered, Qt::Key_Return);
     QVERIFY(!offered->isVisible());
     QVERIFY2(edit->toPlainText().endsWith(" Animals; Seal"), qPrintable(edit->toPlainText()));
+    QTRY_COMPARE(edit->findChild<CKeywordCompleter *>()->matches("paris"), QStringList("Places; Paris")); // which only a photo has
 }
 
 void KeywordsTest::theWindowArrangesThem()

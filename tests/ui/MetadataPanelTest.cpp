@@ -309,6 +309,7 @@ void MetadataPanelTest::setsAreArranged()
         states += expected;
     };
     QVERIFY(!drop({set(0), entry(1, 0)}, Qt::MoveAction, -1, {})); // sets or fields
+    QVERIFY(!drop({set(0)}, Qt::MoveAction, 0, set(1))); // a set holds no other
     step(drop({entry(1, 2)}, Qt::MoveAction, 0, set(1)), "ACtrl+1;title;Date B;tag;rating;label C"); // within its set
     step(drop({entry(1, 0), entry(1, 2)}, Qt::CopyAction, 1, set(0)), "ACtrl+1;title;tag;label;Date B;tag;rating;label C");
     step(drop({set(0)}, Qt::MoveAction, 2, {}), "B;tag;rating;label ACtrl+1;title;tag;label;Date C");

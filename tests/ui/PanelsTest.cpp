@@ -137,6 +137,7 @@ private slots:
         grown.setWidget(content);
         grown.setFloatingTarget(&button, CFloatingTool::Left);
         grown.show();
+        QCOMPARE(grown.geometry().topRight(), QPoint(296, 200));
         for (const int width : {150, 230}) {
             content->setFixedWidth(width);
             QTRY_VERIFY(grown.width() >= width);

@@ -311,6 +311,7 @@ void PresetsTest::thePanelArrangesThem()
         {Main Layer: Basic | *Main Layer: Advanced}
         [OK])"));
     delete view;
+    QVERIFY(tree->dragEnabled() && tree->acceptDrops());
     const std::unique_ptr<QMimeData> dragged(tree->model()->mimeData({at(2), at(2, 1), at(3)}));
     QVERIFY(!tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, at(1)));
     QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, at(1)));

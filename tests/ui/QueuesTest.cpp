@@ -28,6 +28,7 @@
 #include "ui/shortcuts/HotkeyDialog.h"
 
 #include <QComboBox>
+#include <QDialogButtonBox>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QScrollArea>
@@ -273,6 +274,7 @@ private slots:
                 }
             Answers::path(path);
             QTRY_VERIFY(!QApplication::activeModalWidget());
+            QVERIFY(shown(dialog).filter("*Other...").isEmpty()); // it stays as it was if none is chosen
         }
         QCOMPARE(m_catalog->user().messages, (QStringList{"Select a Profile: Pictures can't be converted to the colors of " + m_catalog->file("no profile.icm") + '.'}));
         QCOMPARE(shown(dialog).replaceInStrings(folder, "/out"), lines(R"(
@@ -535,10 +537,20 @@ private slots:
         QueueTableView prints(QueueKind::print());
         prints.resize(300, 300);
         prints.show();
+        const auto closeDialogs = [] {
+            QStringList closed;
+            for (QWidget *const window : QApplication::topLevelWidgets())
+                if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window); dialog && dialog->isVisible()) {
+                    closed += dialog->windowTitle();
+                    dialog->reject();
+                }
+            return closed.join(u'|');
+        };
         QCOMPARE(Answers::menu(prints.viewport(), {50, 280}, "New..."), "New...");
-        for (QWidget *const window : QApplication::topLevelWidgets())
-            if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window))
-                dialog->reject();
+        QCOMPARE(closeDialogs(), "Print Settings - new batch");
+        for (int time = 0; time < 2; ++time) // a second one would work against the first
+            emit prints.activated(prints.model()->index(0, QueueModel::NameColumn));
+        QCOMPARE(closeDialogs(), "Print Settings - new batch");
         QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Duplicate"),
                  "Settings..., Process a folder (include subfolders)..., (Print), New..., Duplicate, Delete, Rename, Set shortcut...");
         QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
@@ -564,6 +576,7 @@ private slots:
         QCOMPARE(now(), "Far away properties");
         printers->setCurrentIndex(0);
         QCOMPARE(now(), "PDF File file to a file");
+        queue.printer = "Near";
         printers->setCurrentText("Far away");
         QCOMPARE(now(), "Far away properties to Far away");
     }
@@ -898,7 +911,11 @@ private slots:
             NewBatchSettingsDialog::makeQueue([&](const BatchQueue *queue) { made += queue->name(); });
             auto *const dialog = window.findChild<NewBatchSettingsDialog *>();
             QVERIFY(dialog && dialog->isVisible());
-            dialog->findChild<QLineEdit *>()->setText("Net");
+            const QPushButton *const ok = dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok);
+            for (const char *const name : {" ", "Net"}) {
+                dialog->findChild<QLineEdit *>()->setText(name);
+                QCOMPARE(ok->isEnabled(), *name != ' ');
+            }
             dialog->done(isAccepted);
             delete dialog;
             QCOMPARE(made, isAccepted ? QStringList("Net") : QStringList());
