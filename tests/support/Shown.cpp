@@ -25,6 +25,7 @@
 #include <QTableView>
 #include <QTextDocumentFragment>
 #include <QTextEdit>
+#include <QToolButton>
 #include <QTreeView>
 
 #include <algorithm>
@@ -35,6 +36,18 @@ namespace {
 QString plain(const QString &text)
 {
     return (Qt::mightBeRichText(text) ? QTextDocumentFragment::fromHtml(text).toPlainText() : text).simplified();
+}
+
+/// Nobody would know what it is for: it shows neither a text nor a picture.
+bool isBlank(const QAbstractButton &button)
+{
+    const auto *const tool = qobject_cast<const QToolButton *>(&button);
+    const bool hasText = !button.text().isEmpty() && (!tool || tool->toolButtonStyle() != Qt::ToolButtonIconOnly || button.icon().isNull());
+    if (hasText || !(tool || button.inherits("CIconButton")) || (tool && tool->arrowType() != Qt::NoArrow))
+        return false;
+    const QImage icon = button.icon().pixmap(16).toImage().convertToFormat(QImage::Format_ARGB32);
+    const auto *const pixels = reinterpret_cast<const QRgb *>(icon.constBits());
+    return std::none_of(pixels, pixels + icon.width() * icon.height(), [](QRgb pixel) { return qAlpha(pixel) > 0; });
 }
 
 class Page
@@ -67,7 +80,7 @@ QString Page::text(const QWidget *widget) const
             return (button->isChecked() ? "(o) " : "( ) ") + title;
         if (const auto *const box = qobject_cast<const QCheckBox *>(widget))
             return (box->checkState() == Qt::PartiallyChecked ? "[-] " : box->isChecked() ? "[x] " : "[ ] ") + title;
-        return '[' + title + (button->isChecked() ? ": on]" : "]");
+        return '[' + title + (isBlank(*button) ? " (blank)" : "") + (button->isChecked() ? ": on]" : "]");
     }
     if (const auto *const choice = qobject_cast<const QComboBox *>(widget)) {
         QStringList items;

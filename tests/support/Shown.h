@@ -12,6 +12,7 @@ namespace TestSupport {
 ///     Size                 a label
 ///     = Group              a group of controls, tab or dock, what it holds is indented
 ///     [Save] off           a button that can't be pressed
+///     [Save (blank)]       one with a tool tip, but no picture
 ///     [x] Black and white  checked
 ///     (o) Fill             chosen
 ///     {Fit | *Fill | Crop} a list to choose from

@@ -339,6 +339,11 @@ void MetadataBrowserTest::numbersFollow()
     m_browser->useContainers({other->dbId()}, false, {});
     m_browser->findChild<QCheckBox *>()->setChecked(true); // "Link to Catalogs"
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
+    put(CatalogFolders::make("__CATALOG_ROOT__/assets/2012/May", catalog, false), {2});
+    m_browser->useContainers({other->dbId()}, true, {});
+    QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
+    m_browser->useContainers({other->dbId()}, true, "tame");
+    QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
 }
 
 void MetadataBrowserTest::wordsAreFound()

@@ -553,6 +553,7 @@ private slots:
         QCOMPARE(closeDialogs(), "Print Settings - new batch");
         QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Duplicate"),
                  "Settings..., Process a folder (include subfolders)..., (Print), New..., Duplicate, Delete, Rename, Set shortcut...");
+        hub.add(new BatchQueue("No print"));
         QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
     }
 

@@ -371,8 +371,10 @@ void SlideshowTest::setsUpTheShow()
     fields->item(1)->setSelected(true);
     window.findChild<QPushButton *>("btnRemove")->click();
     QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2]}));
+    QCOMPARE(fields->count(), 2);
     window.findChild<QPushButton *>("btnAdd")->click();
     QCOMPARE(settings.exifProperties(), QStringList({before[0], before[2], "TIFFTAG_MAKE"}));
+    QCOMPARE(fields->count(), 3);
 
     // Title and fields have fonts of their own
     QStringList sizes;

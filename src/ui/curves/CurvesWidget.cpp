@@ -72,6 +72,8 @@ void CurvesWidget::showEvent(QShowEvent *event)
                 const QSignalBlocker blocker(types);
                 types->setCurrentIndex(m_type);
             }
+            if (auto *const remove = inForm<QToolButton>("delete_button"))
+                remove->setIcon(drawnIcon(QStringLiteral("removeButtonMuted")));
             auto *const row = inForm<QHBoxLayout>("horizontalLayout");
             if (row && Preferences::current()->profilerMode) {
                 auto *const copy = new QToolButton(row->parentWidget());
