@@ -291,9 +291,13 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QVERIFY(master->write());
     MasterSidecar sidecar = *MasterSidecar::of(photo);
     Settings theirs = *version->settingsAsset()->settings();
-    theirs.mainLayer()->options->setDouble("exposureval", 0, 2);
-    sidecar.setVersion(0, "a.jpg", theirs);
-    QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
+    const auto writeTheirs = [&](double exposure) {
+        QTest::qSleep(20); // files are told apart by their dates
+        theirs.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        sidecar.setVersion(0, "a.jpg", theirs);
+        return SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr);
+    };
+    QVERIFY(writeTheirs(2));
     QSemaphore isWriting, isDone;
     std::thread writer([&] {
         const std::unique_lock rows(NewSettingsTable::s_rwLock);
@@ -308,6 +312,28 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     writer.join();
     QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 2);
     QTRY_VERIFY(!master->isStale(false));
+
+    // Once more before the first is taken over: the second still counts as news
+    QVERIFY(writeTheirs(3));
+    const QDateTime first = MasterFileTable::readXmpDate(photo);
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QVERIFY(writeTheirs(4));
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 3);
+    QTRY_VERIFY(MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate, first));
+    QVERIFY(master->isStale(false));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 4);
+    QTRY_VERIFY(!master->isStale(false));
+
+    // The user has edited and written meanwhile: that is the latest
+    QVERIFY(writeTheirs(5));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    PhotoCatalog::setExposure(version, 6);
+    QVERIFY(master->write());
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
+    QCOMPARE(storedExposure(photo), 6);
 }
 
 /// Or the next photo with the old name would get their edits.
