@@ -691,6 +691,33 @@ void BatchTest::failuresSayWhy()
     QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg")); // the other's name is free a moment later
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].endsWith("\n\ngone.jpg: It can't be read."), qPrintable(m_queues->user().messages[0]));
+
+    const auto problems = [&](OutputFormat *output, const QString &folder) {
+        BatchQueue *const queue = m_queues->addQueue({output});
+        queue->dstDir = folder;
+        m_queues->user().messages.clear();
+        QSignalSpy news(Commander::the(), &Commander::messageSent);
+        m_queues->run(queue, m_queues->entries());
+        TestSupport::waitFor([&] { return !m_queues->user().messages.isEmpty() && !news.isEmpty(); });
+        QStringList lines = m_queues->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
+        std::sort(lines.begin() + std::min<qsizetype>(1, lines.size()), lines.end()); // whichever is done first
+        const auto told = QRegularExpression("^(.*) in ([0-9.]+) seconds\\.  (.*) seconds per image\\.(.*)").match(news.value(0).value(0).toString());
+        const double seconds = told.captured(2).toDouble();
+        if (qAbs(seconds / 2 - told.captured(3).toDouble()) < 0.01 + seconds / 100)
+            lines += told.captured(1) + told.captured(4);
+        return lines;
+    };
+    QVERIFY(QFile::link("/proc/self/mem", m_queues->file("a.wav"))); // nobody can read that
+    const QString file = m_queues->out("a.jpg");
+    QCOMPARE(problems(new FileOutputFormat, {}), lines(R"(
+        Test: Some files of these photos could not be created:
+        a.jpg: No folder is selected.
+        gone.jpg: No folder is selected.
+        Batch Test complete: 2 items (2 Errors)
+    )"));
+    QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
+    QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
+    QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.
