@@ -471,7 +471,7 @@ void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
         QTRY_COMPARE(m_photos->user().messages.size(), 1);
     }
     QTest::qWait(100);
-    QCOMPARE(m_photos->user().messages.size(), 1);
+    QCOMPARE(m_photos->user().messages, QStringList("Save Settings: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg") + "\n\nThey are kept in the catalog."));
 }
 
 void SidecarsTest::theLastEditWins()
@@ -776,7 +776,9 @@ void SidecarsTest::otherProgramsGetMetadata()
     QCOMPARE(XmpPacket(read()).get(XmpNamespaces::lightroom.uri, "look"), "kept");
 
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
-    QVERIFY(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false)) != 0);
+    QVERIFY(CatalogTables::instance().xmpExportTable.addMasters({master->dbId()}, false)); // the user asks for it
+    XmpManager::instanceStandard()->itemAdded();
+    QTRY_COMPARE(m_photos->user().messages, QStringList("Export XMP: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg")));
     QCOMPARE(read(), "<damaged"); // nobody knows what it was
     QCOMPARE(PhotoCatalog::load(new XmpWriterAsset({2, 9999}, true)), 0); // removed since it was queued
 }

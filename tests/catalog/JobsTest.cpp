@@ -64,14 +64,15 @@ private slots:
             jobs.createJob({{}, 0, catalog, true, ""}, uids[i]);
         QTRY_COMPARE(started.size(), 3);
         QCOMPARE(started[1].import->priority(), 121000);
-        CatalogTables::instance().importMasterTable.addMasters({{uids[1], "/a"}, {uids[1], "/b"}});
+        CatalogTables::instance().importMasterTable.addMasters({{uids[1], "/a"}, {uids[1], "/b"}, {uids[1], "/c"}});
+        QVERIFY(CatalogTables::instance().importMasterTable.updateMaster({{uids[1], "/b", 7, ImportMasterTable::Done}}));
 
         started[1].import->end(1);
         QTRY_COMPARE(started.size(), 4);
         QCOMPARE(started[3].job, uids[3]);
         QTRY_COMPARE(m_user->messages.size(), 1); // the next one may start before this one is cleared away
         QCOMPARE(jobs.jobs(-1).size(), 3);
-        QVERIFY2(m_user->messages[0].contains("2 of 2"), qPrintable(m_user->messages[0]));
+        QCOMPARE(m_user->messages[0], QString("Import: An import into the catalog %1 has failed: 2 of 3 files are missing.").arg(DbManager::instance()->spec(2).name));
 
         // Failed by its catalog: it goes on when that is opened again, and not before.
         started[0].import->end(BError::NoDatabaseConnection);

@@ -302,8 +302,11 @@ private slots:
         for (const char *folder : {"/media/first disk/catalog", "/media/second disk/catalog", "/media/first disk/another", "/media/second disk/catalog"})
             reportDiskError({DiskTrouble::Away, folder});
         AssetHub::instance()->runAll();
-        QCOMPARE(m_user->messages.size(), 2);
-        QVERIFY2(m_user->messages[1].contains("/media/second disk"), qPrintable(m_user->messages[1]));
+        reportDiskError({DiskTrouble::Full, m_user->file({})});
+        AssetHub::instance()->runAll();
+        QCOMPARE(m_user->messages.size(), 3);
+        QVERIFY2(m_user->messages[1].startsWith("Catalog Unavailable: The disk with /media/second disk/catalog isn't connected"), qPrintable(m_user->messages[1]));
+        QVERIFY2(m_user->messages[2].startsWith("Disk Full: The disk with " + m_user->file({}) + " is full."), qPrintable(m_user->messages[2]));
     }
 
     void damagedFilesLoseNothingElse_data()
