@@ -3,7 +3,9 @@
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueCommands.h"
 #include "batch/work/BatchItem.h"
+#include "batch/work/BatchJob.h"
 #include "core/settings/Preferences.h"
+#include "support/Shown.h"
 
 /// Queues as files, and the steps that make, rename and delete them.
 class QueueFilesTest : public QObject
@@ -15,6 +17,7 @@ private slots:
     void cleanup() { m_queues.reset(); }
     void everyValueComesBack();
     void filesOfOthersStayAsTheyAre();
+    void jobsGoOnAsOrdered();
     void stepsFollowTheFiles();
     void namesEndAsTheirFiles();
     void picturesFitTheirSizes();
@@ -155,6 +158,41 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     const FileDownloadBatch again;
     QVERIFY(!again.needsSrcDir());
     QCOMPARE(again.srcDir, "/media/card");
+}
+
+/// After the program has ended in the middle of them.
+void QueueFilesTest::jobsGoOnAsOrdered()
+{
+    const QUuid catalog = DbManager::instance()->guid(m_queues->catalog), import = QUuid::createUuid();
+    for (const bool isFirst : {true, false}) {
+        BatchJob::Order order{"batches/web.batch", "Web", isFirst ? "Trip" : "Fair", isFirst, isFirst ? "[year]/small" : "/out", isFirst ? QUuid() : import, {}, {}};
+        order.outputs.push_back(OutputFormat::make(OutputFormat::Copy));
+        order.outputs.push_back(OutputFormat::make(OutputFormat::File));
+        order.outputs[1]->rename = "[jobname]";
+        order.photos = {{catalog, 11, 21, MadeOutputs::All}, {catalog, 12, 22, MadeOutputs::OnlyCopies}, {catalog, 13, 23, MadeOutputs::NoCopies}, {QUuid::createUuid(), 14, 24, MadeOutputs::All}};
+        const std::shared_ptr<BatchJob> job = BatchJob::store(order);
+        job->noteNames(1, {"/out/50% of it.jpg", ""});
+        job->noteEnd(isFirst ? 0 : 2, !isFirst);
+        job->notePaused(true);
+        if (isFirst)
+            job->notePaused(false);
+    }
+    QStringList found;
+    for (const BatchJob::Unfinished &job : BatchJob::unfinished()) {
+        const BatchJob::Order &order = job.order;
+        QStringList line{order.queueFile, order.queueName, order.jobName, order.relativeDest ? "beside the photo" : "there", order.dstDir, order.importJob == import ? "for an import" : "",
+                         QString::number(order.outputs[0]->getType()) + order.outputs[1]->fileTemplate(), job.paths.value(1).join('|'), job.isPaused ? "paused" : ""};
+        for (int item = 0; item < order.photos.size(); ++item)
+            if (const BatchJob::Photo &photo = order.photos[item]; !job.ended.contains(item))
+                line += QString("%1 %2 %3").arg(photo.version).arg(photo.entry).arg(int(photo.made));
+        found += line.join(", ");
+        QVERIFY(!job.job->claim("/out/50% of it.jpg") && job.job->claim("/out/another.jpg"));
+    }
+    found.sort();
+    QCOMPARE(found, TestSupport::lines(R"(
+        batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 11 21 0, 12 22 1
+        batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , 12 22 1, 13 23 2
+    )"));
 }
 
 void QueueFilesTest::stepsFollowTheFiles()
