@@ -54,6 +54,7 @@ private slots:
     void disksMayBeTooFullForAFolder();
     void failuresSayWhy();
     void importsFillQueues();
+    void editorsAreFound();
     void editedPhotosComeBack();
     void changesOfOthersAreTakenIn();
     void browsedFoldersAreFollowed();
@@ -770,6 +771,33 @@ void BatchTest::importsFillQueues()
     BatchControllerAsset::instance()->resumeJobs();
     QVERIFY(QueueHub::instance()->batchQueues().isEmpty());
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+void BatchTest::editorsAreFound()
+{
+    const QByteArray path = qgetenv("PATH");
+    const QScopeGuard asBefore([&path] {
+        qputenv("PATH", path);
+        ExternalEditor::destroy();
+    });
+    const QString programs = m_queues->user().file("programs"), krita = writesDown({}, "programs/krita"), latest = writesDown({}, "programs/gimp-3");
+    QVERIFY(QFile::link(latest, programs + "/gimp"));
+    qputenv("PATH", "/nowhere:" + QFile::encodeName(programs));
+    QStringList found;
+    for (const ExternalEditor::EditorData &editor : ExternalEditor::defaultEditors())
+        found += editor.identifier + ": " + editor.path;
+    QCOMPARE(found, QStringList({"gimp: " + latest, "krita: " + krita}));
+
+    const auto read = [](const QVariantMap &stored) {
+        ExternalEditor::destroy();
+        for (const auto &[key, value] : stored.asKeyValueRange())
+            globals->settings.setValue("ExternalEditor/" + key, value);
+        const ExternalEditor &editor = *ExternalEditor::instance();
+        return QString("%1, %2, format %3, colors %4, %5 dpi").arg(editor.action->text(), editor.editor.path).arg(editor.settings.fileFormat).arg(editor.settings.colorSpace).arg(editor.settings.dpi);
+    };
+    QCOMPARE(read({}), "Edit with External Editor..., , format 2, colors 1, 150 dpi"); // at the first start
+    QCOMPARE(read({{"identifier", "krita"}, {"fileFormat", 1}, {"colorSpace", 0}, {"dpi", 20000}}), "Edit with krita..., " + krita + ", format 1, colors 0, 20000 dpi");
+    QCOMPARE(read({{"identifier", "gone"}, {"fileFormat", 3}, {"colorSpace", 99}, {"dpi", 0}}), "Edit with gone..., gone, format 2, colors 0, 1 dpi");
 }
 
 void BatchTest::editedPhotosComeBack()
