@@ -277,6 +277,32 @@ void StepLineTest::whatSticksHalfWayIsTwoSteps()
     QCOMPARE(world.memory, QStringList{"before"});
     line.setIndex(3);
     QCOMPARE(world.memory, (QStringList{"before", "a", "b", "c"}));
+
+    struct OneWay : QuickStep
+    {
+        OneWay(const QString &name, World &world) : QuickStep(name, world), world(world) {}
+        bool redo() override { return QuickStep::redo() && (world.stuck += text(), true); }
+        World &world;
+    };
+    line.clear();
+    world.memory.clear();
+    line.beginMacro("all");
+    line.push(new OneWay("a", world)); // can be made, but not taken back
+    line.push(new QuickStep("b", world));
+    line.endMacro();
+    line.push(new QuickStep("after", world));
+    line.setClean();
+    world.stuck.clear();
+    line.setIndex(0);
+    world.stuck = {"b"};
+    line.redo();
+    QCOMPARE(world.memory, QStringList{"a"});
+    QCOMPARE(QPair(line.count(), line.index()), QPair(3, 1));
+    QCOMPARE(line.undoText() + ' ' + line.redoText(), "all all");
+    world.stuck.clear();
+    line.setIndex(3);
+    QCOMPARE(world.memory, (QStringList{"a", "b", "after"}));
+    QVERIFY(line.isClean());
     QVERIFY(world.isInOrder);
 }
 

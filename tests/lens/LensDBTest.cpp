@@ -74,7 +74,7 @@ void LensDBTest::initTestCase()
                         "begin lens\nmenu_lens: Standard\ngroup: pentaxA\ncal_abc: 7 0.5 0 0\nend\n"
                         "begin lens\nmenu_lens: Closeup\ngroup: pentaxA\ncal_abc: 7 0.6 0 0\nend\n"
                         "begin lens\nmenu_lens: Skipped\ngroup: canonA\nskip: true\nend\n");
-    write("profile_canonlenstable.txt", "7|Zoom 18-55 or B\n7.1|Both\n7.2|D or E\n4|Both or Z\n4.1|Zoom 18-55\n8|Unknown here\nno bar\n8|Second\n");
+    write("profile_canonlenstable.txt", "7|Zoom 18-55 or B\n7.1|Both\n7.2|D or E\n4|Both or Z\n4.1|Zoom 18-55\n5|Unknown here\n5.1|Zoom 18-55\n5.2|Both\n8|Unknown here\nno bar\n8|Second\n");
     for (const char *maker : {"nikon", "pentax", "minolta", "olympus", "panasonic", "sonyemount"})
         write(QByteArray("profile_") + maker + "lenstable.txt", QByteArray("1|") + maker + " or B\n1.1|B\n");
     QVERIFY(m_small.LoadLensProfiles(m_folder.path() + u'/'));
@@ -173,6 +173,7 @@ void LensDBTest::guesses_data()
     QTest::newRow("one name for the id") << "One: é" << LensDB::Shot{50, 0, 0, f8, 0, "8"} << "Unknown here";
     QTest::newRow("of several, the one that reaches") << "One: é" << LensDB::Shot{50, 0, 0, f8, 0, "7"} << "Both";
     QTest::newRow("of several, none reaches") << "One: é" << LensDB::Shot{300, 0, 0, f8, 0, "7"} << "Zoom 18-55";
+    QTest::newRow("of several, none reaches, the first unknown") << "One: é" << LensDB::Shot{300, 0, 0, f8, 0, "5"} << "Zoom 18-55";
     QTest::newRow("by the range, not quite exact") << "One: é" << LensDB::Shot{35, 18.3F, 54.5F, f8, f35, ""} << "Zoom 18-55";
     QTest::newRow("no range, no guess") << "One: é" << LensDB::Shot{35, 0, 0, f8, f35, ""} << "";
     QTest::newRow("another range") << "One: é" << LensDB::Shot{35, 18, 70, f8, f35, ""} << "";

@@ -142,6 +142,7 @@ void OptionPropertiesTest::oldDatesAreJoined_data()
     QTest::addColumn<QString>("joined");
     QTest::newRow("both") << "2011-05-04" << "10:20:30" << "2011-05-04 10:20:30";
     QTest::newRow("no time") << "2011-05-04" << "" << "2011-05-04 00:00:00";
+    QTest::newRow("with its time") << "2011-05-04 10:20:30" << "" << "2011-05-04 10:20:30";
     QTest::newRow("time only") << " " << "10:20:30" << "";
 }
 

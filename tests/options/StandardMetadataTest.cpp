@@ -304,10 +304,13 @@ void StandardMetadataTest::keywordsMerge()
     QTEST(QString(list.getString("keywordlist")), "keywords");
 
     put(packet, "photoshop:SupplementalCategories", QStringList{"Wind", " Sea ", " ", "mine"});
-    for (const auto &[overwrite, merge, categories] : {std::tuple(false, false, "mine,own"), {false, true, "Wind,Sea,mine,own"}, {true, true, "Wind,Sea"}, {true, false, "Wind,Sea,mine"}}) {
+    for (const auto &[overwrite, merge, categories, all] : {std::tuple(false, false, "mine,own", "mine,France"), {false, true, "Wind,Sea,mine,own", "Places;Europe;France,beach,mine"},
+                                                            {true, true, "Wind,Sea", "Places;Europe;France,beach"}, {true, false, "Wind,Sea,mine", "Places;Europe;France,beach"}}) {
         list.setString("SupplementalCategory", 0, "mine,own");
+        list.setString("keywordlist", 0, "mine,France");
         importExternalMeta(list, packet, overwrite, merge);
         QCOMPARE(list.getString("SupplementalCategory"), categories);
+        QCOMPARE(list.getString("keywordlist"), all);
     }
 }
 

@@ -299,6 +299,10 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     pasted = set->copyFrom(*edited);
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(1));
+    set->layers = CopySetData::AllLayers;
+    pasted = set->copyFrom(*edited);
+    QCOMPARE(pasted.layersByID.size(), 3u);
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::sat)); // still only what is chosen
 }
 
 GLINTMARK_TEST(SettingsFilesTest)

@@ -179,13 +179,18 @@ void SettingsStoreTest::absentPluginsKeepTheirRows()
 {
     const DbID id = newSettings(catalog);
     EditedSettings photo(id);
-    photo.setExposure(0.3);
+    Settings change(true);
+    change.addLayer(SettingsLayer(OptionList(true), 1, 1));
+    photo.edit(change);
     QVERIFY(photo.write());
-    for (const int layer : {0, 5}) // which isn't there
-        QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, ?, 'Grain 2.0.size', '7')", {id.id, layer}));
+    for (const int layer : {0, 1, 5}) // the last one isn't there
+        for (const char *table : {"NewSettings", "NewSettingsMulti"})
+            QVERIFY(BSqlQuery(catalog, true).exec(QString("INSERT INTO %1 (settingsID, layer, name, value) VALUES (?, ?, ?, '7')").arg(table), {id.id, layer, QString("Grain 2.0.") + table}));
     photo.setExposure(0.5);
     QVERIFY(photo.write());
-    QCOMPARE(select("SELECT layer, value FROM NewSettings WHERE settingsID = ? AND name = 'Grain 2.0.size'", {id.id}), QStringList("0|7"));
+    for (const char *table : {"NewSettings", "NewSettingsMulti"})
+        QCOMPARE(select(QString("SELECT layer, name, value FROM %1 WHERE settingsID = ? AND name LIKE 'Grain%' ORDER BY layer").arg(table), {id.id}),
+                 (QStringList{QString("0|Grain 2.0.%1|7").arg(table), QString("1|Grain 2.0.%1|7").arg(table)}));
 }
 
 void SettingsStoreTest::oneStepForARunOfEdits()
