@@ -246,6 +246,15 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
     QCOMPARE(step(new ReloadMetadataCommand(ids({0, 2}))), lines(R"(
         Reload Metadata
     )"));
+    QCOMPARE(step(new SharedEditCommand("Paste Light", ids({1, 0}), changeOf({{"whitetype", "7"}, {"kelvin", "6500"}, {"tint", "10"}}))), lines(R"(
+        Paste Light
+        - a: marks 3/0/0 City=Paris, keywordlist=Places;Beach, keywordlist=sea, rating=3
+        - b: marks 0/2/0 City=Rome, keywordlist=Places;Beach, keywordlist=sun, label=2
+        + a step 4, Paste Light: kelvin=4063, was 5000 tint=8, was 0 whiteauto=1, was 0 whitetype=6, was 8
+        + a: marks 3/0/0 City=Paris, kelvin=4063, keywordlist=Places;Beach, keywordlist=sea, rating=3, tint=8, whiteauto=1, whitetype=6
+        + b step 5, Paste Light: kelvin=4063, was 5000 tint=8, was 0 whiteauto=1, was 0 whitetype=6, was 8
+        + b: marks 0/2/0 City=Rome, kelvin=4063, keywordlist=Places;Beach, keywordlist=sun, label=2, tint=8, whiteauto=1, whitetype=6
+    )")); // all that a JPEG knows
 }
 
 void BulkSettingsTest::everythingThatShowsAValueFollows()
@@ -528,9 +537,11 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     QTRY_COMPARE(looks(), edited);
 
     QVERIFY(SafeFile::write(globals->defaultsFolder + "DefaultRendered.xmp", "<damaged"));
+    m_catalog->user().messages.clear();
     stack().push(new SetToDefaultsCommand(ids));
     wait();
     QCOMPARE(looks(), edited);
+    QTRY_COMPARE(m_catalog->user().messages, QStringList("Apply default settings: These settings can't be read. The photos they are meant for are unchanged: DefaultRendered.xmp"));
 }
 
 void BulkSettingsTest::thePhotosHistoryIsWalked()

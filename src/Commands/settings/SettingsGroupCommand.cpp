@@ -4,10 +4,12 @@
 #include "Commands/settings/StoredEdits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "settings/edits/Light.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
+#include "tasks/requestors/AssetHub.h"
 
 #include <algorithm>
 
@@ -75,11 +77,11 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
     QMap<QString, QList<DbID>> byFile;
     for (const auto &[version, file] : names.asKeyValueRange())
         byFile[defaultsExists(file) ? QString(file) : QString()] += version;
-    m_unreadable.clear();
+    QStringList unreadable;
     for (const auto &[file, versions] : byFile.asKeyValueRange()) {
         Group group{versions, Settings(false), nameOf(file)};
         if (!file.isEmpty() && loadDefaults(&group.change, file) != 0) {
-            m_unreadable += file;
+            unreadable += file;
             continue;
         }
         replaceAllAdjustments(group.change);
@@ -89,14 +91,11 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         group.own = std::move(stored.own);
         groups.push_back(group);
     }
+    if (!unreadable.isEmpty())
+        onGuiThread(AssetHub::instance(), [title = text(), files = unreadable.join(QLatin1String(", "))] {
+            UserPrompt::instance().warn(title, tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files));
+        });
     return !groups.empty();
-}
-
-void SetToDefaultsCommand::tell(bool forward)
-{
-    SettingsGroupCommand::tell(forward);
-    if (const QStringList files = std::exchange(m_unreadable, {}); !files.isEmpty())
-        UserPrompt::instance().warn(text(), tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files.join(QLatin1String(", "))));
 }
 
 // --- As they were imported

@@ -39,16 +39,12 @@ class SetToDefaultsCommand : public SettingsGroupCommand
 
 public:
     explicit SetToDefaultsCommand(const QList<DbID> &versions) : SettingsGroupCommand(tr("Apply default settings"), versions) {}
-    void tell(bool forward) override;
 
 protected:
     using SettingsGroupCommand::SettingsGroupCommand;
     bool plan(std::vector<Group> &groups) override;
     virtual bool findFiles(QMap<DbID, BString> &names) const;
     virtual QString nameOf(const QString &file) const;
-
-private:
-    QStringList m_unreadable; ///< files, since the user was last told
 };
 
 class ReSetAllSettingsCommand : public SetToDefaultsCommand
