@@ -159,7 +159,7 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     connect(spoken, &CKeywordsController::keywordChanged, this, [&](CKeyword *keyword) { heard += "another " + keyword->path(); });
     connect(spoken, &CKeywordsController::changed, this, [&] { heard += "changed"; });
     const auto at = [&](const char *path) { return controller->findKeyword(path); };
-    CKeyword animals("Animals"), dog("Dog"), places("Places");
+    CKeyword animals("Animals"), cow("Cow"), dog("Dog"), places("Places");
     animals.addChild(std::make_unique<CKeyword>("Cat"));
     animals.isPrivate = true;
     QCOMPARE(step(new CKeywordAddCmd(*controller, controller->getRoot(), {&places, &animals})), lines(R"(
@@ -197,6 +197,12 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places;Dog"), {at(";Places")})), lines(R"(
         failed
     )"));
+    for (const char *parent : {";Animals", ";Places"}) // neither takes a second one of that name
+        QCOMPARE(step(new CKeywordAddCmd(*controller, at(parent), {&cow})).size() > 1, true);
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, at(";Places"), {at(";Animals;Cow")})), QStringList("failed"));
+    QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals;Cow"), at(";Places;Cow")})), QStringList("failed"));
+    for (int added = 0; added < 2; ++added)
+        stack.undo();
     QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Animals")}, 0)), lines(R"(
         move keyword: without ;Animals, removed, into 1-1, added, without ;Animals, removed, into 0-0, added, changed
         back: without ;Animals, removed, into 1-1, added, without ;Animals, removed, into 1-1, added, changed

@@ -472,6 +472,7 @@ void SettingsStoreTest::oldRegionsAreTurned()
     auto circle = std::make_unique<CircularSettingsRegion>();
     circle->center = {30, 40};
     circle->id = 0;
+    old.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2))->addRegion(circle->duplicate());
     old.addLayer(SettingsLayer(OptionList(true), 1, 1))->addRegion(std::move(circle));
     QMultiMap<int, NewSettingsItem> rows;
     old.toSettingsItems(rows, id, true, nullptr);
@@ -480,6 +481,8 @@ void SettingsStoreTest::oldRegionsAreTurned()
     const std::shared_ptr<const Settings> settings = EditedSettings(id).asset->settings();
     const SettingsRegion *turned = settings->layerByID(1)->regionsByID.byID(0);
     QCOMPARE(static_cast<const CircularSettingsRegion *>(turned)->center, QPoint(20, 40));
+    const SettingsRegion *healed = settings->layerByID(SettingsLayer::healID)->regionsByID.byID(0);
+    QCOMPARE(static_cast<const CircularSettingsRegion *>(healed)->center, QPoint(30, 40)); // these have always lain in the picture as it was shot
     QVERIFY(settings->respectsTransform);
 }
 
