@@ -410,10 +410,12 @@ private slots:
             if (box->findText("Time") >= 0)
                 box->setCurrentText("Time");
         }
+        later.findChild<QCheckBox *>()->setChecked(true);
         (void)later.takeOptions();
         const BatchProcessControlPanel timed;
         QCOMPARE(std::pair(timed.groupBy(), timed.groupValue()), std::pair(GroupEngine::GroupByDateTime, 1000u));
-        QVERIFY(TestSupport::shown(timed).contains("Seconds per group") && !TestSupport::shown(timed).contains("Photos per set"));
+        const QStringList now = TestSupport::shown(timed);
+        QVERIFY(now.contains("Seconds per group") && !now.contains("Photos per set") && now.contains("[x] Save .hdr file"));
     }
 
     void whatIsCroppedKeepsItsShape()

@@ -125,6 +125,11 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(pivot.detachTool(&tool), LogicException);
         pivot.setImage(std::make_shared<PhaseImage>(picture(300, 500), 1)); // cropped: nothing lies beside it
         QCOMPARE(viewer.sceneRect(), QRectF(0, 0, 300, 500));
+        for (const QSize &size : {QSize(300, 500), QSize(500, 200)}) { // larger than the view one way only
+            pivot.setImage(std::make_shared<PhaseImage>(picture(size.width(), size.height()), 1));
+            viewer.zoomView(200);
+            QCOMPARE(viewer.dragMode(), QGraphicsView::ScrollHandDrag);
+        }
     }
 
     void zoomingKeepsTheMiddle()

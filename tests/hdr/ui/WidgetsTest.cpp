@@ -213,6 +213,13 @@ private slots:
             [Zoom in]
             [Pan])"));
 
+        QList<quint32> zooms;
+        for (QAction *const action : {actions.zoomInAction, actions.zoomInAction, actions.zoomOutAction, actions.fitWindowAction, actions.zoomOutAction, actions.zoomNormalAction}) {
+            action->trigger();
+            zooms << page.viewer()->zoomFactor();
+        }
+        QCOMPARE(zooms, (QList<quint32>{136, 172, 136, 21, 16, 100}));
+
         QVERIFY(actions.panAction->isEnabled());
         QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
         PanThumbnailView *map = nullptr;
