@@ -31,6 +31,7 @@
 #include <QSettings>
 #include <QShortcut>
 #include <QSignalSpy>
+#include <QSpinBox>
 #include <QTemporaryDir>
 #include <QTextBrowser>
 #include <QTranslator>
@@ -309,6 +310,9 @@ private slots:
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 3}));
         QCOMPARE(countShown(), 5);
         QCOMPARE(rows(), "a1 a2, b1 b2 b3");
+        for (auto *const shortcut : photos->findChildren<QShortcut *>())
+            emit shortcut->activated();
+        QCOMPARE(photos->scene()->selectedItems().size(), 5);
 
         // A grey look, to be saved in another folder, with the merge besides
         const QString target = folder.filePath("made");
@@ -386,6 +390,7 @@ private slots:
             box->setChecked(!box->isChecked());
         choose("Feature-based");
         choose("4");
+        panel->findChild<QSpinBox *>()->setValue(55);
         const BatchOptions options = panel->takeOptions();
         BatchProcessControlPanel later;
         const QStringList shown = TestSupport::shown(later);
@@ -404,7 +409,7 @@ private slots:
 )"));
         const BatchOptions again = later.takeOptions();
         QCOMPARE(again.align, std::optional(ImageAlignEngine::FeatureBased));
-        QCOMPARE(std::tuple(again.type, again.quality, again.autoCrop, again.saveHdr, later.groupValue()), std::tuple(options.type, 80, true, false, 4u));
+        QCOMPARE(std::tuple(again.type, again.quality, again.autoCrop, again.saveHdr, later.groupValue()), std::tuple(options.type, 55, true, false, 4u));
         QCOMPARE(options.type, BatchOptions::Tiff16);
         for (auto *const box : later.findChildren<QComboBox *>()) {
             if (box->findText("Time") >= 0)

@@ -139,6 +139,7 @@ private slots:
         page.openPhotos({bright});
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
         QCOMPARE(list->model()->rowCount(), 3);
+        QVERIFY(!openBox()); // what the first ones lacked has been told
         button(page, "Brush in")->click();
         for (const int photo : {0, 1})
             QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::ControlModifier : Qt::NoModifier, list->visualRect(list->model()->index(photo, 0)).center());
@@ -282,6 +283,9 @@ private slots:
         QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(2, 0)).center()); // not this one
         QTRY_VERIFY(shown() != all);
         stroke(); // shows nothing, and does nothing
+        press(QKeySequence::Undo);
+        QTest::keyClick(tray, Qt::Key_Delete);
+        QVERIFY(!openBox());
         button(page, "Preview Alignment")->click();
         QCOMPARE(tray->active(), 1);
         QTRY_COMPARE(shown(), alone);

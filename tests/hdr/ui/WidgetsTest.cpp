@@ -239,6 +239,18 @@ private slots:
         QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->minimum());
         QCOMPARE(page.viewer()->verticalScrollBar()->value(), page.viewer()->verticalScrollBar()->maximum());
 
+        QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
+        QTest::mouseMove(map, map->rect().center());
+        QTest::mouseRelease(map, Qt::LeftButton, {}, map->rect().center());
+        const QScrollBar *const bars[] = {page.viewer()->horizontalScrollBar(), page.viewer()->verticalScrollBar()};
+        for (const QScrollBar *const bar : bars)
+            QVERIFY2(std::abs(2 * bar->value() - bar->minimum() - bar->maximum()) < 80, qPrintable(QString::number(bar->value())));
+        page.viewer()->centerOn(1600, 900);
+        const QPoint before(bars[0]->value(), bars[1]->value());
+        QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
+        QTest::mouseRelease(map, Qt::LeftButton, {}, map->rect().center()); // only looked at
+        QCOMPARE(QPoint(bars[0]->value(), bars[1]->value()), before);
+
         BrushTool brush;
         pivot.attachTool(&brush);
         QSignalSpy strokes(&brush, &BrushTool::moved);
