@@ -644,6 +644,9 @@ void FineTunePageTest::strokesAreOneStep()
             release(place);
             QCOMPARE(std::get<CloneBrushOptions>(pivot().peekUndoCommand()).source, isAligned ? place - QPoint(100, 30) : QPoint(100, 50));
         }
+        for (const int x : {220, 430})
+            QTest::mouseMove(m_viewer->viewport(), at({x, 90}));
+        QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->isVisible(), !isAligned); // it stays where the next stroke begins
     }
     QTest::mouseMove(m_viewer->viewport(), at({220, 90}));
     const auto outlines = tool<CloneBrushTool>()->childItems();

@@ -193,6 +193,7 @@ void FineTuneStepsTest::aCancelledEditPutsItsControlsBack()
     page.controller.queue(AdjustBrightContrastOptions{50, 0});
     page.controller.queue(QuarterTurn());
     page.controller.line().cancel();
+    page.controller.queue(QuarterTurn()); // was asked for before the edit has ended: for its picture
     page.wait();
     QCOMPARE(page.bytes(), before);
     QCOMPARE(shown.size(), 1);

@@ -273,6 +273,7 @@ private slots:
         const QImage alone = shown();
         button(page, "Preview Alignment")->click();
         QTRY_VERIFY(shown() != alone);
+        QCOMPARE(tint(), "none");
         const auto brightness = [](const QImage &picture) { return qGray(picture.scaled(1, 1, Qt::IgnoreAspectRatio, Qt::SmoothTransformation).pixel(0, 0)); };
         QVERIFY2(std::abs(brightness(shown()) - brightness(alone)) < 25, qPrintable(QString("%1 %2").arg(brightness(shown())).arg(brightness(alone))));
         QCOMPARE(tray->selected(), (QList<int>{0, 1, 2}));

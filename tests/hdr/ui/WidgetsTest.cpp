@@ -37,6 +37,7 @@ private slots:
         number.show();
         QTest::mouseClick(slider, Qt::LeftButton, {}, QPoint(slider->width() - 1, 2));
         QCOMPARE(number.value(), 100);
+        QCOMPARE(told, (QList<QVariantList>{{50}, {100}}));
         QTest::mouseClick(slider, Qt::LeftButton, {}, QPoint(0, 2));
         QCOMPARE(number.value(), 1);
         ComboDoubleSpinBox angle;
