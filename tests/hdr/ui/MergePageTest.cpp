@@ -185,7 +185,9 @@ private slots:
         auto *const tray = window->findChild<ThumbnailSlideBar *>();
         QVERIFY(!button(page, "Align")->isEnabled());
         emit tray->importClicked();
-        QVERIFY(openDialog<QFileDialog>(window)->nameFilters().contains("PNG files ( *.png *.PNG )"));
+        const QStringList kinds = openDialog<QFileDialog>(window)->nameFilters();
+        QCOMPARE(kinds.value(0), "All Files (*.*)");
+        QVERIFY(kinds.contains("PNG files ( *.png *.PNG )") && kinds.contains("Nikon RAW files ( *.nef *.NEF *.nrw *.NRW)") && !kinds.contains(""));
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
         openDialog<QFileDialog>(window)->reject();
