@@ -367,6 +367,72 @@ QList<ReferenceSheet::Case> tools()
     };
 }
 
+/// Controls at their ends, and what is too thin, too steep or too large for the usual way.
+QList<ReferenceSheet::Case> limits()
+{
+    const auto thinTips = [](bool wide, int thickness) {
+        return dabs(wide, [thickness](CloneBrushOptions &options, int i) { options.shape = {i % 2, 2 + i, thickness + i % 3, 25 * (i % 5), 17 * i}; });
+    };
+    return {
+        {"smart fix, all up", [] {
+            return tuned(SmartAdjustOptions().setBlackPoint(0).setWhitePoint(60).setBrightness(60).setShadow(100).setHighlight(100).setSaturation(100));
+        }},
+        {"all down", [] {
+            return tuned(SmartAdjustOptions().setBlackPoint(40).setWhitePoint(100).setBrightness(-60).setShadow(-100).setHighlight(-100).setSaturation(-90), sixteenBits);
+        }},
+        {"smart fix of mist", [] { return smartlyFixed({{.5, .48, .5}, {.9, .86, .7}, .6}); }},
+        {"of a night", [] { return smartlyFixed({{0, 0, 0}, {1, .9, .8}, 3}, sixteenBits); }},
+        {"most fill light", [] { return tunedLarge(AdjustFillLightClarityOptions{100, 100}, sixteenBits); }},
+        {"least clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{0, -100}); }},
+        {"one block of tones", [] { return tunedLarge(LocalToneMappingOptions(100, 1)); }},
+        {"least noise, sharp", [] {
+            NoiseRemovalOptions options;
+            options.setDetail(100);
+            options.setBlending(100);
+            options.setSharpening(100);
+            return tunedLarge(options, sixteenBits);
+        }},
+        {"steep line level", [] {
+            StraightenOptions options;
+            options.setLine({40, 8, 58, 58});
+            options.setMode(StraightenOptions::Horizontal);
+            options.setCropImage(true);
+            return tuned(options);
+        }},
+        {"thin brushes", [=] { return thinTips(false, 1); }},
+        {"less thin ones", [=] { return thinTips(sixteenBits, 25); }},
+        {"flash in a red eye", [] {
+            const HDRImage photo = pictureOf({4 * width, 4 * height}, false, [](int x, int y) {
+                return std::hypot(x - 4 * pupilX - 4, y - 4 * pupilY + 3) < 5 ? std::array{1.0, .8, .82} : ReferenceScene::colour(x / 4, y / 4);
+            });
+            return everyFourth(applyStep(photo, RedEyeOptions{{4 * pupilX, 4 * pupilY}, 50}, nullptr).image);
+        }},
+        {"large blemish", [] { return tunedLarge(BlemishFixerOptions{{4 * 50, 4 * 42}, 110, 100}); }},
+        {"most natural detail", [] {
+            ExternalOptimizationParams look;
+            look.detailShadow = look.detailMidtone = look.detailHighlight = 100;
+            look.coarseContrast = look.coarseShadow = 100;
+            look.vibrance = 100;
+            return looking(look, sixteenBits);
+        }},
+        {"least", [] {
+            ExternalOptimizationParams look;
+            look.detailShadow = look.detailMidtone = look.detailHighlight = -100;
+            look.coarseContrast = look.coarseHighlight = -100;
+            look.vibrance = -100;
+            return looking(look);
+        }},
+        {"most creative detail", [] {
+            ExternalOptimizationParams look;
+            look.mode = OptimizationOptions::CreativeDetail;
+            look.localToneStrength = 100;
+            look.localToneBlock = 2;
+            look.coarseMidtone = 100;
+            return looking(look);
+        }},
+    };
+}
+
 QList<ReferenceSheet::Case> merges()
 {
     return {
@@ -546,6 +612,13 @@ private slots:
         QVERIFY2(difference.isEmpty(), qPrintable(difference));
     }
 
+    void limitsAreKeptAsBefore_data() { m_limits.addRows(); }
+    void limitsAreKeptAsBefore()
+    {
+        const QString difference = m_limits.difference();
+        QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    }
+
     void mergesLookAsBefore_data() { m_merges.addRows(); }
     void mergesLookAsBefore()
     {
@@ -555,6 +628,7 @@ private slots:
 
 private:
     ReferenceSheet m_tools{"hdr/ReferenceTools.png", {104, 76}, ReferencePictures::tools()};
+    ReferenceSheet m_limits{"hdr/ReferenceLimits.png", {104, 76}, ReferencePictures::limits()};
     ReferenceSheet m_merges{"hdr/ReferenceMerges.png", {104, 72}, ReferencePictures::merges()};
 };
 
