@@ -1,5 +1,6 @@
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
+#include "HDREngine/brush/BrushTip.h"
 #include "HDREngine/retouch/CMask08.h"
 
 #include "support/TestMain.h"
@@ -211,12 +212,13 @@ void RetouchEnginesTest::brushTips_data()
 {
     QTest::addColumn<HDREngine::BrushShape>("shape");
     QTest::addColumn<QSize>("size");
-    QTest::newRow("one pixel") << HDREngine::BrushShape{0, 1, 100, 50, 0} << QSize(1, 1);
-    QTest::newRow("hard") << HDREngine::BrushShape{0, 10, 100, 100, 0} << QSize(10, 10);
-    QTest::newRow("thin") << HDREngine::BrushShape{0, 40, 50, 100, 0} << QSize(20, 40);
-    QTest::newRow("turned") << HDREngine::BrushShape{0, 40, 50, 100, 90} << QSize(40, 20);
-    QTest::newRow("rectangular") << HDREngine::BrushShape{1, 20, 50, 100, 0} << QSize(10, 20);
-    QTest::newRow("soft edges reach further") << HDREngine::BrushShape{0, 10, 100, 50, 0} << QSize(14, 14);
+    QTest::addColumn<int>("step"); // from dab to dab, a quarter of the short side
+    QTest::newRow("one pixel") << HDREngine::BrushShape{0, 1, 100, 50, 0} << QSize(1, 1) << 1;
+    QTest::newRow("hard") << HDREngine::BrushShape{0, 10, 100, 100, 0} << QSize(10, 10) << 2;
+    QTest::newRow("thin") << HDREngine::BrushShape{0, 40, 50, 100, 0} << QSize(20, 40) << 5;
+    QTest::newRow("turned") << HDREngine::BrushShape{0, 40, 50, 100, 90} << QSize(40, 20) << 5;
+    QTest::newRow("rectangular") << HDREngine::BrushShape{1, 20, 50, 100, 0} << QSize(10, 20) << 2;
+    QTest::newRow("soft edges reach further") << HDREngine::BrushShape{0, 10, 100, 50, 0} << QSize(14, 14) << 2;
 }
 
 void RetouchEnginesTest::brushTips()
@@ -224,6 +226,7 @@ void RetouchEnginesTest::brushTips()
     QFETCH(HDREngine::BrushShape, shape);
     const QImage mask = ImageCloneBrushEngine::createMask(shape);
     QTEST(mask.size(), "size");
+    QTEST(HDREngine::BrushTip::of(shape).GetScaledStepSize(25), "step");
     QCOMPARE(qAlpha(mask.pixel(mask.width() / 2, mask.height() / 2)), 255);
 }
 

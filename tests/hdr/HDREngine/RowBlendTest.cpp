@@ -36,30 +36,34 @@ void RowBlendTest::modes_data()
 {
     QTest::addColumn<int>("mode");
     QTest::addColumn<Bytes>("expected"); // of (200, 100, 50) under (100, 200, 50)
-    QTest::newRow("normal") << int(BlendNormal) << Bytes{100, 200, 50};
-    QTest::newRow("darken") << int(BlendDarken) << Bytes{100, 100, 50};
-    QTest::newRow("lighten") << int(BlendLighten) << Bytes{200, 200, 50};
-    QTest::newRow("multiply") << int(BlendMultiply) << Bytes{78, 78, 10};
-    QTest::newRow("screen") << int(BlendScreen) << Bytes{222, 222, 90};
-    QTest::newRow("hard light") << int(BlendHardLight) << Bytes{156, 189, 19};
-    QTest::newRow("overlay goes by the brush too") << int(BlendOverlay) << Bytes{156, 189, 19};
-    QTest::newRow("difference") << int(BlendDifference) << Bytes{100, 100, 0};
-    QTest::newRow("exclusion") << int(BlendExclusion) << Bytes{143, 143, 80};
-    QTest::newRow("dodge") << int(BlendDodge) << Bytes{255, 255, 62};
-    QTest::newRow("burn") << int(BlendBurn) << Bytes{115, 58, 0};
-    QTest::newRow("lightness") << int(BlendTrueLightness) << Bytes{200, 100, 50};
-    QTest::newRow("hue") << int(BlendTrueHue) << Bytes{100, 200, 50};
-    QTest::newRow("paint behind") << int(BlendPaintBehind) << Bytes{200, 100, 50};
+    QTest::addColumn<Bytes>("atEnds"); // of (255, 0, 0) under (0, 255, 0)
+    QTest::newRow("normal") << int(BlendNormal) << Bytes{100, 200, 50} << Bytes{0, 255, 0};
+    QTest::newRow("darken") << int(BlendDarken) << Bytes{100, 100, 50} << Bytes{0, 0, 0};
+    QTest::newRow("lighten") << int(BlendLighten) << Bytes{200, 200, 50} << Bytes{255, 255, 0};
+    QTest::newRow("multiply") << int(BlendMultiply) << Bytes{78, 78, 10} << Bytes{0, 0, 0};
+    QTest::newRow("screen") << int(BlendScreen) << Bytes{222, 222, 90} << Bytes{255, 255, 0};
+    QTest::newRow("hard light") << int(BlendHardLight) << Bytes{156, 189, 19} << Bytes{0, 255, 0};
+    QTest::newRow("overlay goes by the brush too") << int(BlendOverlay) << Bytes{156, 189, 19} << Bytes{0, 255, 0};
+    QTest::newRow("difference") << int(BlendDifference) << Bytes{100, 100, 0} << Bytes{255, 255, 0};
+    QTest::newRow("exclusion") << int(BlendExclusion) << Bytes{143, 143, 80} << Bytes{255, 255, 0};
+    QTest::newRow("dodge") << int(BlendDodge) << Bytes{255, 255, 62} << Bytes{255, 0, 0};
+    QTest::newRow("burn") << int(BlendBurn) << Bytes{115, 58, 0} << Bytes{255, 0, 0};
+    QTest::newRow("lightness") << int(BlendTrueLightness) << Bytes{200, 100, 50} << Bytes{255, 0, 0};
+    QTest::newRow("hue") << int(BlendTrueHue) << Bytes{100, 200, 50} << Bytes{0, 255, 0};
+    QTest::newRow("paint behind") << int(BlendPaintBehind) << Bytes{200, 100, 50} << Bytes{255, 0, 0};
 }
 
 void RowBlendTest::modes()
 {
     QFETCH(int, mode);
     QFETCH(Bytes, expected);
+    QFETCH(Bytes, atEnds);
     QCOMPARE(blendPixel<unsigned char>(mode, {200, 100, 50}, {100, 200, 50, 255}), expected);
+    QCOMPARE(blendPixel<unsigned char>(mode, {255, 0, 0}, {0, 255, 0, 255}), atEnds);
     const auto wide = blendPixel<unsigned short>(mode, {200 * 257, 100 * 257, 50 * 257}, {100 * 257, 200 * 257, 50 * 257, 65535});
+    const auto wideAtEnds = blendPixel<unsigned short>(mode, {65535, 0, 0}, {0, 65535, 0, 65535});
     for (int c = 0; c < 3; ++c)
-        QVERIFY(std::abs(wide[c] / 257.0 - expected[c]) <= 1);
+        QVERIFY(std::abs(wide[c] / 257.0 - expected[c]) <= 1 && std::abs(wideAtEnds[c] / 257.0 - atEnds[c]) <= 1);
 }
 
 void RowBlendTest::invisibleBrushesChangeNothing()
