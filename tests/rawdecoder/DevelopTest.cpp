@@ -1,6 +1,7 @@
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/Delivery.h"
 #include "rawdecoder/develop/Develop.h"
+#include "rawdecoder/frame/Identity.h"
 #include "support/TestMain.h"
 
 #include <QPoint>
@@ -176,10 +177,19 @@ private slots:
         QCOMPARE(red({.camera = false}), std::pair(BalanceSource::Daylight, 1.5f));
         QCOMPARE(red({.multipliers = {3, 1, 1, 1}}), std::pair(BalanceSource::Caller, 3.0f));
         QCOMPARE(red({.automatic = true}), std::pair(BalanceSource::Automatic, 2.0f));
+        QCOMPARE(red({.automaticForMissingCamera = true}), std::pair(BalanceSource::Automatic, 2.0f));
+        QCOMPARE(red({.automaticForMissingCamera = false}), std::pair(BalanceSource::Daylight, 1.5f));
         frame.cameraMultipliers = {5, 2, 2, 0};
         QCOMPARE(red({.multipliers = {3, 1, 1, 1}, .automatic = true}), std::pair(BalanceSource::Camera, 2.5f));
         const auto multipliers = develop(frame).balance.multipliers;
         QCOMPARE(multipliers[3], multipliers[1]); // the second green is like the first
+
+        // What a camera or a caller leaves out
+        using Multipliers = std::array<float, 4>;
+        frame.cameraMultipliers = {3, 0, 2, 0};
+        QCOMPARE(develop(frame).balance.multipliers, (Multipliers{3, 1, 2, 1}));
+        frame.cameraMultipliers = {0, 2, 2, 0};
+        QCOMPARE(develop(frame).balance.multipliers, (Multipliers{1, 1, 1, 1}));
     }
 
     /// Red clips first. Cut, the sky turns pink or yellow; blended or rebuilt it stays what it was beside the clipped part.

@@ -185,6 +185,8 @@ void AdjustmentEnginesTest::whitePoint()
     const auto mostlyGrey = [](int x, int) { return x % 10 ? Colour{128, 128, 128} : Colour{200, 100, 50}; };
     QCOMPARE(found(picture(100, 40, false, mostlyGrey)), (Colour{128, 128, 128}));
     QCOMPARE(found(picture(1000, 400, true, mostlyGrey)), (Colour{128 * 257, 128 * 257, 128 * 257}));
+    const auto greyAtTheRight = [](int x, int y) { return x < 70 || y < 10 ? Colour{200, 100, 50} : Colour{120, 130, 125}; };
+    QCOMPARE(found(picture(100, 40, false, greyAtTheRight)), (Colour{120, 130, 125}));
     QCOMPARE(found(flatPicture({10, 10, 10})), (Colour{255, 239, 239})); // too dark to tell
     QVERIFY_THROWS_EXCEPTION(InvalidArgumentException, found(HDRImage()));
 }

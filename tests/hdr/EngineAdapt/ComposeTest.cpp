@@ -100,6 +100,10 @@ void ComposeTest::anyOrderGivesTheSameLight()
         const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);
         for (int x = 5; x < 40; x += 10) // without times the light is known but for its amount
             QVERIFY(std::abs(light(set, x) / light(set, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
+        // One photo that doesn't tell makes the others' times useless.
+        const ComposedDataSet mixed = ImageComposeEngine().compose({shot(1, Told::Nothing), shot(100, told), shot(0.01, told)}, options, nullptr);
+        for (int x = 5; x < 40; x += 10)
+            QVERIFY(std::abs(light(mixed, x) / light(mixed, 5) / (light(sorted, x) / light(sorted, 5)) - 1) < 0.02);
     }
 }
 
