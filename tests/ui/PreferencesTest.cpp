@@ -1071,15 +1071,17 @@ private slots:
     void graphicsCardsAreLookedForOnce()
     {
         CLSettingsWidget pane(nullptr);
-        CatalogChores chores;
-        for (int look = 0; look < 2; ++look) {
-            pane.show();
-            pane.hide();
-            bool isOver = false;
-            chores.run([] { CLSettings::deviceNames(), CLSettings::deviceNames(); }, [&] { isOver = true; }, true);
-            QTRY_VERIFY(isOver);
-            QTRY_COMPARE(pane.findChild<QComboBox *>()->count(), CLSettings::deviceNames().size());
-        }
+        const auto *const platforms = pane.findChild<QComboBox *>();
+        const qsizetype count = CLSettings::deviceNames().size();
+        pane.show();
+        QTRY_COMPARE(platforms->count(), count);
+        pane.hide();
+        pane.show();
+        CatalogChores later; // than another search would end
+        bool isOver = false;
+        later.run([] { CLSettings::deviceNames(), CLSettings::deviceNames(); }, [&] { isOver = true; }, true);
+        QTRY_VERIFY(isOver);
+        QCOMPARE(platforms->count(), count);
     }
 
     void aServerCanSayWhatItLikes_data()
