@@ -8,6 +8,7 @@
 #include "Commands/Commander.h"
 #include "app/ShutDown.h"
 #include "app/StartUp.h"
+#include "batch/editors/ExternalEditor.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -895,6 +896,13 @@ void WalkTest::eachPartIsInItsPlace()
         Toggle Fit
         Increase Zoom, Ctrl+=
         Decrease Zoom, Ctrl+-)"));
+
+    // Another program gets a copy of the photo
+    click(1);
+    QTRY_VERIFY(hot());
+    ExternalEditor::instance()->editor.path = "/bin/true";
+    ExternalEditor::instance()->action->trigger();
+    QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
 }
 
 /// Beside each other or above, and as wide as he has drawn them.
