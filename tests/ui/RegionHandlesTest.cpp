@@ -380,6 +380,9 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
+    QCOMPARE(crop([] { CropEdits::takeBack(); }), "Cancel Crop: 0,17 400x267"); // as it was when the tool was taken up
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     cursor.setCursorMode(CursorModes::PanMode);
     QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(250, 160)), QPointF(0, 0));
     QCOMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
