@@ -9,6 +9,7 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDialog>
+#include <QDoubleSpinBox>
 #include <QFileOpenEvent>
 #include <QLineEdit>
 #include <QPushButton>
@@ -72,17 +73,26 @@ private slots:
     {
         auto &program = static_cast<ZoltriApplication &>(*qApp);
         QVERIFY(!program.isRunning());
-        QWidget window, other;
+        struct Window : QWidget
+        {
+            bool event(QEvent *event) override
+            {
+                raised += event->type() == QEvent::ZOrderChange;
+                return QWidget::event(event);
+            }
+            int raised = 0;
+        } window;
+        QWidget other;
         program.setActivationWindow(&window);
         window.showMinimized();
         other.show();
         QVERIFY(QTest::qWaitForWindowActive(&other));
-        QSignalSpy messages(&program, &ZoltriApplication::messageReceived);
+        QSignalSpy messages(&program, &ZoltriApplication::messageReceived), others(&program, &ZoltriApplication::messageReceived);
         std::thread sender([] { SingleInstance(instanceId()).sendMessage("/a.cr2", TestSupport::patience); });
         QTRY_COMPARE(messages.size(), 1);
         sender.join();
         QCOMPARE(messages[0][0].toString(), "/a.cr2");
-        QVERIFY(!window.isMinimized());
+        QVERIFY(!window.isMinimized() && window.raised == 1);
         QTRY_VERIFY(window.isActiveWindow());
     }
 
@@ -108,6 +118,17 @@ private slots:
         program.setImageWindow(nullptr);
         QTest::keyClick(&photo, Qt::Key_Space);
         QCOMPARE(window.done, "begin end ");
+    }
+
+    void commaAndPointBothBeginDecimals()
+    {
+        QDoubleSpinBox field;
+        field.setLocale(QLocale::German);
+        for (const char *typed : {"0.5", "0,5"}) {
+            field.selectAll();
+            QTest::keyClicks(&field, typed);
+            QCOMPARE(field.value(), 0.5);
+        }
     }
 
     void anAnswerThatFailsEndsNothing()

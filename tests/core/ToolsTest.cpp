@@ -248,14 +248,16 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
         QuaZip hostile(path("hostile.zip"));
         QVERIFY(hostile.open(QuaZip::mdCreate));
-        for (const QString &name : {QString("../escaped"), QString("x/../../escaped"), path("absolute"), QString("good")}) {
+        for (const QString &name : {QString("../escaped"), QString("x/../../escaped"), path("absolute"), QString("good"), QString("empty folder/"), QString("../outside/")}) {
             QuaZipFile entry(&hostile);
             QVERIFY(entry.open(QIODevice::WriteOnly, QuaZipNewInfo(name)));
-            entry.write("x");
+            if (!name.endsWith('/'))
+                entry.write("x");
         }
         hostile.close();
         QVERIFY(!QuaZipUtil::unzip(QFileInfo(path("hostile.zip")), path("in/side")));
         QCOMPARE(textOf(path("in/side/good")), "x");
+        QVERIFY(QFileInfo(path("in/side/empty folder")).isDir() && !QFileInfo::exists(path("in/outside")));
         QVERIFY(!QFileInfo::exists(path("in/escaped")) && !QFileInfo::exists(path("in/side/escaped")));
         QVERIFY(!QFileInfo::exists(path("absolute")));
     }
