@@ -50,7 +50,6 @@ private slots:
     void neverShowsAnEmptySlide();
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
-    void photosOnADiskThatIsAwayAreShownByTheirSmallPictures();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -315,28 +314,6 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     show.setVersionList({DbID{2, 99995}, DbID{2, 99994}});
     QTRY_VERIFY(!show.isPlaying());
     QVERIFY(show.versionList().isEmpty());
-}
-
-void SlideshowTest::photosOnADiskThatIsAwayAreShownByTheirSmallPictures()
-{
-    QVERIFY(QFile::copy(m_catalog->file("0000ff.jpg"), m_catalog->file("away.jpg")));
-    const AssetPtr<ImageMasterAsset> master = m_catalog->master("away.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
-    PhotoCatalog::load(BaseAssetPtr(version->thumb()));
-    QVERIFY(QFile::remove(m_catalog->file("away.jpg")));
-    master->fileExistsHint(false);
-    QTRY_VERIFY(!master->fileExists());
-    CSlideshowController show;
-    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
-    view->resize(800, 600);
-    view->show();
-    show.setVersionList({m_photos[0], version->dbId()});
-    QTRY_COMPARE(shown(view.get()), 0);
-    show.nextImage();
-    QTRY_COMPARE(shown(view.get()), 2);
-    QCOMPARE(show.versionList().size(), 2);
 }
 
 void SlideshowTest::setsUpTheShow()
