@@ -205,6 +205,7 @@ private slots:
         QTRY_VERIFY(save->isEnabled());
         save->click();
         QVERIFY(openDialog<QFileDialog>(page.itemWidget())->selectedFiles().value(0).endsWith("/first-HDR.hdr"));
+        QCOMPARE(openDialog<QFileDialog>(page.itemWidget())->acceptMode(), QFileDialog::AcceptSave);
         emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
         QFile written(photo + ".hdr");

@@ -1,3 +1,4 @@
+#include "EngineAdapt/HDRImageWriter.h"
 #include "HDREngine/blend/RowBlend.h"
 #include "ui/CloseEvent.h"
 #include "ui/finetune/AdjustmentSection.h"
@@ -1115,6 +1116,7 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
             button->click();
     }
     auto *const dialog = openDialog<QFileDialog>(m_window.get());
+    QCOMPARE(dialog->acceptMode(), QFileDialog::AcceptSave);
     QCOMPARE(dialog->nameFilters(), QStringList({"JPG JPEG (*.jpg *.jif *.jpe *.jpeg)", "TIF Tagged Image File Format(*.tif *.tiff)"}));
     for (const int filter : {1, 0}) {
         emit dialog->filterSelected(dialog->nameFilters()[filter]);
@@ -1138,6 +1140,13 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
     openDialog<QMessageBox>(m_window.get())->accept();
     QTRY_COMPARE(QDir(folder.path()).entryList(QDir::Files), QStringList({"photo.JPE", "photo.nef.jpg"}));
     QTRY_COMPARE(QImage(folder.filePath("photo.JPE"), "jpg").size(), QSize(400, 300));
+    HDRImageWriter best;
+    best.setQuality(95);
+    best.write(pivot().current(), folder.filePath("best.jpg"));
+    QCOMPARE(QFileInfo(folder.filePath("photo.JPE")).size(), QFileInfo(folder.filePath("best.jpg")).size());
+    QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE"));
+    QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty()); // the dialog has asked already
 }
 
 void FineTunePageTest::closesAsAnswered()
