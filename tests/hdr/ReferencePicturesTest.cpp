@@ -383,6 +383,16 @@ QList<ReferenceSheet::Case> limits()
         {"smart fix of mist", [] { return smartlyFixed({{.5, .48, .5}, {.9, .86, .7}, .6}); }},
         {"of a night", [] { return smartlyFixed({{0, 0, 0}, {1, .9, .8}, 3}, sixteenBits); }},
         {"most fill light", [] { return tunedLarge(AdjustFillLightClarityOptions{100, 100}, sixteenBits); }},
+        {"fill light by a window", [] {
+            const HDRImage photo = pictureOf({4 * width, 4 * height}, false, [](int x, int y) {
+                std::array<double, 3> colour = ReferenceScene::colour(x / 4, y / 4);
+                const bool isWindow = x > 200 && y < 140;
+                for (double &sample : colour)
+                    sample = isWindow ? .65 + .3 * sample : .03 + .25 * sample * sample;
+                return colour;
+            });
+            return everyFourth(applyStep(photo, AdjustFillLightClarityOptions{80, 0}, nullptr).image);
+        }},
         {"least clarity", [] { return tunedLarge(AdjustFillLightClarityOptions{0, -100}); }},
         {"one block of tones", [] { return tunedLarge(LocalToneMappingOptions(100, 1)); }},
         {"least noise, sharp", [] {
