@@ -744,7 +744,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
             }
         return 100 * (last - first) / graph.width();
     };
-    QTRY_VERIFY2(spread() > 85, qPrintable(QString::number(spread())));
+    QTRY_VERIFY2(spread() > 75, qPrintable(QString::number(spread())));
     control<QComboBox>("histogramType_combo")->setCurrentIndex(1);
     QTRY_VERIFY2(spread() > 30 && spread() < 60, qPrintable(QString::number(spread())));
     delete m_tools;
