@@ -578,11 +578,27 @@ void ThumbViewTest::keysAndMenusDoIt()
         click(5, Qt::ShiftModifier);
         Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4 5!4");
-        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {0, 0}, view.viewport()->mapToGlobal(QPoint()));
-        QApplication::sendEvent(view.viewport(), &byKey);
-        QVERIFY(QApplication::activePopupWidget());
-        QApplication::activePopupWidget()->close();
-        QCOMPARE(menus.size(), 3);
+        // It opens at the pointer, or by its key on the current photo, which comes into sight
+        const auto opensAt = [&](QContextMenuEvent::Reason reason, QPoint pointer) {
+            QContextMenuEvent event(reason, pointer, view.viewport()->mapToGlobal(pointer));
+            QApplication::sendEvent(view.viewport(), &event);
+            QWidget *const menu = QApplication::activePopupWidget();
+            return menu && menu->close() ? view.viewport()->mapFromGlobal(menu->pos()) : QPoint();
+        };
+        press(Qt::Key_End);
+        QCOMPARE(opensAt(QContextMenuEvent::Mouse, place(9)), place(9));
+        QCOMPARE(selected(), "9!9");
+        click(10, Qt::ShiftModifier);
+        press(Qt::Key_Home);
+        const QPoint byKey = opensAt(QContextMenuEvent::Keyboard, {});
+        QCOMPARE(byKey, place(10));
+        QVERIFY(view.viewport()->rect().contains(place(10)));
+        QCOMPARE(menus.size(), 4);
+        QCOMPARE(selected(), "9 10!10");
+        press(Qt::Key_Home);
+        click(4);
+        click(5, Qt::ShiftModifier);
+        Answers::menu(view.viewport(), place(4));
         QCOMPARE(selected(), "4 5!4");
 
         // Dragging takes the selected ones along, or one that isn't
