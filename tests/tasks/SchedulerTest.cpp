@@ -158,6 +158,16 @@ void SchedulerTest::endsRunsByTheirStatus()
         QVERIFY2(waitFor(follower) == error, name);
         QVERIFY2(follower->m_runs >= 2 && follower->m_runs <= 1 + runs, name);
     }
+
+    // What was given up halfway is begun anew for whoever parks on it
+    const Ptr input(new WorkAsset([n = 0]() mutable { if (++n < 3) WorkAsset::end(TaskError::Outdated); }));
+    const Ptr follower(new WorkAsset([&] {
+        AutoUser user;
+        input->need(user);
+    }));
+    QCOMPARE(waitFor(follower), 0);
+    QVERIFY(input->valid() && follower->valid());
+    QCOMPARE(input->m_runs, 3);
 }
 
 void SchedulerTest::passesPriorityOn()
