@@ -480,10 +480,11 @@ void PipeStepsTest::enlargedReducedAndCropped()
 void PipeStepsTest::sharpeningSeesAcrossTiles()
 {
     // A wide radius: the same picture in tiles of any size
-    const auto sharpened = [](int side, double radius) {
+    const auto sharpened = [](int side, double radius, double scale) {
         TileSize::s_width = TileSize::s_height = side;
-        OwnPipe pipe{new DrawnSource({200, 150}, [](int x, int y, int c) { return 20000 + (x * x * 7 + y * 311 + c * 5000) % 20000; }), new PostImageFilter};
+        OwnPipe pipe{new DrawnSource({700, 150}, [](int x, int y, int c) { return 20000 + (x * x * 7 + y * 311 + c * 5000) % 20000; }), new PostImageFilter};
         auto *wishes = new PostImageExtraPipeSettings;
+        wishes->scale = scale;
         wishes->sharpens = true;
         wishes->sharpenRadius = radius;
         wishes->sharpenAmount = 80;
@@ -492,10 +493,12 @@ void PipeStepsTest::sharpeningSeesAcrossTiles()
         TileSize::s_width = TileSize::s_height = 64;
         return picture.error ? std::vector<quint16>() : picture.samples;
     };
-    const auto whole = sharpened(256, 3.5);
-    QVERIFY(!whole.empty());
-    QCOMPARE(sharpened(64, 3.5), whole);
-    QVERIFY(whole != sharpened(64, 0));
+    for (const double scale : {1.0, 0.9, 1.1}) {
+        const auto whole = sharpened(1024, 3.5, scale);
+        QVERIFY(!whole.empty());
+        QVERIFY(sharpened(64, 3.5, scale) == whole);
+        QVERIFY(whole != sharpened(64, 0, scale));
+    }
 }
 
 void PipeStepsTest::missingProfilesFail()
