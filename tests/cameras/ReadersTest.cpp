@@ -142,31 +142,41 @@ private slots:
     {
         QTest::addColumn<QString>("name");
         QTest::addColumn<QString>("make");
+        QTest::addColumn<QString>("lacking");
         QTest::addColumn<QString>("reader");
-        QTest::newRow("DNG") << "a.dng" << "Leica" << "DngReader";
-        QTest::newRow("Pentax DNG") << "a.DNG" << "PENTAX Corporation" << "PefReader";
-        QTest::newRow("Samsung DNG") << "a.dng" << "SAMSUNG" << "PefReader";
-        QTest::newRow("later Pentax DNG") << "a.dng" << "PENTAX RICOH IMAGING" << "DngReader";
-        QTest::newRow("scan") << "a.tif" << "Epson" << "GenericTiff";
-        QTest::newRow("raw TIFF") << "a.tif" << "Canon" << "CanonCR2";
-        QTest::newRow("CR2") << "a.cr2" << "" << "CanonCR2";
-        QTest::newRow("JPEG") << "a.Jpeg" << "" << "GenericJpeg";
-        QTest::newRow("other file") << "a.txt" << "" << "";
-        QTest::newRow("no extension") << "a" << "" << "";
+        QTest::newRow("DNG") << "a.dng" << "Leica" << "" << "DngReader";
+        QTest::newRow("Pentax DNG") << "a.DNG" << "PENTAX Corporation" << "" << "PefReader";
+        QTest::newRow("Samsung DNG") << "a.dng" << "SAMSUNG" << "" << "PefReader";
+        QTest::newRow("later Pentax DNG") << "a.dng" << "PENTAX RICOH IMAGING" << "" << "DngReader";
+        QTest::newRow("scan") << "a.tif" << "Epson" << "" << "GenericTiff";
+        QTest::newRow("raw TIFF") << "a.tif" << "Canon" << "" << "CanonCR2";
+        QTest::newRow("saved by an editor, with the camera's note") << "a.tif" << "Canon" << "JPEG" << "GenericTiff";
+        QTest::newRow("without the note") << "a.tif" << "Canon" << "note" << "GenericTiff";
+        QTest::newRow("by a scanner of that maker") << "a.tif" << "Canon" << "model" << "GenericTiff";
+        QTest::newRow("CR2") << "a.cr2" << "" << "" << "CanonCR2";
+        QTest::newRow("JPEG") << "a.Jpeg" << "" << "" << "GenericJpeg";
+        QTest::newRow("other file") << "a.txt" << "" << "" << "";
+        QTest::newRow("no extension") << "a" << "" << "" << "";
     }
     void findsTheReader()
     {
         QFETCH(QString, name);
         QFETCH(QString, make);
-        TiffWriter note, exif, tiff;
-        note.setShorts(1, {1, 2, 3});
-        exif.setBytes(37500, note.toBlock().mid(8) + QByteArray(8, '\0'));
-        tiff.setText(271, make.toLatin1());
-        tiff.setText(272, "Some Model");
-        tiff.setDirectories(34665, {exif});
-        tiff.setBlock(273, 279, "\xFF\xD8\xFF\xC4");
-        const auto reader = CameraReaderFactory::createCameraReader(put(name, tiff.toBlock()));
-        QTEST(QString(reader ? reader->qualName() : BString()), "reader");
+        QFETCH(QString, lacking);
+        for (const bool isBigEndian : {false, true}) {
+            TiffWriter note, exif, tiff;
+            note.setShorts(1, {1, 2, 3});
+            exif.setShorts(34855, {100});
+            if (lacking != "note")
+                exif.setBytes(37500, note.toBlock(isBigEndian).mid(8) + QByteArray(8, '\0'));
+            tiff.setText(271, make.toLatin1());
+            if (lacking != "model")
+                tiff.setText(272, "Some Model");
+            tiff.setDirectories(34665, {exif});
+            tiff.setBlock(273, 279, lacking == "JPEG" ? "\x70\x71\x72\x73" : "\xFF\xD8\xFF\xC4");
+            const auto reader = CameraReaderFactory::createCameraReader(put(name, tiff.toBlock(isBigEndian)));
+            QTEST(QString(reader ? reader->qualName() : BString()), "reader");
+        }
     }
 
     void knowsStoredNamesAndFilters()
