@@ -1,4 +1,5 @@
 #include "MakerFiles.h"
+#include "Told.h"
 #include "rawdecoder/cameras/CameraColours.h"
 #include "rawdecoder/frame/Thumbnail.h"
 #include "rawdecoder/source/Result.h"
@@ -253,7 +254,7 @@ private slots:
 
     void takesFujifilmsDataFromItsOwnBlock()
     {
-        const auto file = [](std::uint32_t bytes, bool packed) {
+        const auto file = [](std::uint32_t bytes, std::optional<std::uint32_t> packing = {}, std::uint32_t bits = 12) {
             Data raf(160);
             const std::string_view head = "FUJIFILMCCD-RAW 0201";
             std::copy(head.begin(), head.end(), raf.begin());
@@ -268,23 +269,26 @@ private slots:
             big(140, 0x110, 2), big(142, 4, 2), big(144, 5, 2), big(146, 7, 2);
             big(148, 0x111, 2), big(150, 4, 2), big(152, 50, 2), big(154, 70, 2);
             TiffWriter tiff;
-            std::vector<Field> fields = {longs(61441, {80}), longs(61442, {60}), longs(61443, {12}), longs(61447, {2048}), longs(61448, {bytes})};
-            if (packed)
-                fields.insert(fields.begin() + 3, longs(61446, {1}));
+            std::vector<Field> fields = {longs(61441, {80}), longs(61442, {60}), longs(61443, {bits}), longs(61447, {2048}), longs(61448, {bytes})};
+            if (packing)
+                fields.insert(fields.begin() + 3, longs(61446, {*packing}));
             const std::uint32_t inner = tiff.directory(fields);
             const Data block = tiff.finish(tiff.directory({TiffWriter::text(271, "FUJIFILM"), TiffWriter::text(272, "X-A9"), longs(61440, {inner})}), 16384);
             raf.insert(raf.end(), block.begin(), block.end());
             return identifyBytes(raf);
         };
-        Identity id = file(80 * 60 * 2, false);
+        Identity id = file(80 * 60 * 2);
         QCOMPARE(id.data_offset, 160u + 2048u);
         QCOMPARE(id.bits_per_sample, 12);
         QCOMPARE(id.raw_loader, Loader::Unpacked);
         QCOMPARE((std::array{id.left_margin, id.top_margin, id.width, id.height}), (std::array{7, 5, 70, 50}));
         QCOMPARE(id.cfa_pattern, bggr);
-        for (const bool saysPacked : {true, false})
-            QCOMPARE(file(80 * 60 * 3 / 2, saysPacked).raw_loader, Loader::Packed);
-        QCOMPARE(file(80 * 60, false).raw_count, 0);
+        // Packed samples lie in words of 32 bits, unless the block says otherwise; deeper ones aren't packed.
+        constexpr std::uint32_t packed = 80 * 60 * 3 / 2;
+        for (const auto &[found, coding] : {std::pair(file(packed), "12 packed, form 24, from 2208"), {file(packed, 1), "12 packed, form 24, from 2208"},
+                                            {file(packed, 0), "12 packed, form 80, from 2208"}, {file(80 * 60 * 2, 1, 14), "14 words, from 2208, white 15872"}})
+            QCOMPARE(told(found).section(", thumbnail", 0, 0), QString("Fujifilm X-A9: 70 x 50 at 7 5 of 80 x 60, bggr, %1").arg(coding));
+        QCOMPARE(file(80 * 60).raw_count, 0);
     }
 
     void knowsHeaderlessFilesBySize()
