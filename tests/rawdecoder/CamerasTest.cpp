@@ -295,6 +295,7 @@ private slots:
         field("SONY", {shorts(29459, {500, 1024, 1024, 300})}, "Sony X: 640 x 480, 12 packed, balance 500 1024 300 1024");
         field("SONY", {shorts(29459, {256, 500, 300, 257})}, "Sony X: 640 x 480, 12 packed, balance 500 256 300 257");
         field("SONY", {shorts(28688, {200, 800, 1600, 3200})}, "Sony X: 640 x 480, 12 packed, curve 150 55550");
+        size("Kodak", "X", 640, 480, 14, 1, "Kodak X: 640 x 480, grbg, 14 packed", {longs(64772, {0, 0, 0, 0, 500, 0, 0, 0, 0, 0, 0, 0, 77})});
         field("Leaf", {shorts(34306, {4096, 2048, 4096, 8192})}, "Leaf X: 640 x 480, 12 packed, balance 2 1 0.5 1");
         field("FUJIFILM", {longs(61454, {256, 500, 300}), longs(61450, {10, 11, 12, 13})},
              "Fujifilm X: 640 x 480, 12 packed, cells 2 2 10 13, balance 500 256 300 0");
