@@ -24,6 +24,7 @@
 #include "core/values/BError.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 
@@ -160,11 +161,8 @@ private:
         shot.setText(272, camera);
         shot.setText(306, changed.isEmpty() ? taken : changed);
         shot.setDirectories(34665, {exif});
-        const QByteArray block = QByteArray("Exif\0\0", 6) + shot.toBlock(false, &thumbnail);
-        const qsizetype size = block.size() + 2;
-        jpeg.insert(2, QByteArray("\xFF\xE1") + char(size >> 8) + char(size & 255) + block);
-        QTest::qSleep(5); // files are told apart by their dates
-        write(m_photos->file(name), jpeg);
+        QTest::qSleep(20); // files are told apart by their dates
+        write(m_photos->file(name), withExif(jpeg, shot.toBlock(false, &thumbnail)));
     }
     /// With its folder.
     static void write(const QString &path, const QByteArray &content)

@@ -378,7 +378,7 @@ void SidecarsTest::oldRegionsAreTurned()
     // The old program goes on with them
     old.mainLayer()->options->setDouble("exposureval", 0, 2);
     sidecar.setVersion(0, "a.jpg", old);
-    QTest::qSleep(5); // files are told apart by their dates
+    QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();

@@ -211,7 +211,7 @@ private slots:
         startOpenCL(); // which is off by now
         QVERIFY(!globals->settings.contains(starting));
 
-        // Nor does one that isn't there, or that fails later
+        // If there is none, or it fails later, the user is told
         struct Prompt : UserPrompt
         {
             Prompt() { set(this); }
@@ -318,12 +318,7 @@ private slots:
         answer([](QWidget *box) { box->close(); });
         QCOMPARE(UserDialogs().choose("Title", "Text", answers, {}), 2);
 
-        QTimer user; // a worker waits for his answer
-        connect(&user, &QTimer::timeout, this, [] {
-            if (const QWidget *const box = QApplication::activeModalWidget())
-                Answers::press(*box, "Keep Both");
-        });
-        user.start(10);
+        const auto user = Answers::whenAsked([](QWidget *box) { Answers::press(*box, "Keep Both"); }); // for whom a worker waits
         std::atomic chosen = -1;
         std::thread worker([&] { chosen = UserDialogs().choose("Title", "Text", answers, {}); });
         QTRY_VERIFY(chosen >= 0);

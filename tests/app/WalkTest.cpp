@@ -490,6 +490,7 @@ void WalkTest::eachPartIsInItsPlace()
         }
         return texts;
     };
+    action(ActionTable::About)->setVisible(true); // as with the picture of the start, which the program shows before
     QTRY_COMPARE(menus(), lines(R"(
         &File
           New Catalog..., Ctrl+N
@@ -657,6 +658,7 @@ void WalkTest::eachPartIsInItsPlace()
             Float Tools Panel
             Dock Tools Panel
         &Help
+          About Glintmark 2...
           Check for Updates...
           ---
           System Info...

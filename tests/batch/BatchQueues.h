@@ -78,6 +78,16 @@ public:
         return QDir().mkpath(to) && std::ranges::all_of(std::array{"style.css", "glintmark-gallery.js", "glintmark-image.js"}, [&](const char *name) { return QFile::copy(from + name, to + name); });
     }
 
+    /// A program that notes what it is started with, a line for each time.
+    QString writesDown(const QString &notes, const QString &name)
+    {
+        QFile script(user().file(name));
+        if (QDir().mkpath(QFileInfo(script).path()) && script.open(QIODevice::WriteOnly))
+            script.write("#!/bin/sh\nIFS='|'; echo \"$*\" >> '" + notes.toUtf8() + "'\n");
+        script.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
+        return script.fileName();
+    }
+
     /// Into out().
     BatchQueue *addQueue(const QList<OutputFormat *> &outputs)
     {

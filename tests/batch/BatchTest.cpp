@@ -76,16 +76,6 @@ private:
         QTRY_VERIFY(!Commander::the()->isBusy());
     }
 
-    /// A program that notes what it is started with, a line for each time.
-    QString writesDown(const QString &notes, const QString &name) const
-    {
-        QFile script(m_queues->user().file(name));
-        if (QDir().mkpath(QFileInfo(script).path()) && script.open(QIODevice::WriteOnly))
-            script.write("#!/bin/sh\nIFS='|'; echo \"$*\" >> '" + notes.toUtf8() + "'\n");
-        script.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-        return script.fileName();
-    }
-
     std::unique_ptr<BatchQueues> m_queues;
 };
 
@@ -460,7 +450,7 @@ void BatchTest::filesOpenInTheirViewer()
 {
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
-    const QString given = m_queues->user().file("given"), viewer = writesDown(given, "viewer");
+    const QString given = m_queues->user().file("given"), viewer = m_queues->writesDown(given, "viewer");
     QList<OutputFormat *> outputs;
     for (const auto &[name, arguments] : {std::pair("plain", ""), {"first", "%1 \"in a window\""}, {"last one", "--new"}, {"closed", "%1"}}) {
         auto *const output = new FileOutputFormat;
@@ -780,7 +770,7 @@ void BatchTest::editorsAreFound()
         qputenv("PATH", path);
         ExternalEditor::destroy();
     });
-    const QString programs = m_queues->user().file("programs"), krita = writesDown({}, "programs/krita"), latest = writesDown({}, "programs/gimp-3");
+    const QString programs = m_queues->user().file("programs"), krita = m_queues->writesDown({}, "programs/krita"), latest = m_queues->writesDown({}, "programs/gimp-3");
     QVERIFY(QFile::link(latest, programs + "/gimp"));
     qputenv("PATH", "/nowhere:" + QFile::encodeName(programs));
     QStringList found;
@@ -861,7 +851,7 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->openHDR("-b", {"/a.tif"});
     QCOMPARE(m_queues->user().messages, QStringList("Glintmark 2: Unable to launch Glintmark HDR. Please verify that it is installed and try again."));
     QVERIFY(QFile::remove(given));
-    writesDown(given, "app/Glintmark HDR/Glintmark HDR");
+    m_queues->writesDown(given, "app/Glintmark HDR/Glintmark HDR");
     for (const auto &[mode, call] : {std::pair("-b", "-b|/a b.tif|/c.tif|-lang|DE\n"), {"", "/a b.tif|/c.tif|-lang|DE\n"}}) {
         ExternalEditor::instance()->openHDR(mode, {"/a b.tif", "/c.tif"});
         QTRY_VERIFY2(m_queues->contentOf(given).endsWith('\n'), "it wasn't started");

@@ -8,6 +8,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
+#include "support/JpegExif.h"
 #include "support/ReferencePhoto.h"
 #include "support/ReferenceSheet.h"
 #include "support/Shown.h"
@@ -131,9 +132,7 @@ static QByteArray shot()
     QByteArray jpeg;
     QBuffer buffer(&jpeg);
     referencePhoto({288, 192}).save(&buffer, "JPG", 98);
-    const QByteArray exif = QByteArray("Exif\0\0", 6) + main.toBlock();
-    const qsizetype length = exif.size() + 2;
-    return jpeg.insert(2, QByteArray("\xFF\xE1") + char(length >> 8) + char(length) + exif);
+    return withExif(jpeg, main.toBlock());
 }
 
 /// What a file says of its photo, as the program reads it. Numbers that are there as fractions, too, are left out.

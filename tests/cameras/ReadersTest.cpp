@@ -264,6 +264,7 @@ private slots:
         QTest::newRow("pieces in any order") << profile(3, 3, "c") + profile(1, 3, "a") + profile(2, 3, "b") << "0 x 0 of 0, EXIF at 0, XMP , profile abc, ";
         QTest::newRow("a piece is missing") << profile(1, 3, "a") + profile(3, 3, "c") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
         QTest::newRow("a piece twice") << profile(1, 2, "a") + profile(1, 2, "b") + profile(2, 2, "c") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
+        QTest::newRow("a piece too many") << profile(1, 2, "a") + profile(2, 2, "b") + profile(3, 2, "c") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
         QTest::newRow("pieces of two profiles") << profile(1, 1, "a") + profile(2, 2, "b") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
         QTest::newRow("no numbers") << profile(0, 1, "a") << "0 x 0 of 0, EXIF at 0, XMP , profile , ";
         QTest::newRow("other data, or none") << segment('\xE1', "Exif") + segment('\xE1', "") + segment('\xE2', "MPF") + segment('\xED', "") + segment('\xC0', "") + frame << "40 x 30 of 3, EXIF at 0, XMP , profile , ";
@@ -379,11 +380,6 @@ private slots:
         const QByteArray first = piece(1, 2, profile.left(300)), second = piece(2, 2, profile.mid(300));
         row("stray bytes, and two packets", "a.jpg", headed("xy" + segment('\xE1', xmp + QByteArray("\0<x/>", 5)) + "\xFF\xFF\xFF\x01\xFF\xD0" + segment('\xE1', xmp + "<second/>")
                                                             + second + segment('\xE2', "ICC_PROFILE") + first), "GenericJpeg: 40 x 30,  |  | , called , depth 0, profile A Profile, else srgb.icm, XMP of 4, thumbnail 40 x 30");
-        row("a piece of the profile is missing", "a.jpg", headed(first), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
-        row("one is there twice", "a.jpg", headed(first + second + second), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
-        row("one too many", "a.jpg", headed(first + second + piece(3, 2, "x")), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
-        row("one of another profile", "a.jpg", headed(piece(1, 3, profile.left(300)) + second), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
-        row("a profile without a number", "a.jpg", headed(piece(0, 1, profile)), "GenericJpeg: 40 x 30,  |  | , called , depth 0, else srgb.icm, thumbnail 40 x 30");
         row("ends within its metadata", "a.jpg", headed(segment('\xE1', xmp + QByteArray(300, 'x'))).left(200), "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
         for (const quint32 format : {1, 0}) {
             const QByteArray thumbnail = bigEndian(format, 4) + QByteArray(24, '\0') + jpegOf(20, 15);

@@ -19,8 +19,6 @@
 
 #include <thread>
 
-#include <unistd.h>
-
 struct FakeImageWindow : ImageWindow
 {
     bool isReady() const override { return ready; }
@@ -87,7 +85,7 @@ private slots:
         window.showMinimized();
         other.show();
         QVERIFY(QTest::qWaitForWindowActive(&other));
-        QSignalSpy messages(&program, &ZoltriApplication::messageReceived), others(&program, &ZoltriApplication::messageReceived);
+        QSignalSpy messages(&program, &ZoltriApplication::messageReceived);
         std::thread sender([] { SingleInstance(instanceId()).sendMessage("/a.cr2", TestSupport::patience); });
         QTRY_COMPARE(messages.size(), 1);
         sender.join();
@@ -241,7 +239,7 @@ private slots:
     }
 };
 static const TestSupport::OwnApplication application("ApplicationTest", [](int &argc, char **argv) {
-    return std::make_unique<ZoltriApplication>(QStringLiteral("test %1").arg(::getpid()), argc, argv);
+    return std::make_unique<ZoltriApplication>(instanceId(), argc, argv);
 });
 GLINTMARK_TEST(ApplicationTest)
 #include "ApplicationTest.moc"

@@ -13,6 +13,7 @@
 #include "batch/BatchProcess.h"
 #include "core/tiff/TiffWriter.h"
 #include "rawdecoder/RawWriter.h"
+#include "support/JpegExif.h"
 #include "support/ReferenceScene.h"
 #include "support/ReferenceSheet.h"
 #include "support/TestMain.h"
@@ -159,12 +160,10 @@ void writePhoto(HDRImage image, const QString &path, double seconds, quint16 ori
         exif.setDirectories(40965, {interoperability});
     }
     main.setDirectories(34665, {exif});
-    const QByteArray block = QByteArrayLiteral("Exif\0\0") + main.toBlock();
     QFile file(path);
     if (!file.open(QIODevice::ReadWrite))
         qFatal("no place for photos");
-    QByteArray bytes = file.readAll();
-    bytes.insert(2, QByteArray("\xff\xe1") + char((block.size() + 2) >> 8) + char(block.size() + 2) + block);
+    const QByteArray bytes = withExif(file.readAll(), main.toBlock());
     file.seek(0);
     file.write(bytes);
 }

@@ -23,6 +23,20 @@ inline void next(const std::function<void(QWidget *)> &answer)
     });
 }
 
+/// To the next question, however long that takes to come. Keep what this returns until then.
+[[nodiscard]] inline std::unique_ptr<QTimer> whenAsked(std::function<void(QWidget *)> answer)
+{
+    auto user = std::make_unique<QTimer>();
+    user->callOnTimeout([user = user.get(), answer = std::move(answer)] {
+        if (QWidget *const question = QApplication::activeModalWidget()) {
+            user->stop();
+            answer(question);
+        }
+    });
+    user->start(5);
+    return user;
+}
+
 /// Presses the button of that text, or tool tip.
 inline bool press(const QWidget &window, const QString &text)
 {

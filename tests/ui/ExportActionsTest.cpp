@@ -8,7 +8,6 @@
 #include "batch/queues/QueuesAfterImport.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/jobs/ImportManager.h"
-#include "core/files/SafeFile.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "support/Shown.h"
@@ -395,14 +394,8 @@ void ExportActionsTest::foldersArePrinted()
     QTRY_COMPARE(album->items().size(), 2);
     QueueTableView prints(QueueKind::print());
     prints.show();
-    QTimer user;
-    connect(&user, &QTimer::timeout, this, [] {
-        if (const QWidget *const question = QApplication::activeModalWidget())
-            Answers::press(*question, "Print");
-    });
-    user.start(0);
+    const auto user = Answers::whenAsked([](QWidget *question) { Answers::press(*question, "Print"); });
     Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Print");
-    user.stop();
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf");
 
     // And one of a catalog
@@ -439,17 +432,14 @@ void ExportActionsTest::theEditorIsAskedFor()
     }
     QVERIFY(!Desk::instance().actions[ActionTable::OpenPreferences]->data().isValid());
 
-    // One that writes down what it is given
-    const QString editor = m_catalog->user().file("editor"), given = m_catalog->user().file("given");
-    QVERIFY(SafeFile::write(editor, "#!/bin/sh\nfor photo; do echo \"$photo\" >> '" + given.toUtf8() + "'; done\n"));
-    QVERIFY(QFile::setPermissions(editor, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
+    const QString given = m_catalog->user().file("given"), editor = m_catalog->writesDown(given, "editor");
     ExternalEditor::instance()->editor = {editor, editor, {}, {}};
     QueueHub::instance()->add(new RoundtripQueue);
     ExternalEditor::instance()->saveEditor();
     m_catalog->importPhotos();
     selectEntries({2, 0});
     ExternalEditor::instance()->action->trigger();
-    QTRY_COMPARE(m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif /a_edit.tif");
+    QTRY_COMPARE(m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
     ExternalEditor::destroy();
 }
 

@@ -183,13 +183,7 @@ void ImportDialogTest::asksAndRemembers()
 void ImportDialogTest::beginsWhereTheLastFolderWas()
 {
     DeskCatalog catalog;
-    struct Prompt : UserPrompt
-    {
-        QString chooseFolder(const QString &, const QString &start, bool) override { return std::exchange(begun, start), folder; }
-        QString folder, begun;
-    } prompt;
-    prompt.folder = catalog.photos();
-    UserPrompt::set(&prompt);
+    catalog.user().folder = catalog.photos();
     QWidget window;
     const QSignalSpy told(Commander::the(), &Commander::messageSent);
     for (int i = 0; i < 2; ++i) {
@@ -199,15 +193,14 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     }
     QCOMPARE(told.size(), 2);
     QCOMPARE(told[0][0], "Import cancelled");
-    QCOMPARE(prompt.begun, catalog.photos());
+    QCOMPARE(catalog.user().startFolder, catalog.photos());
     ImportDialog::importFolder(&window);
     QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
     QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
-    prompt.folder.clear(); // he thinks better of it
+    catalog.user().folder.clear(); // he thinks better of it
     ImportDialog::importFolder(&window);
     QCOMPARE(told.last()[0], "Import cancelled");
-    UserPrompt::set(&catalog.user());
 }
 
 void ImportDialogTest::foldersMoveFromComputerToComputer()

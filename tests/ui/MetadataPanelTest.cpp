@@ -6,6 +6,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "lens/LensDB.h"
 #include "metadata/fields/IptcDataDisplay.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/desk/Desk.h"
@@ -627,11 +628,10 @@ void MetadataPanelTest::lensesOfTheCameraAreOffered()
         TiffWriter shot;
         shot.setText(271, "Canon");
         shot.setText(272, QByteArray("Canon PowerShot ") + model);
-        const QByteArray exif = QByteArray("Exif\0\0", 6) + shot.toBlock();
         const QString name = QString(model) + ".jpg";
         QFile file(m_catalog->addPhoto(name));
         QVERIFY(file.open(QIODevice::ReadOnly));
-        QVERIFY(SafeFile::write(file.fileName(), file.readAll().insert(2, QByteArray("\xFF\xE1\0", 3) + char(exif.size() + 2) + exif)));
+        QVERIFY(SafeFile::write(file.fileName(), withExif(file.readAll(), shot.toBlock())));
         m_photos << PhotoCatalog::addVersion(m_catalog->master(name));
         select(int(m_photos.size()) - 1);
         QTRY_COMPARE(m_panel->version(), m_photos.last());

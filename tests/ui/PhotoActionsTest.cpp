@@ -26,7 +26,6 @@
 #include <QProgressDialog>
 #include <QSignalSpy>
 #include <QSpinBox>
-#include <QTimer>
 
 using namespace TestSupport;
 
@@ -388,18 +387,12 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QStringList asked;
     const auto remove = [&](const char *answer, bool movesFiles = false) {
         asked.clear();
-        QTimer user;
-        connect(&user, &QTimer::timeout, &user, [&] {
-            QWidget *const question = QApplication::activeModalWidget();
-            if (!question)
-                return;
-            user.stop();
+        const auto user = Answers::whenAsked([&](QWidget *question) {
             asked = shown(*question);
             if (movesFiles)
                 Answers::press(*question, "Move Master Files to Trash");
             Answers::press(*question, answer);
         });
-        user.start(5);
         act(ActionTable::RemoveVersion);
         QTRY_VERIFY(!asked.isEmpty());
         QTRY_VERIFY(!Commander::the()->isBusy());

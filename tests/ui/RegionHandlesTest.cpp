@@ -409,19 +409,19 @@ void RegionHandlesTest::eachToolMakesItsRegion_data()
     QTest::addColumn<bool>("heals");
     QTest::addColumn<QString>("expected");
     using enum CursorModes::cursorModes;
-    QTest::newRow("circle") << int(CircleRegionMode) << false 
+    QTest::newRow("circle") << int(CircleRegionMode) << false
         << "Add Circular Region, blendMode=0, center=300,100, enabled=True, name=Circle 1, rad1=75, rad2=200, regionVersion=1, regionid=0, regionpos=0, type=Circular";
-    QTest::newRow("polygon") << int(PolygonRegionMode) << false 
+    QTest::newRow("polygon") << int(PolygonRegionMode) << false
         << "Add Polygonal Region, blendMode=0, enabled=True, feather=40, name=Polygon 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=Polygon";
-    QTest::newRow("curve") << int(CurveRegionMode) << false 
+    QTest::newRow("curve") << int(CurveRegionMode) << false
         << "Add Curved Region, blendMode=0, enabled=True, feather=40, name=Curve 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=Bezier";
-    QTest::newRow("brush") << int(BrushRegionMode) << false 
+    QTest::newRow("brush") << int(BrushRegionMode) << false
         << "Add Brush Region, blendMode=0, enabled=True, feather=40, name=Brush 1, points=, pos=0,0, regionVersion=1, regionid=0, regionpos=0, strokes=, type=Brush";
-    QTest::newRow("healing circle") << int(CircleRegionMode) << true 
+    QTest::newRow("healing circle") << int(CircleRegionMode) << true
         << "Add Circular Region, blendMode=0, center=300,100, cloneOffset=-50,50, compositionMode=0, enabled=True, name=Circle Clone 1, rad1=25, rad2=45, regionVersion=1, regionid=0, regionpos=0, type=CircleClone";
-    QTest::newRow("healing polygon") << int(PolygonRegionMode) << true 
+    QTest::newRow("healing polygon") << int(PolygonRegionMode) << true
         << "Add Polygonal Region, blendMode=0, cloneOffset=-50,50, compositionMode=0, enabled=True, feather=40, name=Polygon Clone 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=PolygonClone";
-    QTest::newRow("healing curve") << int(CurveRegionMode) << true 
+    QTest::newRow("healing curve") << int(CurveRegionMode) << true
         << "Add Curved Region, blendMode=0, cloneOffset=-200,200, compositionMode=0, enabled=True, feather=40, name=Curve Clone 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=BezierClone";
 }
 

@@ -16,6 +16,7 @@
 #include "settings/edits/Light.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
@@ -142,9 +143,7 @@ static QByteArray jpegFile(int width, int height, quint32 focal)
     QByteArray jpeg;
     QBuffer buffer(&jpeg);
     picture.save(&buffer, "JPG");
-    const QByteArray exif = QByteArray("Exif\0\0", 6) + shotAt(focal).toBlock();
-    const qsizetype length = exif.size() + 2;
-    return jpeg.insert(2, QByteArray("\xFF\xE1") + char(length >> 8) + char(length) + exif);
+    return withExif(jpeg, shotAt(focal).toBlock());
 }
 
 AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, quint32 focal)

@@ -10,6 +10,7 @@
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "options/keys/Options.h"
+#include "support/JpegExif.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbRows.h"
@@ -108,10 +109,9 @@ void ThumbListTest::eachFieldHasItsOrder()
         for (const auto &[tag, value] : {std::pair(34855, shot.iso), {37385, shot.flash}, {37383, shot.metering}, {41987, shot.balance}})
             exif.setShorts(quint16(tag), {value});
         main.setDirectories(34665, {exif});
-        const QByteArray block = QByteArray("Exif\0\0", 6) + main.toBlock();
         QFile file(catalog.addPhoto(shot.name));
         QVERIFY(file.open(QIODevice::ReadOnly));
-        QVERIFY(SafeFile::write(file.fileName(), file.readAll().insert(2, QByteArray("\xFF\xE1") + char((block.size() + 2) >> 8) + char((block.size() + 2) & 255) + block)));
+        QVERIFY(SafeFile::write(file.fileName(), withExif(file.readAll(), main.toBlock())));
     }
     catalog.importPhotos();
     const QList<HID> entries = BatchQueues::entries(); // by name

@@ -20,7 +20,6 @@
 #include <QSemaphore>
 #include <QSignalSpy>
 #include <QSplitter>
-#include <QTimer>
 
 namespace {
 
@@ -714,15 +713,10 @@ void ThumbViewTest::actionsAreForTheSelected()
 
         // The files of photos that were merely browsed go, too, and so does the other version: the next photo is shown
         QStringList asked;
-        QTimer user;
-        connect(&user, &QTimer::timeout, &user, [&] {
-            if (const QWidget *const question = QApplication::activeModalWidget()) {
-                user.stop();
-                asked = TestSupport::shown(*question);
-                Answers::press(*question, "Cancel");
-            }
+        const auto user = Answers::whenAsked([&](QWidget *question) {
+            asked = TestSupport::shown(*question);
+            Answers::press(*question, "Cancel");
         });
-        user.start(5);
         act(ActionTable::RemoveVersion);
         QTRY_VERIFY(!asked.isEmpty());
         QCOMPARE(asked, TestSupport::lines(R"(

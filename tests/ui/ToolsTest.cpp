@@ -3,7 +3,9 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
+#include "core/tiff/TiffWriter.h"
 #include "lens/LensDB.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "ui/Made.h"
 #include "ui/Answers.h"
@@ -69,9 +71,9 @@ private:
         if (!picture.isNull())
             picture.save(file.fileName(), "JPG", 100);
         if (!exif.isEmpty() && file.open(QFile::ReadWrite)) {
-            const QByteArray rest = file.readAll().mid(2);
-            file.seek(2);
-            file.write(exif + rest);
+            const QByteArray jpeg = file.readAll();
+            file.seek(0);
+            file.write(withExif(jpeg, exif));
             file.close();
         }
         const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
@@ -79,23 +81,15 @@ private:
         master->updateProperties();
         return PhotoCatalog::addVersion(master);
     }
-    /// Of a camera and a focal length, for the beginning of a JPEG file.
+    /// Of a camera and a focal length.
     static QByteArray exif(const QByteArray &make, const QByteArray &model, quint32 millimetres)
     {
-        QByteArray all;
-        QDataStream out(&all, QIODevice::WriteOnly);
-        const auto field = [&out](int tag, int type, qsizetype count, qsizetype value) { out << quint16(tag) << quint16(type) << quint32(count) << quint32(value); };
-        constexpr int head = 8, first = 2 + 3 * 12 + 4, second = 2 + 12 + 4;
-        out << quint16(0xFFE1) << quint16(2 + 6 + head + first + second + 8 + make.size() + 1 + model.size() + 1);
-        out.writeRawData("Exif\0\0MM\0*\0\0\0\x8", 6 + head);
-        out << quint16(3);
-        field(0x10F, 2, make.size() + 1, head + first + second + 8);
-        field(0x110, 2, model.size() + 1, head + first + second + 8 + make.size() + 1);
-        field(0x8769, 4, 1, head + first);
-        out << quint32(0) << quint16(1);
-        field(0x920A, 5, 1, head + first + second);
-        out << quint32(0) << millimetres << quint32(1);
-        return all + make + '\0' + model + '\0';
+        TiffWriter main, details;
+        main.setText(271, make);
+        main.setText(272, model);
+        details.setRationals(37386, {{millimetres, 1}});
+        main.setDirectories(34665, {details});
+        return main.toBlock();
     }
     static const OptionList &stored(const AssetPtr<VersionAsset> &photo) { return *photo->settingsAsset()->settings()->mainLayer()->options; }
     template<class T> T *control(const char *name) const { return m_window->findChild<T *>(name); }
