@@ -6,6 +6,7 @@
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/Answers.h"
 #include "ui/adjust/PresetsAccordion.h"
 #include "ui/widgets/HDRSlider.h"
 
@@ -201,10 +202,7 @@ private slots:
             ~Number of photos: 0
 )"));
         QSignalSpy cancelled(&window, &BatchProcessWindow::cancelled);
-        for (auto *button : window.findChildren<QPushButton *>()) {
-            if (button->text() == "~Cancel")
-                button->click();
-        }
+        QVERIFY(Answers::press(window, "~Cancel"));
         QCOMPARE(cancelled.size(), 1);
         process->click(); // there are no photos
         QVERIFY(process->isEnabled());
@@ -316,10 +314,7 @@ private slots:
 
         // A grey look, to be saved in another folder, with the merge besides
         const QString target = folder.filePath("made");
-        for (auto *button : panel->findChildren<QPushButton *>()) {
-            if (button->toolTip() == "Browse for Folder")
-                button->click();
-        }
+        QVERIFY(Answers::press(*panel, "Browse for Folder"));
         emit openDialog<QFileDialog>(panel)->fileSelected(target);
         choose("16 bit TIFF");
         panel->findChild<QCheckBox *>()->setChecked(true);
@@ -377,10 +372,7 @@ private slots:
         QVERIFY(!told("Some photos do not have time information").isEmpty());
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
 
-        for (auto *button : panel->findChildren<QPushButton *>()) {
-            if (button->toolTip() == "Browse for Folder")
-                button->click();
-        }
+        QVERIFY(Answers::press(*panel, "Browse for Folder"));
         emit openDialog<QFileDialog>(panel)->fileSelected(timeless + "/in");
         click("Process");
         QCOMPARE(told("The folder"), "The folder \"" + timeless + "/in\" can't be created.");

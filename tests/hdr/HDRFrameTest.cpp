@@ -1,4 +1,5 @@
 #include "support/TestMain.h"
+#include "ui/Answers.h"
 
 #include "ui/CloseEvent.h"
 #include "ui/frame/HDRFrame.h"
@@ -69,17 +70,11 @@ private slots:
             QCOMPARE(restore->isVisible(), maximised);
         }
         QSignalSpy help(&frame, &HDRFrame::helpWanted);
-        const auto click = [&frame](const QString &toolTip) {
-            for (auto *const button : frame.findChildren<QToolButton *>()) {
-                if (button->toolTip() == toolTip)
-                    button->click();
-            }
-        };
-        click("Help");
+        QVERIFY(Answers::press(frame, "Help"));
         QCOMPARE(help.size(), 1);
-        click("Minimize");
+        QVERIFY(Answers::press(frame, "Minimize"));
         QVERIFY(frame.isMinimized());
-        click("Close");
+        QVERIFY(Answers::press(frame, "Close"));
         QVERIFY(!frame.isVisible());
     }
 };

@@ -8,6 +8,7 @@
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/Answers.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/merge/ThumbnailSlideBar.h"
 #include "ui/page/Navigator.h"
@@ -109,10 +110,7 @@ private slots:
         QTRY_VERIFY(program.navigator->currentPage() != first);
         const NavigateItem *const second = program.navigator->currentPage();
         const auto back = [&program] {
-            for (auto *const button : program.page()->findChildren<QPushButton *>()) {
-                if (button->text() == "Back")
-                    button->click();
-            }
+            QVERIFY(Answers::press(*program.page(), "Back"));
         };
         QTRY_VERIFY(program.wayOn()->isEnabled());
         back();
@@ -171,10 +169,7 @@ private slots:
         program.frame.closeWnd();
         QTRY_VERIFY(program.frame.findChild<QDialog *>());
         QSignalSpy help(&program.frame, &HDRFrame::helpWanted);
-        for (auto *const button : program.frame.findChild<QDialog *>()->findChildren<QPushButton *>()) {
-            if (button->text() == "Help")
-                button->click();
-        }
+        QVERIFY(Answers::press(*program.frame.findChild<QDialog *>(), "Help"));
         QCOMPARE(help.size(), 1);
         program.frame.findChild<QDialog *>()->reject();
         QTRY_VERIFY(openDialog<QMessageBox>(&program.frame));
@@ -184,10 +179,7 @@ private slots:
         QVERIFY(program.frame.isVisible());
         const QString path = m_folder.filePath("result.tiff");
         QTRY_VERIFY(program.frame.findChild<QDialog *>());
-        for (auto *button : program.frame.findChild<QDialog *>()->findChildren<QPushButton *>()) {
-            if (button->text() == "Save Selected")
-                button->click();
-        }
+        QVERIFY(Answers::press(*program.frame.findChild<QDialog *>(), "Save Selected"));
         QTRY_VERIFY(openDialog<QFileDialog>(&program.frame));
         auto *dialog = openDialog<QFileDialog>(&program.frame);
         const QFileInfo suggested(dialog->selectedFiles().value(0));
@@ -297,10 +289,7 @@ private slots:
         QCOMPARE(result, 0);
         result = run(QStringList("-b") + large + QStringList{"-lang", "en"}, [&](HDRFrame &frame) {
             QTRY_VERIFY(TestSupport::shown(frame).filter("Number of photos: 2").size() == 1);
-            for (auto *const button : frame.findChildren<QPushButton *>()) {
-                if (button->text() == "Cancel")
-                    button->click();
-            }
+            QVERIFY(Answers::press(frame, "Cancel"));
             QVERIFY(!frame.isVisible());
         });
         QCOMPARE(result, 0);

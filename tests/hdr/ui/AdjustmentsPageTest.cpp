@@ -4,6 +4,7 @@
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/Answers.h"
 #include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/adjust/PresetsAccordion.h"
@@ -93,10 +94,7 @@ private slots:
         QVERIFY(viewer->zoomFactor() < 100);
 
         // As the user has made it
-        for (auto *const button : page.itemWidget()->findChildren<QPushButton *>()) {
-            if (button->text() == "B&&W")
-                button->click();
-        }
+        QVERIFY(Answers::press(*page.itemWidget(), "B&&W"));
         toned.reset();
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
@@ -244,20 +242,14 @@ private slots:
         };
         QTRY_VERIFY(cast() > 10 && cast() < 100);
         const int before = cast();
-        const auto press = [panel](const QString &name) {
-            for (auto *button : panel->findChildren<QPushButton *>()) {
-                if (button->text() == name || button->toolTip() == name)
-                    button->click();
-            }
-        };
-        press("Auto");
+        QVERIFY(Answers::press(*panel, "Auto"));
         QTRY_VERIFY(panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_VERIFY(cast() < before / 2);
-        press("Reset");
+        QVERIFY(Answers::press(*panel, "Reset"));
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_COMPARE(cast(), before);
 
-        press("Dropper tool");
+        QVERIFY(Answers::press(*panel, "Dropper tool"));
         auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
         for (const int x : {20, 60})
@@ -267,8 +259,8 @@ private slots:
         QVERIFY(std::any_of(labels.begin(), labels.end(), [&below](const QLabel *label) { return label->styleSheet() == below; }));
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
-        press("Dropper tool");
-        press("Reset");
+        QVERIFY(Answers::press(*panel, "Dropper tool"));
+        QVERIFY(Answers::press(*panel, "Reset"));
         click(); // with nothing in the hand
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
 
@@ -368,13 +360,7 @@ private slots:
         QTest::keyClick(panel.findChild<QComboBox *>(), Qt::Key_Up);
         look.mode = OptimizationOptions::NaturalDetail;
         QVERIFY(panel.getExternalOptimizationParams() == look);
-        const auto press = [&panel](const QString &name) {
-            for (auto *const button : panel.findChildren<QAbstractButton *>()) {
-                if (button->text() == name)
-                    button->click();
-            }
-        };
-        press("B&&W");
+        QVERIFY(Answers::press(panel, "B&&W"));
         look.blackAndWhite = 1;
         QVERIFY(panel.getExternalOptimizationParams() == look);
         const QStringList grey = TestSupport::shown(panel);
@@ -417,18 +403,15 @@ private slots:
             34, -100…100
             [Reset]
 )"));
-        press("Color");
-        press("White Balance");
+        QVERIFY(Answers::press(panel, "Color"));
+        QVERIFY(Answers::press(panel, "White Balance"));
         look.blackAndWhite = look.enableWhiteBalance = 0;
         QVERIFY(panel.getExternalOptimizationParams() == look);
 
         ExternalOptimizationParams first;
         first.coarseMidtone = 17;
         first.mode = OptimizationOptions::CreativeDetail;
-        for (auto *const button : panel.findChildren<QAbstractButton *>()) {
-            if (button->toolTip() == "Dropper tool")
-                button->click();
-        }
+        QVERIFY(Answers::press(panel, "Dropper tool"));
         QVERIFY(TestSupport::shown(panel).contains("[Dropper tool: on]"));
         changed.clear();
         panel.reset(first);
@@ -439,7 +422,7 @@ private slots:
         QCOMPARE(changed.size(), 1);
         QVERIFY(panel.getExternalOptimizationParams().enableWhiteBalance && panel.getExternalOptimizationParams().tint == 12);
         QTest::keyClick(panel.findChild<QComboBox *>(), Qt::Key_Up);
-        press("Reset"); // but for the kind of detail
+        QVERIFY(Answers::press(panel, "Reset")); // but for the kind of detail
         first.mode = OptimizationOptions::NaturalDetail;
         QVERIFY(panel.getExternalOptimizationParams() == first);
     }

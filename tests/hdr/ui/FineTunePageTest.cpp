@@ -22,6 +22,7 @@
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
+#include "ui/Answers.h"
 
 #include <QAbstractButton>
 #include <QAction>
@@ -440,10 +441,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
     qputenv("HOME", home.path().toUtf8());
     const auto save = [&](QWidget *presets, const QString &name) {
-        for (auto *button : presets->findChildren<QToolButton *>()) {
-            if (button->toolTip() == "Save preset")
-                button->click();
-        }
+        QVERIFY(Answers::press(*presets, "Save preset"));
         QDialog *dialog = nullptr;
         for (auto *each : m_window->window()->findChildren<QDialog *>()) {
             if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
@@ -477,12 +475,6 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
         fields[0]->setText(name);
         dialog->findChild<QPushButton *>()->click();
         QVERIFY(!dialog->isVisible());
-    };
-    const auto reset = [](const QWidget *presets) {
-        for (auto *const button : presets->findChildren<QToolButton *>()) {
-            if (button->toolTip() == "Reset to default")
-                button->click();
-        }
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
@@ -525,7 +517,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QCOMPARE(besideFrame->currentText(), "Square");
     keepsRatio->setChecked(false);
     QCOMPARE(besideFrame->currentText(), "Free form");
-    reset(crops);
+    QVERIFY(Answers::press(*crops, "Reset to default"));
     QVERIFY(!tool<CropTool>()->isActive());
     crops->pick(home.filePath("missing.DaxScript"));
     QTRY_VERIFY(openDialog<QMessageBox>(m_window.get()));
@@ -549,7 +541,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     pick(lines, "Mine");
     QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
     QVERIFY(cropsToo->isChecked());
-    reset(lines);
+    QVERIFY(Answers::press(*lines, "Reset to default"));
     QCOMPARE(line(), level);
     QVERIFY(!cropsToo->isChecked());
 
@@ -581,14 +573,14 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QTRY_COMPARE(brushes->options(), mine);
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
     QVERIFY(brushes->findChild<QCheckBox *>()->isChecked() && !isAligned->isChecked());
-    reset(presets);
+    QVERIFY(Answers::press(*presets, "Reset to default"));
     QCOMPARE(brushes->options(), (CloneBrushOptions{{0, 32, 100, 50, 0}, 100, 100, 10, 0, false, {}, {}}));
 
     // A tip keeps no more than how the brush touches the picture
     auto *const tips = brushes->findChild<BrushToolWidget *>();
     brushes->setOptions(mine);
     save(tips, "My tip");
-    reset(tips);
+    QVERIFY(Answers::press(*tips, "Reset to default"));
     pick(tips, "My tip");
     QTRY_COMPARE(brushes->options(), (CloneBrushOptions{mine.shape, 100, mine.density, mine.step, 0, false, {}, {}}));
 }
