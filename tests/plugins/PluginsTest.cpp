@@ -113,6 +113,7 @@ private slots:
     void addsAFilterAndATool()
     {
         QCOMPARE(hub().step("Toner"), hub().step("Curves") + 1);
+        QCOMPARE(hub().step("Painter"), hub().step("Crop") + 1);
         const int before = brightness();
         QVERIFY(before > 0);
 
