@@ -25,6 +25,7 @@
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QScopedValueRollback>
 #include <QScreen>
 #include <QTimer>
 
@@ -241,7 +242,8 @@ private slots:
         bool isSeen = false;
         splash.appear([&] { isSeen = splash.isVisible(); });
         QTRY_VERIFY(isSeen);
-        splash.message("Creating main window");
+        const QScopedValueRollback shownBy(globals->splash, &splash);
+        UserDialogs().showStatus("Creating main window");
         QCOMPARE(paintedTexts(splash), (QStringList{"Version: 2.1 x64", "Creating main window"}));
         answer([&](QWidget *question) {
             isSeen = splash.isVisible();
