@@ -249,6 +249,21 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
         return texts.trimmed();
     };
     lit();
+    const QStringList buttons = shown(*m_panel->cells()[1]->valueWidget()) + shown(*m_panel->cells()[2]->valueWidget());
+    QCOMPARE(buttons, lines(R"(
+        [Label: None]
+        [Label: Red]
+        [Label: Yellow]
+        [Label: Green]
+        [Label: Blue]
+        [Label: Purple]
+        [Clear Flag]
+        [Flag as Pick]
+        [Flag as Reject])"));
+    QStringList colours;
+    for (const auto *const button : m_panel->cells()[1]->valueWidget()->findChildren<QAbstractButton *>().sliced(1))
+        colours << QString::number(qRound(button->icon().pixmap(14).toImage().pixelColor(7, 7).hue() / 60.));
+    QCOMPARE(colours.join(' '), "0 1 2 4 5"); // red, yellow, green, blue, purple
     const QString none = all(1);
     const std::pair<std::function<void()>, const char *> edits[] = {
         {[&] { button(0, 4); }, "4|0|0|||"},
