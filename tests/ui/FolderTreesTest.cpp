@@ -527,23 +527,36 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     ContainerChildItem entry;
     entry.hid = tables.masterTable.getItem(tables.versionTable.getMasterID(opened->photos()[0].version)).masterVersionHID;
     QVERIFY(tables.containerTable.getItemByHid(entry));
-    for (const auto action : {Qt::CopyAction, Qt::MoveAction}) {
+    const auto photos = [&] {
+        QStringList files;
+        for (const char *const folder : {"a", "a/b", "c"})
+            for (const QString &name : QDir(m_photos->file(folder)).entryList({"*.jpg"}, QDir::Files))
+                files += folder + ('/' + name);
+        return files.join(' ');
+    };
+    for (const auto &[action, target, tip, message, files] :
+         {std::tuple(Qt::MoveAction, "a", "Moves the files on the disk to \"a\".", "No copy or move action required for some versions.", "a/photo.jpg"),
+          {Qt::CopyAction, "a", "Copies the files on the disk to \"a\".", "Copying versions", "a/photo(1).jpg a/photo.jpg"},
+          {Qt::CopyAction, "a/b", "Copies the files on the disk to \"b\".", "Copying versions", "a/photo(1).jpg a/photo.jpg a/b/photo.jpg"},
+          {Qt::MoveAction, "c", "Moves the files on the disk to \"c\".", "Moving versions", "a/photo(1).jpg a/b/photo.jpg c/photo.jpg"}}) {
         SelectionList photo;
         photo.beginChange();
         photo.addItem({entry.hid, entry.id, entry.childID, SelectionRecord::Visible});
         photo.endChange();
         const SelectionMime dragged(photo);
-        const QPoint place = placeOf(model.nearest(m_photos->file(action == Qt::CopyAction ? "a/b" : "c")));
+        const QPoint place = placeOf(model.nearest(m_photos->file(target)));
         QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         QCoreApplication::sendEvent(view.viewport(), &enter);
         QCoreApplication::sendEvent(view.viewport(), &move);
-        QCOMPARE(QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText(), action == Qt::CopyAction ? "Copies the files on the disk to \"b\"." : "Moves the files on the disk to \"c\".");
+        QCOMPARE(QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText(), tip);
+        messages.clear();
         QCoreApplication::sendEvent(view.viewport(), &drop);
-        QTRY_VERIFY(QFile::exists(m_photos->file(action == Qt::CopyAction ? "a/b/photo.jpg" : "c/photo.jpg")));
+        QTRY_VERIFY(!messages.isEmpty());
+        QCOMPARE(messages[0][0].toString(), message);
+        QTRY_COMPARE(photos(), files);
         QTRY_VERIFY(!Commander::the()->isBusy());
-        QCOMPARE(QFile::exists(m_photos->file("a/photo.jpg")), action == Qt::CopyAction);
     }
 }
 
