@@ -150,6 +150,12 @@ private slots:
         Commander::the()->undo();
         QTRY_COMPARE(m_heardGain, 0.5);
         QTRY_COMPARE(painted(), -1);
+
+        // A whole number that is shown in percent
+        tools->findChild<QDoubleSpinBox *>("paint_edit")->setValue(20.01);
+        QTRY_COMPARE(painted(), 13114);
+        Commander::the()->undo();
+        QTRY_COMPARE(painted(), -1);
     }
 
     void knowsTheProgramAndThePhoto()

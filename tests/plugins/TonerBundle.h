@@ -27,6 +27,7 @@ inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {
         && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", library)
         && SafeFile::write(folder + "/ui/toner.ui", R"(<ui version="4.0"><class>Toner</class><widget class="QWidget" name="Toner">
             <property name="windowTitle"><string>Toner</string></property><layout class="QVBoxLayout">
-            <item><widget class="QDoubleSpinBox" name="gain_edit"/></item></layout></widget></ui>)")
+            <item><widget class="QDoubleSpinBox" name="gain_edit"/></item>
+            <item><widget class="QDoubleSpinBox" name="paint_edit"><property name="factor" stdset="0"><double>0.0015259</double></property></widget></item></layout></widget></ui>)")
         && scribe.exportXML(&manifest) && scribe.saveDocument(folder + "/Info.gmpxml");
 }
