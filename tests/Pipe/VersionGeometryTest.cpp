@@ -3,6 +3,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
+#include "tasks/requestors/AssetRequestor.h"
 
 namespace {
 /// A change of the main layer.
@@ -22,6 +23,15 @@ Settings optionChange(const char *option, double value = 1)
         layer.options->setValue(layer.options->idFromName(option, 0), 0, value);
     });
 }
+
+/// A window that is still drawing the last picture when the next change comes.
+struct SlowWindow : AssetRequestor
+{
+    void assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait) override { asking = wait; }
+    void finishPicture() { std::exchange(asking, nullptr)->submitState(this, ReadyWait::Ready); }
+
+    ReadyWait *asking = nullptr;
+};
 }
 
 /// How far a version's pictures follow a change.
@@ -71,6 +81,26 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
         const int step = Pipe::instance()->stepOf(first);
         if (!first.isEmpty())
             QVERIFY2(stack->stepRevision(step) > before && stack->stepRevision(step - 1) <= before, what);
+    }
+
+    // Changes that come meanwhile are shown together, whichever was first; the next one stands alone again
+    SlowWindow window;
+    window.addAsset(version, 0);
+    const std::pair<QStringList, QString> rounds[] = {
+        {{"exposureval", "sat"}, "Exposure"}, {{"sat", "rating", "exposureval"}, "Exposure"}, {{"sat"}, "Color"}};
+    for (const auto &[options, first] : rounds) {
+        const int before = stack->revision();
+        version->setDirty(false);
+        for (const QString &option : options)
+            QCOMPARE(version->settingsChanged(optionChange(option.toLatin1())), option == options.first());
+        QCOMPARE(stack->revision(), before);
+        QVERIFY(version->isDirty());
+        version->setDirty(false); // the old picture was stored once more
+        window.finishPicture();
+        QVERIFY(version->isDirty());
+        QCOMPARE(stack->revision(), before + 1);
+        const int step = Pipe::instance()->stepOf(first);
+        QVERIFY2(stack->stepRevision(step) > before && stack->stepRevision(step - 1) <= before, qPrintable(options.join(' ')));
     }
 }
 
