@@ -245,6 +245,9 @@ void WalkTest::fromTheFirstStartToTheNext()
     start();
     auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
     QTRY_VERIFY(hint->isVisible());
+    const QStatusBar *const status = globals->mainWindow->statusBar();
+    UserPrompt::instance().showStatus("Opened Catalog: Rome");
+    QCOMPARE(status->currentMessage(), "Opened Catalog: Rome");
     auto watchdog = std::make_unique<Watchdog>();
 
     // What is imported appears as it comes
@@ -324,6 +327,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     Commander::the()->redo();
     QTRY_VERIFY(exposure() > 0.4);
     action(ActionTable::StandardViewMenu)->trigger();
+    QTRY_COMPARE(status->currentMessage(), ""); // it has made way for the photo's name
 
     // The window as he likes it
     action(ActionTable::ToggleLeftPanel)->trigger();
