@@ -603,8 +603,16 @@ void CatalogCommandsTest::foldersFollowTheDisk()
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "first")));
     QVERIFY(pathOf(m_folders[0])->folder().endsWith("/assets/first") && allFilesAreThere());
     QVERIFY(!push(new DBRenameFolderCommand(m_folders[0], "three")));
-    QVERIFY(!push(new MoveContainerCommand(folder, {m_folders[1]}))); // into itself
+    const QStringList apart = state();
+    QVERIFY(!push(new MoveContainerCommand(folder, {m_folders[0], m_folders[2], m_folders[1]}))); // the last into itself
+    QCOMPARE(changes(apart), QStringList()); // the others are back
     QVERIFY(push(new MoveContainerCommand(folder, {m_folders[0], m_folders[2]})));
+    const QStringList together = state();
+    const QString inTheWay = QFileInfo(path).path() + "/../first";
+    QVERIFY(QDir().mkpath(inTheWay + "/of others"));
+    undo();
+    QCOMPARE(changes(together), QStringList());
+    QVERIFY(QDir(inTheWay).removeRecursively());
     QVERIFY(pathOf(m_folders[0])->folder().endsWith("/two/new/first") && allFilesAreThere());
     QVERIFY(!push(new DBRemoveEmptyFolderCommand(folder)));
     QVERIFY(push(new DBRemoveEmptyFolderCommand(m_folders[2])));
@@ -760,14 +768,18 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     {
         explicit Cancelled(const QString &from) : CatalogCommand("Cancelled")
         {
+            add(catalog, [](BUndoData &) { return true; }, [=](BUndoData &change) {
+                change.files = {{from, from + ".first"}};
+                return true;
+            });
             add(catalog, [](BUndoData &) { return true; }, [=, this](BUndoData &change) {
-                change.files = {{from, from + ".new"}};
+                change.files = {{from + ".first", from + ".new"}};
                 return isCancelled = true; // as the copying begins
             });
         }
     };
     QVERIFY(!push(new Cancelled(photo)));
-    QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".new"));
+    QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(photo + ".first") && !QFileInfo::exists(photo + ".new"));
 }
 
 /// Those may have changed since the photos were copied first.
