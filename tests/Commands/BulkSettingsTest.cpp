@@ -409,12 +409,15 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     m_photos[1]->children().forget<SettingsAsset>();
     set({0, 1}, "rating", "5"); // one of them can't be read
     QCOMPARE(stack().count(), 1);
+    AssetHub::instance()->runAll();
+    const QString told = m_catalog->user().messages.join('\n');
     set({0}, "rating", "4");
     set({0}, "exposureval", "1");
     const OptionList options = *m_photos[0]->settingsAsset()->settings()->mainLayer()->options;
     QCOMPARE(options.get(Options::rating), 4);
     QCOMPARE(options.get(Options::exposureval), 1.0);
     setAway(false);
+    QVERIFY2(told.startsWith("Catalog Unavailable: The disk with " + folder), qPrintable(told));
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     QCOMPARE(rows(ratings) + ' ' + rows(filed), "4 0 0 4");
     for (int i = 0; i < 2; ++i)
