@@ -958,6 +958,15 @@ void ImportTest::changedPhotosKeepTheirHistory()
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), sidecar.serialize(), nullptr));
+    struct : ContainerSnooper
+    {
+        void snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &folder, const QList<ContainerChildItem> &added) override
+        {
+            for (const ContainerChildItem &entry : added)
+                news += {folder->dbId().id, entry.hid.hid, entry.type, entry.childID.id, QString(entry.name)};
+        }
+        QList<QVariantList> news;
+    } view;
     std::atomic<int> result{-1};
     std::jthread importing([&] { result = import(settings()); }); // windows follow at once
     QTRY_COMPARE(result.load(), 0);
@@ -967,6 +976,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
     QTRY_COMPARE(rows("SELECT v.name, v.rating, v.label, v.tag, c.id != 0 FROM Version v JOIN Container c ON c.childID = v.id WHERE v.remove = 0 ORDER BY v.id"),
              (QList<QVariantList>{{"a.jpg", 4, 3, 1, 1}, {"a_v2", 4, 3, 1, 1}}));
     QCOMPARE(m_photos->contents().filter("~/photos:"), QStringList("in place: ~/photos: a a_v2"));
+    AssetHub::instance()->runAll();
+    QCOMPARE(view.news, rows("SELECT id, hid, type, childID, name FROM Container WHERE name = 'a_v2' AND id != 0"));
     QTRY_COMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE b.remove = 0 AND m.path = 'Root of All Meta;Rating'"),
              (QList<QVariantList>{{"4"}, {"4"}}));
     QTRY_COMPARE(good->entries()->size(), size_t(2)); // who looks for such photos sees them
