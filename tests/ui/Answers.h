@@ -11,6 +11,7 @@
 #include <QLineEdit>
 #include <QMenu>
 #include <QTimer>
+#include <QWindow>
 
 namespace Answers {
 
@@ -35,6 +36,13 @@ inline void next(const std::function<void(QWidget *)> &answer)
     });
     user->start(5);
     return user;
+}
+
+/// Holds Ctrl, Shift or the like, until the next call.
+inline void hold(Qt::KeyboardModifiers keys)
+{
+    QWindow anywhere;
+    QTest::keyEvent(keys ? QTest::Press : QTest::Release, &anywhere, Qt::Key_Shift, keys);
 }
 
 /// Presses the button of that text, or tool tip.

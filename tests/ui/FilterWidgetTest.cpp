@@ -27,14 +27,15 @@ private slots:
         QTest::addColumn<QStringList>("buttons");
         QTest::addColumn<quint32>("mask");
         QTest::addColumn<QString>("summary");
-        QTest::newRow("3 stars") << "ratingCombo" << 0 << QStringList{"stars3"} << 0xFF90u << "Filtering by Rating";
-        QTest::newRow("up to 2 stars") << "ratingCombo" << 1 << QStringList{"stars4", "stars2"} << 0xFF8Eu << "Filtering by Rating";
-        QTest::newRow("4 stars and more") << "ratingCombo" << 2 << QStringList{"stars4"} << 0xFFE0u << "Filtering by Rating";
-        QTest::newRow("red") << "labelCombo" << 0 << QStringList{"label1"} << 0xE17Fu << "Filtering by Label";
-        QTest::newRow("not red") << "labelCombo" << 1 << QStringList{"label1"} << 0xFEFFu << "Filtering by Label";
-        QTest::newRow("red, and no longer") << "labelCombo" << 0 << QStringList{"label1", "label1"} << 0xE07Fu << "";
-        QTest::newRow("picks") << "pickCombo" << 0 << QStringList{"tag1"} << 0x5FFFu << "Filtering by Flag";
-        QTest::newRow("no rejects") << "pickCombo" << 1 << QStringList{"tag2"} << 0x7FFFu << "Filtering by Flag";
+        QTest::addColumn<QString>("lit");
+        QTest::newRow("3 stars") << "ratingCombo" << 0 << QStringList{"stars3"} << 0xFF90u << "Filtering by Rating" << "stars1 stars2 stars3";
+        QTest::newRow("up to 2 stars") << "ratingCombo" << 1 << QStringList{"stars4", "stars2"} << 0xFF8Eu << "Filtering by Rating" << "stars1 stars2";
+        QTest::newRow("4 stars and more") << "ratingCombo" << 2 << QStringList{"stars4"} << 0xFFE0u << "Filtering by Rating" << "stars1 stars2 stars3 stars4";
+        QTest::newRow("red") << "labelCombo" << 0 << QStringList{"label1"} << 0xE17Fu << "Filtering by Label" << "label1";
+        QTest::newRow("not red") << "labelCombo" << 1 << QStringList{"label1"} << 0xFEFFu << "Filtering by Label" << "label1";
+        QTest::newRow("red, and no longer") << "labelCombo" << 0 << QStringList{"label1", "label1"} << 0xE07Fu << "" << "";
+        QTest::newRow("picks") << "pickCombo" << 0 << QStringList{"tag1"} << 0x5FFFu << "Filtering by Flag" << "tag1";
+        QTest::newRow("no rejects") << "pickCombo" << 1 << QStringList{"tag2"} << 0x7FFFu << "Filtering by Flag" << "tag2";
     }
     void clicksMakeTheFilter()
     {
@@ -52,6 +53,22 @@ private slots:
         QCOMPARE(told.size(), buttons.size()); // the browser makes its list anew each time
         QCOMPARE(told.last().first().value<FilterSpec>().mask, mask);
         QCOMPARE(FilterControls::summary(widget.filter()), summary);
+        QStringList lit;
+        const FilterWidget fresh;
+        const auto picture = [](const QToolButton *button) { return button->icon().pixmap(20).toImage(); };
+        for (const QToolButton *const button : widget.findChildren<QToolButton *>())
+            if (picture(button) != picture(fresh.findChild<QToolButton *>(button->objectName())))
+                lit += button->objectName();
+        QTEST(lit.join(' '), "lit");
+
+        // Another comparison counts at once, and nothing is left of it all
+        auto *const comparisons = widget.findChild<QComboBox *>(combo);
+        comparisons->setCurrentIndex((comparison + 1) % 2);
+        emit comparisons->activated(comparisons->currentIndex());
+        QCOMPARE(told.size(), buttons.size() + 1);
+        widget.clear();
+        QCOMPARE(told.size(), buttons.size() + 2);
+        QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, false, false}));
     }
 
     void showingSelectedPhotosIsRemembered()

@@ -25,6 +25,7 @@
 
 #include <QDesktopServices>
 #include <QDragMoveEvent>
+#include <QLabel>
 #include <QMimeData>
 #include <QScrollArea>
 #include <QSignalSpy>
@@ -75,7 +76,8 @@ private:
         QStringList rows;
         for (int row = 0; row < model.rowCount(parent); ++row) {
             const QModelIndex index = model.index(row, 0, parent);
-            rows += index.data().toString() + (model.rowCount(index) ? '(' + text(model, index) + ')' : QString());
+            const bool isInItsPlace = model.indexOf(model.item(index)) == index && index.parent() == parent;
+            rows += index.data().toString() + (isInItsPlace ? "" : " (misplaced)") + (model.rowCount(index) ? '(' + text(model, index) + ')' : QString());
         }
         return rows.join(' ');
     }
@@ -126,13 +128,16 @@ void FolderTreesTest::catalogFoldersFollow()
     view.openToID(month);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month}); // at once
     QTRY_VERIFY(view.selectionModel()->hasSelection());
+    QCOMPARE(view.currentIndex(), model.findID(month)); // for the keys
     QVERIFY(view.isExpanded(model.findID(year)) && !view.isRecursive());
 
     Commander &commander = *Commander::the();
     QVERIFY(commander.push(new DBNewFolderCommand(year, "April")));
     QTRY_COMPARE(text(model, model.findID(year)), QString("April May"));
+    const QSignalSpy looksOtherwise(&model, &QAbstractItemModel::dataChanged);
     QVERIFY(model.setData(model.findID(month), "Able", Qt::EditRole));
     QTRY_COMPARE(text(model, model.findID(year)), QString("Able April"));
+    QVERIFY(!looksOtherwise.isEmpty());
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QVERIFY(view.isExpanded(model.findID(year)) && about.isEmpty() && changed.isEmpty());
 
@@ -152,6 +157,11 @@ void FolderTreesTest::catalogFoldersFollow()
     view.setState(before);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QCOMPARE(changed.size(), 1);
+    Answers::hold(Qt::ControlModifier); // what is chosen in other panels stays
+    view.selectionModel()->select(model.findID(year), QItemSelectionModel::ClearAndSelect);
+    Answers::hold({});
+    view.selectionModel()->select(model.findID(month), QItemSelectionModel::ClearAndSelect);
+    QCOMPARE(changed[0] + changed[1] + changed[2], (QVariantList{false, true, false}));
 }
 
 void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
@@ -224,6 +234,9 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         Copies the files on the disk to "own".
         Moves the files on the disk to "elsewhere".
         Moves the folder on the disk to "elsewhere".)"));
+    QDragLeaveEvent leave;
+    QCoreApplication::sendEvent(view.viewport(), &leave);
+    QTRY_VERIFY(!QToolTip::isVisible());
 }
 
 void FolderTreesTest::photosGoIntoOtherFolders()
@@ -295,7 +308,12 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     panel.resize(300, 60);
     DirectoryView view;
     QVERIFY(view.isExpanded(view.directories()->nearest("/")));
-    (new QVBoxLayout(panel.widget()))->addWidget(&view);
+    auto *const column = new QVBoxLayout(panel.widget());
+    auto *const above = new QLabel("Another section");
+    above->setFixedHeight(300);
+    column->addWidget(above);
+    view.setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Fixed); // as in the tool box
+    column->addWidget(&view);
     view.setDir(folder);
     QCOMPARE(view.cleanDir(), folder);
     QTRY_VERIFY(view.selectionModel()->hasSelection());
@@ -303,9 +321,22 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     panel.show(); // the user turns to it only now
     const auto place = [&] { return view.viewport()->mapTo(&panel, view.visualRect(view.selectionModel()->selectedIndexes().value(0)).center()); };
     QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
+    QTRY_VERIFY((panel.activateWindow(), view.setFocus(), view.hasFocus())); // offscreen, messages take it
+    for (int row = 0; row < 5; ++row) {
+        QTest::keyClick(&view, Qt::Key_Up);
+        QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
+    }
+    view.setDir(folder);
+    QTRY_COMPARE(view.cleanDir(), folder);
     const DirectoryModel &model = *view.directories();
     QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
+    view.setDir(m_photos->file("a/A"));
+    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a/A"))));
+    const QSignalSpy choices(&view.choice, &ContainerChoice::changed);
+    QVERIFY(QDir().rmdir(m_photos->file("a/A")));
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("b c"));
+    QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // its neighbour is none
     view.setDir(m_photos->file("a/c/gone"));
     QTRY_COMPARE(view.cleanDir(), QString());
     {

@@ -37,6 +37,7 @@ private slots:
         m_catalog.reset();
     }
     void opensWhatItCan();
+    void aPhotoThatIsRefusedLeavesTheOthersAlone();
     void showsThePhotoAndItsEdits();
     void takesOverEditsOfAnotherComputer();
     void saysThatAPartIsMissing();
@@ -63,7 +64,7 @@ private:
         });
         connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
         connect(opener, &CFileOpener::folderNamed, this, [&](const QString &folder) { result.folder = folder; });
-        gone.wait();
+        gone.wait(TestSupport::patience);
         return result;
     }
 
@@ -100,7 +101,7 @@ void OpenPhotoTest::opensWhatItCan()
         QVERIFY2(first.refused.join(u'\n').contains(name), name);
 
     QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = '2001-01-01 12:00:00.000'"));
-    const Opened again = open({"photo.jpg", "photo.jpg.xmp"}); // with its sidecar
+    const Opened again = open({"photo.jpg", "photo.jpg.xmp", "photo.jpg"}); // with its sidecar
     QCOMPARE(again.versions, first.versions.first(1));
     QVERIFY(again.refused.isEmpty());
     BSqlQuery cache(DbManager::s_tmpDb, false);
@@ -127,6 +128,19 @@ void OpenPhotoTest::opensWhatItCan()
         dragged.setUrls({QUrl::fromLocalFile(m_catalog->file(name))});
         QCOMPARE(DroppedFiles::canOpen(&dragged), isTaken);
     }
+    QMimeData ofThePage; // of the web
+    ofThePage.setUrls({QUrl("https://example.org/photo.jpg")});
+    QVERIFY(!DroppedFiles::canOpen(&ofThePage));
+}
+
+void OpenPhotoTest::aPhotoThatIsRefusedLeavesTheOthersAlone()
+{
+    QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TRIGGER refusal BEFORE INSERT ON MasterFile WHEN NEW.filename = 'bad.jpg' BEGIN SELECT RAISE(ABORT, 'no'); END"));
+    for (const char *const name : {"good.jpg", "bad.jpg", "better.jpg"})
+        m_catalog->addPhoto(name);
+    const Opened parts = open({"photo.jpg", "good.jpg", "bad.jpg", "better.jpg"});
+    QCOMPARE(parts.versions.size(), 3);
+    QCOMPARE(parts.refused, QStringList("bad.jpg: It can't be added to the catalog."));
 }
 
 void OpenPhotoTest::showsThePhotoAndItsEdits()

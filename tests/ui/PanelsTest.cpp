@@ -6,6 +6,7 @@
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
+#include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/widgets/buttons/CIconButton.h"
 #include "ui/widgets/colour/CColorDropper.h"
@@ -48,6 +49,13 @@ class PanelsTest : public QObject
                 pattern.setPixel(x, y, qRgb(255 * x / size.width(), 255 * y / size.height(), x % 2 ? 60 : 180));
         return pattern;
     }
+    static void drag(QWidget &panel, QPoint by, QPoint from = {10, 10})
+    {
+        QTest::mousePress(&panel, Qt::LeftButton, {}, from);
+        QTest::mouseMove(&panel, from + by);
+        QTest::mouseRelease(&panel, Qt::LeftButton, {}, from);
+    }
+    static void press(const QWidget &panel, const char *button) { QVERIFY(Answers::press(panel, button)); }
     static void send(QWidget *loupe, QEvent::Type type, QPoint onScreen)
     {
         QMouseEvent event(type, loupe->mapFromGlobal(onScreen), onScreen, Qt::LeftButton, Qt::LeftButton, {});
@@ -127,6 +135,7 @@ private slots:
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 24}, tool, screen, CFloatingTool::Left), QPoint(3, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 500, 24, 30}, tool, screen, CFloatingTool::Right), QPoint(126, 500));
         QCOMPARE(CFloatingTool::positionBeside({100, 900, 24, 30}, {100, 2000}, screen, CFloatingTool::Right), QPoint(126, 0));
+        QCOMPARE(CFloatingTool::positionBeside({100, 1200, 24, 24}, tool, screen.translated(0, 1080), CFloatingTool::Below), QPoint(100, 1226)); // on the lower of two
 
         // It stays beside it as it grows
         QPushButton button;
@@ -138,10 +147,38 @@ private slots:
         grown.setFloatingTarget(&button, CFloatingTool::Left);
         grown.show();
         QCOMPARE(grown.geometry().topRight(), QPoint(296, 200));
-        for (const int width : {150, 230}) {
+        const auto growTo = [&](int width) {
             content->setFixedWidth(width);
-            QTRY_VERIFY(grown.width() >= width);
+            return waitFor([&] { return grown.width() >= width; });
+        };
+        for (const int width : {150, 230}) {
+            QTest::mouseClick(&grown, Qt::LeftButton, {}, {2, 2}); // no drag
+            QVERIFY(growTo(width));
             QTRY_COMPARE(grown.geometry().topRight(), QPoint(296, 200));
+        }
+
+        // Unless it is dragged away, until it is sent back
+        drag(grown, {200, 60});
+        const QPoint dragged = grown.pos();
+        QVERIFY(dragged.x() > 200 && growTo(260));
+        QTest::qWait(10);
+        QCOMPARE(grown.pos(), dragged);
+        press(grown, "Revert to default position");
+        QVERIFY(growTo(280));
+        QTRY_COMPARE(grown.geometry().topRight(), QPoint(296, 200));
+    }
+
+    void aPanelIsSeenTheFirstTime()
+    {
+        for (const QPoint place : {QPoint(), QPoint(9000, 9000)}) { // its screen has gone
+            if (!place.isNull())
+                globals->settings.setValue("HudWidget/History/pos", place);
+            CHudWidget panel("History", "History", nullptr);
+            panel.setWidget(new QLabel("Steps"));
+            panel.restorePosition();
+            QCOMPARE(panel.pos(), CHudWidget::centerOnScreen(panel.size()));
+            panel.setWindowTitle("Steps of a.jpg");
+            QCOMPARE(shown(panel), (QStringList{"Steps of a.jpg", "[Close]", "Steps"}));
         }
     }
 
@@ -154,19 +191,16 @@ private slots:
             tool.show();
             QVERIFY(QTest::qWaitForWindowExposed(&tool));
             usual = tool.pos();
-            place = usual + QPoint(40, 30);
-            QTest::mousePress(&tool, Qt::LeftButton, {}, QPoint(10, 10));
-            QTest::mouseMove(&tool, QPoint(50, 40));
-            QTest::mouseRelease(&tool, Qt::LeftButton, {}, QPoint(10, 10));
+            place = usual + QPoint(50, 35);
+            drag(tool, {40, 30});
+            drag(tool, {10, 5}, {20, 6}); // held elsewhere
             QCOMPARE(tool.pos(), place);
         }
         CFloatingTool tool(QStringLiteral("Filter"), QStringLiteral("Filter"), nullptr);
         tool.setWidget(new QLabel(QStringLiteral("wide enough to be dragged")));
         tool.show();
         QCOMPARE(tool.pos(), place);
-        for (auto *const button : tool.findChildren<QAbstractButton *>())
-            if (button->toolTip() == QStringLiteral("Revert to default position"))
-                button->click();
+        press(tool, "Revert to default position");
         QCOMPARE(tool.pos(), usual);
 
         // Escape lets it fade, and whoever waits for it hears; closing the whole program doesn't wait.
@@ -190,7 +224,12 @@ private slots:
         QCOMPARE(data.entries[2].saturation, 40.);
         QVERIFY(swatch(panel, "btnGrn")->isWindowModified() && !swatch(panel, "btnRed")->isWindowModified());
         swatch(panel, "btnRed")->click(); // each has its own numbers
+        QVERIFY(saturation->isEnabled());
         QCOMPARE(saturation->value(), 0);
+        auto *const range = panel.findChild<NumberSlider *>("sc_range");
+        range->slider()->setValue(70);
+        QTest::mouseDClick(range->findChild<QLabel *>(), Qt::LeftButton);
+        QCOMPARE(range->value(), 20); // where it began
         swatch(panel, "btnGrn")->click();
         QCOMPARE(saturation->value(), 40);
         QTest::mouseDClick(saturation->findChild<QLabel *>(), Qt::LeftButton);
@@ -264,7 +303,7 @@ private slots:
             panel.findChild<CIconButton *>()->click();
             send(loupe, QEvent::MouseMove, photo.mapToGlobal(place - QPoint(9, 7)));
             send(loupe, QEvent::MouseButtonRelease, photo.mapToGlobal(place));
-            QVERIFY(!loupe->isVisible());
+            QVERIFY(!loupe->isVisible() && !QWidget::mouseGrabber() && !QWidget::keyboardGrabber());
         };
         pick({180, 20});
         QCOMPARE(changed.size(), 1);
@@ -273,6 +312,7 @@ private slots:
         QCOMPARE(changed.last().first().toString(), "Version = 1\nDeg = 316.517 ; Hue = 0 ; Sat = 0 ; Lum = 0 ; Window = 20 ; Dist = 30 ; "
                                                       "SatFalloff = 0.7 ; ValFalloff = 0.15 ; Red = 229 ; Grn = 51 ; Blu = 180 ; ShowMask = 1 ; \n");
         QCOMPARE(shown(panel)[6], "[Custom Color 1: on]"); // the first that was free
+        QCOMPARE(static_cast<CColorWell *>(swatch(panel, "btnCstm1"))->color(), QColor(229, 51, 180));
         QCOMPARE(shown(panel).mid(29), lines(R"(
             Sat. Falloff
             70, 0…100
@@ -297,15 +337,19 @@ private slots:
         well->click();
         auto *const dialog = well->findChild<QColorDialog *>();
         QVERIFY(dialog && dialog->isVisible());
+        QCOMPARE(dialog->currentColor(), well->color());
         dialog->setCurrentColor(QColor(20, 220, 90));
         dialog->accept();
         QCOMPARE(changed.size(), 5);
         QCOMPARE(shown(panel)[8], "[Custom Color 3: on]");
-        swatch(panel, "btnRed")->click();
+        auto *const hue = panel.findChild<NumberSlider *>("sc_hue");
+        hue->slider()->setFocus();
         panel.findChild<CIconButton *>()->click();
+        QTest::keyClick(loupe, Qt::Key_Right); // as without the loupe
+        QCOMPARE(hue->value(), 1);
         QTest::keyClick(loupe, Qt::Key_Escape);
         QVERIFY(!loupe->isVisible());
-        QCOMPARE(changed.size(), 5);
+        QCOMPARE(changed.size(), 6);
     }
 
     void softProofingFollowsItsMenu()
@@ -329,8 +373,12 @@ private slots:
         QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
         toggle->trigger();
         QVERIFY(!Preferences::current()->useSoftProofing);
-        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = true; });
+        toggle->trigger(); // with the same as before
         QCOMPARE(state(), "[ ] srgb.icm [x] Adobe.icm on");
+        for (const bool isOn : {false, true}) {
+            Preferences::change([isOn](Preferences &preferences) { preferences.useSoftProofing = isOn; });
+            QCOMPARE(state(), QString("[ ] srgb.icm [x] Adobe.icm ") + (isOn ? "on" : "off"));
+        }
         Desk::destroy();
     }
 };

@@ -84,9 +84,12 @@ private slots:
         QTest::keyClick(&list, Qt::Key_F2);
         QCOMPARE(renamed.size(), 1);
         list.setEditTriggers(QTreeView::EditKeyPressed);
-        QTest::keyClick(&list, Qt::Key_F2);
-        QVERIFY(list.findChild<QLineEdit *>());
-        QCOMPARE(renamed.size(), 1);
+        for (const bool canBeNamed : {false, true}) {
+            model.item(0)->setEditable(canBeNamed);
+            QTest::keyClick(&list, Qt::Key_F2);
+            QCOMPARE(list.findChild<QLineEdit *>() != nullptr, canBeNamed);
+            QCOMPARE(renamed.size(), 2);
+        }
     }
 
     void aNewKeyIsPressed()
@@ -248,15 +251,22 @@ private slots:
     {
         Answer answer;
         FolderShortcuts &folders = FolderShortcuts::instance();
-        QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
+        for (int time = 0; time < 2; ++time) // once is enough
+            QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
         QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
+        QVERIFY(folders.add({"Old", "/photos 2010/a", {}}));
         QVERIFY(!folders.add({"x", "/photos/x|||y", {}}));
         QCOMPARE(answer.told.size(), 1);
         Desk::destroy();
         Desk::instance().actions.create(m_window.get());
         const QList<FolderQueue> &again = FolderShortcuts::instance().folders();
-        QCOMPARE(again.size(), 2);
-        QCOMPARE(again[0].path + again[1].name + again[1].path + again[1].key.toString(), "/photos/a bTea/photos/teaCtrl+1");
+        const auto all = [&again] {
+            QStringList texts;
+            for (const FolderQueue &folder : again)
+                texts += folder.path + ' ' + folder.name + ' ' + folder.key.toString();
+            return texts;
+        };
+        QCOMPARE(all(), (QStringList{"/photos/a b /photos/a b ", "/photos/tea Tea Ctrl+1", "/photos 2010/a Old "}));
 
         // The key leads there, wherever the folder is by now
         const QSignalSpy chosen(&FolderShortcuts::instance(), &FolderShortcuts::chosen), moved(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved);
@@ -271,7 +281,7 @@ private slots:
         QCOMPARE(press(), "/pictures/tea");
         QCOMPARE(chosen.size(), 2);
         QCOMPARE(moved.size(), 1);
-        QCOMPARE(FolderShortcuts::instance().folders()[0].name, "/pictures/a b"); // which is called as it lies
+        QCOMPARE(all(), (QStringList{"/pictures/a b /pictures/a b ", "/pictures/tea Tea Ctrl+1", "/photos 2010/a Old "})); // the first is called as it lies
 
         // A file by hand: lines that say nothing go, and a key has one owner
         QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n"));

@@ -7,6 +7,7 @@
 #include "tasks/TaskRoom.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/style/Icons.h"
 #include "ui/widgets/toolbox/BToolBox.h"
 #include "ui/widgets/toolbox/BToolBoxContainer.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
@@ -88,6 +89,10 @@ class ToolBoxTest : public QObject
                 all.replace(QLatin1String(text), QLatin1String(mark));
             return all;
         }
+        bool pointsTo(const char *icon) const
+        {
+            return box->findChild<QToolButton *>("LeftBToolBoxDiscloseButton")->icon().pixmap(20).toImage() == drawnIcon(icon).pixmap(20).toImage();
+        }
         void press(const char *section, const char *button) const
         {
             QTest::mouseClick(this->section(section)->findChild<QToolButton *>(QLatin1String(button)), Qt::LeftButton);
@@ -129,31 +134,39 @@ private slots:
 
     void pinnedSectionsComeBackAtTheNextStart()
     {
-        int height = 0;
+        const auto heights = [](const Box &window) { return QList{window.section("only")->height(), window.section("second")->height()}; };
+        QList<int> chosen;
         {
             const Box window;
-            window.press("second", "dwidget_pin");
             window.press("only", "dwidget_pin");
-            QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only v first first");
-            QCOMPARE(window.pinned(), QStringList({"second", "only"})); // nothing is left on B
+            window.press("second", "dwidget_pin");
+            QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second v first first");
+            QCOMPARE(window.pinned(), QStringList({"only", "second"})); // nothing is left on B
             window.press("first", "dwidget_disclose");
-            auto *const heights = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
-            QVERIFY(heights);
-            heights->setSizes({230, 300});
-            height = window.section("second")->height();
+            auto *const splitter = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
+            QVERIFY(splitter);
+            splitter->setSizes({230, 300});
+            chosen = heights(window);
+        }
+        {
+            const Box window;
+            QTRY_COMPARE(heights(window), chosen);
             window.press("second", "dwidget_disclose"); // closed, it still knows
         }
-        const Box window;
-        QVERIFY(window.section("second")->height() < 50);
-        window.press("second", "dwidget_disclose");
-        QTRY_COMPARE(window.section("second")->height(), height);
-        QCOMPARE(window.pinned(), QStringList({"second", "only"}));
-        QCOMPARE(window.text(), "{*Pinned} {*A} v second! second v only! only > first");
-        window.press("only", "dwidget_pin");
-        window.press("second", "dwidget_pin");
-        QCOMPARE(window.text(), "{*A | B} > first v second second");
-        QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
-        QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
+        {
+            const Box window;
+            QVERIFY(window.section("second")->height() < 50);
+            window.press("second", "dwidget_disclose");
+            QTRY_COMPARE(heights(window)[1], chosen[1]);
+            QCOMPARE(window.pinned(), QStringList({"only", "second"}));
+            QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second > first");
+            window.press("only", "dwidget_pin");
+            window.press("second", "dwidget_pin");
+            QCOMPARE(window.text(), "{*A | B} > first v second second");
+            QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
+            QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
+        }
+        QCOMPARE(Box().text(), "{*A | B} > first v second second");
     }
 
     void theChosenTabOutlivesARestartWithPinnedSections()
@@ -177,7 +190,9 @@ private slots:
         {
             const Box window;
             width = window.box->width();
+            QVERIFY(window.pointsTo("palette-slide-left"));
             toggle->trigger();
+            QVERIFY(window.pointsTo("palette-slide-right"));
             QVERIFY(!window.box->isDisclosed());
             QCOMPARE(window.text(), "{*A | B}");
             QCoreApplication::processEvents();
@@ -186,8 +201,10 @@ private slots:
         const Box window;
         QVERIFY(!window.box->isDisclosed());
         window.box->tabBar()->setDiscloseOnClick(true);
-        QTest::mouseClick(window.box->findChild<QTabBar *>(QStringLiteral("tabbar_tabs")), Qt::LeftButton, {}, QPoint(10, 20));
-        QVERIFY(window.box->isDisclosed());
+        for (int click = 0; click < 2; ++click) { // the next one is for the tab
+            QTest::mouseClick(window.box->findChild<QTabBar *>(QStringLiteral("tabbar_tabs")), Qt::LeftButton, {}, QPoint(10, 20));
+            QVERIFY(window.box->isDisclosed() && window.pointsTo("palette-slide-left"));
+        }
         QTRY_COMPARE(window.box->width(), width);
     }
 
@@ -261,6 +278,17 @@ private slots:
         QVERIFY(second->mapTo(area->viewport(), QPoint()).y() > 20);
         window.box->reveal(second);
         QTRY_VERIFY(second->mapTo(area->viewport(), QPoint()).y() <= 40 && place.value() > 50); // below its title
+
+        // What can be seen whole stays where it is, and the latest of one place stands last
+        for (const char *const name : {"third", "fourth"})
+            window.box->addWidget(Box::content(name, 200), "A", 3);
+        QCOMPARE(window.onPage(0), (QStringList{"first", "second", "third", "fourth"}));
+        window.window.resize(900, 450);
+        QTRY_VERIFY(place.maximum() > 200 && area->viewport()->height() > 400);
+        place.setValue(0);
+        window.box->reveal(second);
+        QTest::qWait(20);
+        QCOMPARE(place.value(), 0);
     }
 
     void anUnknownTabTakesNothing()
