@@ -15,10 +15,14 @@
 #include "ui/dialogs/WaitForShutDownDialog.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/start/NewSettingsLocationDialog.h"
+#include "ui/style/DialogLook.h"
+#include "ui/style/GlintmarkStyle.h"
 #include "ui/window/UserDialogs.h"
 
 #include <QAbstractButton>
+#include <QAbstractItemView>
 #include <QApplication>
+#include <QComboBox>
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QFileDialog>
@@ -112,6 +116,15 @@ private slots:
             dialog.accept();
             QVERIFY2(said.contains('"' + typed + '"'), qPrintable(said));
             QCOMPARE(dialog.result(), int(QDialog::Rejected));
+            dialog.setFolders(good, typed);
+            said.clear();
+            answer([&](QWidget *window) {
+                said = qobject_cast<QMessageBox *>(window)->text();
+                window->close();
+            });
+            dialog.accept();
+            QVERIFY2(said.contains('"' + typed + '"'), qPrintable(said));
+            QCOMPARE(dialog.result(), int(QDialog::Rejected));
         }
         NewSettingsLocationDialog dialog;
         dialog.setFolders(good + '/', good + " 2");
@@ -123,9 +136,16 @@ private slots:
 
     void theFirstStartAsksForFolders()
     {
-        const QString user = m_user->file("mine"), catalogs = m_user->file("catalogs 2");
+        const QString user = m_user->file("mine"), catalogs = m_user->file("catalogs 2"), old = m_user->file("old");
+        QVERIFY(QDir().mkpath(old));
+        globals->settings.setValue("Preferences/homedir", old); // as an older version has it
+        answer([](QWidget *window) { static_cast<QDialog *>(window)->reject(); });
+        QVERIFY(globals->setupPaths());
+        QCOMPARE(globals->userHome, old);
+        QApplication::processEvents(); // there was no question
+        globals->settings.remove("Preferences/General/UserFolder");
         globals->userHome = m_user->file("proposed");
-        globals->settings.setValue("Preferences/homedir", m_user->file("gone")); // as an older version has it
+        globals->settings.setValue("Preferences/homedir", m_user->file("gone"));
         answer([](QWidget *window) { static_cast<QDialog *>(window)->reject(); });
         QVERIFY(!globals->setupPaths());
         answer([&](QWidget *window) {
@@ -139,6 +159,9 @@ private slots:
                 [OK]
                 [Cancel])"));
             QVERIFY(QDir().mkpath(user));
+            answer([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
+            window->findChild<QAbstractButton *>("m_settingsBrowse")->click();
+            QCOMPARE(window->findChild<QLineEdit *>("m_settingsEdit")->text(), m_user->file("proposed"));
             answer([&](QWidget *files) {
                 files->findChild<QLineEdit *>("fileNameEdit")->setText(user);
                 static_cast<QDialog *>(files)->accept();
@@ -174,7 +197,8 @@ private slots:
     {
         const QString mine = m_user->file("mine.icm"), shipped = QFileInfo(globals->systemHome + "/Profiles/srgb.icm").canonicalFilePath();
         QVERIFY(QFile::copy(shipped, mine));
-        Preferences first; // of a new user
+        Preferences first; // of a new user, whose monitor has changed
+        first.monitorProfile = mine;
         readStoredPreferences(globals->settings, globals->systemHome, first);
         QCOMPARE(first.batchFlight, ResourceManager::defaultBatchItems());
         QCOMPARE(first.softProofingProfile, shipped);
@@ -256,6 +280,36 @@ private slots:
         QCOMPARE(paintedTexts(splash), QStringList("Version: 2.1 x64"));
         QTest::mouseClick(&splash, Qt::LeftButton);
         QVERIFY(!splash.isVisible());
+    }
+
+    void dialogsHaveTheProgramsLook()
+    {
+        const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
+        GlintmarkStyle::DialogLook look(*style);
+        qApp->installEventFilter(&look);
+        QMessageBox box(QMessageBox::Warning, "Title", "Text", QMessageBox::Ok);
+        box.show();
+        QCOMPARE(box.styleSheet(), style->styleSheet());
+        QVERIFY(box.button(QMessageBox::Ok)->icon().isNull());
+
+        QFileDialog files;
+        files.setOption(QFileDialog::DontUseNativeDialog);
+        files.show();
+        QVERIFY(files.width() >= 780); // for its columns
+        files.hide();
+        files.resize(500, 400);
+        files.show();
+        QCOMPARE(files.size(), QSize(500, 400)); // as the user wants it
+
+        const QString lens = QString("A lens with a long name ").repeated(4);
+        QComboBox lenses;
+        lenses.addItems({lens, "B"});
+        lenses.setFixedWidth(90);
+        lenses.show();
+        lenses.showPopup();
+        const QRect list = lenses.view()->window()->geometry();
+        QVERIFY(list.width() > lenses.fontMetrics().horizontalAdvance(lens) && lenses.screen()->availableGeometry().contains(list));
+        lenses.hidePopup();
     }
 
     void theEndIsWaitedFor()

@@ -38,10 +38,13 @@ private slots:
         QCOMPARE(installed(), "1.2.9");
         QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
         PluginFileData old; // what the old one had goes, what nobody names stays
-        QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>"));
-        old.setUiFiles({"ui/toner.ui", "ui/old.ui"});
-        CXMLPropertyScribe scribe;
-        QVERIFY(scribe.exportXML(&old) && scribe.saveDocument(target("Info.gmpxml")));
+        QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>") && SafeFile::write(target("../others.ui"), "<ui/>"));
+        old.setUiFiles({"ui/toner.ui", "ui/old.ui", "../others.ui"});
+        const auto save = [&old] {
+            CXMLPropertyScribe scribe;
+            return scribe.exportXML(&old) && scribe.saveDocument(target("Info.gmpxml"));
+        };
+        QVERIFY(save());
         m_accepts = false;
         const QString upgrade = "Upgrade existing plugin: Toner?: Would you like to upgrade the Toner plugin (1.2.9) to version 1.10.0?\n\n" + about + "1.10.0";
         QCOMPARE(install({1, 10, 0}), upgrade);
@@ -50,17 +53,22 @@ private slots:
         QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
         QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
+        QVERIFY(QFile::exists(target("../others.ui")));
         QVERIFY(!globals->restartWanted);
         m_restarts = true;
         QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");
         QVERIFY(globals->restartWanted);
-        QVERIFY(QFile::resize(target("Info.gmpxml"), 10));
-        QCOMPARE(install({1, 3, 1}).remove(target({}).chopped(1)).section("\n\n", 0, 1),
-                 "Replace damaged plugin: Toner.gmplugin?: There appears to be an existing plugin that is damaged. Do you want to replace it?\n\n"
-                 "All existing files will be deleted in ");
-        QCOMPARE(installed(), "1.3.1");
+        QVERIFY(install({1, 3, 1}).startsWith("Upgrade existing plugin: Toner?"));
+        for (const bool isOfALaterFormat : {false, true}) {
+            old.setDataVersion(2);
+            QVERIFY(isOfALaterFormat ? save() : QFile::resize(target("Info.gmpxml"), 10));
+            QCOMPARE(install({1, 3, 2}).remove(target({}).chopped(1)).section("\n\n", 0, 1),
+                     "Replace damaged plugin: Toner.gmplugin?: There appears to be an existing plugin that is damaged. Do you want to replace it?\n\n"
+                     "All existing files will be deleted in ");
+            QCOMPARE(installed(), "1.3.2");
+        }
     }
 
     /// Whatever is wrong with a package, the plug-in that is there goes on working.
@@ -77,6 +85,7 @@ private slots:
                                             std::pair{package("Toner", {2, 0, 0}), QStringLiteral("not packaged properly")},
                                             std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "ui/toner.ui"), QStringLiteral("UI file missing: ui/toner.ui")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, "locale/toner_de.qm"), QStringLiteral("Locale file missing: locale/toner_de.qm")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "lib/libtoner.so"), QStringLiteral("Library file missing: lib/libtoner.so")}}) {
             m_texts.clear();
             QVERIFY(!install(path));

@@ -12,6 +12,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "metadata/ExifList.h"
 #include "options/Tables.h"
+#include "support/UserGlobals.h"
 #include "plugins/PluginHubImpl.h"
 #include "plugins/PluginManager.h"
 #include "plugins/TonerBundle.h"
@@ -34,6 +35,7 @@ public slots:
     void notePhoto(const PluginImageSettings &photo, const PluginImageSettings &, int layer)
     {
         bool found = false;
+        ++m_heard;
         m_heardGain = photo.options(layer)->getDouble(hub().optionIdForName("gain", m_group), m_group, found);
         m_changeWithinSignal = hub().beginSettingsChange("Not now");
     }
@@ -70,14 +72,21 @@ private slots:
     void initTestCase()
     {
         // One that can't be loaded leaves the others alone, and a second copy is refused.
-        QVERIFY(makeTonerBundle(m_folder.filePath("B.gmplugin")) && makeTonerBundle(m_folder.filePath("C.GMPLUGIN")));
-        QVERIFY(makeTonerBundle(m_folder.filePath("A.gmplugin")) && QFile::resize(m_folder.filePath("A.gmplugin/lib/libtoner.so"), 100));
+        auto user = std::make_unique<UserGlobals>();
+        user->start();
+        globals->userHome = m_folder.filePath("user");
+        globals->systemHome = m_folder.filePath("program");
+        const QString own = PluginManager::userFolder();
+        QVERIFY(makeTonerBundle(own + "/B.gmplugin") && makeTonerBundle(own + "/C.GMPLUGIN") && makeTonerBundle(globals->systemHome + "/plugins/A.gmplugin"));
+        QVERIFY(makeTonerBundle(own + "/A.gmplugin") && QFile::resize(own + "/A.gmplugin/lib/libtoner.so", 100));
         PluginHubImpl::install();
         PluginManager &manager = *PluginManager::instance();
-        manager.loadPluginsInFolder(m_folder.path());
+        manager.init();
         QCOMPARE(manager.libraries.size(), 2);
         QCOMPARE(manager.libraries[0]->path, PluginLibrary::builtin);
-        QVERIFY(manager.lib("Toner") == manager.libraries[1] && manager.lib("Toner")->path.endsWith("B.gmplugin"));
+        QVERIFY(manager.lib("Toner") == manager.libraries[1]);
+        QCOMPARE(manager.lib("Toner")->path, own + "/B.gmplugin"); // the user's own goes before the program's
+        user.reset();
         m_group = manager.groupId("Toning");
         buildOptionTables();
 
@@ -121,8 +130,8 @@ private slots:
         SettingsWindow::init({});
         auto *const tools = new SettingsWindow(&window);
         tools->defaultSetup();
+        QCOMPARE(tools->findChildren<QDoubleSpinBox *>("gain_edit").size(), 1);
         auto *const gain = tools->findChild<QDoubleSpinBox *>("gain_edit");
-        QVERIFY(gain);
         gain->setValue(0.5);
         QTRY_COMPARE(m_heardGain, 0.5);
         QVERIFY(!m_changeWithinSignal);
@@ -168,6 +177,11 @@ private slots:
         const QSignalSpy gone(&hub(), &PluginHubImpl::hotnessCleared), come(&hub(), &PluginHubImpl::hotnessChanged);
         hub().doHotnessChanged(nullptr);
         QVERIFY(!hub().beginSettingsChange("Of none"));
+        m_heard = 0; // of a photo that is left
+        for (const double exposure : {0.5, 0.0})
+            PhotoCatalog::setExposure(m_version, exposure);
+        QTest::qWait(20);
+        QCOMPARE(m_heard, 0);
         hub().doHotnessChanged(m_version);
         QCOMPARE((QList{gone.size(), come.size()}), (QList<qsizetype>{1, 1}));
     }
@@ -176,8 +190,10 @@ private slots:
     {
         PluginOptionList_0 *const change = hub().beginSettingsChange("Toned");
         QVERIFY(change && change->setDouble(hub().optionIdForName("gain", m_group), m_group, 0.25) && !change->setDouble(99, m_group, 1));
+        m_heard = 0;
         hub().endSettingChange();
         QTRY_COMPARE(m_heardGain, 0.25);
+        QCOMPARE(m_heard, 1);
         QCOMPARE(Commander::the()->undoText(), "Toned");
         Commander::the()->undo();
         QTRY_COMPARE(m_heardGain, 0.5);
@@ -200,6 +216,16 @@ private slots:
             QTRY_VERIFY(std::abs(brightness("Painter", {50, 50}) - grey) <= 1);
         }
         QCOMPARE(brightness("Painter", {80, 50}), before);
+        CRegionManager::instance().setLayerEnabled(CRegionManager::instance().currentLayer(), false);
+        QTRY_VERIFY(!Desk::instance().photo.layer()->enabled());
+        QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 12346));
+        hub().endSettingChange();
+        QTRY_COMPARE(Commander::the()->undoText(), "Painted");
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QVERIFY(!Desk::instance().photo.layer()->enabled()); // it stays as it was
+        for (int step = 0; step < 2; ++step)
+            Commander::the()->undo();
+        QTRY_VERIFY(Desk::instance().photo.layer()->enabled());
 
         CRegionManager::instance().setCurrentLayer(CRegionManager::instance().getLayer(0));
         QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
@@ -244,6 +270,7 @@ private:
     std::unique_ptr<PhotoCatalog> m_catalog;
     AssetPtr<VersionAsset> m_version;
     int m_group = -1;
+    int m_heard = 0;
     double m_heardGain = 0;
     bool m_changeWithinSignal = false;
     int m_counted = 0;

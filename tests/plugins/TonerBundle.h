@@ -19,11 +19,13 @@ inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {
     manifest.setMinorVersion(version[1]);
     manifest.setBugfixVersion(version[2]);
     manifest.setUiFiles({"ui/toner.ui"});
+    manifest.setLocaleFiles({"locale/toner_de.qm"});
     manifest.setLinuxLibFile("lib/libtoner.so");
     CXMLPropertyScribe scribe;
     const QString library = folder + "/lib/libtoner.so";
     QFile::remove(library);
-    return QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib")
+    return QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib") && QDir().mkpath(folder + "/locale")
+        && SafeFile::write(folder + "/locale/toner_de.qm", "texts")
         && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", library)
         && SafeFile::write(folder + "/ui/toner.ui", R"(<ui version="4.0"><class>Toner</class><widget class="QWidget" name="Toner">
             <property name="windowTitle"><string>Toner</string></property><layout class="QVBoxLayout">

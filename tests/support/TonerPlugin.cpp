@@ -58,6 +58,7 @@ public:
         ::group = groupId;
         return true;
     }
+    QStringList toolFiles() override { return {QStringLiteral("toner.ui")}; } // as its manifest says, too
     bool registerFilters() override
     {
         return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves"))

@@ -64,6 +64,7 @@ private slots:
     void foldersAreSent();
     void foldersArePrinted();
     void theEditorIsAskedFor();
+    void photosGoToHDR();
     void rawDataGoBesideThePhoto();
 
 private:
@@ -125,6 +126,14 @@ void ExportActionsTest::photosAreExported()
     own->runDialog();
     QVERIFY(QApplication::activeModalWidget());
     static_cast<QDialog *>(QApplication::activeModalWidget())->accept();
+    QStringList titles;
+    for (const int id : {ActionTable::ExportFiles, ActionTable::MakeACopy, ActionTable::CreateWebGallery}) {
+        Desk::instance().actions[id]->trigger();
+        auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        titles += dialog->windowTitle();
+        dialog->reject();
+    }
+    QCOMPARE(titles.join('|'), "Export|Make a Copy|Create Web Gallery");
     for (const bool isAgain : {false, true}) { // with the same settings
         Desk::instance().actions[ActionTable::ExportFiles]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
@@ -177,16 +186,27 @@ void ExportActionsTest::photosAreExported()
             for (QLineEdit *const line : dialog->findChildren<QLineEdit *>())
                 if (line->placeholderText().isEmpty() && line->isVisible() && line->text().isEmpty())
                     line->setText(m_catalog->out());
+            for (QComboBox *const name : dialog->findChildren<QComboBox *>())
+                if (name->isEditable()) {
+                    name->setEditText("[oname] web");
+                    QVERIFY(shown(*dialog).contains("a web.jpg"));
+                    name->clearEditText();
+                }
         }
         QVERIFY(Answers::press(*dialog, "Export"));
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAgain ? "a.jpg a_1.jpg c.jpg c_1.jpg" : "a.jpg c.jpg");
     }
+    BatchQueue next; // at the next start
+    QVERIFY(next.read(FileExportBatch::of(FileExportBatch::Export)->filePath()));
+    QCOMPARE(next.dstDir, m_catalog->out());
     QCOMPARE(own->totalCount(), 0);
 }
 
 void ExportActionsTest::photosComeFromACard()
 {
     BatchQueue::loadAllQueues();
+    QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // as cards have it
+    m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
     const auto download = [&](const QString &source) { // null: he closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
@@ -202,7 +222,7 @@ void ExportActionsTest::photosComeFromACard()
     };
     QVERIFY(download({}));
     QVERIFY(download(m_catalog->photos()));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg");
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
 }
 
@@ -215,6 +235,14 @@ void ExportActionsTest::menusHaveTheQueues()
     auto *const album = new PrintQueue("Album");
     album->hotkey = QKeySequence("Ctrl+Alt+1");
     QueueHub::instance()->add(album);
+    web->report();
+    const auto presets = [] {
+        QStringList texts;
+        for (const QAction *const action : Desk::instance().actions.group(28)->actions())
+            texts += action->text();
+        return texts;
+    };
+    QTRY_VERIFY(presets().contains("Web && mail"));
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QueueKind::batch().send(web, {});
     selectEntries({2, 0});
@@ -270,6 +298,9 @@ void ExportActionsTest::keysBelongToQueues()
     web->hotkey = QKeySequence("Ctrl+Alt+2");
     web->report();
     QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album Ctrl+Alt+1, Late ");
+    web->hotkey = QKeySequence("Ctrl+Alt+3");
+    web->report();
+    QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+3, Album Ctrl+Alt+1, Late ");
     for (QAction *const action : m_window->actions())
         if (action->shortcut() == web->hotkey)
             action->trigger();
@@ -278,7 +309,7 @@ void ExportActionsTest::keysBelongToQueues()
     QVERIFY(album->hotkey.isEmpty());
     QVERIFY(std::unique_ptr<PrintQueue>(PrintQueue::loadQueue(album->filePath()))->hotkey.isEmpty());
     QueueHub::instance()->remove(late);
-    QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+2, Album ");
+    QTRY_COMPARE(ofQueues(), "Web Ctrl+Alt+3, Album ");
 }
 
 void ExportActionsTest::photosAreDroppedOnAQueue()
@@ -305,6 +336,7 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
     QVERIFY(list.acceptDrops() && !drag(below));
     QVERIFY(drag(first));
     QCOMPARE(list.selectedItem(), test); // shows where they go
+    QCOMPARE(globals->settings.value(QueueKind::batch().selectedKey()).toString(), "Other"); // which is no choice
     QDragLeaveEvent left;
     QApplication::sendEvent(list.viewport(), &left);
     QCOMPARE(list.selectedItem(), other);
@@ -339,6 +371,7 @@ void ExportActionsTest::foldersAreSent()
     m_catalog->addPhoto("Sub/d.jpg");
     BatchConvertDialog::staticDoConvert();
     QCOMPARE(m_catalog->user().messages, QStringList("Batch Convert: There are no batches in the job list."));
+    QueueHub::instance()->add(new BatchQueue("Other"));
     m_catalog->addQueue({new FileOutputFormat});
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->photos());
     m_window->show();
@@ -349,13 +382,14 @@ void ExportActionsTest::foldersAreSent()
         QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(shown(*dialog).replaceInStrings(m_catalog->photos(), "/photos"), lines(R"(
             Batch
-            {*Test}
+            {*Other | Test}
             Folder
             "/photos"
             [...]
             [x] Include subfolders
             [Convert]
             [Cancel])"));
+        dialog->findChild<QComboBox *>()->setCurrentText("Test");
         dialog->findChild<QCheckBox *>()->setChecked(recurses);
         dialog->accept();
         delete dialog;
@@ -372,8 +406,12 @@ void ExportActionsTest::foldersArePrinted()
     QVERIFY(QDir().mkpath(m_catalog->out()));
     QueueHub::instance()->add(album);
     m_catalog->addQueue({new FileOutputFormat});
+    QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
+    m_catalog->addPhoto("Sub/d.jpg");
     QMenu menu;
+    Answers::hold(Qt::ShiftModifier); // without the folders in it
     ExportActions::addForFolder(&menu, m_catalog->photos());
+    Answers::hold({});
     QCOMPARE(shown(menu), lines(R"(
         ---
         Send to Batch
@@ -409,6 +447,9 @@ void ExportActionsTest::foldersArePrinted()
     Desk::instance().actions[ActionTable::Print]->trigger();
     PrintQueue *const now = FilePrintBatch::instance();
     QTRY_COMPARE(now->items().size(), 2);
+    selectEntries({2});
+    Desk::instance().actions[ActionTable::Print]->trigger(); // on the same pages
+    QTRY_COMPARE(now->items().size(), 3);
     for (QWidget *const window : QApplication::topLevelWidgets())
         if (auto *const dialog = qobject_cast<PrintQueueDialog *>(window))
             dialog->reject();
@@ -441,6 +482,32 @@ void ExportActionsTest::theEditorIsAskedFor()
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
     ExternalEditor::destroy();
+}
+
+void ExportActionsTest::photosGoToHDR()
+{
+    using enum ActionTable::Actions;
+    const EditorActions actions(m_window.get());
+    const QString given = m_catalog->user().file("given");
+    globals->appFolder = m_catalog->user().file("program");
+    m_catalog->writesDown(given, "program/Glintmark HDR/Glintmark HDR");
+    m_catalog->importPhotos();
+    const QList<AssetPtr<VersionAsset>> photos = versions();
+    const AssetPtr<VersionAsset> second = PhotoCatalog::addVersion(photos[2]->imageMaster());
+    const auto trigger = [&](ActionTable::Actions id) {
+        QFile::remove(given);
+        Desk::instance().actions[id]->trigger();
+        TestSupport::waitFor([&] { return m_catalog->contentOf(given).endsWith('\n'); });
+        return m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed();
+    };
+    select({photos[2], photos[0], second});
+    QCOMPARE(trigger(ExposureMerge), "-h|/c.jpg|/a.jpg|-lang|EN"); // each file once
+    QCOMPARE(trigger(BatchMerge), "-b|/c.jpg|/a.jpg|-lang|EN");
+    QVERIFY(!Desk::instance().actions[SingleRawPhoto]->isEnabled());
+    select({photos[1]});
+    QVERIFY(!Desk::instance().actions[SingleRawPhoto]->isEnabled()); // it isn't raw
+    select({});
+    QCOMPARE(trigger(SingleRawPhoto), "-a|-lang|EN");
 }
 
 void ExportActionsTest::rawDataGoBesideThePhoto()

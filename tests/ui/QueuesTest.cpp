@@ -29,8 +29,11 @@
 
 #include <QComboBox>
 #include <QDialogButtonBox>
+#include <QFileDialog>
+#include <QLabel>
 #include <QLineEdit>
 #include <QPushButton>
+#include <QScreen>
 #include <QScrollArea>
 #include <QSignalSpy>
 #include <QToolButton>
@@ -101,8 +104,15 @@ private slots:
         QCOMPARE(updated.size(), 1);
         QCOMPARE(line->text(), "Pr");
 
+        const QModelIndex shortcut = list.model()->index(1, QueueModel::HotkeyColumn);
+        QVERIFY(!(shortcut.flags() & Qt::ItemIsEditable)); // it would be taken for a name
+
         hub.remove(web);
         QCOMPARE(list.model()->rowCount(), 1);
+        const auto *const hint = list.findChild<QLabel *>(); // how to fill the list
+        QVERIFY(hint->isHidden());
+        hub.remove(busy);
+        QVERIFY(!hint->isHidden());
     }
 
     void namesAreThoseThatFilesCanHave()
@@ -155,6 +165,7 @@ private slots:
         queue.outputs.push_back(std::make_unique<CopyOutputFormat>());
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
+        QCOMPARE(dialog.findChild<ExportTabWidget *>()->currentIndex(), 0);
         // The wheel only scrolls
         for (const QScrollArea *const page : dialog.findChildren<QScrollArea *>())
             for (QComboBox *const box : page->findChildren<QComboBox *>()) {
@@ -173,6 +184,15 @@ private slots:
         QVERIFY(away && fresh);
         QCOMPARE(away->importSettings.libraryLoc, "On a disk that is away");
         QCOMPARE(QUuid(fresh->importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog)); // the one that it shows
+
+        QStringList hints; // in the empty folder, for each destination
+        QComboBox *const destination = dialog.findChildren<QComboBox *>()[0];
+        for (const QWidget *const control : DialogControls::of(dialog))
+            for (int mode = 0; DialogControls::label(control) == "Folder" && mode < destination->count(); ++mode) {
+                destination->setCurrentIndex(mode);
+                hints += static_cast<const QLineEdit *>(control)->placeholderText();
+            }
+        QCOMPARE(hints, (QStringList{"the photo's own folder", "", "proposed when asked", "proposed when asked"}));
     }
 
     void eachControlHasItsValue_data()
@@ -248,6 +268,13 @@ private slots:
         Answers::path(folder);
         QVERIFY(Answers::press(dialog, "..."));
         QApplication::processEvents();
+        QString start; // of the next search
+        Answers::next([&](QWidget *question) {
+            start = static_cast<QFileDialog *>(question)->directory().path();
+            static_cast<QDialog *>(question)->reject();
+        });
+        QVERIFY(Answers::press(dialog, "..."));
+        QTRY_COMPARE(start, folder);
 
         // Presets are applied in the order in which they are ticked
         QVERIFY(Answers::press(dialog, "Presets..."));
@@ -442,11 +469,19 @@ private slots:
         // Into which catalog copies go
         const auto before = std::exchange(chooseCatalog, [asked = 0, this](const QString &, DbIndex) mutable { return m_answers.value(asked++); });
         copy.importAfterCopy = copy.promptForLibrary = true;
-        m_answers = {0, PhotoCatalog::catalog};
+        m_answers = {0, PhotoCatalog::catalog, PhotoCatalog::catalog, PhotoCatalog::catalog};
         QCOMPARE(jobName(nullptr), "none");
         QVERIFY(queue.promptForLibrary(true));
         QCOMPARE(QUuid(copy.importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
         QVERIFY(queue.promptForLibrary(true)); // it knows
+        for (const bool isAway : {false, true}) { // asks each time, and for one that isn't open
+            copy.promptForLibrary = !isAway;
+            if (isAway)
+                copy.importSettings.libraryUuid = QUuid::createUuid().toString();
+            QVERIFY(queue.promptForLibrary(false));
+            QCOMPARE(QUuid(copy.importSettings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
+            QCOMPARE(copy.promptForLibrary, !isAway);
+        }
         copy.enabled = false;
         copy.promptForLibrary = true;
         QVERIFY(queue.promptForLibrary(false)); // it doesn't have to
@@ -487,6 +522,14 @@ private slots:
         QCOMPARE(menu(0, "Duplicate"), "Settings..., Process a folder (include subfolders)..., (Run), (Job Name), Set..., Clear, Destination Folder, Set..., Clear, New..., "
                                        "Duplicate, Delete, Rename, Set shortcut...");
         QCOMPARE(names(), "Web Web copy");
+        list.setCurrentIndex(list.model()->index(0, QueueModel::NameColumn));
+        Answers::hold(Qt::ShiftModifier);
+        QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {50, 280}, list.viewport()->mapToGlobal(QPoint(50, 280))); // wherever the pointer is
+        QApplication::sendEvent(list.viewport(), &byKey);
+        Answers::hold({});
+        auto *const opened = qobject_cast<QMenu *>(QApplication::activePopupWidget());
+        QVERIFY(opened && shown(*opened).contains("Process a folder (no subfolders)..."));
+        opened->close();
         menu(0, "Clear");
         QVERIFY(web->lastDestDir.isNull());
         const QString folder = m_catalog->user().file("out");
@@ -509,7 +552,9 @@ private slots:
         auto *const keys = list.findChild<HotkeyDialog *>();
         QVERIFY(keys && keys->isVisible());
         QTest::keyClick(keys, Qt::Key_J, Qt::ControlModifier);
+        const QSignalSpy updated(list.model(), &QAbstractItemModel::dataChanged);
         keys->accept();
+        QVERIFY(!updated.isEmpty());
         QCOMPARE(list.model()->index(0, QueueModel::HotkeyColumn).data().toString(), "Ctrl+J");
         QCOMPARE(std::unique_ptr<BatchQueue>(BatchQueue::loadQueue(web->filePath()))->hotkey, QKeySequence("Ctrl+J"));
         menu(1, "Rename");
@@ -555,6 +600,10 @@ private slots:
                  "Settings..., Process a folder (include subfolders)..., (Print), New..., Duplicate, Delete, Rename, Set shortcut...");
         hub.add(new BatchQueue("No print"));
         QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
+        Answers::menu(prints.viewport(), {50, 280}, "New...");
+        QCOMPARE(closeDialogs(), "Print Settings - new batch_1");
+        QCOMPARE(QueueTableView(QueueKind::print()).selectedItem()->name(), "new batch_1"); // each list knows its own
+        QCOMPARE(QueueTableView(QueueKind::batch()).selectedItem()->name(), "No print");
     }
 
     void aPrinterThatIsAwayStaysChosen()
@@ -580,6 +629,9 @@ private slots:
         queue.printer = "Near";
         printers->setCurrentText("Far away");
         QCOMPARE(now(), "Far away properties to Far away");
+        queue.runDialog(); // again
+        QCOMPARE(now(), "Far away properties to Far away");
+        QVERIFY(!queue.fileOutput);
     }
 
     void photosArePrintedByTheirEntries()
@@ -613,14 +665,18 @@ private slots:
         QCOMPARE(shown(), "c.jpg Batched, a.jpg Batched, b.jpg Batched");
         press("Remove"); // nothing is selected
         list->topLevelItem(1)->setSelected(true);
-        press("Remove");
-        QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
+        for (int click = 0; click < 2; ++click) { // once it has gone, none is selected
+            press("Remove");
+            QCOMPARE(shown(), "c.jpg Batched, b.jpg Batched");
+        }
         queue->fileName = m_catalog->user().file("album.pdf");
         press("Print");
         QTRY_COMPARE(queue->completedCount(), 2);
         QTRY_COMPARE(shown(), "");
         QTRY_VERIFY(QFile::exists(queue->fileName));
         QTRY_VERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
+        emit PrintControllerAsset::instance()->printed("Another", "/another.pdf");
+        QVERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
     }
 
     void thePreviewIsThePage()
@@ -650,9 +706,10 @@ private slots:
         queue.regenLayout();
         PagePreview preview(&queue);
         preview.resize(210 + 32, 297 + 32); // a point for each millimetre, and the edge
+        preview.show();
         queue.send({opened->photos()[0].entry, opened->photos()[1].entry});
         const auto colors = [&](const QList<QPoint> &places) {
-            const QImage page = preview.grab().toImage();
+            const QImage page = preview.screen()->grabWindow(preview.winId()).toImage(); // as it has been painted
             QString letters;
             for (const QPoint &place : places) {
                 const QColor color = page.pixelColor(place + QPoint(16, 16));
@@ -925,6 +982,10 @@ private slots:
         QCOMPARE(static_cast<BatchQueue *>(QueueKind::batch().queues()[0])->outputs.size(), 1u);
         Commander::the()->undo();
         QCOMPARE(QueueKind::batch().queues().size(), 0);
+
+        QueueHub::instance()->add(new BatchQueue("new queue"));
+        NewBatchSettingsDialog::makeQueue([](const BatchQueue *) {});
+        QCOMPARE(window.findChild<NewBatchSettingsDialog *>()->findChild<QLineEdit *>()->text(), "new queue_1");
     }
 
     void aLayoutOfTheUserPlacesPhotos()
@@ -959,10 +1020,13 @@ private slots:
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::Contact;
         QVERIFY(queue.saveQueue());
+        const auto leavePrinters = [](const PrintQueueDialog &dialog) { // the machine may have some
+            for (QWidget *const control : DialogControls::of(dialog))
+                if (DialogControls::label(control) == "Printer")
+                    control->setEnabled(false);
+        };
         PrintQueueDialog dialog(&queue, nullptr, false);
-        for (QWidget *const control : DialogControls::of(dialog))
-            if (DialogControls::label(control) == "Printer")
-                control->setEnabled(false); // the machine may have some
+        leavePrinters(dialog);
         const QStringList effects{"Pages: queue/format=nxm", "Size: fixed/height=148, fixed/width=105", "Width: fixed/width=106",
                                   "Height: fixed/height=149", "Spacing: fixed/insets=6", "Scale crop: ", "Scale reduce: fixed/scalemode=reduce",
                                   "Columns: nxm/cols=3", "Rows: nxm/rows=5", "Spacing: nxm/insets=11", "Best fit: nxm/bestfit=false",
@@ -983,7 +1047,20 @@ private slots:
         };
         QCOMPARE(boxes(queue), boxes(*read)); // the page has followed
         PrintQueueDialog next(read.get(), nullptr, false);
+        leavePrinters(next);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
+        QCOMPARE(shown(next), shown(dialog));
+
+        const QComboBox *size = nullptr; // follows each side
+        for (QWidget *const control : DialogControls::of(next)) {
+            if (DialogControls::label(control) == "Size" && DialogControls::change(control))
+                size = static_cast<const QComboBox *>(control);
+            if (DialogControls::label(control) == "Height") {
+                QCOMPARE(size->currentText(), "Card");
+                DialogControls::change(control);
+                QCOMPARE(size->currentText(), "Other");
+            }
+        }
     }
 };
 

@@ -5,6 +5,7 @@
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
+#include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
@@ -354,7 +355,7 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(fields->count(), 3);
 
     // Title and fields have fonts of their own
-    QStringList sizes;
+    QStringList openedWith, sizes;
     for (QPushButton *const button : window.findChildren<QPushButton *>()) {
         for (const bool isAccepted : {false, true}) {
             if (button->text() != "Font")
@@ -362,6 +363,7 @@ void SlideshowTest::setsUpTheShow()
             Answers::next([&](QWidget *question) {
                 auto *const dialog = static_cast<QFontDialog *>(question);
                 QFont font = dialog->currentFont();
+                openedWith += QString::number(font.pointSize());
                 font.setPointSize(31 + int(sizes.size()));
                 dialog->setCurrentFont(font);
                 isAccepted ? dialog->accept() : dialog->reject();
@@ -371,6 +373,7 @@ void SlideshowTest::setsUpTheShow()
         }
     }
     QCOMPARE(sizes.join(", "), "20 14, 32 14, 32 14, 32 34");
+    QCOMPARE(openedWith.join(", "), "20, 20, 14, 14");
 
     auto *const grid = window.findChild<CPositionGrid *>();
     QSignalSpy moved(grid, &CPositionGrid::positionChanged);
@@ -410,10 +413,87 @@ void SlideshowTest::eachControlHasItsValue()
                               "Position: exifPosition=kMidLeft", "Position: exifPosition=kMidCenter", "Position: exifPosition=kMidRight",
                               "Position: exifPosition=kBottomLeft", "Position: exifPosition=kBottomCenter", "Position: exifPosition=kBottomRight",
                               "Inset: exifInset=false", "Position: exifColor=#fefdfc", "Full Screen is off"};
+    QCOMPARE(TestSupport::shown(window), TestSupport::lines(R"(
+        [Open or close: on]
+        Playback
+        [ ] Auto Advance
+        Duration off
+        100, 0…3000 off
+        1.00, 0…30
+        [Open or close: on]
+        Layout
+        [ ] Frame
+        [Color Well. Select an adjustment color.]
+        Width off
+        10, 0…99 off
+        10, 0…99 off
+        Height off
+        10, 0…99 off
+        10, 0…99 off
+        Background
+        [Color Well. Select an adjustment color.]
+        Left
+        50, 0…300
+        50, 0…300
+        Right
+        50, 0…300
+        50, 0…300
+        Top
+        50, 0…300
+        50, 0…300
+        Bottom
+        50, 0…300
+        50, 0…300
+        [x] Show Guides
+        [Open or close: on]
+        Title
+        [ ] Title
+        Position off
+        (o)  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        [ ] Inset off
+        [Font] off
+        [Color Well. Select an adjustment color.]
+        "Slideshow" off
+        [Open or close: on]
+        EXIF
+        [ ] EXIF
+        Position off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        ( )  off
+        (o)  off
+        [x] Inset off
+        [Font] off
+        [Color Well. Select an adjustment color.]
+        - ISO Rating
+        - Shutter Speed
+        - Aperture
+        - Focal Length
+        [+] off
+        [-] off
+        [x] Full Screen off
+        [Play])"));
     QCOMPARE(DialogControls::effects(window, stored), effects);
     QVERIFY(window.controller()->saveSettings(file()));
     SlideshowWindow next(nullptr, fields);
     QCOMPARE(DialogControls::values(next), DialogControls::values(window));
+    auto *const title = next.findChild<QLineEdit *>("txtTitle");
+    title->clear();
+    emit title->editingFinished();
+    QCOMPARE(next.controller()->settings()->title(), "");
 }
 
 void SlideshowTest::showsWhatIsSelected()
