@@ -56,7 +56,7 @@ void ImportDialogTest::asksAndRemembers()
     };
     for (const char *const preset : {"Presets/Soft", "Presets/Looks/Warm"})
         QVERIFY(PhotoCatalog::savePreset(preset, OptionList(true)));
-    globals->settings.setValue("Dialogs/Import/Presets", "Presets/Soft,Presets/gone");
+    globals->settings.setValue("Dialogs/Import/Presets", "Presets/Soft,Presets/Looks,Presets/gone");
     {
         ImportDialog dialog(nullptr);
         dialog.setAttribute(Qt::WA_DeleteOnClose, false);
@@ -76,7 +76,7 @@ void ImportDialogTest::asksAndRemembers()
               [Remove Selected Preset] off
             [Begin Import] off
             [Cancel])"));
-        catalog.user().folder = catalog.file("DCIM/100");
+        catalog.user().folder = catalog.file("dcim/100");
         button(&dialog, "(No folder selected)")->click();
         QVERIFY(button(&dialog, "100"));
         QVERIFY(says(dialog, "memory card"));
@@ -121,10 +121,16 @@ void ImportDialogTest::asksAndRemembers()
         const ImportSettings &settings = dialog.importSettings();
         QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
         QCOMPARE(settings.presetList, (QStringList{"Presets/Looks/Warm", "Presets/Soft"}));
-        QCOMPARE(settings.importPath, catalog.file("DCIM/100"));
+        QCOMPARE(settings.importPath, catalog.file("dcim/100"));
         QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
         QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
         QVERIFY(!settings.recurse);
+        ImportDialog next(nullptr);
+        next.setAttribute(Qt::WA_DeleteOnClose, false);
+        catalog.user().folder.clear();
+        button(&next, "(No folder selected)")->click();
+        QCOMPARE(catalog.user().startFolder, catalog.file("dcim/100"));
+        QVERIFY(button(&next, "(No folder selected)"));
     }
     QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
     ImportDialog ofCard(nullptr, catalog.file("card"));
@@ -227,6 +233,8 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
             static_cast<QDialog *>(question)->accept();
         });
         button(dialog, noteButton)->click();
+        Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); }); // the note stays
+        button(dialog, "Edit Note")->click();
         seen = shown(*dialog).replaceInStrings(catalog.user().file({}), "");
         dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok)->click();
         QTRY_VERIFY(!open);

@@ -13,6 +13,7 @@
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/metaedit/keywords/CKeywordSetsWidget.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
+#include "ui/shortcuts/ShortcutSettingsModel.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QAbstractButton>
@@ -210,6 +211,7 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     add("New York", add("Places"));
     add("York");
     QCOMPARE(completer.matches("york"), (QStringList{"York", "Places; New York"})); // those that begin so first
+    QCOMPARE(completer.matches("places; n"), QStringList("Places; New York"));
 }
 
 void KeywordsTest::onlyRealChangesAreTold_data()
@@ -236,7 +238,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 {
     SelectionList::Records selected;
     QList<DbID> photos;
-    for (const char *name : {"a.jpg", "b.jpg"}) {
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"}) {
         m_catalog->addPhoto(name);
         photos += PhotoCatalog::addVersion(m_catalog->master(name))->dbId();
         selected += {HID(photos.last().db, 100 + photos.last().id), {}, photos.last(), SelectionRecord::Visible | SelectionRecord::Active | (photos.size() == 1 ? unsigned(SelectionRecord::Hot) : 0u)};
@@ -264,7 +266,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     select({selected[0]});
     type("<b>Tom</b> A<B, Places; Paris");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Places;Paris,");
-    select(selected);
+    select(selected.first(2));
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
     const auto marked = [&] { // what only the photo that is shown has, and what only others have
         QStringList texts;
@@ -291,6 +293,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
     QDragEnterEvent entered({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
     QApplication::sendEvent(edit->viewport(), &entered);
+    QVERIFY(!Commander::the()->isBusy() && !edit->toPlainText().contains("Dogs")); // he may go on to another place
     QDropEvent dropped({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
     QApplication::sendEvent(edit->viewport(), &dropped);
     QTRY_VERIFY(!Commander::the()->isBusy());
@@ -298,7 +301,10 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
 
     // The user's own are offered, and taken by Return
-    add("Seal", add("Animals"));
+    CKeyword *const animals = add("Animals");
+    add("Seal", animals);
+    add("Dogs", animals);
+    add("Sun");
     QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Animals; Dogs")); // no longer as it was dropped
     QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
     edit->moveCursor(QTextCursor::End);
@@ -310,7 +316,42 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTest::keyClick(offered, Qt::Key_Return);
     QVERIFY(!offered->isVisible());
     QVERIFY2(edit->toPlainText().endsWith(" Animals; Seal"), qPrintable(edit->toPlainText()));
-    QTRY_COMPARE(edit->findChild<CKeywordCompleter *>()->matches("paris"), QStringList("Places; Paris")); // which only a photo has
+    auto *const completer = edit->findChild<CKeywordCompleter *>();
+    QTRY_COMPARE(completer->matches("paris"), QStringList("Places; Paris")); // which only a photo has
+    QCOMPARE(completer->matches("dogs"), QStringList("Animals; Dogs")); // which both have
+
+    // Once all of it is typed, nothing is left to offer
+    QTest::keyClicks(edit, ", su");
+    QTRY_VERIFY(offered->isVisible());
+    offered->hide();
+    QTest::keyClicks(edit, "n");
+    QTRY_COMPARE(shown(*offered), QStringList("- Sun"));
+    offered->hide();
+    QTest::keyClick(edit, Qt::Key_Backspace);
+    QTRY_VERIFY(offered->isVisible());
+    offered->hide();
+
+    // What is being typed stays, whatever the photos get meanwhile
+    CKeywordManager::applyKeywords("Night");
+    QTRY_COMPARE(stored(1), "Animals;Dogs,Night,");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QApplication::processEvents();
+    QTest::keyClicks(edit, "mmer");
+    QTest::keyClick(edit, Qt::Key_Return);
+    QTRY_COMPARE(stored(1), "Animals;Dogs,Animals;Seal,Night,summer,");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    select(selected);
+    QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Animals; Dogs red|Animals; Seal red|Night red|Places; Paris green|summer red");
+    select({selected[2]});
+    type("Fog");
+    edit->selectAll();
+    QTest::keyClick(edit, Qt::Key_Delete); // at once
+    QTest::keyClick(edit, Qt::Key_Return);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(stored(2), "");
+    type("Fog");
+    select({});
+    QTRY_VERIFY(!edit->isEnabled() && edit->toPlainText().isEmpty());
 }
 
 void KeywordsTest::theWindowArrangesThem()
@@ -348,10 +389,11 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Set]
         [Remove Set]
         [Export...])"));
-    for (int key = 0; key < 2; ++key)
-        press("Add Keyword");
-    QCOMPARE(all(), "New Keyword New Keyword 2|");
-    for (int step = 0; step < 2; ++step)
+    for (const char *const button : {"Add Keyword", "Add Keyword", "Add Set", "Add Set"})
+        press(button);
+    QCOMPARE(all(), "New Keyword New Keyword 2|/");
+    QCOMPARE(keywords().sets().list()[0].name + ", " + keywords().sets().list()[1].name, "New Set, New Set 2");
+    for (int step = 0; step < 4; ++step)
         Commander::the()->undo();
     QTRY_VERIFY(!window->findChild<QLineEdit *>());
     add("Add Keyword", "Animals");
@@ -379,7 +421,7 @@ void KeywordsTest::theWindowArrangesThem()
 
     // Keywords are dropped into a set, where they are counted, and go
     CKeywordSetModel &model = *CKeywordManager::instance().setModel();
-    const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Sea")}));
+    const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Animals;Dogs", 1), at(";Sea")}));
     QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // elsewhere
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
@@ -427,6 +469,8 @@ void KeywordsTest::theWindowArrangesThem()
     press("Export...");
     auto *const dialog = window->findChild<QFileDialog *>();
     QVERIFY(dialog && dialog->isVisible());
+    emit dialog->fileSelected("/proc/none/mine.xml");
+    QVERIFY(m_catalog->user().messages.value(0).startsWith("Keyword Manager: The keywords could not be exported: "));
     emit dialog->fileSelected(m_catalog->file("mine.xml"));
     dialog->close();
     QFile file(m_catalog->file("mine.xml"));
@@ -491,6 +535,8 @@ void KeywordsTest::setsAreAClickAway()
     for (const char *const name : {"Pets", "Places"}) {
         sets->addSet();
         QVERIFY(sets->setData(sets->index(sets->rowCount() - 1, 0), name, Qt::EditRole));
+        QVERIFY(!sets->setData(sets->index(sets->rowCount() - 1, 0), " ", Qt::EditRole));
+        QVERIFY(section.findChild<QComboBox *>()->isEnabled());
     }
     const auto id = [](int set) { return keywords().sets().list()[set].id; };
     sets->addEntries(id(0), {";Sea", ";Animals;Dogs"});
@@ -555,6 +601,14 @@ void KeywordsTest::setsAreAClickAway()
             all += path + (' ' + keywords().findKeyword(path)->shortcut.toString());
         return all.join(", ");
     };
+    const auto acting = [&] {
+        QStringList all;
+        for (const QAction *const action : window.actions())
+            if (action->shortcut() == QKeySequence("Ctrl+Alt+1") || action->shortcut() == QKeySequence("Ctrl+Alt+2"))
+                all += action->shortcut().toString() + ' ' + action->text();
+        return all.join(", ");
+    };
+    choice->setCurrentIndex(1);
     const QString before = keys();
     QCOMPARE(before, "Pets Ctrl+Alt+1, Places , ;Animals;Dogs , ;Sea Ctrl+Alt+2");
     m_catalog->user().answer = false;
@@ -566,13 +620,27 @@ void KeywordsTest::setsAreAClickAway()
     QCOMPARE(keys(), "Pets , Places , ;Animals;Dogs Ctrl+Alt+1, ;Sea Ctrl+Alt+2");
     QVERIFY(sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
     QCOMPARE(keys(), "Pets , Places Ctrl+Alt+2, ;Animals;Dogs Ctrl+Alt+1, ;Sea ");
+    QCOMPARE(acting(), "Ctrl+Alt+1 Animals;Dogs, Ctrl+Alt+2 Places");
+    QCOMPARE(shown(section).mid(2), lines(R"(
+        {Pets | *Places}
+        [Keep at the top of every tab]
+        - Sea | 
+        [Manage...])"));
     for (int step = 0; step < 4; ++step)
         Commander::the()->undo();
     QCOMPARE(keys(), before);
     QCOMPARE(m_catalog->user().messages, QStringList(4, "Replace existing shortcut?"));
     QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "K")); // which was a command's
     QCOMPARE(keywords().findKeyword(";Sea")->shortcut, QKeySequence("K"));
+    ShortcutSettingsModel::instance().resetToDefaults();
+    ShortcutSettingsModel::instance().readKeys(); // as the next start does
     QCOMPARE(Desk::instance().actions[ActionTable::StackPhotos]->shortcut(), QKeySequence());
+
+    // Steps are taken back by their key in the manager's window, too
+    QVERIFY(Answers::press(section, "Manage..."));
+    for (QWidget *const each : QApplication::topLevelWidgets())
+        if (const std::unique_ptr<QWidget> manager(qobject_cast<CKeywordManagerWidget *>(each)); manager)
+            QVERIFY(manager->actions().contains(Desk::instance().actions[ActionTable::Undo]) && manager->actions().contains(Desk::instance().actions[ActionTable::Redo]));
 }
 
 GLINTMARK_TEST(KeywordsTest)

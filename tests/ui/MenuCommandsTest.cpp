@@ -1,14 +1,19 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
+#include "core/settings/Preferences.h"
 #include "core/files/SafeFile.h"
 #include "plugins/PluginManager.h"
 #include "support/Shown.h"
+#include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/TMResource.h"
 #include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
 #include "ui/SelectedPhotos.h"
+#include "ui/dialogs/help/CheckForUpdatesDialog.h"
 #include "ui/dialogs/help/GetHelp.h"
 #include "ui/dialogs/help/HelpCommands.h"
 #include "ui/dialogs/help/SystemInfoDialog.h"
+#include "ui/dialogs/help/WebRequest.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/PluginCommands.h"
@@ -19,11 +24,13 @@
 #include <QDesktopServices>
 #include <QFileDialog>
 #include <QRegularExpression>
+#include <QScopedValueRollback>
 #include <QShortcut>
 #include <QSignalSpy>
 #include <QTabWidget>
 #include <QTcpServer>
 #include <QTcpSocket>
+#include <QTextBrowser>
 #include <QTreeView>
 
 using namespace TestSupport;
@@ -153,11 +160,14 @@ private slots:
         });
         const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
         globals->settings.setValue("Web/HelpService", address);
+        const QScopedValueRollback japanese(globals->language, 5);
         act(ActionTable::Help);
         QCOMPARE(m_window->findChildren<QDialog *>().size(), 1);
+        m_window->findChild<QDialog *>()->hide();
         act(ActionTable::Help); // once is enough
+        QVERIFY(m_window->findChild<QDialog *>()->isVisible());
         QTRY_COMPARE(m_pages.size(), 2);
-        QCOMPARE(m_pages[1], address + "?PROD=130&type=help&Lang=enu&Build=20325");
+        QCOMPARE(m_pages[1], address + "?PROD=130&type=help&Lang=jpn&Build=20325");
         QTRY_VERIFY(m_window->findChildren<QDialog *>().isEmpty());
         QTest::qWait(0);
         QCOMPARE(m_pages.size(), 2);
@@ -174,6 +184,24 @@ private slots:
         globals->settings.setValue("Web/LearningService", "https://learn.example");
         act(ActionTable::LearningCenter);
         QCOMPARE(m_pages.value(2), HelpCommands::learningCenter(globals->language).toString());
+
+        // The start asks for a newer version only if the user allows it, and of what it says only web pages open
+        globals->settings.setValue("Web/UpdateService", address);
+        for (const bool isAllowed : {false, true}) {
+            Preferences::change([=](Preferences &preferences) { preferences.checkForUpdatesOnStartup = isAllowed; });
+            const HelpCommands next(m_window.get());
+            QApplication::processEvents();
+            QCOMPARE(m_window->findChildren<WebRequest *>().size(), isAllowed);
+        }
+        CheckForUpdatesDialog news(nullptr);
+        news.SetText("<p>Get <a class='x' href='https://new.example/3'>Version 3</a>, <a href='file:///etc/passwd'>not this</a>!");
+        auto *const text = news.findChild<QTextBrowser *>();
+        QCOMPARE(text->toPlainText(), "Get Version 3, not this!");
+        QVERIFY(text->toHtml().contains("https://new.example/3") && !text->toHtml().contains("passwd"));
+        m_pages.clear();
+        for (const char *const page : {"file:///etc/passwd", "https://new.example/3"})
+            emit text->anchorClicked(QUrl(page));
+        QCOMPARE(m_pages, QStringList("https://new.example/3"));
     }
 
     void whoHelpsKnowsTheMachine()
@@ -187,11 +215,24 @@ private slots:
             names += line.left(19).trimmed() + (line.mid(19).isEmpty() ? "?" : "");
         QCOMPARE(names.first(14).join(' '), "Built on: Platform: Language: App Path: System Home: User Home: Prefs Home: Processors: CPU Threads: I/O Threads: B. In-flight: RAM: "
                                             "SIMD Version: Build Mode:");
-        QCOMPARE(SystemInfoDialog::report().section("User Home:", 1).section('\n', 0, 0).trimmed(), QString(globals->userHome));
-        Answers::press(*dialog, "Legal Info");
-        QVERIFY(!shown(*dialog)[0].contains("System Home:"));
-        Answers::press(*dialog, "System Info");
-        QVERIFY(shown(*dialog)[0].contains("System Home:"));
+        const auto value = [](const QString &name) { return SystemInfoDialog::report().section(name, 1).section('\n', 0, 0).trimmed(); };
+        QCOMPARE(value("User Home:"), QString(globals->userHome));
+        QCOMPARE(value("CPU Threads:") + ' ' + value("I/O Threads:"), QString("%1 %2").arg(ResourceManager::cpu()->maxConcurrent()).arg(ResourceManager::io()->maxConcurrent()));
+        for (const char *const page : {"Legal Info", "System Info", "Legal Info"}) {
+            QVERIFY(Answers::press(*dialog, page));
+            QCOMPARE(shown(*dialog)[0].contains("System Home:"), page == QString("System Info"));
+        }
+
+        // And the plug-ins
+        PluginLibrary builtin(PluginLibrary::builtin), toner(globals->userHome + "/Plugins/Toner");
+        QVERIFY(QDir().mkpath(toner.path));
+        toner.manifest.setName("Toner");
+        toner.manifest.setIdentifier("example.toner");
+        toner.manifest.setMajorVersion(1);
+        toner.manifest.setMinorVersion(2);
+        toner.manifest.setBugfixVersion(3);
+        const QScopedValueRollback plugins(PluginManager::instance()->libraries, {&builtin, &toner});
+        QCOMPARE(SystemInfoDialog::report().section("==\n", 1).simplified(), "Name: Toner Identifier: example.toner Version: 1.2.3 Path: <User Home>/Plugins/Toner " + QString(52, '='));
     }
 
     void someSettingsAreCopied()
@@ -208,7 +249,7 @@ private slots:
         look.mainLayer()->options->set(Options::sat, 20);
         look.mainLayer()->options->set(Options::hue, 5);
         for (const int id : {1, 2})
-            look.addLayer(SettingsLayer(OptionList(true), id, id))->name = QString("Layer %1").arg(id);
+            look.addLayer(SettingsLayer(OptionList(true), id, id))->name = id == 1 ? "Sky & sea" : "Layer 2";
         photos[0]->settingsAsset()->changeSettings(&look);
         select({photos[0]});
         QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 1.5);
@@ -238,7 +279,7 @@ private slots:
             [ ] Noise Removal
             {*Main Layer: Basic | Main Layer: Advanced}
             = Adjustment Layers
-              [ ] Layer 1
+              [ ] Sky && sea
               [ ] Layer 2
             [All]
             [None]
@@ -248,9 +289,10 @@ private slots:
         const QStringList proposed = shown(*dialog);
         QVERIFY(Answers::press(*dialog, "All"));
         QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] IPTC", "[-] Rotation"})); // without what is of the photo
         QVERIFY(Answers::press(*dialog, "Reset"));
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure"}));
-        QVERIFY(Answers::press(*dialog, "Layer 1") && Answers::press(*dialog, "Layer 2"));
+        QVERIFY(Answers::press(*dialog, "Sky && sea") && Answers::press(*dialog, "Layer 2"));
         QCOMPARE(shown(*dialog), proposed);
         QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2"));
         // A single one of a group
@@ -270,6 +312,9 @@ private slots:
         QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Checked, Qt::CheckStateRole));
         QVERIFY(!tree.setData(row("Exposure").siblingAtColumn(1), Qt::Checked, Qt::CheckStateRole));
+        dialog->findChild<QTabWidget *>()->setCurrentIndex(0);
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure"}));
+        dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
         QVERIFY(Answers::press(*dialog, "OK"));
         delete dialog;
         select({photos[1]});
@@ -291,6 +336,7 @@ private slots:
         dialog = m_window->findChild<CSettingsTreeDialog *>();
         QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
+        QCOMPARE(dialog->findChild<QTabWidget *>()->currentIndex(), 1); // where he was
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
     }

@@ -237,11 +237,13 @@ void MetadataBrowserTest::starsAndLabelsAreDrawn()
             const QSize size = row.decorationSize;
             const QColor middle = row.icon.pixmap(size).toImage().pixelColor(size.height() / 2, size.height() / 2);
             const char *const hues[] = {"red", "yellow", "green", "cyan", "blue", "purple"};
-            return (middle.hsvSaturation() > 50 ? hues[(middle.hue() + 30) / 60 % 6] : QString::number(size.width() / size.height())) + ' ' + row.text;
+            return (middle.hsvSaturation() > 50 ? hues[(middle.hue() + 30) / 60 % 6] : QString::number(size.width() / size.height())) + ' ' + row.text
+                + (row.palette.color(QPalette::Text).red() > 2 * row.palette.color(QPalette::Text).green() ? " locked" : "");
         }
-    } const look(this);
+    } look(this);
     const auto seen = [&](const QString &path) {
         QStringList looks;
+        look.inPlayPaths = static_cast<BrowseDisplayDelegate *>(view()->itemDelegate())->inPlayPaths;
         for (int row = 0, count = int(open(path).size()); row < count; ++row)
             looks += look.of(view()->metaModel()->index(row, 0, view()->metaModel()->index(path)));
         return looks;
@@ -251,6 +253,9 @@ void MetadataBrowserTest::starsAndLabelsAreDrawn()
     file(3, 5, 3);
     QCOMPARE(seen(";Rating"), (QStringList{"3 (1)", "4 (1)", "5 (2)"}));
     QCOMPARE(seen(";Color Label"), (QStringList{"red (1)", "yellow (1)", "green (1)", "purple (1)"}));
+    select({";Rating;5"});
+    m_browser->doRefine();
+    QTRY_COMPARE(seen(";Rating"), QStringList("5 (2) locked"));
 }
 
 void MetadataBrowserTest::selectedValuesNarrow()
@@ -268,6 +273,17 @@ void MetadataBrowserTest::selectedValuesNarrow()
     QVERIFY(changes.isEmpty());
     select({";Keywords"}); // any of them
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,3"));
+
+    // At the next start the values come back as soon as they are read, unless the user has chosen others
+    m_browser = std::make_unique<BrowseMetaWidget>();
+    m_browser->setState(chosen);
+    QCOMPARE(m_browser->state(), chosen);
+    QTRY_COMPARE(shown(m_browser->refinementString()), "1,2");
+    m_browser->setState(QVariantList{QStringList(";Rating;2"), QVariantList()}); // no photo has that now
+    select({";Keywords"});
+    open(";Keywords");
+    QApplication::processEvents();
+    QCOMPARE(shown(m_browser->refinementString()), "1,2,3");
 }
 
 void MetadataBrowserTest::lockedValuesStay()
@@ -295,11 +311,16 @@ void MetadataBrowserTest::lockedValuesStay()
     QCOMPARE(shown(m_browser->refinementString()), QString("1"));
     const QVariant both = m_browser->state();
     left.clear();
-    for (QPushButton *button : m_browser->findChildren<QPushButton *>())
-        if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().contains("Date")) {
-            button->click();
-            break;
-        }
+    const auto unlock = [&](const char *text) {
+        for (QPushButton *button : m_browser->findChildren<QPushButton *>())
+            if (button->text() == "X" && !button->parentWidget()->isHidden() && button->toolTip().contains(text))
+                return button->click();
+    };
+    unlock("Label");
+    QCOMPARE(locked(), QStringList{"Date: May 14 2011"});
+    m_browser->setState(both);
+    left.clear();
+    unlock("Date");
     QCOMPARE(left, QStringList{"Label: Red|Date: May 14 2011"});
     QCOMPARE(locked(), QStringList{"Label: Red"});
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));
@@ -318,6 +339,9 @@ void MetadataBrowserTest::lockedValuesStay()
         QCOMPARE(shown(m_browser->refinementString()), "1");
         m_browser->setState({});
     }
+    select({";Rating;4", ";Rating;5"});
+    m_browser->doRefine();
+    QCOMPARE(locked(), QStringList("4 Stars AND 5 Stars"));
 }
 
 void MetadataBrowserTest::numbersFollow()
@@ -336,14 +360,18 @@ void MetadataBrowserTest::numbersFollow()
     // Only what lies in a folder
     const AssetPtr<ContainerAsset> other = CatalogFolders::make("__CATALOG_ROOT__/assets/2012", catalog, false);
     put(other, {4});
+    put(CatalogFolders::make("__CATALOG_ROOT__/assets/2012/May", catalog, false), {2});
     m_browser->useContainers({other->dbId()}, false, {});
+    const QSignalSpy painted(view()->metaModel(), &QAbstractItemModel::dataChanged);
     m_browser->findChild<QCheckBox *>()->setChecked(true); // "Link to Catalogs"
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
-    put(CatalogFolders::make("__CATALOG_ROOT__/assets/2012/May", catalog, false), {2});
+    QVERIFY(std::ranges::any_of(painted, [&](const QList<QVariant> &change) { return change[0].toModelIndex() == view()->metaModel()->index(";Keywords;Animals;Dogs"); }));
     m_browser->useContainers({other->dbId()}, true, {});
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
     m_browser->useContainers({other->dbId()}, true, "tame");
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
+    DbManager::instance()->closeCatalog(catalog);
+    QTRY_COMPARE(TestSupport::shown(*view()), QStringList());
 }
 
 void MetadataBrowserTest::wordsAreFound()

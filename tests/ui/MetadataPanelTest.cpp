@@ -114,6 +114,8 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QTRY_COMPARE(title->text(), "A <b> & \"c\"");
     title->setFocus();
     QTest::keyClick(title, Qt::Key_Return); // nothing typed
+    QTest::keyClicks(title, "  "); // nor anything to speak of
+    QTest::keyClick(title, Qt::Key_Return);
     QTest::keyClicks(title, "d");
     QTest::keyClick(title, Qt::Key_Return);
     title->clearFocus();
@@ -121,6 +123,11 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QCOMPARE(Commander::the()->count(), 2);
     Commander::the()->undo();
     QTRY_COMPARE(title->text(), "A <b> & \"c\"");
+    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus())); // offscreen, messages take it
+    QTest::keyClicks(title, "Z");
+    Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // the pointer has gone on to another one
+    QTRY_COMPARE(title->text(), QString());
+    QTRY_VERIFY(stored(0, "title").contains('Z'));
 }
 
 void MetadataPanelTest::aDateKeepsItsZone()
@@ -173,18 +180,30 @@ void MetadataPanelTest::aDateKeepsItsZone()
 
 void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
 {
-    auto *const title = field<QLineEdit>(0);
-    QVERIFY(!title->isReadOnly());
+    m_panel->setExifProperties({"title", "Date", "description", "keywordlist"});
+    const auto locked = [&] {
+        QString fields;
+        for (const IPropertyCell *const cell : m_panel->cells())
+            if (cell->valueWidget()->property("readOnly").toBool() || !cell->valueWidget()->isEnabled())
+                fields += cell->propertyWidget()->text();
+        return fields;
+    };
+    QCOMPARE(locked(), "");
     Commander::the()->sendMouseHover(m_photos[1]->dbId(), {});
     QTRY_COMPARE(m_panel->version(), m_photos[1]);
-    QVERIFY(title->isReadOnly());
+    QCOMPARE(locked(), "Title:Date:Caption:Keyword List:");
     Commander::the()->sendMouseHoverLeave();
     QTRY_COMPARE(m_panel->version(), m_photos[0]);
-    QVERIFY(!title->isReadOnly());
+    QCOMPARE(locked(), "");
     m_panel->setUpdateOnMouseOver(false);
     Commander::the()->sendMouseHover(m_photos[1]->dbId(), {});
     QTest::qWait(50);
     QCOMPARE(m_panel->version(), m_photos[0]);
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    QTRY_VERIFY(!m_panel->version());
 }
 
 void MetadataPanelTest::frequentValuesAreSuggestedFirst()
@@ -215,6 +234,10 @@ void MetadataPanelTest::theViewerFollowsItsSet()
     QCOMPARE(shown(), 1);
     Commander::the()->undo();
     QCOMPARE(shown(), 2);
+    for (const int fields : {1, 2}) {
+        Preferences::change([=](Preferences &preferences) { preferences.exifToolIptcDataSet = fields == 1 ? "Default" : "Tiny"; });
+        QCOMPARE(shown(), fields);
+    }
     Preferences::change([](Preferences &preferences) { preferences.exifToolIptcDataSet = "Small"; });
 }
 
@@ -223,11 +246,11 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     const QStringList fields{"rating", "label", "tag", "description", "keywordlist", "rights"};
     m_panel->setExifProperties(fields);
     const auto button = [&](int row, int place) { m_panel->cells()[row]->valueWidget()->findChildren<QAbstractButton *>()[place]->click(); };
-    const auto type = [](QWidget *edit, const QString &text) {
-        edit->setFocus();
+    const auto type = [this](QWidget *edit, const QString &text, Qt::Key end = Qt::Key_Return) {
+        QTRY_VERIFY((m_panel->activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
         QTest::keyClicks(edit, text);
         emit Desk::instance().photo.changed(); // its preview has come, for instance
-        QTest::keyClick(edit, Qt::Key_Return);
+        QTest::keyClick(edit, end);
     };
     const auto all = [&](int photo) {
         QStringList values;
@@ -291,9 +314,17 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     button(0, 2);
     QTRY_COMPARE(stored(1, "rating"), "2");
     QCOMPARE(stored(0, "rating"), "4");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    type(field<QTextEdit>(3), "More", Qt::Key_Enter);
+    QTRY_COMPARE(stored(1, "description"), "x-default|More");
+    QTRY_VERIFY(!Commander::the()->isBusy());
     auto *const keywords = m_panel->cells()[4]->valueWidget()->findChild<QTextEdit *>();
     QTRY_VERIFY(keywords->isEnabled() && !keywords->isReadOnly());
-    QTRY_VERIFY((m_panel->activateWindow(), keywords->setFocus(), keywords->hasFocus())); // offscreen, messages take it
+    type(keywords, "Sky", Qt::Key_Enter);
+    QTRY_COMPARE(stored(1, "keywordlist"), "Sky");
+    QTRY_VERIFY(!Commander::the()->isBusy() && !keywords->isReadOnly());
+    QTRY_VERIFY((m_panel->activateWindow(), keywords->setFocus(), keywords->hasFocus()));
+    keywords->selectAll();
     QTest::keyClicks(keywords, "Wood"); // and on to another photo
     select(0);
     QTRY_COMPARE(stored(1, "keywordlist"), "Wood");
@@ -327,11 +358,12 @@ void MetadataPanelTest::setsAreArranged()
     QVERIFY(!drop({set(0), entry(1, 0)}, Qt::MoveAction, -1, {})); // sets or fields
     QVERIFY(!drop({set(0)}, Qt::MoveAction, 0, set(1))); // a set holds no other
     step(drop({entry(1, 2)}, Qt::MoveAction, 0, set(1)), "ACtrl+1;title;Date B;tag;rating;label C"); // within its set
-    step(drop({entry(1, 0), entry(1, 2)}, Qt::CopyAction, 1, set(0)), "ACtrl+1;title;tag;label;Date B;tag;rating;label C");
-    step(drop({set(0)}, Qt::MoveAction, 2, {}), "B;tag;rating;label ACtrl+1;title;tag;label;Date C");
-    step(drop({set(1)}, Qt::CopyAction, 0, {}), "A 2;title;tag;label;Date B;tag;rating;label ACtrl+1;title;tag;label;Date C");
-    model.removeSets({entry(1, 1), set(3)});
-    step(true, "A 2;title;tag;label;Date B;tag;label ACtrl+1;title;tag;label;Date");
+    step(drop({entry(1, 0)}, Qt::MoveAction, 2, set(1)), "ACtrl+1;title;Date B;rating;tag;label C"); // and down again
+    step(drop({entry(1, 0), entry(1, 2)}, Qt::CopyAction, 1, set(0)), "ACtrl+1;title;rating;label;Date B;rating;tag;label C");
+    step(drop({set(0)}, Qt::MoveAction, 2, {}), "B;rating;tag;label ACtrl+1;title;rating;label;Date C");
+    step(drop({set(1)}, Qt::CopyAction, 0, {}), "A 2;title;rating;label;Date B;rating;tag;label ACtrl+1;title;rating;label;Date C");
+    model.removeSets({entry(1, 0), set(3)});
+    step(true, "A 2;title;rating;label;Date B;tag;label ACtrl+1;title;rating;label;Date");
     for (qsizetype i = states.size() - 2; i >= 0; --i) {
         Commander::the()->undo();
         QCOMPARE(all(), states[i]);
@@ -344,6 +376,7 @@ void MetadataPanelTest::setsAreArranged()
     for (int step = 0; step < Commander::the()->count(); ++step)
         steps += Commander::the()->text(step);
     QCOMPARE(steps, lines(R"(
+        add IptcData to set
         add IptcData to set
         add IptcData to set
         move IptcData set
@@ -371,6 +404,12 @@ void MetadataPanelTest::thePanelRemembersItsSet()
             QTRY_COMPARE(head->text(), follows ? "b.jpg" : both);
         }
     }
+    CMetadataWidget panel(nullptr);
+    panel.show();
+    NamedSets &sets = CIptcDataManager::instance().sets();
+    sets.setList({sets.list()[1], sets.list()[0]}); // wherever it stands
+    QCOMPARE(shown(panel).first(), "{*Small | Default}");
+    QCOMPARE(panel.findChild<CExifWidget *>()->cells().size(), 2);
 }
 
 void MetadataPanelTest::setsAreMadeInTheirWindow()
@@ -388,11 +427,13 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         Title:
         ""
         [Manage...])"));
-    QVERIFY(Answers::press(panel, "Manage..."));
     QPointer<QWidget> window;
+    QVERIFY(Answers::press(panel, "Manage...") && Answers::press(panel, "Manage..."));
     for (QWidget *const each : QApplication::topLevelWidgets())
-        if (qobject_cast<CIptcDataManagerWidget *>(each))
+        if (qobject_cast<CIptcDataManagerWidget *>(each)) {
+            QVERIFY(!window); // one is enough
             window = each;
+        }
     QVERIFY(window && window->isVisible());
     QTreeView *fields = nullptr, *tree = nullptr;
     for (auto *const each : window->findChildren<QTreeView *>())
@@ -663,7 +704,7 @@ void MetadataPanelTest::aViewerFollowsThePointer()
 {
     QWidget window;
     Desk::instance().actions.create(&window);
-    CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";title", ";TIFFTAG_IMAGEWIDTH"}}});
+    CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";lens", ";title", ";TIFFTAG_IMAGEWIDTH"}}});
     CExifHud viewer(nullptr);
     const auto look = [&](int photo) { Commander::the()->sendMouseHover(m_photos[photo]->dbId(), {}); };
     look(1);
@@ -675,6 +716,7 @@ void MetadataPanelTest::aViewerFollowsThePointer()
         b.jpg
         Filename:
         b.jpg
+        Lens:
         Title:
         Width:
         64)"));
@@ -682,6 +724,7 @@ void MetadataPanelTest::aViewerFollowsThePointer()
     Commander::the()->sendMouseHoverLeave();
     look(0); // at once
     QTRY_COMPARE(viewer.windowTitle(), "a.jpg");
+    QTest::qWait(350); // after which it would leave
     QVERIFY(viewer.isVisible());
     Commander::the()->sendMouseHoverLeave();
     QTRY_VERIFY(!viewer.isVisible());

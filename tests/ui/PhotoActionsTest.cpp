@@ -1,4 +1,5 @@
 #include "Asset/naming/Rename.h"
+#include "Asset/naming/RenameFormats.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -135,6 +136,7 @@ void PhotoActionsTest::theUserNamesThem()
         dialog->accept();
         QTRY_VERIFY(!dialog && !Commander::the()->isBusy());
     };
+    RenameFormats().add("Of queues", "[oname]_[queseq]", true); // which nothing counts here
     open({0, 2});
     QTRY_COMPARE(says(), "c.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
@@ -205,8 +207,11 @@ void PhotoActionsTest::theUserNamesThem()
     for (QComboBox *const job : dialog->findChildren<QComboBox *>())
         if (job->isEditable())
             job->setEditText("Sea");
-    QVERIFY(Answers::press(*dialog, "Reset [jobseq]"));
     QTRY_COMPARE(says(), "Sea.jpg The file on the disk is renamed, too. It stays in its folder.");
+    name->setText("[jobname][>ext]");
+    QTRY_COMPARE(says(), "Sea.JPG The file on the disk is renamed, too. It stays in its folder.");
+    name->setText("[jobname]");
+    QVERIFY(Answers::press(*dialog, "Reset [jobseq]"));
     close();
     QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
     QCOMPARE(globals->renamer->counters().value("job:Sea"), 1);
@@ -220,7 +225,12 @@ void PhotoActionsTest::theUserNamesThem()
     QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
     QTRY_COMPARE(name->text(), "a_v2");
     QTRY_COMPARE(says(), "a_v2 Only the name in the catalog changes, not that of the file.");
-    name->setText("Night");
+    name->selectAll();
+    QTest::keyClicks(name, "Night");
+    for (const char *const meaning : {"Night.jpg The file on the disk is renamed, too. It stays in its folder.", "Night Only the name in the catalog changes, not that of the file."}) {
+        QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
+        QTRY_COMPARE(says(), meaning);
+    }
     close();
     QTRY_COMPARE(Desk::instance().photo.version()->name(), "Night");
     QCOMPARE(photos(), "Sea.jpg a.jpg c.jpg");

@@ -21,6 +21,7 @@
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
 #include "ui/dialogs/help/HelpCommands.h"
+#include "ui/dialogs/help/WebRequest.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 #include "ui/open/FolderQueue.h"
@@ -51,6 +52,7 @@
 #include <QLineEdit>
 #include <QListWidget>
 #include <QPushButton>
+#include <QScopedValueRollback>
 #include <QSortFilterProxyModel>
 #include <QTabWidget>
 #include <QTableWidget>
@@ -202,6 +204,13 @@ private slots:
               [ ] Enable Profiler Mode (Requires Restart)
               [x] Use Mouse Wheel Up to Zoom In
               [ ] Show advanced Color Correction controls)"));
+        DevelPrefs tools(nullptr);
+        for (const QString &folder : {QString(globals->userHome), QString()}) { // then he thinks better of it
+            m_catalog->user().folder = folder;
+            QVERIFY(Answers::press(tools, "Select the Argyll CMS 'ref' folder."));
+        }
+        tools.saveSettings();
+        QCOMPARE(globals->settings.value("ArgyllCms/refPath"), QString(globals->userHome));
         QCOMPARE(page(DisplayPreferencesWidget(nullptr)), lines(R"(
             = Display
               Background: Preview Panel
@@ -310,6 +319,39 @@ private slots:
         copySets.controller()->addList({});
     }
 
+    /// What has been taken in the dialog is free there, and has its old owner if the user thinks better of it.
+    void takenKeysAreFreeInTheDialog()
+    {
+        struct Yes : UserPrompt
+        {
+            Yes() { set(this); }
+            ~Yes() override { set(nullptr); }
+            bool confirm(const QString &, const QString &, const QString &text, const QString &) override { return asked += text.section(' ', -1), true; }
+            QStringList asked;
+        } user;
+        FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("F9")});
+        const CopySets copySets(m_window.get());
+        auto *const copySet = new CopySetData;
+        copySet->name = copySet->displayName = "Colors";
+        copySet->settings = std::make_unique<Settings>(true);
+        copySets.controller()->addList({copySet});
+        const auto change = [&](const QList<std::array<QString, 3>> &steps) {
+            const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
+            for (const auto &[list, name, key] : steps) {
+                QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(list)->model();
+                keys->setData(keys->match(keys->index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1), key);
+            }
+            dialog->accept();
+            return std::exchange(user.asked, {}).join(' ') + ": " + key(ActionTable::CropMenu) + ' ' + key(ActionTable::PanMenu) + ' ' + key(ActionTable::StackPhotos) + ' '
+                + FolderShortcuts::instance().find("Holidays")->key.toString() + ' ' + copySets.controller()->getData(0)->shortcut.toString();
+        };
+        const QString actions = "shortcutSettingsView", sets = "copySetSettingsView";
+        QCOMPARE(change({{actions, "Stack", ""}, {sets, "Colors", "K"}, {actions, "Crop Menu", "F9"}, {actions, "Pan Menu", "F9"}, {actions, "Pan Menu", "Ctrl+F11"}}),
+                 "Holidays Crop:  Ctrl+F11  F9 K");
+        QCOMPARE(change({{sets, "Colors", "F9"}}), "Holidays:  Ctrl+F11   F9");
+        copySets.controller()->addList({});
+    }
+
     void profilesGoBackToTheUsualOnes()
     {
         Preferences::change([](Preferences &preferences) {
@@ -379,6 +421,10 @@ private slots:
               [Select a profile]
               [Reset]
               A default profile is applied when a TIFF or JPEG image does not contain an embedded color profile. Generally, when a file does not include an embedded color profile, it was edited in a color space close to sRGB. Note that this is not the Working Space to be used for JPEG or TIFF images.)"));
+        QVERIFY(QFile::remove(mine));
+        ColorPreferencesWidget again(nullptr);
+        again.loadSettings();
+        QCOMPARE(shown(again)[2].trimmed(), QFileInfo(ICCManager::getDefaultMonitorProfileName()).fileName());
     }
 
     void profilesToProofWithAreListed()
@@ -406,9 +452,11 @@ private slots:
     {
         ExternalEditor::destroy();
         const QByteArray path = qgetenv("PATH");
-        const QString installed = m_catalog->user().file("bin/pixel");
-        QVERIFY(QDir().mkpath(QFileInfo(installed).path()) && QFile::copy("/bin/cat", installed));
-        qputenv("PATH", QFileInfo(installed).path().toLocal8Bit());
+        const QString installed = m_catalog->user().file("bin/");
+        QVERIFY(QDir().mkpath(installed));
+        for (const char *const name : {"gimp", "pixel"})
+            QVERIFY(QFile::copy("/bin/cat", installed + name));
+        qputenv("PATH", installed.toLocal8Bit());
         ExternalEditorWidget pane(nullptr);
         qputenv("PATH", path);
         pane.loadSettings();
@@ -422,7 +470,7 @@ private slots:
         QCOMPARE(shown(pane), lines(R"(
             = External Editor
               Editor:
-              {*cat | pixel}
+              {*cat | gimp | pixel}
               [Choose...]
               [Remove Editor]
               File Format:
@@ -433,8 +481,8 @@ private slots:
               150, 1…10000)"));
         emit pane.findChild<QComboBox *>()->activated(0); // the one that he has
         QCOMPARE(chosen(), "/bin/cat /bin/cat Edit with cat...");
-        emit pane.findChild<QComboBox *>()->activated(1);
-        QCOMPARE(chosen(), installed + " pixel Edit with pixel...");
+        emit pane.findChild<QComboBox *>()->activated(2);
+        QCOMPARE(chosen(), installed + "pixel pixel Edit with pixel...");
         QVERIFY(Answers::press(pane, "Remove Editor"));
         QCOMPARE(chosen(), "  Edit with External Editor...");
         ExternalEditor::destroy();
@@ -497,6 +545,7 @@ private slots:
             return QList{now->maxCpu, now->maxIo, now->batchFlight};
         };
         const QList<QSpinBox *> sizes = pane.findChildren<QSpinBox *>();
+        QCOMPARE(sizes[0]->value(), ResourceManager::defaultCpuThreads());
         sizes[0]->setValue(2);
         QCOMPARE(saved(), (QList{2, 3, 1}));
         pane.findChildren<CIconButton *>()[1]->click();
@@ -667,6 +716,9 @@ private slots:
                 [Reset]
                 [OK]
                 [Cancel])"));
+            question->findChild<QLineEdit *>()->setText(".Light");
+            QCOMPARE(shown(*question).filter(QRegularExpression("dot|OK")),
+                     (QStringList{"A name can't be empty, begin with a dot, or contain any of these characters: \\ / : * ? \" |", "[OK] off"}));
             question->close();
         });
         QVERIFY(Answers::press(pane, "Edit Current..."));
@@ -679,6 +731,9 @@ private slots:
         }
         press("Edit Current...", "Day", {"Curves"});
         QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 3");
+        list->setCurrentIndex(list->model()->index(1, 0));
+        press("Edit Current...", "Light_1", {"Current"});
+        QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 2");
         list->setCurrentIndex(list->model()->index(1, 0));
         press("Remove Current");
         QCOMPARE(shown(pane), lines(R"(
@@ -749,29 +804,37 @@ private slots:
         set("rseq", 7);
         set("job:Wedding", 12);
         set("job:Portraits", 3);
+        set("job:Zoo", 4);
         SequencesPreferencesWidget pane(nullptr);
         pane.loadSettings();
         auto *const table = pane.findChild<QTableWidget *>();
-        QCOMPARE(table->rowCount(), 3);
+        QCOMPARE(table->rowCount(), 4);
         QCOMPARE(table->item(1, 0)->text(), "Wedding");
         set("seq", 9);
         set("job:Wedding", 20);
         table->item(1, 1)->setData(Qt::EditRole, 100);
+        table->item(2, 1)->setData(Qt::EditRole, 0);
         table->setCurrentCell(0, 0);
         pane.findChild<QAbstractButton *>("remove")->click();
         QCOMPARE(shown(pane), lines(R"(
             = Sequences
               Sequence Name | Next Value
               -* Wedding | 100
+              - Zoo | 0
               - seq | 5
               [Remove Current])"));
+        table->setCurrentCell(0, 1);
+        table->editItem(table->currentItem());
+        auto *const number = table->findChild<QSpinBox *>();
+        QVERIFY(number);
+        number->setValue(101); // and at once "OK"
         pane.saveSettings();
-        QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 100}, {"rseq", 7}, {"seq", 9}}));
+        QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 101}, {"job:Zoo", 1}, {"rseq", 7}, {"seq", 9}}));
         rename.sessionStart();
-        QCOMPARE(rename.sequences.value("job:Wedding"), 100);
+        QCOMPARE(rename.sequences.value("job:Wedding"), 101);
         rename.sessionEnd();
         delete std::exchange(globals->renamer, nullptr);
-        QCOMPARE(Rename().counters().size(), 3);
+        QCOMPARE(Rename().counters().size(), 4);
     }
 
     void noFormatIsLostToTheNameOfAnother()
@@ -784,9 +847,9 @@ private slots:
         auto *const table = pane.findChild<QTableWidget *>();
         const qsizetype count = table->rowCount();
         const int row = table->findItems("Date", Qt::MatchExactly).first()->row();
-        for (const char *const name : {" ", "Web", "Day"}) {
-            table->item(row, 0)->setText(name);
-            QCOMPARE(table->item(row, 0)->text(), name == QString("Day") ? "Day" : "Date");
+        for (const auto &[typed, name] : {std::pair(" ", "Date"), {"Web", "Date"}, {"Day", "Day"}, {"Web", "Day"}}) {
+            table->item(row, 0)->setText(typed);
+            QCOMPARE(table->item(row, 0)->text(), name);
         }
         pane.saveSettings();
         const RenameFormats saved;
@@ -820,7 +883,7 @@ private slots:
     {
         const QString path = globals->userHome + "/locale/en/cropsize.txt";
         QVERIFY(QDir().mkpath(QFileInfo(path).path()));
-        QVERIFY(SafeFile::write(path, "Banner;;1234567;0.5;300;aspect\nA;4;3;300\nSquare;1;1;300;Aspect\n"));
+        QVERIFY(SafeFile::write(path, "Banner;;1234567;0.5;300;aspect\nA;4;3;300\nSquare;1;1;300;Aspect\r\n"));
         CropPreferencesWidget pane(nullptr);
         pane.loadSettings();
         const auto saved = [&] {
@@ -875,9 +938,11 @@ private slots:
             dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->clear();
         });
         QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\n640x480;640;480;300;Size\n");
+        press("Edit Current...", [](QWidget *dialog) { dialog->findChildren<QDoubleSpinBox *>()[0]->setValue(800); });
+        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\nSquare;1;1;300;Aspect\n640x480;800;480;300;Size\n");
         pane.findChild<QListWidget *>()->setCurrentRow(1);
         QVERIFY(Answers::press(pane, "Remove Current"));
-        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;640;480;300;Size\n");
+        QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;800;480;300;Size\n");
         QCOMPARE(shown(pane).filter(QRegularExpression("^  -")), (QStringList{"  - Banner", "  -* 640x480"}));
     }
 
@@ -903,6 +968,7 @@ private slots:
             pane.saveSettings();
             QCOMPARE(globals->settings.value(key).toInt(), isChanged ? 3 : 0);
             QCOMPARE(pane.wantsRestart(), isChanged);
+            QCOMPARE(pane.findChild<QComboBox *>()->currentIndex(), isChanged ? 3 : 0);
             QCOMPARE(globals->language, now);
         }
         for (const bool isApplied : {false, true}) { // the dialog ends for a restart
@@ -1022,8 +1088,11 @@ private slots:
               - [x] Color Tint | 7
             {Main Layer: Basic | *Main Layer: Advanced}
             [OK])"));
-        view->close();
+        delete view;
         QVERIFY(Answers::press(pane, "Reset Current"));
+        QVERIFY(!Answers::press(pane, "Reset Current"));
+        QVERIFY(Answers::press(pane, "View Current...")); // as it will be
+        QCOMPARE(shown(*m_window->findChild<CSettingsTreeDialog *>()).filter(QRegularExpression("\\[[x-]\\]")), QStringList());
         pane.saveSettings();
         QCOMPARE(shown(pane), lines(R"(
             = Default Settings Files
@@ -1062,6 +1131,11 @@ private slots:
         platforms->setCurrentText("Maker C");
         pane.saveSettings();
         QCOMPARE(value(CLSettings::device), "Only");
+        CLSettingsWidget again(nullptr);
+        again.loadSettings();
+        again.showDevices(cards);
+        for (const CLSettingsWidget *const each : {&pane, &again})
+            QCOMPARE(shown(*each).filter(QRegularExpression("^ *([{]|[(].[)])")), (QStringList{"  {Maker A | Maker B | *Maker C}", "    (o) Only"}));
         platforms->setCurrentText("Maker B");
         pane.saveSettings();
         QCOMPARE(value(CLSettings::device), "");
@@ -1090,8 +1164,9 @@ private slots:
         QTest::addColumn<QString>("shown");
         const QString failure = "Unable to connect to the server. Please try again later.";
         QTest::newRow("nothing newer") << QByteArray("HTTP/1.0 200 OK\r\n\r\n") << "You have the latest version";
-        QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><style>b { color: red }</style><img src='file:///dev/zero'>") << "Version 3";
-        QTest::newRow("what it brings") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<h1 class='x'>Version 3</h1><ul><li>Faster<li>Quieter</ul>") << "Version 3\nFaster\nQuieter";
+        QTest::newRow("a newer one") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b><style>b { color: red }</style><img src='file:///dev/zero'> is there") << "Version 3 is there";
+        QTest::newRow("what it brings") << QByteArray("HTTP/1.0 200 OK\r\n\r\n<h1 class='x'>Version 3</h1><ul><li>Faster<li>Gr\xc3\xbc\xc3\x9f""e</ul>") << "Version 3\nFaster\nGr\u00fc\u00dfe";
+        QTest::newRow("no answer") << QByteArray("HTTP/1.0 204 No Content\r\n\r\n") << failure;
         QTest::newRow("with tables in tables") << "HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b>" + QByteArray("<table><tr><td>").repeated(5000) << "Version 3";
         QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
         QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://example.invalid/\r\n\r\n") << failure;
@@ -1121,11 +1196,24 @@ private slots:
         // At the start the user hears only of a newer version
         updates.dialog()->close();
         QTRY_VERIFY(!updates.dialog());
-        const qsizetype before = asked.size();
+        asked.clear();
+        const QScopedValueRollback japanese(globals->language, Globals::langIDforName("ja"));
         updates.Check(false);
-        QTRY_VERIFY(asked.size() > before);
-        if (shown == "Version 3")
-            QTRY_COMPARE(updates.dialog() ? updates.dialog()->text() : QString(), shown);
+        QTRY_VERIFY(!updates.findChild<WebRequest *>());
+        QCOMPARE(updates.dialog() ? updates.dialog()->text() : QString(), shown.startsWith("Version") ? shown : QString());
+        QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=JP&productversion=2.1&language=5&isuser=0&OS=lin HTTP/1.1");
+    }
+
+    /// Who is on the way could change a plain text.
+    void onlyThisComputerIsAskedPlainly()
+    {
+        QTcpServer server;
+        QVERIFY(server.listen(QHostAddress::Any));
+        globals->settings.setValue("Web/UpdateService", QStringLiteral("http://0.0.0.0:%1/").arg(server.serverPort())); // which leads here, too
+        CheckForUpdate updates(m_window.get());
+        updates.Check(true);
+        QTRY_COMPARE(updates.dialog()->text(), "Unable to connect to the server. Please try again later.");
+        QVERIFY(!server.hasPendingConnections());
     }
 
     void coursesAreInTheUsersLanguage()

@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
+#include "options/keys/WhiteType.h"
 #include "settings/presets/CPresetsController.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -265,7 +266,7 @@ void PresetsTest::thePanelArrangesThem()
     QCOMPARE(entries(), "My Favorites a d");
     press("Add Folder");
     auto *const name = tree->findChild<QLineEdit *>();
-    QVERIFY(name);
+    QVERIFY(name && name->text() == "Untitled Folder");
     name->setText("New");
     QTest::keyClick(name, Qt::Key_Return);
     QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
@@ -310,9 +311,15 @@ void PresetsTest::thePanelArrangesThem()
         - [ ] White Balance | 
         {Main Layer: Basic | *Main Layer: Advanced}
         [OK])"));
+    const QStringList settings = TestSupport::shown(*view);
+    auto *const list = view->findChild<QTreeView *>();
+    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(1, 0)).topLeft() + QPoint(9, 8));
+    QCOMPARE(TestSupport::shown(*view), settings); // only to look at
     delete view;
     QVERIFY(tree->dragEnabled() && tree->acceptDrops());
+    QVERIFY(at(2).flags().testFlag(Qt::ItemIsDragEnabled) && !at(0).flags().testFlag(Qt::ItemIsDragEnabled)); // folders stay
     const std::unique_ptr<QMimeData> dragged(tree->model()->mimeData({at(2), at(2, 1), at(3)}));
+    QCOMPARE(dragged->urls().size(), 2);
     QVERIFY(!tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, at(1)));
     QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, at(1)));
     wait();
@@ -335,7 +342,7 @@ void PresetsTest::thePanelArrangesThem()
     auto *const title = dialog->findChild<QLineEdit *>();
     const QList<QPushButton *> buttons = dialog->findChildren<QPushButton *>();
     QPushButton *const ok = *std::ranges::find(buttons, QString("OK"), &QPushButton::text);
-    QCOMPARE(title->text(), "Untitled");
+    QCOMPARE(title->selectedText(), "Untitled");
     title->setText("b");
     QVERIFY(!ok->isEnabled());
     QVERIFY(TestSupport::shown(*dialog).contains("\"b\" already exists."));
@@ -386,7 +393,7 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     options.set(Options::exposureval, 1.0);
     options.set(Options::rating, 3);
     options.set(Options::autorotate, 90);
-    options.set(Options::curves_m_cy, int2Array(1, 2));
+    options.set(Options::curves_m_cx, int2Array(1, 2));
     CSettingsTreeController choice;
     choice.setSettings(photo, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
@@ -411,6 +418,14 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     QCOMPARE(words.mainLayer()->options->held(Options::rights), "x-default|Ann");
     choice.setItemEnabled(iptc, -1, Qt::Checked);
     QVERIFY(choice.copyEnabledSettings().mainLayer()->options->contains("Date", 0));
+    // A light of his own is a temperature and a tint, whatever they are. So is what only the photo has
+    Settings warm(true), bare(true);
+    warm.mergeWithDefaults();
+    bare.mergeWithDefaults();
+    warm.mainLayer()->options->set(Options::whitetype, int(Options::CustomKelvin));
+    bare.mainLayer()->options->clear(Options::sat);
+    choice.setSettings(warm, &bare);
+    QCOMPARE(chosen(choice), "Color Balance:80 White Balance:38 White Balance:87 White Balance:88");
     // What a preset does is shown, whatever it is
     Settings preset(true);
     preset.mainLayer()->options->set(Options::rating, 3);

@@ -109,6 +109,8 @@ private slots:
         QApplication::sendEvent(dialog, &release);
         QCOMPARE(shown(), "");
         QCOMPARE(press(Qt::Key_J, Qt::ControlModifier), "Ctrl+J - ok");
+        QApplication::sendEvent(dialog, &release);
+        QCOMPARE(shown(), "Ctrl+J - ok");
         QCOMPARE(press(Qt::Key_K, Qt::NoModifier, "k"), "K (already in use)");
         QCOMPARE(press(Qt::Key_Space, Qt::ShiftModifier, " "), "Shift+Space - ok");
         QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "! (already in use)");
@@ -129,6 +131,7 @@ private slots:
         QTest::keyClick(editor->findChild<QLineEdit *>(), Qt::Key_J, Qt::ControlModifier);
         emit editor->accepted();
         QCOMPARE(key(ActionTable::CropMenu), "Ctrl+J");
+        QTRY_VERIFY(!list.findChild<CShortcutWidget *>());
         for (const bool isHalf : {false, true}) { // "Ctrl+" alone is no key
             ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+J"));
             list.closePersistentEditor(cell("Crop Menu"));
@@ -189,6 +192,8 @@ private slots:
         model.addAction(&again, "Of a plug-in");
         QCOMPARE(again.shortcut().toString(), "F12");
         QVERIFY(model.getAction("Of a plug-in") == &again);
+        model.addAction(&again, "Its other one", "&Sky && Sea");
+        QCOMPARE(cell("Its other one").siblingAtColumn(0).data(), "Sky & Sea");
 
         // Older files have the names of the user's language. Damaged ones count for nothing, and a full disk is said
         globals->setLanguage(Globals::langIDforName("de"), true);
