@@ -98,6 +98,7 @@ private slots:
     void importsBringJustWhatTheySay();
     void firstVersionsGatherWhatIsKnown();
     void editsOfALaterProgram();
+    void refusedRowsTakeNothingWithThem();
     void changedPhotosKeepTheirHistory_data();
     void changedPhotosKeepTheirHistory();
     void camerasUseNamesAgain_data();
@@ -921,6 +922,93 @@ void ImportTest::editsOfALaterProgram()
         ~/catalogs/Glintmark Catalog 2026:
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.xmp
+    )"));
+}
+
+/// Something goes wrong in the middle: what belongs to that photo is taken back, and all else comes in.
+void ImportTest::refusedRowsTakeNothingWithThem()
+{
+    const auto refuse = [](const char *name) {
+        return BSqlQuery(catalog, true).exec(QString("CREATE TRIGGER Refuse BEFORE INSERT ON Container WHEN NEW.name = '%1' BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(name));
+    };
+    const auto accept = [] { return BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"); };
+    QStringList now;
+    const auto brought = [&](const QStringList &stillOutdated) {
+        m_photos->user().messages.clear();
+        import(settings());
+        TestSupport::waitFor([&] { return outdated() == stillOutdated; }); // sidecars are taken over afterwards
+        return m_photos->changes(now) + m_photos->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
+    };
+    shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
+    shoot("b.jpg", Qt::green, "2020:05:02 10:00:00");
+    shoot("c.jpg", Qt::blue, "2020:05:03 10:00:00");
+    MasterSidecar sidecar{QByteArray()};
+    Settings edited(true);
+    for (const auto &[option, value] : {std::pair("City", "Paris"), {"Date", "2020-05-01 10:00:00.000"}, {"DigitizedDateTime", "2020-05-01 10:00:00.000"}})
+        edited.mainLayer()->options->setOption(option, value);
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a.jpg", edited);
+    write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
+    QVERIFY(refuse("c.jpg"));
+    QCOMPARE(brought({}), lines(R"(
+        + a at first: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000
+        + a filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris
+        + a: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000 of 2020-05-01 10:00:00.000
+        + b at first: Date=2020-05-02 10:00:00.000, DigitizedDateTime=2020-05-02 10:00:00.000
+        + b filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;02 10, EXIF;Shutter Speed 0.0166667
+        + b: Date=2020-05-02 10:00:00.000, DigitizedDateTime=2020-05-02 10:00:00.000 of 2020-05-02 10:00:00.000
+        + in place: ~/photos: a b
+        + in place: ~:
+        + ~/catalogs/Glintmark Catalog 2026:
+        + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        + ~/photos/a.jpg.xmp
+        + ~/photos/b.jpg 64x48: b, in place, with a thumbnail
+        + ~/photos/c.jpg
+        Import: These files were not imported:
+        c.jpg: It can't be added to the catalog.
+    )"));
+    QVERIFY(accept());
+    QCOMPARE(brought({}), lines(R"(
+        - in place: ~/photos: a b
+        - ~/photos/c.jpg
+        + c at first: Date=2020-05-03 10:00:00.000, DigitizedDateTime=2020-05-03 10:00:00.000
+        + c filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;03 10, EXIF;Shutter Speed 0.0166667
+        + c: Date=2020-05-03 10:00:00.000, DigitizedDateTime=2020-05-03 10:00:00.000 of 2020-05-03 10:00:00.000
+        + in place: ~/photos: a b c
+        + ~/photos/c.jpg 64x48: c, in place, with a thumbnail
+    )"));
+
+    // Another program adds a version, and spoils a photo
+    sidecar.setCount(2);
+    sidecar.setVersion(1, "second", edited);
+    QTest::qSleep(20); // files are told apart by their dates
+    write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
+    write(m_photos->file("c.jpg"), "no picture");
+    QVERIFY(refuse("second"));
+    QCOMPARE(brought({"a.jpg", "c.jpg"}), lines(R"(
+        - ~/photos/a.jpg 64x48: a, in place, with a thumbnail
+        - ~/photos/a.jpg.xmp
+        - ~/photos/c.jpg 64x48: c, in place, with a thumbnail
+        + ~/photos/a.jpg 64x48: a, in place, with a thumbnail, with a sidecar of another date
+        + ~/photos/a.jpg.xmp | a: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000 | second: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000
+        + ~/photos/c.jpg 64x48: c, in place, with a thumbnail, of another date
+        Import: These files were not imported:
+        a.jpg: Its sidecar file can't be read.
+        c.jpg: It has changed and can no longer be read.
+    )"));
+    QVERIFY(accept());
+    QCOMPARE(brought({"c.jpg"}), lines(R"(
+        - in place: ~/photos: a b c
+        - ~/photos/a.jpg 64x48: a, in place, with a thumbnail, with a sidecar of another date
+        - ~/photos/a.jpg.xmp | a: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000 | second: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000
+        + in place: ~/photos: a b c second
+        + second at first: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000
+        + second filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris
+        + second: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000 of 2020-05-01 10:00:00.000
+        + ~/photos/a.jpg 64x48: a second, in place, with a thumbnail
+        + ~/photos/a.jpg.xmp
+        Import: These files were not imported:
+        c.jpg: It has changed and can no longer be read.
     )"));
 }
 

@@ -46,6 +46,8 @@ private slots:
     void damagedSidecarsEndTheImportOfNothing();
     void importFitsInKeywordsAndPresets();
     void sidecarsComeInWhileOthersWrite();
+    void othersWriteBackWhatTheyHadRead_data();
+    void othersWriteBackWhatTheyHadRead();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
     void othersWorkIsKept_data();
@@ -336,6 +338,47 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(storedExposure(photo), 6);
 }
 
+void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
+{
+    QTest::addColumn<int>("later");
+    QTest::addColumn<QString>("look");
+    QTest::newRow("right after the user's edit") << 1000 << "exposureval=2, rating=4";
+    QTest::newRow("much later: they mean it") << 60'000 << "exposureval=1, rating=4";
+}
+
+/// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
+void SidecarsTest::othersWriteBackWhatTheyHadRead()
+{
+    QFETCH(int, later);
+    QFETCH(QString, look);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    const auto expose = [&](double value) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::exposureval, value);
+        version->settingsAsset()->edit(change, "Exposure");
+        return PhotoCatalog::writeSettings(version) && master->write();
+    };
+    QVERIFY(expose(1));
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    Settings rated = theirs.version(0)->settings;
+    rated.mainLayer()->options->set(Options::rating, 4);
+    theirs.setVersion(0, "a.jpg", rated);
+    QVERIFY(expose(2));
+    const QDateTime written = MasterFileTable::readXmpDate(photo);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
+    QFile sidecar(photo + ".xmp");
+    QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addMSecs(later), QFile::FileModificationTime));
+    sidecar.close();
+
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), look);
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), look); // and so it stands there
+    QTRY_VERIFY(!master->isStale(false));
+}
+
 /// Or the next photo with the old name would get their edits.
 void SidecarsTest::sidecarsFollowRenamedPhotos()
 {
@@ -456,6 +499,15 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO Master"));
     QVERIFY(master->write());
     QCOMPARE(storedExposure(photo), 4);
+
+    // Or only the sidecar's date can't be stored
+    PhotoCatalog::setExposure(version, 5);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("CREATE TRIGGER Refuse BEFORE UPDATE OF xmpDate ON MasterFile BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    QVERIFY(!master->write() && master->isDirty() && master->isStale(false));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER Refuse"));
+    PhotoCatalog::setExposure(version, 6);
+    QVERIFY(master->write() && !master->isStale(false));
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"})); // nobody takes ours for others' work
 }
 
 void SidecarsTest::aFolderWithoutRoomIsNamedOnce()

@@ -1,6 +1,8 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/version/LoadedMetadata.h"
 #include "catalog/tables/MetaVersionList.h"
+#include "metadata/fields/IptcDataDisplay.h"
 
 /// Where the metadata tree shows a version.
 class VersionMetadataTest : public QObject
@@ -9,6 +11,7 @@ class VersionMetadataTest : public QObject
 
 private slots:
     void everyLevelShowsTheVersion();
+    void theUserReadsThemWithoutThePhoto();
 };
 
 void VersionMetadataTest::everyLevelShowsTheVersion()
@@ -41,6 +44,27 @@ void VersionMetadataTest::everyLevelShowsTheVersion()
         "IPTC;Image = City (implied)", "IPTC;Image;City = Paris", "IPTC;Status = rights (implied)", "IPTC;Status;rights = Free to use",
         "Keywords = Animals (implied)", "Keywords = Travel", "Keywords;Animals = Dogs", "Rating = 3", "Tag = 0"};
     QCOMPARE(found, expected);
+}
+
+/// Its disk may be away, and nobody has read the file before.
+void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
+{
+    PhotoCatalog photos;
+    for (const bool isThere : {true, false}) {
+        const QString name = isThere ? "a.jpg" : "b.jpg", file = photos.addPhoto(name);
+        const AssetPtr<VersionAsset> version = photos.addVersion(photos.master(name));
+        Settings change(true);
+        change.mainLayer()->options->setOption("City", "Paris");
+        change.mainLayer()->options->set(Options::lens, QString("Lens")); // as no lens is called
+        version->settingsAsset()->changeSettings(&change);
+        QVERIFY(isThere || QFile::remove(file));
+        const AssetPtr<LoadedMetadata> loaded(new LoadedMetadata(version->dbId()));
+        QCOMPARE(PhotoCatalog::load(loaded), 0);
+        QStringList shown;
+        for (const char *const field : {"City", "lens", "filename", "TIFFTAG_IMAGEWIDTH"})
+            shown += IptcDataDisplay::getDisplayValue(field, loaded->version());
+        QCOMPARE(shown.join('|'), isThere ? "Paris||a.jpg|64" : "Paris||b.jpg|");
+    }
 }
 
 GLINTMARK_TEST(VersionMetadataTest)

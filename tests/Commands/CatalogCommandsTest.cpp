@@ -1062,6 +1062,12 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(allFilesAreThere());
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
+    QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it
+    const QStringList away = state();
+    select(all.mid(2, 2));
+    QVERIFY(!push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})) && !push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
+    QCOMPARE(changes(away), QStringList());
+    QVERIFY(QFile::rename(folder + "away", folder + "3.jpg"));
     SafeFile::write(folder + "trip_7.JPG.xmp", "written since");
     QVERIFY(undo());
     QVERIFY(QFile::remove(folder + "0.jpg.xmp"));
@@ -1143,6 +1149,25 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo() && QFileInfo::exists(m_photos->file("from/a.jpg")) && !QFileInfo::exists(m_photos->file("from/named.jpg")));
     QCOMPARE(known(), QStringList("a.jpg|a.jpg"));
 
+    // Both lose it in one step
+    SelectionList::Records outside = entries();
+    outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
+    const auto counts = [&files] {
+        QStringList counts{QString::number(files())};
+        for (const DbIndex index : {DbManager::s_tmpDb, catalog}) {
+            BSqlQuery shown(index, false);
+            shown.exec("SELECT count(*) FROM Container C JOIN Version V ON V.id = C.childID AND V.remove = 0 JOIN Master M ON M.id = V.masterID AND M.remove = 0 JOIN "
+                       "MasterFile F ON F.id = M.id AND F.remove = 0 WHERE C.type = 2 AND C.remove = 0 AND F.filename = 'a.jpg'");
+            counts += shown.next() ? shown.text(0) : "?";
+        }
+        return counts.join(' ');
+    };
+    select(photo + outside);
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
+    QCOMPARE(counts(), "0 0 0");
+    QVERIFY(undo());
+    QCOMPARE(counts(), "10 1 1");
+
     const QString empty = m_photos->file("empty");
     QVERIFY(QDir().mkpath(empty));
     const AssetPtr<ContainerAsset> shown = CatalogFolders::make("__CATALOG_ROOT__/assets" + empty, catalog, true);
@@ -1153,8 +1178,6 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo() && QFileInfo::exists(empty));
 
     // Into the catalog, where a photo of its own lies from then on
-    SelectionList::Records outside = entries();
-    outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
     select(outside);
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there
     QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(

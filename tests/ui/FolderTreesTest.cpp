@@ -421,6 +421,10 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(QFile::remove(m_photos->file("old/a.jpg")));
     ContainerItem row;
     row.id = catalogued;
+    if (const SmallDisk disk(m_photos->file("old"), 1); disk.isMounted()) { // whose place can't be removed: the catalogs keep the folder
+        commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("old")));
+        QVERIFY(wait() && CatalogTables::instance().containerInfoTable.getItem(row));
+    }
     commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("old")));
     QVERIFY(wait() && !QFile::exists(m_photos->file("old")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     commander.undo();

@@ -89,6 +89,23 @@ static QList<NewSettingsItem> editsOf(const QMultiMap<int, NewSettingsItem> &row
     return edits;
 }
 
+/// Files all versions anew.
+static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
+{
+    AutoUser user;
+    const QList<DbID> versions = master->versions();
+    for (const DbID &id : versions) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        std::shared_ptr<const Settings> filed;
+        while (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0 && filed != version->settingsAsset()->settings()) {
+            filed = version->settingsAsset()->settings(); // the user goes on meanwhile
+            fileVersion(*version, *filed->mainLayer()->options);
+        }
+    }
+    // Views heard of the edits before the new places were stored, and of a changed file not at all
+    onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
+}
+
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
 static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
 {
@@ -148,6 +165,7 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
         if (item >= versions.size()) {
             if (!addVersion(master, *found))
                 return false;
+            fileAgain(master);
             continue;
         }
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[item]);
@@ -165,23 +183,6 @@ static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString 
             known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, editsOf(rows));
     }
     return true;
-}
-
-/// Files all versions anew.
-static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
-{
-    AutoUser user;
-    const QList<DbID> versions = master->versions();
-    for (const DbID &id : versions) {
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
-        std::shared_ptr<const Settings> filed;
-        while (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0 && filed != version->settingsAsset()->settings()) {
-            filed = version->settingsAsset()->settings(); // the user goes on meanwhile
-            fileVersion(*version, *filed->mainLayer()->options);
-        }
-    }
-    // Views heard of the edits before the new places were stored, and of a changed file not at all
-    onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
