@@ -648,6 +648,7 @@ void ImportTest::onAFullDiskTheyPause()
     constexpr int count = 60;
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number), {100 + number, 100});
+    write(m_photos->file("0.wav"), QByteArray(400'000, 'x')); // has no room at all
     disk.fill(200'000);
     user.tryAgain = [&] {
         disk.makeRoom();
@@ -665,6 +666,8 @@ void ImportTest::onAFullDiskTheyPause()
     QCOMPARE(user.messages.size(), 1); // for all files
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{count}}));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster WHERE state = 3"), (QList<QVariantList>{{count}}));
+    if (moveCopy == ImportSettings::Copy)
+        QCOMPARE(QFileInfo(DbManager::instance()->spec(catalog).folder + "/assets/photos/0.wav").size(), 400'000);
     m_photos->stop();
 }
 

@@ -53,6 +53,7 @@ private slots:
     void filesGoWithTheirPhotos();
     void copiesComeBackWithTheirSidecars();
     void othersWorkThereToo();
+    void filesThatStayAreNamed();
     void photosComeBackOnce_data();
     void photosComeBackOnce();
     void versionsComeAndGo();
@@ -867,6 +868,33 @@ void CatalogCommandsTest::othersWorkThereToo()
     m_photos->user().messages.clear();
     QVERIFY(undo() && entries() == all);
     QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files"));
+}
+
+/// Their disk takes no trash, and the user's home neither.
+void CatalogCommandsTest::filesThatStayAreNamed()
+{
+    const SmallDisk disk(m_photos->file("disk"), 8);
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    const QString photo = m_photos->addPhoto("disk/a.jpg");
+    for (const QString &trash : {m_photos->file("disk/.Trash-%1").arg(getuid()), m_photos->user().file("home/.local")})
+        QVERIFY(QDir().mkpath(QFileInfo(trash).path()) && SafeFile::write(trash, "no folder"));
+    ImportSettings inPlace;
+    inPlace.moveCopy = ImportSettings::AddInPlace;
+    inPlace.importPath = m_photos->file("disk");
+    inPlace.libraryID = m_folders[1].id;
+    const SelectionList::Records others = entries();
+    run(inPlace);
+    SelectionList::Records imported = entries();
+    imported.removeIf([&others](const SelectionRecord &record) { return others.contains(record); });
+    QCOMPARE(imported.size(), 1);
+    select(imported);
+    m_photos->user().messages.clear();
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
+    QCOMPARE(m_photos->user().messages, QStringList("Remove version: Error Deleting files"));
+    QVERIFY(entries() == others && QFileInfo::exists(photo));
+    QVERIFY(undo() && entries().size() == others.size() + 1 && QFileInfo::exists(photo));
+    QCOMPARE(m_photos->user().messages.size(), 1);
 }
 
 void CatalogCommandsTest::photosComeBackOnce_data()
