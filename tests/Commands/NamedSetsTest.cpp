@@ -111,6 +111,15 @@ void NamedSetsTest::stepsTellTwinsApart()
     QCOMPARE(names(), "X 2 X;a");
     QCOMPARE(sets.list()[0].id, added);
     QVERIFY(!stack.push(new NamedSetsCommand(sets, "Nothing", [](NamedSets::List &) { return false; })));
+
+    // Which ones are open is no step, and comes back all the same
+    sets.saveSets();
+    sets.setExpanded(sets.list()[1].id, true);
+    sets.saveSets();
+    QVERIFY(NamedSets(s_form).list()[1].isExpanded);
+    stack.undo();
+    stack.redo();
+    QVERIFY(!sets.list()[0].isExpanded && sets.list()[1].isExpanded);
 }
 
 /// The user's own tree of keywords, step by step, back, and after a restart.

@@ -309,7 +309,10 @@ void BatchTest::fewTilesAreKept()
 
 void BatchTest::originalsAreNeverReplaced()
 {
-    const QByteArray photo = m_queues->contentOf(m_queues->addPhoto("a.jpg")), other = m_queues->contentOf(m_queues->addPhoto("b.jpg", {80, 80}));
+    QFile earlier(m_queues->addPhoto("b.jpg", {80, 80}));
+    QVERIFY(earlier.open(QIODevice::Append) && earlier.write("Glintmark Pro") > 0); // has made it, but now it is a photo like others
+    earlier.close();
+    const QByteArray photo = m_queues->contentOf(m_queues->addPhoto("a.jpg")), other = m_queues->contentOf(earlier.fileName());
     m_queues->importPhotos();
     auto *same = new FileOutputFormat, *neighbour = new FileOutputFormat;
     auto *copy = new CopyOutputFormat;
@@ -349,9 +352,11 @@ void BatchTest::originalsAreNeverReplaced()
     QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("by older files: 1."));
     QVERIFY2(messages.last()[0].toString().startsWith("Batch Test complete: 2 "), qPrintable(messages.last()[0].toString()));
     messages.clear();
+    queue->dstDir += "/new"; // where no name is taken
     QVERIFY(m_queues->run(queue, m_queues->entries().first(1), "Trip"));
     QTRY_VERIFY(!messages.isEmpty());
-    QVERIFY2(messages.last()[0].toString().startsWith("Batch Trip complete: 1 "), qPrintable(messages.last()[0].toString()));
+    QCOMPARE(messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")), "Batch Trip complete: 1 items");
+    QCOMPARE(queue->completedCount(), 1);
 
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
@@ -433,12 +438,15 @@ void BatchTest::photosAreCopiedOnce()
                                                         "SELECT id + 1, " + version + ", userOrder, name, type, master, isStack, remove FROM Container WHERE hid = ?1", {own.hid}));
     const QList<HID> entries = m_queues->entries();
     QCOMPARE(entries.size(), 4);
-    BatchQueue *queue = m_queues->addQueue({new CopyOutputFormat});
+    auto *const second = new CopyOutputFormat;
+    second->subdir = "second";
+    BatchQueue *queue = m_queues->addQueue({new CopyOutputFormat, second});
     const std::pair<QList<HID>, const char *> cases[] = {{entries.mid(2), "a.jpg"}, {entries.mid(0, 2), "a.jpg"}, {entries.mid(1), "a.jpg"}};
     for (const auto &[sent, files] : cases) {
         queue->dstDir += "/next";
         QVERIFY(m_queues->run(queue, sent));
         QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
+        QCOMPARE(m_queues->filesIn(queue->dstDir + "/second"), QString(files));
     }
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
     queue->dstDir += "/both";
@@ -472,9 +480,12 @@ void BatchTest::filesOpenInTheirViewer()
 void BatchTest::galleriesLinkTheirPages()
 {
     m_queues->addPhoto("a.jpg", {3000, 2000}); // is done last
-    for (const char *name : {"b.jpg", "c#1.jpg"})
-        m_queues->addPhoto(name, {600, 400});
+    m_queues->addPhoto("b.jpg", {600, 400});
+    m_queues->addPhoto("c#1.jpg", {400, 600});
     m_queues->importPhotos();
+    edit("title", "x-default|Pier <1>");
+    edit("description", "x-default|At noon");
+    edit("City", "Bergen");
     QVERIFY(m_queues->installGallery());
     auto *gallery = new GalleryOutputFormat;
     gallery->galleryHeading = "Caf\u00e9 <i>";
@@ -496,7 +507,7 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(page("b.html").contains(R"(<div id="next"><a href="c%231.html">c#1.html</a></div>)"));
     QVERIFY(page("c#1.html").contains(R"(<img src="../c%231.jpg")"));
     QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(64, 42));
-    QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(320, 213));
+    QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(160, 240));
 
     // The user's own site
     queue->dstDir = m_queues->out("site");
@@ -511,16 +522,14 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));
     QVERIFY(ordered.indexOf("htmls/a.html") < ordered.indexOf("htmls/b.html") && ordered.indexOf("htmls/b.html") < ordered.indexOf("htmls/c%231.html"));
-    edit("title", "x-default|Pier <1>");
-    edit("description", "x-default|At noon");
-    edit("City", "Bergen");
     CIptcDataSetController().setList({{0, "Other", {}, false, {";IPTC;title"}}, {0, "Mine", {}, false, {";IPTC;City"}}});
     gallery->galleryOutputMetaData = true;
     gallery->galleryMetaDataSet = "Mine";
     gallery->galleryTitle = "[vname] & more";
     queue->dstDir = m_queues->out("described");
     QVERIFY(m_queues->run(queue, m_queues->entries().mid(1, 1)));
-    QVERIFY(m_queues->contentOf(m_queues->out("described/index.html")).contains("<title>b &amp; more</title>"));
+    for (const char *part : {"<title>b &amp; more</title>", "\"Pier \\u003c1>\",\"At noon\""})
+        QVERIFY2(m_queues->contentOf(m_queues->out("described/index.html")).contains(part), part);
     const QString described = m_queues->contentOf(m_queues->out("described/htmls/b.html"));
     for (const char *part : {"<h1>Pier &lt;1&gt;</h1>", "<div id=\"comment\">At noon</div><table", "City</td><td class=\"property_value\">Bergen</td></tr>\n</table>"})
         QVERIFY2(described.contains(part), qPrintable(described));
@@ -800,10 +809,10 @@ void BatchTest::editedPhotosComeBack()
     const QString editor = m_queues->user().file("editor"), given = m_queues->user().file("given");
     QFile script(editor);
     QVERIFY(script.open(QIODevice::WriteOnly));
-    script.write("#!/bin/sh\necho \"$#\" \"$1\" \"$3\" >> '" + given.toUtf8() + "'\n");
+    script.write("#!/bin/sh\necho \"$#\" \"$1\" \"$3\" \"$4\" >> '" + given.toUtf8() + "'\n");
     script.close();
     script.setPermissions(QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-    ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", {}};
+    ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", "--open"};
     auto *const queue = new RoundtripQueue;
     QueueHub::instance()->add(queue);
     QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with External Editor...");
@@ -813,7 +822,7 @@ void BatchTest::editedPhotosComeBack()
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QVERIFY(TestSupport::waitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
     const QString calls = m_queues->contentOf(given);
-    QVERIFY2(calls.contains("12 --new ") && calls.contains("4 --new "), qPrintable(calls));
+    QVERIFY2(calls.contains("22 --new --open /") && calls.contains("6 --new --open /"), qPrintable(calls));
     QVERIFY2(calls.contains("\"_edit.tif") || calls.contains("__edit.tif"), qPrintable(calls));
     QTRY_COMPARE(m_queues->waitingImports().size(), count);
     const QStringList edited = QDir(m_queues->photos()).entryList({"*_edit.tif"});
@@ -861,7 +870,7 @@ void BatchTest::editedPhotosComeBack()
     QCOMPARE(m_queues->user().messages.size(), 1);
     ExternalEditor::destroy();
     const ExternalEditor &again = *ExternalEditor::instance();
-    QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"");
+    QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"--open");
     QCOMPARE(QList({again.settings.fileFormat, again.settings.colorSpace, again.settings.dpi}), QList({1, 2, 240}));
     ExternalEditor::destroy();
 }
@@ -882,6 +891,8 @@ void BatchTest::changesOfOthersAreTakenIn()
     watcher->addItems(shown);
     watcher->removeItems({shown.last().item});
     QCoreApplication::processEvents();
+    const AssetPtr<ImageMasterAsset> gone = m_queues->master("gone.jpg");
+    QVERIFY(PhotoCatalog::load(BaseAssetPtr(gone)) == 0 && gone->fileExists());
     ImportJobTable &table = CatalogTables::instance().importJobTable;
     const qsizetype before = table.jobs(-1).size();
 
@@ -899,6 +910,7 @@ void BatchTest::changesOfOthersAreTakenIn()
     settings.fromString(jobs.last().data);
     settings.folderFilter.sort();
     QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
+    QTRY_VERIFY(!gone->fileExists()); // its thumbnail says so
 
     // Also after the program has renamed their folder
     const QString renamed = m_queues->photos() + " renamed";
@@ -973,7 +985,10 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     const QUuid job = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(scan.libraryUuid), false, scan.toString()}, job);
     QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
-    FileWatcher::instance();
+    QList<ShownPhotos::WatchedFile> shown; // the folder that the user looks at
+    for (const HID &entry : m_queues->entries(cache))
+        shown.append({entry, {}, m_queues->file(QStringList{"a.jpg", "b.jpg", "c.jpg"}[shown.size()]), {}});
+    FileWatcher::instance()->addItems(shown);
 
     const auto edit = [](DbIndex index, const char *option, const char *value) {
         QList<DbID> photos;
@@ -993,6 +1008,7 @@ void BatchTest::editsInTwoCatalogsAreJoined()
         return query.next() && query.number(0) == 6;
     };
     QTRY_VERIFY(haveBoth(catalog));
+    QTRY_VERIFY(haveBoth(cache));
     QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
 

@@ -44,13 +44,26 @@ void QueueFilesTest::everyValueComesBack()
         "gallerystyle=grid\nheight1=600\nm_embedCopyright=false\nm_embedExif=false\nm_embedIPTC=false\nm_embedProfile=false\nm_embedXMP=false\n"
         "m_outputSharpOn=true\nmipQuality=1\nnewscalemode=2\nopenexternal=true\noutputProfileName=Other\noutputProfilePath=other.icc\n"
         "outputSharpRad=1.5\noutputSharpThresh=3\noutputSharpenAmt=50\npresets=Presets/a,Presets/b\npreviewHeight=400\npreviewWidth=500\n"
-        "quality=70\nrename=[seq]\nshowThumbNames=true\nsubdir=web\nthumbHeight=90\nthumbWidth=80\ntype=gallery\nwidth1=800\n\n";
+        "quality=70\nrename=[seq]\nshowThumbNames=true\nsubdir=web\nthumbHeight=90\nthumbWidth=80\ntype=gallery\nwidth1=30000\n\n";
     const std::unique_ptr<BatchQueue> queue(BatchQueue::loadQueue(write("web", file)));
     QVERIFY(queue);
     QCOMPARE(queue->name(), QString("Web"));
     queue->setFilePath(BatchQueue::buildFilename("again"));
     QVERIFY(queue->saveQueue());
     QCOMPARE(m_queues->contentOf(queue->filePath()), QByteArray(file));
+
+    // Each switch is its own
+    const QByteArray whole(file);
+    for (qsizetype line = whole.indexOf('\n'), end; (end = whole.indexOf('\n', line + 1)) >= 0; line = end) {
+        QByteArray other = whole.mid(line, end - line);
+        if (!other.endsWith("=true") && !other.endsWith("=false"))
+            continue;
+        other = other.first(other.indexOf('=')) + (other.endsWith("=true") ? "=false" : "=true");
+        other = whole.first(line) + other + whole.mid(end);
+        const std::unique_ptr<BatchQueue> read(BatchQueue::loadQueue(write("switch", other)));
+        QVERIFY(read && read->saveQueue());
+        QCOMPARE(m_queues->contentOf(read->filePath()), other);
+    }
 
     QVERIFY(queue->needsJobName() == false && queue->asksForJob() == false); // the output that would ask is off
     queue->outputs.front()->enabled = true;

@@ -157,6 +157,10 @@ private slots:
         QCOMPARE(written.size(), 46);
         QCOMPARE(written.count(30), 2);
         QCOMPARE(manager->completed(), 46);
+        QVERIFY(queueSidecars({{2, 1}, {2, 2}}, true)); // the next ones are counted from the first again
+        QTRY_COMPARE(written.size(), 48);
+        QTRY_COMPARE(manager->remaining(), 0);
+        QCOMPARE(manager->completed(), 2);
         QVERIFY(m_user->messages.isEmpty());
     }
 

@@ -127,6 +127,11 @@ private slots:
         manager->openCatalog(true); // the last one, at once
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 5}));
         QVERIFY(!QFile::exists(m_user->file("catalogs/Work/glintmark.lock")) && QFile::exists(m_user->file("catalogs/Zoo/glintmark.lock")));
+        endProgram();
+        QStringList names;
+        for (const DbIndex index : m_user->start()->mountedCatalogs())
+            names += DbManager::instance()->spec(index).name;
+        QCOMPARE(names.mid(1).join(' '), "Holidays Zoo"); // as he left them
     }
 
     void foldersThatCantBecomeCatalogsStayAsTheyAre()
@@ -220,6 +225,8 @@ private slots:
             QVERIFY(QDir().rename(other, catalog.folder));
 
         DbManager *manager = m_user->start();
+        if (obstacle == "disk not connected")
+            QVERIFY(QDir().mkpath(catalog.folder)); // where disks are mounted, there may be an empty folder meanwhile
         manager = m_user->start(); // and it stays in the list
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
         QCOMPARE(manager->waitingCatalogs().size(), 1);
@@ -229,17 +236,19 @@ private slots:
         QVERIFY2(waiting.reason.contains(catalog.folder), qPrintable(waiting.reason));
         QCOMPARE(m_user->messages, QStringList());
 
+        manager->idle();
+        QTest::qWait(50); // it has looked once, and found nothing new
         if (obstacle == "another catalog in its place")
             QVERIFY(QDir().rename(catalog.folder, other));
         CatalogFolder(catalog.folder).unlock(station);
+        QDir().rmdir(catalog.folder);
         QDir().rename(away, catalog.folder);
-        manager->idle();
-        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
+        QTRY_COMPARE((manager->idle(), manager->mountedCatalogs()), QList<DbIndex>{2});
         QCOMPARE(manager->spec(2).guid, catalog.guid);
         QCOMPARE(manager->waitingCatalogs().size(), 0);
 
         // Only the user takes it off the list
-        m_user->stop();
+        endProgram();
         QVERIFY(QDir().rename(catalog.folder, away));
         manager = m_user->start();
         QSignalSpy changed(manager, &DbManager::waitingCatalogsChanged);
@@ -247,6 +256,23 @@ private slots:
         QVERIFY(changed.wait());
         QCOMPARE(m_user->start()->waitingCatalogs().size(), 0);
         QCOMPARE(m_user->messages, QStringList());
+    }
+
+    void aCatalogThatCantBeWrittenWaits()
+    {
+        SmallDisk disk(m_user->file("catalogs"), 8);
+        if (!disk.isMounted())
+            QSKIP("mounting a small disk takes more rights");
+        m_tasks = std::make_unique<TaskRoom>();
+        m_user->start();
+        m_user->stop();
+        disk.setReadOnly(true);
+        DbManager *const manager = m_user->start();
+        QCOMPARE(manager->waitingCatalogs().value(0).brief, "can't be written to");
+        disk.setReadOnly(false);
+        QTRY_COMPARE((manager->idle(), manager->mountedCatalogs()), QList<DbIndex>{2});
+        QCOMPARE(m_user->messages, QStringList());
+        endProgram();
     }
 
     void openingACatalogInUseNamesItsStation()
@@ -261,6 +287,8 @@ private slots:
         QVERIFY2(m_user->messages.first().contains(other.toString()), qPrintable(m_user->messages.first()));
         CatalogFolder(folder).unlock(other);
         QCOMPARE(manager->open(folder, true), 2);
+        manager->mount(2);
+        QCOMPARE(manager->waitingCatalogs().size(), 0);
     }
 
     void aCatalogWhoseDiskWasPulledOutWorksOnceItIsBack()
@@ -313,9 +341,11 @@ private slots:
     {
         QTest::addColumn<QString>("file");
         QTest::addColumn<bool>("isCache");
+        QTest::addColumn<int>("place");
         for (const char *file : {"thumbs", "base", "settings", "meta"})
             for (const bool isCache : {false, true})
-                QTest::addRow("%s of %s", file, isCache ? "the cache" : "a catalog") << file << isCache;
+                for (const int place : {80, 0}) // from its beginning on it isn't even a database any more
+                    QTest::addRow("%s of %s from %d on", file, isCache ? "the cache" : "a catalog", place) << file << isCache << place;
     }
     void damagedFilesLoseNothingElse()
     {
@@ -329,18 +359,29 @@ private slots:
         master.id = CatalogTables::instance().idTable.addID(IDTable::Master, index);
         master.thumbID = CatalogTables::instance().thumbTable.addThumb("picture", index);
         QVERIFY(CatalogTables::instance().masterTable.addItem(master));
-        m_user->stop();
+        VersionTableItem version;
+        version.thumbID = master.thumbID;
+        QVERIFY(CatalogTables::instance().versionTable.addItem(version, index));
+        QFETCH(int, place);
         QFile damaged(catalog.folder + '/' + file);
-        QVERIFY(damaged.open(QIODevice::ReadWrite) && damaged.seek(80) && damaged.write(QByteArray(60, 'x')) == 60);
-        damaged.close();
-
-        manager = m_user->start();
+        const auto startDamaged = [&] {
+            endProgram();
+            if (damaged.open(QIODevice::ReadWrite) && damaged.seek(place))
+                damaged.write(QByteArray(60, 'x'));
+            damaged.close();
+            return m_user->start();
+        };
+        manager = startDamaged();
         if (file == "thumbs") {
-            QTRY_VERIFY(isCache || manager->isMounted(index));
-            QCOMPARE(manager->guid(index), catalog.guid);
-            QCOMPARE(CatalogTables::instance().masterTable.getItem(master.id).thumbID.id, 0u);
-            QVERIFY(CatalogTables::instance().thumbTable.addThumb("another", index).isValid());
-            QCOMPARE(m_user->messages, QStringList());
+            for (int time = 0; time < 2; ++time) { // it may happen again
+                QTRY_VERIFY(isCache || manager->isMounted(index));
+                QCOMPARE(manager->guid(index), catalog.guid);
+                QVERIFY(CatalogTables::instance().versionTable.getItem(version));
+                QCOMPARE(CatalogTables::instance().masterTable.getItem(master.id).thumbID.id + version.thumbID.id, 0u);
+                QVERIFY(CatalogTables::instance().thumbTable.addThumb("another", index).isValid());
+                QCOMPARE(m_user->messages, QStringList());
+                manager = startDamaged();
+            }
         } else if (isCache) {
             const QString kept = m_user->file("user/cache-damaged");
             QCOMPARE(m_user->messages.size(), 1);
@@ -395,6 +436,8 @@ private slots:
         QVERIFY(QDir().rename(catalog.folder, moved));
         QCOMPARE(manager->open(moved, true), 4);
         QCOMPARE(manager->spec(catalog.guid).folder, moved);
+        manager->mount(4);
+        QCOMPARE(m_user->start()->firstSpec().folder, moved);
         QCOMPARE(m_user->messages, QStringList());
     }
 
@@ -597,6 +640,11 @@ private slots:
         QCOMPARE(manager->open(folder, true), 0);
         QVERIFY(QFile::exists(trip.filePath("Trip")));
         m_user->answer = true;
+        QVERIFY(QFile(trip.filePath("thumbs")).open(QIODevice::WriteOnly)); // in the way: then none gets its new name
+        const QStringList before = trip.entryList(QDir::Files);
+        QCOMPARE(manager->open(folder, true), 0);
+        QCOMPARE(trip.entryList(QDir::Files), before);
+        QVERIFY(QFile::remove(trip.filePath("thumbs")));
         const DbIndex opened = manager->open(trip.filePath("Trip"), true);
         QVERIFY(opened);
         QCOMPARE(manager->spec(opened).guid, guid);
@@ -686,6 +734,15 @@ private slots:
     }
 
 private:
+    /// Also with chores under way.
+    void endProgram()
+    {
+        m_tasks->endAllWork();
+        m_user->stop();
+        m_tasks.reset();
+        m_tasks = std::make_unique<TaskRoom>();
+    }
+
     std::unique_ptr<TaskRoom> m_tasks; ///< for tests with chores
     std::unique_ptr<UserFolder> m_user;
 };

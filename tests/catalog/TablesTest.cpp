@@ -247,7 +247,11 @@ private slots:
         QVERIFY(t.pathTable.getItemOrAdd(folder, 2, place));
         const MasterFileTableItem added = t.masterFileTable.getItem(t.masterTable.getItemOrAdd("photo.CR2", place, "", folder.id, {}).id);
         QVERIFY(MasterFileTable::isSameDate(added.fileDate, twelve) && MasterFileTable::isSameDate(added.xmpDate, eleven));
+        QVERIFY(MasterFileTable::isSameDate(added.fileDate, twelve.addMSecs(250))); // some disks keep whole seconds
+        QVERIFY(!MasterFileTable::isSameDate(added.fileDate, twelve.addSecs(1)));
         QFile::remove(raw + ".xmp");
+        QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
+        QVERIFY(QFile::rename(m_user->file("photo.xmp"), m_user->file("photo.XMP"))); // as some programs write it
         QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
         QVERIFY(!MasterFileTable::readXmpDate("/nowhere.CR2").isValid());
     }
@@ -415,6 +419,10 @@ private slots:
         shown[0].type = ContainerChildItem::Container;
         shown[0].isStack = true;
         QVERIFY(t.containerTable.addItem(folder, shown, false));
+        MetaTableItem sea;
+        sea.path = "Root of All Meta;Keywords;Deleted";
+        QVERIFY(t.metaDataTable.addPath(sea, 2));
+        const auto photosAtTheSea = [&] { return t.metaDataTable.getPopulatedChildren(sea) ? sea.versionCount : -1; };
         DbID masters[2], versions[2][2];
         DbID thumbnail;
         for (int m = 0; m < 2; ++m) {
@@ -431,12 +439,17 @@ private slots:
                 entry[0].childID = version.id;
                 entry[0].type = ContainerChildItem::Version;
                 QVERIFY(t.containerTable.addItem(v ? stack : folder, entry, false));
+                BrowseTableItem filed;
+                filed.childID = version.id;
+                QVERIFY(t.browseTable.addChildItem(sea, filed, 2));
             }
         }
+        QCOMPARE(photosAtTheSea(), 4);
 
         QVERIFY(MasterRows::deleteForGood({masters[0]}));
         QVERIFY(!t.masterTable.isIDValid(masters[0]) && !t.masterFileTable.isIDValid(masters[0]));
         QVERIFY(t.versionTable.versionsForMaster(masters[0]).isEmpty());
+        QCOMPARE(photosAtTheSea(), 2);
         QVERIFY(t.containerTable.getCCIsByID({versions[0][0], versions[0][1]}).isEmpty());
         QCOMPARE(t.versionTable.versionsForMaster(masters[1]).size(), 2);
         const QList<ContainerChildItem> other = t.containerTable.getCCIsByID(versions[1][1]);

@@ -295,7 +295,10 @@ void BModulatorTest::fractionsAndTags()
     QCOMPARE(shortMonths.join(' '), "Unknown Jan Feb Mar Apr May June July Aug Sept Oct Nov Dec Unknown");
     QCOMPARE(days.mid(0, 8).join(' '), "Unknown Sunday Monday Tuesday Wednesday Thursday Friday Saturday");
     QCOMPARE(m.timeString(0) + m.timeString(11) + m.timeString(12) + m.timeString(13), " midnight11 AM noon1 PM");
-    QCOMPARE(m.ordinateEnglish(11) + m.ordinateEnglish(22), "11th22nd");
+    QString ordinals; // of the days of a month
+    for (int day = 1; day <= 31; ++day)
+        ordinals += m.ordinateEnglish(day) + ' ';
+    QCOMPARE(ordinals, "1st 2nd 3rd 4th 5th 6th 7th 8th 9th 10th 11th 12th 13th 14th 15th 16th 17th 18th 19th 20th 21st 22nd 23rd 24th 25th 26th 27th 28th 29th 30th 31st ");
 }
 
 GLINTMARK_TEST(BModulatorTest)

@@ -264,6 +264,13 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         PhotoEdits::makeCommon(copied, &exif);
         QCOMPARE(textOf(options), common);
     }
+    // And there bring what bends the lines of that lens, unless the user has found better values
+    for (const auto &[edit, stored] : {std::pair("warpfocal=50", "warpa=0.25 warpb=0 warpc=0 warpfocal=50"), {"profilelens=Prime warpb=0.5", "profilelens=Prime warpa=0.125 warpb=0.5 warpc=0"}}) {
+        OptionList options = optionsOf(edit), photo(true);
+        lenses.getSettingsFromEXIF(exif, photo, true);
+        PhotoEdits::adapt(options, PhotoFacts(photo, MasterTableItem()));
+        QCOMPARE(textOf(options), stored);
+    }
 }
 
 GLINTMARK_TEST(PhotoEditsTest)

@@ -2,6 +2,7 @@
 #include "catalog/UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "options/Tables.h"
+#include "settings/files/CopiedSettings.h"
 #include "settings/files/CopySetDataController.h"
 #include "settings/files/CopySetDataModel.h"
 #include "settings/files/DefaultSettings.h"
@@ -137,6 +138,28 @@ void SettingsFilesTest::defaultsFitTheCamera()
     QCOMPARE(names[other], BString("ResetAllSettingsRawCanon__Canon_EOS_5D.xmp"));
     QCOMPARE(names[nikon] + names[jpeg], BString("ResetAllSettings.xmpResetAllSettings.xmp"));
     QVERIFY(!defaultsNames({}, names));
+
+    // What the user compares his photo with
+    struct Reader : Asset, FileCamera
+    {
+        explicit Reader(const Kind &kind) : Asset(nullptr, s_allocator), kind(kind) {}
+        bool valid() override { return true; }
+        TMReturnStatus run() override { return {TMReturnStatus::Done}; }
+        std::optional<Kind> camera() override { return kind; }
+        const Kind kind;
+    };
+    const auto reference = [](const FileCamera::Kind &kind) {
+        return referenceSettings(BaseAssetPtr(new Reader(kind))).mainLayer()->options->getDouble("exposureval");
+    };
+    for (const auto &[name, value] : {std::pair("DefaultRaw.xmp", 1), {"DefaultRawAcme_One.xmp", 2}, {"DefaultRendered.xmp", 3}}) {
+        const Settings defaults = exposure(value);
+        QCOMPARE(saveDefaults(&defaults, name), 0);
+    }
+    QCOMPARE(reference({true, "Acme_One"}), 2.0);
+    QCOMPARE(reference({true, "Acme_Two"}), 1.0);
+    QCOMPARE(reference({false, "Acme_One"}), 3.0);
+    QVERIFY(QFile::remove(globals->defaultsFolder + "DefaultRendered.xmp"));
+    QCOMPARE(reference({false, "Acme_One"}), 0.0);
 }
 
 void SettingsFilesTest::copySetsKeepTheirFiles()
@@ -294,6 +317,9 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
+    pasted.picture = {600, 400}; // to which its regions belong
+    QVERIFY(CopiedSettings::put(pasted));
+    QCOMPARE(CopiedSettings::get()->picture, QSize(600, 400));
     edited->curLayer = 1;
     set->layers = CopySetData::CurrentLayer;
     pasted = set->copyFrom(*edited);

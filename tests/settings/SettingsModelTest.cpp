@@ -35,6 +35,7 @@ private slots:
     void copiesAreIndependent();
     void everyChangeCanBeUndone_data();
     void everyChangeCanBeUndone();
+    void regionsFitOtherPictures();
     void differenceTurnsOneIntoTheOther();
     void aChangeNeedsNoReference();
     void badRowsAreHarmless();
@@ -138,6 +139,12 @@ void SettingsModelTest::layersAreMovedAndTaken()
     QCOMPARE(settings.curLayer, 2);
     QCOMPARE(settings.layerByID(2)->position, 0);
     QVERIFY(!settings.takeLayerByID(4));
+    settings.addLayer(layerAt(7, 0));
+    settings.addLayer(layerAt(2, 1));
+    settings.addLayer(layerAt(9, 3));
+    settings.mainLayer()->position = 2;
+    settings.takeLayerByID(2);
+    QCOMPARE(settings.curLayer, SettingsLayer::mainID); // the one above
     settings.mainLayer()->setEnabled(false);
     QVERIFY(settings.mainLayer()->enabled());
 }
@@ -264,6 +271,17 @@ void SettingsModelTest::everyChangeCanBeUndone()
     storedRedo.fromSettingsItems(rows, {}, false, true);
     undone.update(&storedRedo, true);
     QCOMPARE(text(undone), text(after));
+}
+
+void SettingsModelTest::regionsFitOtherPictures()
+{
+    Settings copied = edited();
+    const auto centre = [&] { return static_cast<const CircularSettingsRegion *>(copied.layerByID(3)->regionsByID.byID(0))->center; };
+    copied.fitRegions({1000, 800}); // whose size nobody knew
+    QCOMPARE(centre(), QPoint(100, -20));
+    copied.fitRegions({500, 1600});
+    QCOMPARE(centre(), QPoint(50, -40));
+    QCOMPARE(copied.picture, QSize(500, 1600));
 }
 
 void SettingsModelTest::differenceTurnsOneIntoTheOther()

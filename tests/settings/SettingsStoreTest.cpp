@@ -427,6 +427,12 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
         read only: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
     )"));
 
+    set(0, "State", "Sicily");
+    own.written(id, own.now() - 1);
+    QVERIFY(own.knows(id));
+    own.written(id, own.now());
+    QVERIFY(!own.knows(id));
+
     // What is edited before the history is read counts, whatever others have there
     own.forgetAll(catalog);
     set(0, "State", "Umbria");

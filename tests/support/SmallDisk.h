@@ -37,6 +37,10 @@ public:
     {
         return ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT, qPrintable(QString("nr_inodes=%1").arg(files))) == 0;
     }
+    void setReadOnly(bool isReadOnly)
+    {
+        ::mount("none", QFile::encodeName(m_folder).constData(), "tmpfs", MS_REMOUNT | (isReadOnly ? MS_RDONLY : 0), "");
+    }
     void makeRoom() { QFile::remove(m_folder + "/filler"); }
 
 private:

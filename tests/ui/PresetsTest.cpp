@@ -105,8 +105,12 @@ void PresetsTest::theTreeIsThatOfTheFolder()
             paths << item->relativePath();
         return paths.join(' ');
     };
-    QCOMPARE(favourites(), "Presets/Portraits/A Presets/Portraits/b");
-    QVERIFY(m_presets->findItem("Presets/Portraits")->isExpanded);
+    for (int start = 0; start < 2; ++start) { // the first time those of the first folder are chosen, and stay so
+        QCOMPARE(favourites(), "Presets/Portraits/A Presets/Portraits/b");
+        QVERIFY(m_presets->findItem("Presets/Portraits")->isExpanded);
+        m_presets.reset();
+        m_presets = CPresetsController::instance();
+    }
     QVERIFY(m_presets->findItem("Presets") && !m_presets->findItem("presets/Soft.Skin") && !m_presets->findItem("Presets/Portraits/"));
 
     m_presets->setItemShowsInMenu(m_presets->findItem("Presets/Portraits/A"), false);
