@@ -23,6 +23,7 @@ private slots:
     void theyComeBackAsTheyWere();
     void aDamagedFileIsKept();
     void whatCantBeReadIsKept();
+    void whatCantBeWrittenIsTold();
     void stepsTellTwinsApart();
     void keywordsTakeTheirSetsAlong();
 
@@ -79,6 +80,26 @@ void NamedSetsTest::whatCantBeReadIsKept()
     sets.saveSets();
     QVERIFY(QFileInfo(file()).isFile());
     QVERIFY(QFileInfo(m_user->file("user/locale/en/keywordSets-unreadable.xml/inside")).isDir());
+}
+
+void NamedSetsTest::whatCantBeWrittenIsTold()
+{
+    struct : UserPrompt
+    {
+        QString message;
+        void warn(const QString &title, const QString &text) override { message = title + ": " + text; }
+    } user;
+    UserPrompt::set(&user);
+    const QScopeGuard unset([] { UserPrompt::set(nullptr); });
+    NamedSets sets(s_form);
+    QVERIFY(QFile(m_user->file("user/locale")).open(QIODevice::WriteOnly)); // where its folder should be
+    sets.setList({{0, "New", {}, false, {}}});
+    sets.saveSets();
+    QTRY_VERIFY2(user.message.startsWith("Changes Not Saved: \"" + file() + "\" can't be written"), qPrintable(user.message));
+    QVERIFY(QFile::remove(m_user->file("user/locale")));
+    sets.setList({{0, "Newer", {}, false, {}}});
+    sets.saveSets();
+    QCOMPARE(NamedSets(s_form).list().value(0).name, "Newer");
 }
 
 void NamedSetsTest::stepsTellTwinsApart()

@@ -45,6 +45,7 @@ private slots:
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
     void copiesTakeTheirCompanions();
+    void lockedCardsKeepTheirPhotos();
     void pairsShareTheirCompanions();
     void photosAreCopiedOnce();
     void filesOpenInTheirViewer();
@@ -402,6 +403,27 @@ void BatchTest::copiesTakeTheirCompanions()
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString("b.jpg b.wav"));
 }
 
+/// What was to be moved is copied, and the user hears that it is still on the card.
+void BatchTest::lockedCardsKeepTheirPhotos()
+{
+    SmallDisk card(m_queues->photos(), 8);
+    if (!card.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    card.setReadOnly(true);
+    auto *const copy = new CopyOutputFormat;
+    copy->removeOriginal = copy->importAfterCopy = true;
+    copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
+    QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg");
+    QCOMPARE(m_queues->contentOf(m_queues->out("a.jpg")), m_queues->contentOf(m_queues->file("a.jpg")));
+    QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
+    QTRY_COMPARE(m_queues->user().messages.size(), 1);
+    QVERIFY2(m_queues->user().messages[0].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[0]));
+    m_queues->stop();
+}
+
 /// A raw file and its JPEG: what belongs to both is moved with the second.
 void BatchTest::pairsShareTheirCompanions()
 {
@@ -538,7 +560,7 @@ void BatchTest::galleriesLinkTheirPages()
     for (const BaseAssetPtr &part : {BaseAssetPtr(version), BaseAssetPtr(version->settingsAsset()), BaseAssetPtr(version->imageMaster()->exifAsset())})
         QCOMPARE(PhotoCatalog::load(part), 0);
     QVERIFY(QDir().mkpath(m_queues->out("late")));
-    for (const auto &[name, order] : {std::pair("3.jpg", 1003), {"1.jpg", 1001}, {"2.jpg", 1002}, {"4.jpg", 1004}}) {
+    for (const auto &[name, order] : {std::pair("3.jpg", 1003), {"4.jpg", 1004}, {"1.jpg", 1001}, {"2.jpg", 1002}}) {
         QVERIFY(QFile::copy(m_queues->file("b.jpg"), m_queues->out("late/") + name));
         QVERIFY(createGallery(*gallery, m_queues->out("late/") + name, version, quint64(order)));
     }
@@ -550,6 +572,8 @@ void BatchTest::galleriesLinkTheirPages()
     };
     QCOMPARE(pagesIn("late/index.html"), "1234");
     QCOMPARE(pagesIn("late/htmls/3.html"), "2244"); // links, and what they are called
+    const QString last = m_queues->contentOf(m_queues->out("late/htmls/4.html"));
+    QVERIFY2(last.contains("?image=4\"") && last.contains("var image = 4;"), qPrintable(last));
     const QString second = m_queues->contentOf(m_queues->out("ordered/htmls/b.html"));
     QVERIFY2(second.contains("?image=2\"") && second.contains("<div id=\"prev\"><a href=\"a.html\">") && second.contains("var image = 2;"), qPrintable(second));
 }
@@ -747,7 +771,7 @@ void BatchTest::importsFillQueues()
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 
     // Other imports name a queue of the user
-    const BatchQueue *const named = m_queues->addQueue({new CopyOutputFormat});
+    BatchQueue *const named = m_queues->addQueue({new CopyOutputFormat});
     QSignalSpy printed(QueueHub::instance(), &QueueHub::photosToPrint);
     for (const auto &[type, name] : {std::pair(ImportSettings::BatchQueue, "Test"), {ImportSettings::BatchQueue, "Gone"}, {ImportSettings::PrintQueue, "A4"}})
         for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
@@ -758,6 +782,13 @@ void BatchTest::importsFillQueues()
     QVERIFY2(m_queues->user().messages[0].contains("Gone"), qPrintable(m_queues->user().messages[0]));
     QCOMPARE(printed.size(), 2);
     QCOMPARE(printed[0], (QVariantList{import, "A4", QVariant::fromValue(m_queues->entries())}));
+    named->outputs.front()->presets = {"Presets/gone"}; // without which the user doesn't want them
+    m_queues->user().answer = false;
+    for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
+        AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, "Test", photos);
+    QVERIFY(!QTest::qWaitFor([&] { return named->completedCount() != 2; }, 200));
+    m_queues->user().answer = true;
+    QCOMPARE(m_queues->user().messages.size(), 2);
 
     // An import may end just before the program does
     const ImportJobTable::ImportJob ended = CatalogTables::instance().importJobTable.createJob({{}, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, QUuid::createUuid());

@@ -206,6 +206,20 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 11 21 0, 12 22 1
         batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , 12 22 1, 13 23 2
     )"));
+
+    // What a killed run had only reserved goes, but nothing else
+    BatchJob::Order order;
+    order.photos = {{catalog, 11, 21, MadeOutputs::All}};
+    BatchJob::store(order)->noteNames(0, {m_queues->out("named.jpg")});
+    QVERIFY(QDir().mkpath(m_queues->out()));
+    for (const auto &[name, content] : {std::pair("named.jpg", ""), {"reserved.jpg", ""}, {"made.jpg", "x"}, {"older.jpg", ""}, {"notes.txt", ""}}) {
+        QFile file(m_queues->out(name));
+        QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) >= 0);
+        if (name == QByteArray("older.jpg"))
+            QVERIFY(file.setFileTime(QDateTime::currentDateTime().addDays(-1), QFileDevice::FileModificationTime));
+    }
+    BatchJob::unfinished();
+    QCOMPARE(m_queues->filesIn(m_queues->out()), "made.jpg named.jpg notes.txt older.jpg");
 }
 
 void QueueFilesTest::stepsFollowTheFiles()

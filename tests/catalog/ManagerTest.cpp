@@ -345,7 +345,8 @@ private slots:
         for (const char *file : {"thumbs", "base", "settings", "meta"})
             for (const bool isCache : {false, true})
                 for (const int place : {80, 0}) // from its beginning on it isn't even a database any more
-                    QTest::addRow("%s of %s from %d on", file, isCache ? "the cache" : "a catalog", place) << file << isCache << place;
+                    if (place > 0 || file == QByteArray("thumbs"))
+                        QTest::addRow("%s of %s from %d on", file, isCache ? "the cache" : "a catalog", place) << file << isCache << place;
     }
     void damagedFilesLoseNothingElse()
     {

@@ -268,13 +268,13 @@ public:
     TMReturnStatus run() override
     {
         bool diskWasFull = false;
-        isComplete = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull);
+        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull);
         std::unique_lock list(*waitList());
         m_isDone = !diskWasFull;
         return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);
     }
 
-    std::atomic<bool> isComplete{false};
+    std::atomic<PhotoCopy::Outcome> outcome{PhotoCopy::Failed};
 
 private:
     const QString m_photo, m_copy;
@@ -296,14 +296,15 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
     if (!m_copying)
         m_copying = new CopyAsset(inputs.photo, path, copy.removeOriginal);
     m_copying->need(user);
-    const bool isComplete = static_cast<CopyAsset *>(m_copying.get())->isComplete;
+    const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
     m_copying = nullptr;
-    if (!isComplete) { // go on, as the other outputs can still be made
-        m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
+    if (outcome != PhotoCopy::Complete) { // go on, as the other outputs can still be made
+        m_problem = outcome == PhotoCopy::OriginalStays ? QObject::tr("It was copied, but the original can't be deleted.")
+                                                        : QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
-    } else if (copy.importAfterCopy) {
-        PhotoCopy::import(copy, m_jobName, path);
     }
+    if (outcome != PhotoCopy::Failed && copy.importAfterCopy)
+        PhotoCopy::import(copy, m_jobName, path);
 }
 
 static AssetPtr<OutputAsset> makeEncoder(const FileOutputFormat &output)

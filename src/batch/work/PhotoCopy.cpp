@@ -32,7 +32,7 @@ QString PhotoCopy::freeName(const QString &photo, const QString &wanted)
     }
 }
 
-bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull)
+PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull)
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
@@ -40,7 +40,7 @@ bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOrigi
         const bool isMoved = removeOriginal && QFileInfo(copy).size() > 0;
         if (!isMoved)
             qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));
-        return isMoved;
+        return isMoved ? Complete : Failed;
     }
     Companions files;
     const QList<Companion> companions = files.of(QFileInfo(photo));
@@ -54,19 +54,20 @@ bool PhotoCopy::make(const QString &photo, const QString &copy, bool removeOrigi
     }
     if (!isComplete) {
         qWarning().noquote() << "Copy batch: Error copying file (" << photo << ") to destination (" << copy << ')';
-        return false;
+        return Failed;
     }
     if (QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
         CopyBatchRenameVersionsInXMP(copy);
     if (!removeOriginal)
-        return true;
+        return Complete;
     syncFolder(QFileInfo(copy).path());
+    Outcome outcome = Complete;
     for (const QString &original : std::as_const(originals))
         if (QFile file(original); !file.remove()) {
             qWarning("Copy batch: Problem deleting %s : %s", qPrintable(original), qPrintable(file.errorString()));
-            isComplete = false;
+            outcome = OriginalStays; // on a card that is locked
         }
-    return isComplete;
+    return outcome;
 }
 
 bool PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)

@@ -10,8 +10,9 @@ namespace PhotoCopy {
 
 /// The wanted path, or with the next number, so that what goes with the photo is free there as well. Reserved.
 QString freeName(const QString &photo, const QString &wanted);
-/// The copy's path is its own already. False when anything is missing afterwards; that is logged.
-bool make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull);
+enum Outcome { Failed, OriginalStays, Complete };
+/// The copy's path is its own already. What is missing afterwards is logged.
+Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull);
 /// The versions in the copy's own sidecar are called after it.
 bool CopyBatchRenameVersionsInXMP(const QString &copy);
 /// Has files of one folder imported where they lie, as the output says.
