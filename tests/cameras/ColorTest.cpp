@@ -9,6 +9,8 @@
 
 #include <cmath>
 
+#include <lcms2.h>
+
 /// The numbers behind white balance.
 class ColorTest : public QObject
 {
@@ -97,6 +99,19 @@ private slots:
         QVERIFY(EmbeddedProfile::isUsable(profile));
         QVERIFY(!EmbeddedProfile::isUsable({}) && !EmbeddedProfile::isUsable(profile.left(200)));
         QVERIFY(EmbeddedProfile::inspect(profile.left(100)).name.isEmpty());
+
+        // Of those that say so, maker and model: one maker has many profiles
+        cmsHPROFILE made = cmsCreate_sRGBProfile();
+        for (const auto &[tag, name] : {std::pair(cmsSigDeviceMfgDescTag, "Maker"), {cmsSigDeviceModelDescTag, "Scanner 2"}}) {
+            const std::unique_ptr<cmsMLU, decltype(&cmsMLUfree)> text(cmsMLUalloc(nullptr, 1), cmsMLUfree);
+            QVERIFY(cmsMLUsetASCII(text.get(), "en", "US", name) && cmsWriteTag(made, tag, text.get()));
+        }
+        cmsUInt32Number size = 0;
+        cmsSaveProfileToMem(made, nullptr, &size);
+        QByteArray bytes(qsizetype(size), '\0');
+        QVERIFY(cmsSaveProfileToMem(made, bytes.data(), &size));
+        QCOMPARE(EmbeddedProfile::inspect(bytes).name, "Maker - Scanner 2");
+        cmsCloseProfile(made);
     }
 };
 

@@ -5,6 +5,7 @@
 #include "cameras/ReducedJpeg.h"
 #include "cameras/readers/TiffThumbnail.h"
 #include "color/profiles/MatrixProfile.h"
+#include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tools/JpegErrors.h"
 #include "core/values/BError.h"
@@ -330,6 +331,8 @@ private slots:
         inside.setShorts(50719, {4, 6});
         inside.setShorts(50720, {32, 30});
         outside.setLongs(254, {1});
+        outside.setShorts(50719, {0, 0});
+        outside.setShorts(50720, {24, 20});
         outside.setText(271, "Maker");
         outside.setText(272, "Model");
         outside.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
@@ -413,6 +416,14 @@ private slots:
         QTest::newRow("cut off") << cut.toBlock() << false;
         QTest::newRow("too narrow") << tiffOf(7, 100, 3, 8).toBlock() << false;
         QTest::newRow("too large") << tiffOf(20000, 12501, 3, 8).toBlock() << false;
+        QTest::newRow("as large as can be") << tiffOf(20000, 12500, 3, 8).toBlock() << true;
+        // Rows that are there are shown, but a compressed strip is read whole
+        for (const quint16 compression : {1, 5}) {
+            TiffWriter partly = tiffOf(100, 80, 3, 8);
+            partly.setShorts(259, {compression});
+            partly.setLongs(279, {24000});
+            QTest::addRow("partly there, compression %d", compression) << partly.toBlock() << (compression == 1);
+        }
         QTest::newRow("no TIFF") << QByteArray("II*") << false;
     }
     void refusesWhatThePipelineCannotRead()
@@ -423,6 +434,34 @@ private slots:
         QTEST(readable, "readable");
         QCOMPARE(reader->problem().isEmpty(), readable);
         QVERIFY(!readable || reader->defaultProfile() == "srgb.icm");
+    }
+
+    void assumesAProfileForEachKind()
+    {
+        const auto change = [](const BString &jpeg, const BString &tiff) {
+            Preferences::load([&](Preferences &preferences) {
+                preferences.defaultJpegProfile = jpeg;
+                preferences.defaultTiffProfile = tiff;
+            });
+        };
+        const Preferences usual;
+        change("Apple.icm", "PAL.icm");
+        const QScopeGuard back([&] { change(usual.defaultJpegProfile, usual.defaultTiffProfile); });
+        const auto assumed = [](const char *name) { return CameraReaderFactory::createCameraReader(BString(name))->defaultProfile(); };
+        QCOMPARE((QStringList{assumed("a.jpg"), assumed("_a.jpg"), assumed("a.tif")}), (QStringList{"Apple.icm", "Adobe.icm", "PAL.icm"}));
+    }
+
+    void saysThatPixelsAreMissing()
+    {
+        constexpr int size = 48 * 40 * 2;
+        TiffWriter dng = flatDng(48, 40, 2, QByteArray("\0\1\1\2", 4));
+        const QByteArray samples = dng.toBlock().mid(8, size);
+        dng.setLongs(273, {0});
+        dng.setLongs(273, {quint32(dng.toBlock().size())});
+        for (const int there : {size, size / 2}) {
+            const QString told = toldByReader(put("missing.dng", dng.toBlock() + samples.left(there)));
+            QVERIFY2(told.contains("48 x 40") && told.endsWith(", damaged") == (there < size), qPrintable(told));
+        }
     }
 
     /// A damaged file claims 65,535 directories, each of thousands of entries.
@@ -590,6 +629,12 @@ private slots:
             }
             QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
         }
+        TiffWriter tall = tiffOf(100, 600, 3, 8);
+        tall.setBlock(273, 279, QByteArray(100 * 600 * 3, '\x70'));
+        QByteArray scan = tall.toBlock();
+        QBuffer file(&scan);
+        QVERIFY(file.open(QIODevice::ReadOnly));
+        QCOMPARE(sizeOf(tiffThumbnail(file, {})), QSize(33, 200));
     }
 };
 

@@ -11,7 +11,10 @@
 #include <QImage>
 #include <QMap>
 
+#include <cmath>
 #include <thread>
+
+#include <lcms2.h>
 
 class ProfilesTest : public QObject
 {
@@ -213,6 +216,25 @@ private slots:
             QVERIFY(colors.getMonitorProfile(name));
             QCOMPARE(name, ICCManager::getDefaultMonitorProfileName());
         }
+    }
+
+    /// Monitors that were measured.
+    void eachChannelMayHaveACurveOfItsOwn()
+    {
+        const ColorRoom room;
+        const cmsCIExyY white{0.3457, 0.3585, 1};
+        const cmsCIExyYTRIPLE primaries{{0.64, 0.33, 1}, {0.3, 0.6, 1}, {0.15, 0.06, 1}};
+        cmsToneCurve *curves[] = {cmsBuildGamma(nullptr, 1.8), cmsBuildGamma(nullptr, 2.2), cmsBuildGamma(nullptr, 2.6)};
+        cmsHPROFILE profile = cmsCreateRGBProfile(&white, &primaries, curves);
+        const QString monitor = room.file("monitor.icc");
+        QVERIFY(cmsSaveProfileToFile(profile, QFile::encodeName(monitor).constData()));
+        cmsCloseProfile(profile);
+        cmsFreeToneCurveTriple(curves);
+        const Color grey{14028, 14028, 14028};
+        const Color shown = converted(grey, ICCManager::linearProfile, monitor);
+        for (const auto &[channel, gamma] : {std::pair(0, 1.8), {1, 2.2}, {2, 2.6}})
+            QVERIFY2(std::abs(shown[size_t(channel)] - 65535 * std::pow(14028 / 65535.0, 1 / gamma)) < 60, qPrintable(QString::number(shown[size_t(channel)])));
+        QVERIFY(isNear(converted(shown, monitor, ICCManager::linearProfile), grey, 40));
     }
 
     void threadsShareOneTransform()

@@ -121,11 +121,14 @@ private slots:
     void commaAndPointBothBeginDecimals()
     {
         QDoubleSpinBox field;
-        field.setLocale(QLocale::German);
-        for (const char *typed : {"0.5", "0,5"}) {
-            field.selectAll();
-            QTest::keyClicks(&field, typed);
-            QCOMPARE(field.value(), 0.5);
+        for (const QLocale::Language language : {QLocale::German, QLocale::English}) {
+            field.setLocale(language);
+            for (const char *typed : {"0.5", "0,5"}) {
+                field.setValue(0);
+                field.selectAll();
+                QTest::keyClicks(&field, typed);
+                QCOMPARE(field.value(), 0.5);
+            }
         }
     }
 

@@ -10,12 +10,11 @@
 #include "support/TestMain.h"
 #include "support/UserGlobals.h"
 
+#include <QLocalServer>
 #include <QLockFile>
 #include <QSettings>
 #include <QSignalSpy>
 #include <QThread>
-
-#include <unistd.h>
 
 static void put(const QString &path, const QByteArray &content)
 {
@@ -114,16 +113,14 @@ private slots:
 
     void neverReplacesAFileItCouldNotRead()
     {
-        if (::geteuid() == 0)
-            QDir().mkpath(path("locked.batch")); // root reads everything but a folder
-        else
-            put(path("locked.batch"), "[a]\nb=c\n");
-        QFile::setPermissions(path("locked.batch"), QFile::Permissions());
+        QLocalServer locked; // not even root can read its file
+        QVERIFY(locked.listen(path("locked.batch")));
         BSettings settings;
         settings.setFilename(path("locked.batch"));
         settings.writeEntry("x", 1);
         QVERIFY(!settings.sync());
         QVERIFY(!settings.sync());
+        QVERIFY(!QFileInfo(path("locked.batch")).isFile());
     }
 
     void installsDefaultsButLeavesTheUsersFiles()
@@ -207,8 +204,11 @@ private slots:
         globals->language = 5;
         const LocaleMapper mapper(path("Portraits"), "xmp");
         const QString shown = mapper.translate("Soft Light"), unknown = mapper.translate("soft light");
+        put(path("By Hand/locale.txt"), "[Soft]\nja=soft, and light\n"); // without quotes
+        const QString byHand = LocaleMapper(path("By Hand"), "xmp").translate("Soft");
         user.stop();
         QCOMPARE(shown, "ja-Soft Light");
+        QCOMPARE(byHand, "soft, and light");
         QCOMPARE(unknown, "soft light");
         QCOMPARE(mapper.translate("Portraits"), "Portraits");
     }
@@ -466,6 +466,7 @@ private slots:
         user.start();
         const QStringList list = globals->settings.value("list").toStringList();
         globals->settings.setValue("more", "y");
+        globals->settings.setValue("meanwhile", 1);
         globals->settings.sync();
         const QByteArray after = contentOf(file);
         temporary.isNull() ? qunsetenv("TMPDIR") : qputenv("TMPDIR", temporary);
@@ -476,6 +477,7 @@ private slots:
         globals->settings.sync();
         user.start();
         QCOMPARE(globals->settings.value("more").toString().size(), 9000);
+        QCOMPARE(globals->settings.value("meanwhile").toInt(), 1);
         QCOMPARE(globals->settings.value("list").toStringList(), QStringList({"a", "b, c"}));
     }
 

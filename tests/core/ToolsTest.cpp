@@ -162,7 +162,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QVERIFY(zoltri::loadZolFile(path("a.zol"), &options));
         const QMap<int, QVariant> wanted{{171, 4}, {2, 1}, {136, "x-default|A day=long"}, {170, "sky,sea,blue water"}};
         QCOMPARE(options.values, wanted);
-        for (const auto &[text, values] : {std::pair("Rating=6\ntag=no", QMap<int, QVariant>()), {"Rating=-1\ntag=false", {{2, 0}}}, {"Rating=x\n=3\n", {}}, {"Rating=0\ntag=", {{171, 0}}}}) {
+        for (const auto &[text, values] : {std::pair("Rating=6\ntag=no", QMap<int, QVariant>()), {"Rating=-1\ntag=false", {{2, 0}}}, {"Rating=x\n=3\n", {}}, {"Rating=0\ntag=", {{171, 0}}}, {"Rating=5\n", {{171, 5}}}}) {
             store(path("b.zol"), QByteArray("[nogroup]\n") + text);
             options.values.clear();
             zoltri::loadZolFile(path("b.zol"), &options);
@@ -234,6 +234,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QCOMPARE(trimKeywordList("  a , b ;c "), "a,b;c");
         QCOMPARE(trimKeywordList(",,,"), ",,,");
         QCOMPARE(trimKeywordList("x; ;y"), "x;y");
+        QCOMPARE(trimKeywordList("a, ;, b"), "a,b");
     }
 
     void zipsAndUnzipsWithoutLeavingTheFolder()
@@ -248,7 +249,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
         QuaZip hostile(path("hostile.zip"));
         QVERIFY(hostile.open(QuaZip::mdCreate));
-        for (const QString &name : {QString("../escaped"), QString("x/../../escaped"), path("absolute"), QString("good"), QString("empty folder/"), QString("../outside/")}) {
+        for (const QString &name : {QString("../escaped"), QString("x/../../escaped"), path("absolute"), QString("empty folder/"), QString("../outside/"), QString("good")}) {
             QuaZipFile entry(&hostile);
             QVERIFY(entry.open(QIODevice::WriteOnly, QuaZipNewInfo(name)));
             if (!name.endsWith('/'))

@@ -285,14 +285,17 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     // Nor is a photo lost with a file that can't be written
     queue->format.profile = PageFormat().profile;
     queue->removeItems({0});
+    queue->format.nxm.rows = 2;
+    queue->regenLayout();
+    queue->queueItems({photo("d.jpg")});
     queue->fileName = m_photos->file("c.jpg/album.pdf");
     QCOMPARE(print(), "Album was not printed: A printing error has occurred. Printing cancelled.\n"
                       "Perhaps you do not have write access to /photos/c.jpg/album.pdf?\nNot a directory");
-    QCOMPARE(stateOf(*queue), "1 printed, paused: c.jpg");
+    QCOMPARE(stateOf(*queue), "1 printed, paused: c.jpg d.jpg");
     queue->fileName = m_photos->user().file("album.pdf");
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 2);
-    QCOMPARE(stateOf(*queue), "2 printed, paused: ");
+    QCOMPARE(stateOf(*queue), "3 printed, paused: ");
 }
 
 GLINTMARK_TEST(PrintQueueTest)

@@ -107,6 +107,11 @@ void SlideshowTest::storesItsSettings()
         else
             QVERIFY2(before == after, meta->property(i).name());
     }
+    {
+        CSlideshowController closedAtOnce;
+        closedAtOnce.settings()->setSlideTime(2.5);
+    }
+    QVERIFY(read(file()).contains("slideTime=\"2.5\""));
 }
 
 void SlideshowTest::keepsWhatAFileSpoils()
