@@ -123,6 +123,10 @@ private slots:
         bench.showSettings();
         const double darker = linear[40000] / 65535.0;
         QVERIFY(isNear(bench.colorAt(5, 5), {int(sample * darker), int(changed * darker), int(sample * darker)}, 20));
+        set("curves_m_imid", green, 0.8F); // alone
+        bench.showSettings();
+        const double brighter = linear[20000] + (linear[60000] - linear[20000]) * std::pow(part, 0.8);
+        QVERIFY(isNear(bench.colorAt(5, 5), {int(sample * darker), int(brighter * darker), int(sample * darker)}, 20));
     }
 
     void aClickedGreyBecomesNeutral()

@@ -68,7 +68,7 @@ private slots:
     void edgesAreSharpInAllPhases_data();
     void edgesAreSharpInAllPhases();
     void hotPhotositesGo();
-    void smallerSizesOfRawPhotos();
+    void colorsOfRawPhotosInAllSizes();
     void rawPhotosAsDng();
     void jpegAndItsSmallerSizes();
     void aJpegIsDecodedOnce();
@@ -145,21 +145,23 @@ void PipeStepsTest::hotPhotositesGo()
     QCOMPARE(Picture(*smoothed).at(41, 40, 1), 1100);
 }
 
-void PipeStepsTest::smallerSizesOfRawPhotos()
+void PipeStepsTest::colorsOfRawPhotosInAllSizes()
 {
     OwnPipe pipe{new UncompressedRawDataFilter, new DemosaicFilter};
-    const auto reader = std::make_shared<MosaicReader>(QSize(420, 300), QRect(8, 4, 401, 290), 1, 0);
-    const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [&](int x, int y) {
-        const int colour = (y & 1) == 0 ? (x & 1) == 0 ? 1 : 2 : (x & 1) == 0 ? 2 : 3;
-        return colour * 1000;
-    });
-    const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, 1, true));
-    const Picture picture(*stack);
-    QCOMPARE(picture.error, 0);
-    QCOMPARE(picture.size, QSize(200, 145));
-    for (const QPoint at : {QPoint(0, 0), QPoint(100, 70), QPoint(199, 144)})
-        for (int c = 0; c < 3; ++c)
-            QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
+    // The sensor has the same colours wherever the picture begins
+    for (const QPoint corner : {QPoint(8, 4), QPoint(8, 5), QPoint(7, 4)}) {
+        const auto reader = std::make_shared<MosaicReader>(QSize(420, 300), QRect(corner, QSize(401, 290)), (1 + corner.x()) & 1, corner.y() & 1);
+        const AssetPtr<TestVersion> version = rawVersion(reader, defaults(), [&](int x, int y) { return 1000 * (1 + (x & 1) + (y & 1)); });
+        for (int mip : {0, 1}) {
+            const AssetPtr<TileStack> stack(new TileStack(pipe, nullptr, version, mip, true));
+            const Picture picture(*stack);
+            QCOMPARE(picture.error, 0);
+            QCOMPARE(picture.size, QSize(401 >> mip, 290 >> mip));
+            for (const QPoint at : {QPoint(0, 0), QPoint(100, 70), QPoint(199, 144)})
+                for (int c = 0; c < 3; ++c)
+                    QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
+        }
+    }
 }
 
 void PipeStepsTest::rawPhotosAsDng()

@@ -34,13 +34,14 @@ struct SlowWindow : AssetRequestor
 };
 }
 
-/// How far a version's pictures follow a change.
+/// How far a version's pictures follow a change, and what they say of it.
 class VersionGeometryTest : public QObject
 {
     Q_OBJECT
 
 private slots:
     void onlyWhatAChangeTouchesIsComputed();
+    void otherProgramsFindRedEyesInTheCrop();
 };
 
 void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
@@ -102,6 +103,39 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
         const int step = Pipe::instance()->stepOf(first);
         QVERIFY2(stack->stepRevision(step) > before && stack->stepRevision(step - 1) <= before, qPrintable(options.join(' ')));
     }
+}
+
+void VersionGeometryTest::otherProgramsFindRedEyesInTheCrop()
+{
+    PhotoCatalog photos;
+    photos.addPhoto("a.jpg", {64, 48});
+    const AssetPtr<ImageMasterAsset> master = photos.master("a.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = photos.addVersion(master);
+    using namespace Options;
+    const Settings marked = mainChange([](SettingsLayer &layer) {
+        layer.options.emplace(true);
+        layer.options->set(redeyeTrack, "0.125,0.5,0.75;");
+    });
+    version->settingsAsset()->changeSettings(&marked);
+
+    OptionList crop(true);
+    crop.set(cropon, true);
+    crop.set(cropstyle, 1);
+    crop.set(cropwidth, 32);
+    crop.set(cropheight, 24);
+    crop.set(cropleft, 0.25);
+    crop.set(croptop, 0.5);
+    version->doDependencies(&crop);
+    QCOMPARE(crop.get(redeyeTrackStra), "0.125,0.5,0.75;");
+    QCOMPARE(crop.get(redeyeTrackCrop), "0.25,0.5,0.5;");
+
+    OptionList turn(true);
+    turn.set(rotateangle, 90);
+    version->doDependencies(&turn);
+    QCOMPARE(turn.get(redeyeTrackStra), "0.166667,0.25,0.5;");
+    QCOMPARE(turn.get(redeyeTrackCrop), turn.get(redeyeTrackStra));
 }
 
 GLINTMARK_TEST(VersionGeometryTest)
