@@ -380,6 +380,25 @@ private slots:
         QCOMPARE(colours, (QList<QColor>{Qt::blue, Qt::red}));
     }
 
+    void aFailedMergeIsToldAndCanBeTriedAgain()
+    {
+        struct Page : MergeNavigateItem
+        {
+            using SourcePage::merge;
+        } page;
+        const QTemporaryDir folder;
+        QImage(60, 40, QImage::Format_RGB888).save(folder.filePath("photo.png"));
+        page.itemWidget()->show();
+        page.openPhotos({folder.filePath("photo.png")});
+        QTRY_VERIFY(button(page, "Process")->isEnabled());
+        bool went = false;
+        page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; }); // more masks than photos
+        QTRY_VERIFY(openBox());
+        QCOMPARE(openBox()->text(), "The images could not be merged.");
+        openBox()->close();
+        QVERIFY(!went && processed(page));
+    }
+
     void alignedPhotosOfOneKindAreMerged()
     {
         SourcePhotos photos;
