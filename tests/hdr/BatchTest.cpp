@@ -100,6 +100,19 @@ private slots:
         timed.setGroupBy(GroupEngine::GroupByDateTime, 2000);
         timed.setGroupBy(GroupEngine::GroupByDateTime, 1000);
         QCOMPARE(sizesOf(timed), (QList<qsizetype>{2, 2, 1}));
+
+        GroupEngine cameras; // two of them, by turns
+        cameras.setGroupBy(GroupEngine::GroupByDateTime, 1000);
+        for (const auto &[name, time] : {std::pair("a1", 0), {"a2", 9000}, {"b1", 300}, {"b2", 9300}})
+            QVERIFY(cameras.importImage(photoAt(time, name)));
+        cameras.regroup();
+        QStringList names;
+        for (const GroupEngine::Group &group : cameras.groupThumbnails()) {
+            for (const GroupEngine::Photo &photo : group)
+                names << photo->getFilePath();
+            names << "|";
+        }
+        QCOMPARE(names.join(' '), "a1 b1 | a2 b2 |");
     }
 
     void anUnreadablePhotoStaysBehindTheOneBeforeIt()
@@ -288,6 +301,10 @@ private slots:
         choose("Time");
         QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{2, 4}));
         QTRY_COMPARE(rows(), "a1 a2, b1 b2 b3 c");
+        window.resize(1000, 900);
+        QTRY_COMPARE(rows(), "a1 a2, b1 b2, b3 c");
+        QCOMPARE(photos->sceneRect().height(), 2 * 30 + 3 * 300.0); // no empty rows
+        window.resize(2000, 900);
         QStringList gaps;
         auto *const gap = panel->findChild<HDRSlider *>();
         for (const int position : {87, 38, 37, 36, 12, 11, 1}) {

@@ -44,7 +44,7 @@ ComposeEvent bracket(const QSize &size, bool isBlue = false)
             }
         }
         image.ownAttributes().exif.shutterSpeedEx = seconds;
-        image.ownAttributes().filePath = QStringLiteral("/photos/first.jpg");
+        image.ownAttributes().filePath = QStringLiteral("/photos/day 1.first.jpg");
         event.images << image;
     }
     ComposeOptions small = event.options;
@@ -67,25 +67,27 @@ private slots:
         auto *const process = static_cast<PageFrame *>(page.itemWidget())->processButton();
         std::optional<Toned> toned;
         const auto go = [&](const std::any &made) { toned = std::any_cast<Toned>(made); };
+        const auto canBeSaved = [&page] { return !TestSupport::shown(*page.itemWidget()).filter("[Create HDR file]").contains("  [Create HDR file] off"); };
 
         page.afterForwardNavigateIn(bracket({1500, 1000}));
+        QVERIFY(!canBeSaved());
         page.forwardTransfer(go); // the small merge is no merge
         QTRY_COMPARE(page.pivot()->getHDRScene()->imageRect().size(), QSizeF(1500, 1000));
         QTRY_VERIFY(process->isEnabled());
-        QVERIFY(!toned);
+        QVERIFY(!toned && canBeSaved());
         QTRY_COMPARE(page.pivot()->current().imageSize(), QSize(1500, 1000)); // sharp once the hand rests
         page.forwardTransfer(go);
         QTRY_VERIFY(toned);
         QVERIFY(toned->image.isHDRImage() && !toned->grey);
         QCOMPARE(toned->image.imageSize(), QSize(1500, 1000));
-        QCOMPARE(toned->image.getFilePath(), QString("/photos/first.jpg"));
+        QCOMPARE(toned->image.getFilePath(), QString("/photos/day 1.first.jpg"));
 
         // Another bracket: nothing of the former one may go on in its place, and it is seen whole
         auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         viewer->zoomView(300);
         page.backwardTransfer([](const std::any &) {});
         page.afterForwardNavigateIn(bracket({900, 600}));
-        QVERIFY(!process->isEnabled());
+        QVERIFY(!process->isEnabled() && !canBeSaved());
         toned.reset();
         QTRY_VERIFY(process->isEnabled());
         page.forwardTransfer(go);
@@ -202,7 +204,7 @@ private slots:
         auto *const save = *std::find_if(buttons.begin(), buttons.end(), [](auto *button) { return button->text() == "Create HDR file"; });
         QTRY_VERIFY(save->isEnabled());
         save->click();
-        QVERIFY(openDialog<QFileDialog>(page.itemWidget())->selectedFiles().value(0).endsWith("/first-HDR.hdr"));
+        QVERIFY(openDialog<QFileDialog>(page.itemWidget())->selectedFiles().value(0).endsWith("/day 1.first-HDR.hdr"));
         QCOMPARE(openDialog<QFileDialog>(page.itemWidget())->acceptMode(), QFileDialog::AcceptSave);
         emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(photo);
         QTRY_VERIFY(QFile::exists(photo + ".hdr"));
@@ -242,21 +244,28 @@ private slots:
         };
         QTRY_VERIFY(cast() > 10 && cast() < 100);
         const int before = cast();
+        auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
+        const auto below = [&page] { return "background: " + page.pivot()->getHDRScene()->previewItem()->preview().toQImage().pixelColor(60, 30).name(); };
+        const auto isSampled = [&](const QString &colour) {
+            for (const int x : {20, 60})
+                QTest::mouseMove(viewer->viewport(), viewer->mapFromScene(QPointF(x, 30)));
+            const auto labels = panel->findChildren<QLabel *>();
+            return std::any_of(labels.begin(), labels.end(), [&colour](const QLabel *label) { return label->styleSheet() == colour; });
+        };
+        const QString inLampLight = below();
         QVERIFY(Answers::press(*panel, "Auto"));
         QTRY_VERIFY(panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_VERIFY(cast() < before / 2);
+        QVERIFY(Answers::press(*panel, "Dropper tool"));
+        QVERIFY(below() != inLampLight && isSampled(inLampLight)); // whatever has been made of it
+        QVERIFY(Answers::press(*panel, "Dropper tool"));
         QVERIFY(Answers::press(*panel, "Reset"));
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_COMPARE(cast(), before);
 
         QVERIFY(Answers::press(*panel, "Dropper tool"));
-        auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
-        for (const int x : {20, 60})
-            QTest::mouseMove(viewer->viewport(), viewer->mapFromScene(QPointF(x, 30)));
-        const QString below = "background: " + page.pivot()->getHDRScene()->previewItem()->preview().toQImage().pixelColor(60, 30).name();
-        const auto labels = panel->findChildren<QLabel *>();
-        QVERIFY(std::any_of(labels.begin(), labels.end(), [&below](const QLabel *label) { return label->styleSheet() == below; }));
+        QVERIFY(isSampled(below()));
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
         QVERIFY(Answers::press(*panel, "Dropper tool"));
@@ -425,6 +434,15 @@ private slots:
         QVERIFY(Answers::press(panel, "Reset")); // but for the kind of detail
         first.mode = OptimizationOptions::NaturalDetail;
         QVERIFY(panel.getExternalOptimizationParams() == first);
+
+        WhiteBalanceOptions white;
+        white.setRGBWhitePoint(200, 220, 255);
+        panel.setWhitePoint(QColor(200, 220, 255));
+        first.enableWhiteBalance = 1;
+        white.getRGBWhitePoint(first.whitePointRed, first.whitePointGreen, first.whitePointBlue);
+        first.temperature = white.temperature();
+        first.tint = white.tint();
+        QVERIFY(first.tint != 0 && panel.getExternalOptimizationParams() == first);
     }
 
     void theWheelScrollsAndTurnsNothing()
@@ -561,12 +579,17 @@ private slots:
         choose("Delete"); // from the list; the file is the user's
         QCOMPARE(names(), provided + QStringList{"Mine"});
         QVERIFY(QFile::exists(other));
+        choose("Save");
+        openDialog<QInputDialog>(presets)->setTextValue("Another");
+        openDialog<QInputDialog>(presets)->accept();
+        const QStringList all = provided + QStringList({"Another", "Mine"}); // by name
+        QTRY_COMPARE(names(), all);
 
         for (const bool sure : {false, true}) {
             QTRY_VERIFY(!openDialog<QMessageBox>(presets));
             choose("Reset");
             openDialog<QMessageBox>(presets)->button(sure ? QMessageBox::Yes : QMessageBox::No)->click();
-            QCOMPARE(names(), sure ? provided : provided + QStringList{"Mine"});
+            QCOMPARE(names(), sure ? provided : all);
             QCOMPARE(QFile::exists(PresetFile::userPath("Mine")), !sure);
         }
     }

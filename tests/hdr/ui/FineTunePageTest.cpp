@@ -161,6 +161,8 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_COMPARE(levels(), levelsBefore);
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
+    m_page->backwardTransfer([](const std::any &) {});
+    QCOMPARE(levels().pixelColor(20, levelsBefore.height() - 2), QColor(20, 20, 20)); // the next photo has others
 }
 
 void FineTunePageTest::keysApplyAndClearTheCropFrame()
@@ -200,6 +202,7 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
                                                         {true, QPoint(300, 200), QPoint(340, 200), QRectF(100, 100, 232, 116)},
                                                         {false, QPoint(150, 201), QPoint(150, 220), QRectF(100, 100, 200, 120)},
                                                         {false, QPoint(97, 160), QPoint(90, 160), QRectF(90, 100, 210, 100)},
+                                                        {false, QPoint(200, 150), QPoint(20, 150), QRectF(0, 100, 200, 100)}, // no farther than the edge
                                                         {true, QPoint(150, 97), QPoint(150, 80), QRectF(80, 80, 240, 120)}}) {
             tool->setMaintainRatio(keepsRatio);
             tool->setFrame(CropFrame::of({100, 100, 200, 100}));
@@ -311,6 +314,24 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     numbers[0]->setValue(100); // a new one, in the middle
     QVERIFY(crop.isActive());
     QCOMPARE(crop.frame().centre, QPointF(200, 150));
+
+    // It stays within a picture that is turned, even if the turning is stopped
+    for (const auto &[frame, then] : {std::pair(QRectF(300, 100, 80, 60), QRectF(220, 100, 80, 60)), {QRectF(0, 0, 400, 300), QRectF(0, 0, 300, 400)}}) {
+        crop.setFrame(CropFrame::of(frame));
+        trigger("Rotate Left");
+        for (auto *const shortcut : m_window->findChildren<QShortcut *>()) {
+            if (shortcut->key() == QKeySequence(Qt::Key_Escape))
+                emit shortcut->activated();
+        }
+        QTRY_VERIFY(panel->isEnabled());
+        QVERIFY(crop.isActive());
+        QCOMPARE(crop.frame().rect(), frame);
+        trigger("Rotate Left");
+        QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
+        QCOMPARE(crop.frame().rect(), then);
+        trigger("Undo");
+        QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
+    }
 }
 
 void FineTunePageTest::aLineStraightens()
@@ -433,6 +454,9 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QCOMPARE(std::get<RedEyeOptions>(asked.last()), (RedEyeOptions{place, 33}));
     eyes->showStep(RedEyeOptions{place, 44}, true);
     QCOMPARE(eyes->findChild<ComboSpinBox *>()->value(), 44);
+    press({160, 120}, Qt::RightButton);
+    release({160, 120}, Qt::RightButton);
+    QCOMPARE(asked.size(), 6);
 }
 
 void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
@@ -503,6 +527,8 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(0, 0, 400, 300));
     pick(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
+    crops->refresh();
+    QCOMPARE(crops->findChild<QListWidget *>()->currentItem()->text(), "Mine");
     QCOMPARE(tool<CropTool>()->frame().angle, 10.0);
     QVERIFY(!keepsRatio->isChecked());
     besideFrame->showPopup();
@@ -806,6 +832,10 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
     }
     trigger("Undo");
     QTRY_COMPARE(shown(6), (QList<double>{11.5, 12.5, 0}));
+    sections[6]->findChild<QDoubleSpinBox *>()->setValue(21);
+    QTRY_VERIFY(sections[6]->isEnabled());
+    const auto noise = std::get<NoiseRemovalOptions>(pivot().peekUndoCommand());
+    QCOMPARE((QList<double>{noise.detail(), noise.blending(), noise.sharpening()}), (QList<double>{21, 12.5, 0})); // what was taken back stays away
     QCOMPARE(controls, TestSupport::lines(R"(
         [Suggest Settings]
         Brightness:
@@ -891,6 +921,11 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
             reset << mode->currentText();
     }
     QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 70 Hard Light 50 70 0");
+    drag(0, 10); // the markers are back at the ends
+    QTRY_VERIFY(sections[0]->isEnabled() && pivot().canUndo());
+    drag(100, 80);
+    QTRY_VERIFY(sections[0]->isEnabled() && points().second != 100);
+    QCOMPARE(points(), std::pair(10, 80));
 }
 
 void FineTunePageTest::everyToolShowsWhatItDoes()
@@ -1051,7 +1086,16 @@ void FineTunePageTest::workCanBeStopped()
     QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 90 x 60 x Grey - 16 bits/channel");
     QVERIFY(m_viewer->zoomFactor() > 500); // it fills the view
     QCOMPARE(TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>()), untouched);
-    QVERIFY(!bar->toolBarActions().undoAction->isEnabled());
+    QVERIFY(!bar->toolBarActions().undoAction->isEnabled() && !bar->toolBarActions().redoAction->isEnabled());
+    for (const QString name : {"first", "second"}) {
+        HDRImage photo(90, 60, HDRFormatRGB888);
+        photo.ownAttributes().filePath = "/photos/" + name + ".jpg";
+        m_page->afterForwardNavigateIn(Toned{photo, false});
+        QVERIFY(Answers::press(*m_window, "Save and close"));
+        auto *const dialog = openDialog<QFileDialog>(m_window.get());
+        QVERIFY(dialog->selectedFiles().value(0).endsWith('/' + name + "-HDR.jpg"));
+        dialog->reject();
+    }
 }
 
 void FineTunePageTest::arrowKeysKeepTheirSlider()

@@ -1,4 +1,5 @@
 #include "EngineAdapt/BracketEngines.h"
+#include "base/ProcessingDialog.h"
 #include "hdr/OpenDialog.h"
 #include "rawdecoder/RawWriter.h"
 #include "support/Shown.h"
@@ -141,8 +142,8 @@ private slots:
         QCOMPARE(list->model()->rowCount(), 3);
         QVERIFY(!openBox()); // what the first ones lacked has been told
         button(page, "Brush in")->click();
-        for (const int photo : {0, 1})
-            QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::ControlModifier : Qt::NoModifier, list->visualRect(list->model()->index(photo, 0)).center());
+        for (const int photo : {1, 0})
+            QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::NoModifier : Qt::ControlModifier, list->visualRect(list->model()->index(photo, 0)).center());
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         list->clearSelection();
@@ -243,7 +244,10 @@ private slots:
         button(page, "Brush out")->click();
         stroke();
         QCOMPARE(painted(), "..-...");
+        const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().pixmap().toImage(); };
+        const QImage brush = pointer();
         button(page, "Eraser")->click();
+        QVERIFY(pointer() != brush);
         stroke();
         QCOMPARE(painted(), "");
         press(QKeySequence::Undo);
@@ -392,8 +396,11 @@ private slots:
         page.openPhotos({folder.filePath("photo.png")});
         QTRY_VERIFY(button(page, "Process")->isEnabled());
         bool went = false;
-        page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; }); // more masks than photos
-        QTRY_VERIFY(openBox());
+        for (int time = 0; time < 2; ++time) {
+            page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; }); // more masks than photos
+            QTRY_VERIFY(openBox() && page.itemWidget()->findChildren<ProcessingDialog *>().isEmpty());
+        }
+        QCOMPARE(page.itemWidget()->findChildren<QMessageBox *>().size(), 1); // says it once
         QCOMPARE(openBox()->text(), "The images could not be merged.");
         openBox()->close();
         QVERIFY(!went && processed(page));

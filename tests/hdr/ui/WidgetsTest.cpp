@@ -114,8 +114,11 @@ private slots:
         button.setDefaultColor(QColor(0xC0, 0xDC, 0xC0));
         auto *well = button.menu()->findChild<ColorWell *>();
         QCOMPARE(well->selectedItems().size(), 1);
+        const auto *const other = button.menu()->findChild<QPushButton *>("otherColorPushButton");
+        QVERIFY(other->isHidden());
         button.setDefaultColor(QColor(1, 2, 3));
         QVERIFY(well->selectedItems().isEmpty());
+        QVERIFY(!other->isHidden() && other->icon().pixmap(19, 19).toImage().pixelColor(9, 9) == QColor(1, 2, 3));
         button.setDefaultColor(QColor(1, 2, 3));
         QCOMPARE(picked.size(), 2);
         emit well->itemClicked(well->item(0, 1));
@@ -176,11 +179,15 @@ private slots:
 
     void levelsAreCountedInBytes()
     {
-        HDRImage image(1000, 700, HDRFormatRGB161616);
-        std::fill_n(reinterpret_cast<ushort *>(image.bits()), 3 * 1000 * 700, ushort(0x12FF));
+        HDRImage image(2000, 900, HDRFormatRGB161616); // of each third column and second row
+        for (int y = 0; y < 900; ++y) {
+            auto *const row = reinterpret_cast<ushort *>(image.scanLine(y));
+            std::fill_n(row, 3 * 1000, ushort(y < 450 ? 0x12FF : 0x34FF));
+            std::fill_n(row + 3 * 1000, 3 * 1000, ushort(0x56FF));
+        }
         const auto series = ColorSpaceAreaChartEngine().calculateSeries(image);
         for (const auto &counts : series)
-            QCOMPARE(counts[0x12], 700000);
+            QCOMPARE((QList<int>{counts[0x12], counts[0x34], counts[0x56]}), (QList<int>{334 * 225, 334 * 225, 333 * 450}));
     }
 
     void aPageShowsItsPictureAndPansIt()
