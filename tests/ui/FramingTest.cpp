@@ -55,6 +55,13 @@ void FramingTest::zooms()
     small.fit(); // but for who wants it larger
     QCOMPARE(small.zoom(), 22.5);
 
+    Framing begun = of({4000, 3000}, {1000, 1000});
+    begun.setViewport({9000, 9000}, 1); // no larger than it is, either
+    QCOMPARE(begun.zoom(), 1);
+    begun.setViewport({1000, 1000}, 1);
+    begun.setState({false, false, -9}); // as from a larger photo
+    QCOMPARE(begun.level(), -5);
+
     // A pixel of the photo on each of the screen, however large the screen's scale is
     Framing scaled = of({4000, 3000}, {1000, 1000}, 0, 2);
     QCOMPARE(scaled.zoom(), 0.5);

@@ -35,17 +35,12 @@ private slots:
         m_catalog = std::make_unique<PhotoCatalog>();
         QImage picture(1800, 1200, QImage::Format_RGB32);
         for (int i = 0; i < 3; ++i) {
-            const QString name = QString("%1.jpg").arg(i);
             picture.fill(i < 2 ? QColor(140, 120, 100) : QColor(Qt::black));
-            picture.save(m_catalog->file(name), "JPG", 95);
-            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-            PhotoCatalog::load(master->cameraReaderAsset());
-            master->updateProperties();
-            m_photos << PhotoCatalog::addVersion(master)->dbId();
+            add(QString("%1.jpg").arg(i), picture);
         }
         Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = false; });
-        for (const ActionTable::Actions id : {ActionTable::ZoomOneToOne, ActionTable::ToggleOneToOne, ActionTable::ZoomToFit, ActionTable::ToggleFit,
-                                              ActionTable::IncreaseZoom, ActionTable::DecreaseZoom})
+        for (const ActionTable::Actions id : {ActionTable::ZoomOneToOne, ActionTable::ToggleOneToOne, ActionTable::ToggleOneToOneMenu, ActionTable::ZoomToFit,
+                                              ActionTable::ToggleFit, ActionTable::ToggleFitMenu, ActionTable::IncreaseZoom, ActionTable::DecreaseZoom})
             Desk::instance().actions.add(new QAction(this), id);
         m_view = std::make_unique<MultiImageView>();
         m_view->resize(904, 604);
@@ -69,6 +64,14 @@ private slots:
     void showsEachPlaceWhereItBelongs();
 
 private:
+    void add(const QString &name, const QImage &picture)
+    {
+        QVERIFY(picture.save(m_catalog->file(name), "JPG", 98));
+        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
+        PhotoCatalog::load(master->cameraReaderAsset());
+        master->updateProperties();
+        m_photos << PhotoCatalog::addVersion(master)->dbId();
+    }
     void select(int count)
     {
         SelectionList::Records records;
@@ -103,6 +106,7 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(framing().zoom(), 0.5);
     wheel({450, 300}, 120);
     QCOMPARE(framing().level(), -1);
+    QCOMPARE(m_view->items().first()->imageItem()->transform().m11(), framing().zoom()); // at once, as the user wishes
     for (int i = 0; i < 8; ++i)
         wheel({450, 300}, 15); // a touchpad
     QCOMPARE(framing().level(), 0);
@@ -120,11 +124,14 @@ void ViewerTest::zoomsAndMoves()
     globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
     QCOMPARE(framing().level(), 0);
 
-    const QPointF before = framing().state().center;
-    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
-    QTest::mouseMove(m_view->viewport(), {310, 300});
-    QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {310, 300});
-    QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05) < 1e-6);
+    for (const int level : {2, 0}) { // the photo stays with the pointer
+        m_view->items().first()->setZoomIndex(level);
+        const QPointF before = framing().state().center;
+        QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
+        QTest::mouseMove(m_view->viewport(), {310, 300});
+        QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {310, 300});
+        QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05 / framing().zoom()) < 1e-6);
+    }
     for (const auto &[key, way] : {std::pair(Qt::Key_Left, QPointF(-1, 0)), {Qt::Key_Down, {0, 1}}, {Qt::Key_Right, {1, 0}}, {Qt::Key_Up, {0, -1}}, {Qt::Key_Left, {-1, 0}}}) {
         const QPointF from = framing().state().center;
         QTest::keyClick(m_view.get(), key);
@@ -135,6 +142,13 @@ void ViewerTest::zoomsAndMoves()
     QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier); // the browser selects by it
     QCOMPARE(keys.size(), 2); // with the one that is held
     keys.clear();
+    const Framing::State close = framing().state();
+    QTest::mouseDClick(m_view->viewport(), Qt::MiddleButton, {}, {400, 300}); // which only moves it
+    QCOMPARE(framing().state(), close);
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
+    QVERIFY(framing().isFitted());
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {362, 242}); // this place comes to the middle
+    QCOMPARE(framing().state(), (Framing::State{false, false, 0, {0.4, 0.4}}));
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
     QVERIFY(framing().isFitted());
     m_view->items().first()->doViewportCenterChanged({720, 600}, 0);
@@ -155,12 +169,14 @@ void ViewerTest::followsTheMenuAndTools()
     connect(m_view.get(), &MultiImageView::zoomChanged, &listener, [&](double zoom) { told += QString::number(zoom); });
     QStringList zooms;
     for (const ActionTable::Actions id : {ActionTable::ZoomOneToOne, ActionTable::IncreaseZoom, ActionTable::ToggleOneToOne, ActionTable::ToggleOneToOne,
-                                          ActionTable::ToggleFit, ActionTable::ToggleFit, ActionTable::DecreaseZoom, ActionTable::ZoomToFit}) {
+                                          ActionTable::ToggleFit, ActionTable::ToggleFit, ActionTable::DecreaseZoom, ActionTable::ZoomToFit,
+                                          ActionTable::ToggleFitMenu, ActionTable::ToggleFitMenu, ActionTable::ToggleOneToOneMenu, ActionTable::ToggleOneToOneMenu}) {
         Desk::instance().actions[id]->trigger();
         zooms += told.join(' ') + (framing().isFitted() ? " fitted" : "");
     }
     // The levels that there are, the one in use, and its zoom
-    QCOMPARE(zooms.join(", "), "-3 6 0 1, -3 6 1 1.41421, -3 6 0 1, -3 6 1 1.41421, -3 6 -2 0.5 fitted, -3 6 1 1.41421, -3 6 0 1, -3 6 -2 0.5 fitted");
+    QCOMPARE(zooms.join(", "), "-3 6 0 1, -3 6 1 1.41421, -3 6 0 1, -3 6 1 1.41421, -3 6 -2 0.5 fitted, -3 6 1 1.41421, -3 6 0 1, -3 6 -2 0.5 fitted, "
+                               "-3 6 0 1, -3 6 -2 0.5 fitted, -3 6 0 1, -3 6 -2 0.5 fitted");
     m_view->setZoomIndex(2);
     QCOMPARE(told.join(' '), "-3 6 2 2");
     m_view->items().first()->setZoomFit();
@@ -187,6 +203,12 @@ void ViewerTest::framesWhatComes()
         QVERIFY(step(1));
         QCOMPARE(framing().isFitted(), !isKept);
     }
+    add("small.jpg", QImage(300, 200, QImage::Format_RGB32));
+    for (const int photo : {3, 0, 1}) { // a small one between them is seen as a whole, and says nothing about the next
+        QVERIFY(step(photo));
+        QCOMPARE(std::pair(framing().isFitted(), framing().level()), std::pair(false, 0));
+    }
+    m_photos.removeLast();
     Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = false; });
 
     // Without its crop there is more to be seen
@@ -269,6 +291,14 @@ void ViewerTest::showsSeveralTogether()
     wheel(m_view->items()[0]->sceneBoundingRect().center().toPoint(), 240);
     QCOMPARE(framing(2).level(), framing(0).level());
     QVERIFY(!framing(2).isFitted());
+    const auto centers = [&] { return QList{framing(0).state().center, framing(1).state().center}; };
+    const QList<QPointF> together = centers();
+    const QPoint there = m_view->items()[0]->sceneBoundingRect().center().toPoint();
+    for (const auto &[action, to] : {std::pair(QTest::MousePress, 0), {QTest::MouseMove, -30}, {QTest::MouseRelease, -30}})
+        QTest::mouseEvent(action, m_view->windowHandle(), Qt::LeftButton, Qt::ControlModifier | Qt::AltModifier, there + QPoint(to, 0));
+    QTest::mouseMove(m_view->windowHandle(), there);
+    QVERIFY(centers()[0].x() > together[0].x());
+    QCOMPARE(centers()[1], together[1]); // these keys hold the others back
     for (const int count : {2, 3}) // one that comes back is shown as the others are
         select(count);
     QCOMPARE(framing(2).level(), framing(0).level());
@@ -292,6 +322,11 @@ void ViewerTest::showsSeveralTogether()
     wheel(m_view->items()[1]->sceneBoundingRect().center().toPoint(), 120);
     QCOMPARE(framing(1).level(), level + 1);
     QCOMPARE(framing(0).level(), level);
+    const QSignalSpy told(m_view.get(), &MultiImageView::zoomIndexChanged);
+    for (const int photo : {0, 1}) {
+        QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[photo]->sceneBoundingRect().center().toPoint());
+        QTRY_COMPARE(told.value(told.size() - 1).value(0), level + photo); // for the slider
+    }
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
 
     QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
@@ -344,6 +379,10 @@ void ViewerTest::picksWhite()
                                                "curves_m_cy=4,20,0,66k,66k,31k,66k,31k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
+    Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
+    made([&] { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300}); });
+    QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k"); // as the colour is before the curves
+    Commander::the()->undo();
     QTRY_VERIFY(isUnedited());
     Desk::instance().cursor.setCursorMode(CursorModes::ClickWhiteMode);
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300});
@@ -446,12 +485,8 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QImage map(900, 600, QImage::Format_RGB32);
     for (int y = 0; y < map.height(); ++y)
         for (int x = 0; x < map.width(); ++x)
-            map.setPixel(x, y, qRgb(20 + x / 4, 20 + y / 4, 128));
-    QVERIFY(map.save(m_catalog->file("map.jpg"), "JPG", 98));
-    const AssetPtr<ImageMasterAsset> master = m_catalog->master("map.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    m_photos << PhotoCatalog::addVersion(master)->dbId();
+            map.setPixel(x, y, std::max(std::abs(x - 620), std::abs(y - 500)) <= 4 ? 0xFFFFFFFF : qRgb(20 + x / 4, 20 + y / 4, 128));
+    add("map.jpg", map);
     QVERIFY(step(3));
     const auto isSeen = [](QWidget &view, QPoint at, QPoint place) {
         return TestSupport::waitFor([&] {
@@ -481,7 +516,22 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         return colour;
     };
     QVERIFY(isTold({202, 102}, {200, 100}));
+    const QSignalSpy hovered(Commander::the(), &Commander::versionHover), left(Commander::the(), &Commander::hoverLeave);
+    for (const int photo : {0, 3}) { // the next one comes below a pointer that rests
+        QVERIFY(step(photo));
+        QTRY_VERIFY(!hovered.isEmpty() && hovered.last()[0].value<DbID>() == m_photos[photo]);
+    }
+    const qsizetype before = left.size();
+    QEvent leave(QEvent::Leave);
+    QApplication::sendEvent(m_view->viewport(), &leave);
+    QCOMPARE(left.size(), before + 1);
     const QList<int> there = picked({752, 377});
+    for (const auto &[size, isPure] : {std::pair(0, false), {2, true}}) { // the smallest takes no more than the white spot
+        Preferences::change([size](Preferences &preferences) { preferences.clickToolSize = size; });
+        const int blue = picked({622, 502}).value(2);
+        QVERIFY2((blue > 58000) == isPure && blue > 38000, qPrintable(QString::number(blue)));
+    }
+    Preferences::change([](Preferences &preferences) { preferences.clickToolSize = 0; });
     Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = true; });
     m_view->items().first()->setZoomIndex(2);
     QVERIFY(shows({202, 102}, {325, 200}));
@@ -534,6 +584,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
             QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {550, 270}));
             continue;
         }
+        magnifier->decreaseZoom(); // never smaller than the photo is
         QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {600, 300}));
         panel.hide();
         Commander::the()->sendMouseHover(m_photos[3], {200, 440});
