@@ -143,6 +143,14 @@ void RegionHandlesTest::drawsAndBendsAShape()
         click(square[i]);
         QTRY_COMPARE(corners(), square.first(i + 1));
     }
+    click(square[0]);
+    for (int i = 0; i < 2; ++i)
+        Commander::the()->undo();
+    QTRY_COMPARE(corners(), square.first(2));
+    for (int i = 2; i < 4; ++i) { // it goes on from there
+        click(square[i]);
+        QTRY_COMPARE(corners(), square.first(i + 1));
+    }
     click(square[0]); // closed: another click inside adds nothing
     click({150, 150});
     QTest::qWait(80);
@@ -173,8 +181,9 @@ void RegionHandlesTest::drawsAndBendsAShape()
         QApplication::sendEvent(m_view->viewport(), &wheel);
     };
     QCOMPARE(made([&] { turnWheel(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
-    QCOMPARE(made([&] { turnWheel(-120); }), (QStringList{"Resize Feather", "1 0 feather=44"}));
-    for (int i = 0; i < 2; ++i)
+    for (const auto &[delta, feather] : {std::pair(-120, 44), {-2400, 7}, {-120, 6}, {-120, 5}, {-120, 4}}) // small ones change, too
+        QCOMPARE(made([&] { turnWheel(delta); }), (QStringList{"Resize Feather", QString("1 0 feather=%1").arg(feather)}));
+    for (int i = 0; i < 6; ++i)
         Commander::the()->undo();
     QVERIFY(areStepsDone());
     QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, square[3]);
@@ -195,6 +204,19 @@ void RegionHandlesTest::paintsAndErases()
     CRegionManagerView panel(nullptr, &manager());
     const auto isMarked = [&](QPoint at) { return m_view->grab().toImage().pixelColor(at).green() < 200; };
     QVERIFY(isMarked({100, 60}) && !isMarked({100, 90}));
+    Commander::the()->undo();
+    QTRY_VERIFY(!isMarked({100, 60}));
+    Commander::the()->redo();
+    QTRY_VERIFY(isMarked({100, 60}) && areStepsDone());
+    const auto withoutPointer = [&] {
+        QEvent leave(QEvent::Leave);
+        QApplication::sendEvent(m_view->viewport(), &leave);
+        return m_view->grab().toImage();
+    };
+    const QImage alone = withoutPointer();
+    move({250, 200});
+    QVERIFY(m_view->grab().toImage() != alone);
+    QCOMPARE(withoutPointer(), alone); // the brush's ring goes with it
     auto *const showStrokes = panel.findChild<QCheckBox *>();
     for (const bool on : {false, true}) {
         showStrokes->setChecked(on);
@@ -263,9 +285,10 @@ void RegionHandlesTest::movesACloneAndItsSource()
     drag(QPoint(150, 150) + offset, QPoint(150, 150) + offset + QPoint(60, 20));
     QTRY_COMPARE(spot().offset(), offset + QPoint(60, 20));
     QCOMPARE(step(), "Move Clone Source");
-    const int radius = spot().innerRadius() + 10;
+    const int radius = spot().innerRadius() + 10, feather = spot().outerRadius() - spot().innerRadius();
     drag({160 - radius, 150}, {150 - radius, 150});
     QTRY_COMPARE(spot().innerRadius(), radius);
+    QCOMPARE(spot().outerRadius(), radius + feather);
     QCOMPARE(step(), "Resize Circle");
     QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
     QApplication::sendEvent(m_view->viewport(), &wheel);
@@ -282,10 +305,19 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     m_view->activateWindow();
     QTRY_VERIFY(!popup);
+    QVERIFY(areStepsDone());
+    made([&] { drag({150 - spot().innerRadius(), 150}, {20, 150}); });
+    QCOMPARE(spot().innerRadius(), 50); // larger ones can't heal
 
     addShape<PolygonCloneRegion>({40, 60});
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({270, 200}, {280, 190}); }).join(' ').remove(QRegularExpression("\\d+ \\d+ (?=cl)")), "Move Clone Source cloneOffset=160,80");
+    add<PolygonCloneRegion>([](PolygonCloneRegion &shape) {
+        for (const QPoint point : {QPoint(0, 0), {130, 20}, {100, 110}})
+            shape.addPoint(point, -1);
+        shape.setOffset({1900, 1400});
+    });
+    QTRY_VERIFY(!m_scene->items(QPointF(1980, 1440)).isEmpty()); // a source can be taken however far it lies
 }
 
 void RegionHandlesTest::placesAreThoseOfTheShot()
@@ -449,6 +481,10 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 2);
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 90, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=90"}));
+    click({290, 130});
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
+    QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 85, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=85"})); // where it is again
 
     // A double click ends a shape
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
@@ -464,6 +500,11 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QTest::qWait(80);
     QCOMPARE(points(), 4);
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 3);
+    click({300, 270});
+    QTRY_COMPARE(points(), 1);
+    Desk::instance().cursor.setCursorMode(CursorModes::CurveRegionMode);
+    click({350, 275}); // another tool begins another shape
+    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 5);
 }
 
 void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
