@@ -14,6 +14,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/RenameDialog.h"
+#include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
 #include <QApplication>
@@ -292,7 +293,10 @@ void PhotoActionsTest::sidecarsGoAndCome()
 
 void PhotoActionsTest::theyAreImportedByName()
 {
-    select({2, 0});
+    m_catalog->addPhoto("d[1].jpg");
+    m_catalog->importPhotos();
+    QTRY_COMPARE(m_view->positions().count(), 4);
+    select({3, 0});
     const auto jobs = [] {
         QStringList texts;
         for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
@@ -318,7 +322,7 @@ void PhotoActionsTest::theyAreImportedByName()
     QCOMPARE(said(), "Importing selected files");
     act(ActionTable::QuickImportSelected); // asks nothing more
     QTRY_COMPARE(jobs().size(), before.size() + 2);
-    QCOMPARE(jobs().count("photos: c.jpg a.jpg "), 2);
+    QCOMPARE(jobs().count("photos: d[[]1].jpg a.jpg "), 2);
 }
 
 void PhotoActionsTest::stacksAndVersions()
@@ -364,14 +368,14 @@ void PhotoActionsTest::stacksAndVersions()
           Write standard XMP files
           Write Glintmark XMP files
         ---)"));
-    act(NewVersionFromCurrent);
-    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg");
-    act(NewVersionFromMaster);
-    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, c.jpg");
-    act(NewVersionFromDefaults);
-    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, b_v4 stacked, c.jpg");
-    act(NewVersionFromImport);
-    QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, b_v2 stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
+    int number = 1;
+    for (QString versions; const auto &[id, source] : {std::pair(NewVersionFromCurrent, "Current"), {NewVersionFromMaster, "Master"},
+                                                       {NewVersionFromDefaults, "Defaults"}, {NewVersionFromImport, "Import"}}) {
+        act(id);
+        versions += QString("b_v%1 stacked, ").arg(++number);
+        QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, " + versions + "c.jpg");
+        QCOMPARE(Commander::the()->undoText(), QString("New Version from ") + source);
+    }
     select({0, 2});
     act(StackPhotos);
     QTRY_COMPARE(all(), "a.jpg stacked, b_v2 stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
@@ -385,6 +389,17 @@ void PhotoActionsTest::stacksAndVersions()
     QDesktopServices::setUrlHandler("file", this, "openFolder");
     act(ShowMasterFile);
     QTRY_COMPARE(m_opened, QStringList(m_catalog->photos()));
+    QVERIFY(QDir().mkpath(m_catalog->file("Rome")));
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->addPhoto("d.jpg"), m_catalog->addPhoto("Rome/e.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    const AssetPtr<NContainerAsset> both(new NContainerAsset);
+    both->initialize(opened->photos()[0].entry);
+    both->reinitialized();
+    Desk::instance().browser.setContainer(both);
+    QTRY_COMPARE(m_view->positions().count(), 2);
+    select({0, 1}); // the latter is shown
+    act(ShowMasterFile);
+    QTRY_COMPARE(m_opened.value(1), m_catalog->file("Rome"));
     QDesktopServices::unsetUrlHandler("file");
 }
 
@@ -420,11 +435,13 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
         [Cancel])"));
     QCOMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
     // Among photos that are shown side by side, only the one with the frame is meant
-    for (const bool isSideBySide : {true, false}) {
-        Preferences::change([isSideBySide](Preferences &preferences) { preferences.multiView = isSideBySide; });
+    for (const auto &[isSideBySide, view] : {std::pair(true, ViewModes::ThumbnailView), {true, ViewModes::BrowseView}, {false, ViewModes::BrowseView}}) {
+        Desk::instance().views.setViewMode(view);
+        Preferences::change([on = isSideBySide](Preferences &preferences) { preferences.multiView = on; });
         select({0, 2, 3});
         remove("Cancel");
-        QCOMPARE(asked.value(2).section(u'.', 0, 0), isSideBySide ? "1 Master Version(s) are selected" : "2 Master Version(s) and 1 derived Version(s) are selected");
+        QCOMPARE(asked.value(2).section(u'.', 0, 0), isSideBySide && view == ViewModes::BrowseView ? "1 Master Version(s) are selected"
+                                                                                                   : "2 Master Version(s) and 1 derived Version(s) are selected");
     }
     select({3}); // there is none behind it
     remove("Remove Versions");

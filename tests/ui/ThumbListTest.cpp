@@ -309,6 +309,8 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     QVERIFY(count.toolTip().contains("a.cr2: It is damaged."));
     SnooperHub::postFolderScanned(folder->singleContainer(), {"a*"}, {}); // it has been copied again
     QTRY_VERIFY(count.text().endsWith(", 1 can't be read"));
+    SnooperHub::postFolderScanned(folder->singleContainer(), {}, {}); // and so has the other one
+    QTRY_VERIFY(count.text().endsWith("2 image(s)"));
     QTRY_VERIFY(folder->valid());
     QTest::qWait(isChosen ? 50 : 0);
     QTRY_COMPARE(selection.shownId(), isChosen ? tenth.version : second.version);

@@ -12,6 +12,7 @@
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/view/Marks.h"
 #include "ui/thumbnails/view/ThumbView.h"
+#include "ui/toolbars/RatingControls.h"
 
 #include <QAbstractButton>
 #include <QDrag>
@@ -178,6 +179,9 @@ void ThumbViewTest::findsWhereToDrop()
     const ThumbLayout large(list(6, 1, 5), ThumbLayout::Grid, 100, {3 * 104, 300}); // ends within its second row
     QVERIFY(large.frame({1, 99}).contains(QPointF(150, 150)));
     QVERIFY(!large.frame({1, 99}).contains(QPointF(250, 150)));
+    QVERIFY(ThumbLayout(list(6, 1, 6), ThumbLayout::Grid, 100, {3 * 104, 300}).frame({1, 99}).contains(QPointF(250, 150)));
+    const ThumbLayout holes(list(6, 2, 5), ThumbLayout::Grid, 100, {4 * 104, 300}); // before a stack that begins a row
+    QCOMPARE(std::pair(holes.gapAt({290, 50}).position, holes.gapAt({290, 50}).stack.isValid()), std::pair(1, false));
 }
 
 void ThumbViewTest::showsPhotosAndTakesClicks()
@@ -257,6 +261,9 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             QTRY_COMPARE(rating(), expected);
             QTRY_COMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
         }
+        QTest::mouseClick(view.viewport(), Qt::RightButton, {}, marks.star(4).center()); // for the menu
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QCOMPARE(Commander::the()->undoText(), "0 Star(s)");
         QTest::mouseMove(view.viewport(), marks.image.center());
         for (const auto &[modifier, tag, step] : {std::tuple(Qt::AltModifier, 2, "Reject"), {Qt::NoModifier, 0, "Untag"}, {Qt::NoModifier, 1, "Tag"}, {Qt::AltModifier, 2, "Reject"}}) {
             QTest::mouseClick(view.viewport(), Qt::LeftButton, modifier, marks.flag(1).center());
@@ -417,6 +424,16 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             const QPointF place = places.last()[1].toPointF();
             QCOMPARE(QString(place.y() < 100 ? place.x() < 150 ? 'g' : 'r' : place.x() < 150 ? 'b' : 'y'), QString(expected[0]));
         }
+        for (const int turns : {1, 3, 1, 3, 1, 2}) { // faster than thumbnails are made
+            Settings turned(true);
+            turned.mainLayer()->options->set(Options::autorotate, turns);
+            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
+        }
+        QTRY_COMPARE(corners(), "ybgr lying");
+        while (Commander::the()->undoText() == "Rotate")
+            Commander::the()->undo();
+        QTRY_COMPARE(corners(), "gryb lying");
+        QTRY_VERIFY(!Commander::the()->isBusy());
 
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
         QCOMPARE(selected(), "!-1");
@@ -503,22 +520,44 @@ void ThumbViewTest::keysAndMenusDoIt()
             QCOMPARE(view.verticalScrollBar()->value(), top);
         }
         QCOMPARE(selected(), "11!11");
-        const auto turnWheel = [&](int by, Qt::KeyboardModifiers modifiers) {
-            QWheelEvent turn({50, 50}, view.viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, by}, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
+        // Whichever is chosen elsewhere comes into sight, and stays there
+        press(Qt::Key_Home);
+        Commander::the()->undo();
+        QCOMPARE(selected(), "10!10");
+        QVERIFY(view.viewport()->rect().contains(place(10)));
+        for (const int columns : {2, 4}) {
+            view.resize(columns * 154 + 20, 320);
+            QVERIFY(view.viewport()->rect().contains(place(10)));
+        }
+        Commander::the()->redo();
+        const auto turnWheel = [&](int by, Qt::KeyboardModifiers modifiers, bool isSideways = false) {
+            const QPoint delta = isSideways ? QPoint(by, 0) : QPoint(0, by);
+            QWheelEvent turn({50, 50}, view.viewport()->mapToGlobal(QPointF(50, 50)), {}, delta, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
             QCoreApplication::sendEvent(view.viewport(), &turn);
         };
         turnWheel(1200, {});
         QCOMPARE(view.verticalScrollBar()->value(), 0);
+        QTest::mouseMove(view.viewport(), place(1));
+        const QSignalSpy pointed(Commander::the(), &Commander::versionHover);
+        const auto isTold = [&] { // who comes below a pointer that rests
+            turnWheel(-1200, {});
+            const bool isSo = !pointed.isEmpty() && pointed.last()[0].value<DbID>() == view.positions().entry(5)->id;
+            turnWheel(1200, {});
+            return isSo;
+        };
+        QTRY_VERIFY(isTold());
         QSignalSpy sizes(&view, &ThumbView::thumbSizeChanged);
         press(Qt::Key_Plus);
         press(Qt::Key_Minus);
         press(Qt::Key_Minus);
         turnWheel(60, Qt::ControlModifier);
         turnWheel(60, Qt::ControlModifier);
+        turnWheel(120, Qt::AltModifier, true); // by which it counts as turned sideways
+        turnWheel(-120, Qt::AltModifier, true);
         QList<int> told;
         for (const QList<QVariant> &size : sizes)
             told += size[0].toInt();
-        QCOMPARE(told, (QList{165, 150, 135, 142, 150}));
+        QCOMPARE(told, (QList{165, 150, 135, 142, 150, 165, 150}));
         QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
         globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
         turnWheel(-1200, Qt::ControlModifier);
@@ -530,6 +569,12 @@ void ThumbViewTest::keysAndMenusDoIt()
 
         // Large, and back
         Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
+        const auto marksOf = [&](int position) {
+            return ImageLayout(QRect(view.cellOf(view.positions().entry(position)->hid).topLeft() + QPoint(0, 25), QSize(150, 100)), 150);
+        };
+        QTRY_VERIFY(view.viewport()->grab().toImage().pixelColor(place(1)).green() > 100);
+        QTest::mouseDClick(view.viewport(), Qt::LeftButton, {}, marksOf(1).star(3).center()); // rates quickly
+        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
         QTest::mouseDClick(view.viewport(), Qt::LeftButton, {}, place(1));
         QVERIFY(!Desk::instance().views.shows(ViewModes::ThumbnailPane));
         Desk::instance().views.clearImageOnlyMode();
@@ -560,6 +605,10 @@ void ThumbViewTest::keysAndMenusDoIt()
         for (const bool isOn : {false, true, false}) {
             Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
             QTRY_COMPARE(TestSupport::paintedTexts(view).join(' '), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
+            ThumbView next; // as at the next start
+            next.resize(view.size());
+            next.show();
+            QTRY_VERIFY(!isOn || TestSupport::paintedTexts(next).size() == 12);
         }
 
         // A right click is for the photo there, or the stack
@@ -621,6 +670,21 @@ void ThumbViewTest::keysAndMenusDoIt()
         QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // with its picture
         QTRY_COMPARE(drag(7), "7 150x100");
         QCOMPARE(selected(), "4 5!4");
+        // Each has a picture of the size that there is now, also in another order
+        view.setThumbSize(300); // in a single row
+        press(Qt::Key_Home);
+        QTRY_COMPARE(drag(0), "0 450x300");
+        const HID last = view.positions().entry(11)->hid;
+        for (const int expected : {0, 11}) {
+            Desk::instance().browser.setOrders(expected ? SortOrder::Ascending : SortOrder::Descending);
+            QTRY_COMPARE(view.positions().position(last), expected);
+            QTRY_COMPARE(drag(0), "0 450x300");
+        }
+        view.setThumbSize(150);
+        press(Qt::Key_Home);
+        const QSignalSpy said(Commander::the(), &Commander::messageSent);
+        emit Commander::the()->stepFailed("Thumbnail Order");
+        QCOMPARE(said.value(0).value(0), "Unable to drag and drop thumbnails.");
         Commander::the()->push(new StackCommand(selection));
         const auto stackThere = [&] { return view.positions().stackOf(*view.positions().entry(4)); };
         QTRY_VERIFY(stackThere().isValid());
@@ -635,16 +699,35 @@ void ThumbViewTest::keysAndMenusDoIt()
 
         // The label is chosen from a list
         QTest::mouseMove(view.viewport(), place(1));
-        const ImageLayout marks(QRect(view.cellOf(view.positions().entry(1)->hid).topLeft() + QPoint(0, 25), QSize(150, 100)), 150);
+        const ImageLayout marks = marksOf(1);
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.flag(2).center());
         const QWidget *const labels = QApplication::activePopupWidget();
         QVERIFY(labels);
         const QPoint corner = view.viewport()->mapToGlobal(marks.flag(2).center()) - QPoint(labels->width(), labels->height());
         QVERIFY((labels->pos() - QPoint(std::max(corner.x(), 0), std::max(corner.y(), 0))).manhattanLength() < 8);
+        QStringList colours;
+        for (const auto *const label : labels->findChildren<QAbstractButton *>()) {
+            const QImage icon = label->icon().pixmap(24).toImage();
+            QColor purest;
+            for (int i = 0; i < 24 * 24; ++i)
+                if (const QColor colour = icon.pixelColor(i % 24, i / 24); colour.alpha() == 255 && colour.saturation() > purest.saturation())
+                    purest = colour;
+            colours += label->toolTip().remove("Label: ") + ' ' + QString::number(purest.saturation() < 60 ? -1 : (purest.hue() + 30) / 60);
+        }
+        QCOMPARE(colours.join(", "), "None -1, Red 0, Yellow 1, Green 2, Blue 4, Purple 5"); // in sixths of the circle of colours
         labels->findChildren<QAbstractButton *>()[3]->click();
         QVERIFY(!labels->isVisible());
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
         QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
+
+        // Its key is for the photo that the user has just turned to, which may not be there yet
+        const RatingControls ratings(nullptr);
+        view.activateThumb(view.positions().entry(1)->hid, {});
+        QTRY_VERIFY(Desk::instance().photo.version() && Desk::instance().photo.version()->dbId() == view.positions().entry(1)->id);
+        QTRY_VERIFY(Desk::instance().actions[ActionTable::GreenLabel]->isEnabled());
+        view.activateThumb(view.positions().entry(2)->hid, {});
+        Desk::instance().actions[ActionTable::GreenLabel]->trigger();
+        QTRY_COMPARE(int(view.positions().entry(2)->label), 3);
 
         // What the user looks at stays there when a photo changes elsewhere
         view.selectNone();
