@@ -69,7 +69,7 @@ private slots:
         const QString photo = m_catalog->addPhoto("a.jpg");
         act(ActionTable::OpenFile);
         auto *const first = m_window->findChild<QFileDialog *>();
-        QVERIFY(first && first->nameFilters().size() > 3);
+        QVERIFY(first && first->nameFilters().size() > 3 && first->fileMode() == QFileDialog::ExistingFiles);
         first->selectNameFilter("All Files (*)");
         first->findChild<QLineEdit *>("fileNameEdit")->setText(photo);
         static_cast<QDialog *>(first)->accept();

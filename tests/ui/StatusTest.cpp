@@ -70,9 +70,9 @@ private slots:
         pausable.isPausable = pausable.isPaused = true;
         pausable.description = "To /out";
         cancelled.isCancelled = true;
-        for (const WorkStatus &status : {waiting, pausable, cancelled})
+        for (const WorkStatus &status : {waiting, pausable, cancelled, job(4, 6, 6)})
             list.updateJob(status);
-        QTRY_COMPARE(list.lines().size(), 3);
+        QTRY_COMPARE(list.lines().size(), 4);
         QCOMPARE(shown(panel), lines(R"(
             Web
             0 of 1
@@ -82,7 +82,9 @@ private slots:
             [Pause after current items are finished: on]
             [Cancel after current items are finished]
             Web
-            4 of 5)"));
+            4 of 5
+            Web
+            6 of 6)"));
         QCOMPARE(list.lines()[1]->toolTip(), "<qt>To /out");
         QSignalSpy pauses(WorkieHub::instance(), &WorkieHub::doPauseJob), ends(WorkieHub::instance(), &WorkieHub::doCancelJob);
         for (auto *const button : list.lines()[1]->findChildren<QAbstractButton *>())
@@ -91,8 +93,11 @@ private slots:
         QCOMPARE(ends, (QList<QList<QVariant>>{{2}}));
         panel.minimize();
         QCOMPARE(shown(panel), lines(R"(
-            7 of 15)"));
-        QCOMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web<br>Web To /out<br>Web");
+            13 of 21)"));
+        QCOMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web<br>Web To /out<br>Web<br>Web");
+        waiting.isIdle = waiting.isComplete = true; // with nothing to do it goes at once
+        list.updateJob(waiting);
+        QTRY_COMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web To /out<br>Web<br>Web");
     }
 
     void fastReportsAreShownRarelyButTheLastAlways()
@@ -133,13 +138,16 @@ private slots:
         select({photo});
         CRGBStatusWidget readout(nullptr);
         QSignalSpy told(&readout, &CRGBStatusWidget::rgbHover);
+        const auto values = [&] {
+            QStringList values = shown(readout);
+            values.removeIf([](const QString &text) { return text.size() == 1 || text.startsWith('['); });
+            return values.join(u' ');
+        };
         const auto at = [&](QPointF place) {
             const qsizetype before = told.size();
             Commander::the()->sendMouseHover(photo->dbId(), place);
             waitFor([&] { return told.size() > before; });
-            QStringList values = shown(readout);
-            values.removeIf([](const QString &text) { return text.size() == 1 || text.startsWith('['); });
-            return values.join(u' ');
+            return values();
         };
         QCOMPARE(at({50.4, 3.6}), "X 0050 Y 0004 127 188 110 161");
         auto *const swatch = readout.findChild<CColorWell *>();
@@ -152,10 +160,11 @@ private slots:
                 if (action->text() == entry)
                     action->trigger();
         };
-        choose("16-bit");
-        QCOMPARE(at({5, 30}), "X 0005 Y 0030 24299 10235 3038 13620");
+        Commander::the()->sendMouseHover(DbID(photo->dbId().db, 99), {50, 3}); // over the thumbnail of another one
+        choose("16-bit"); // which shows at once
+        QCOMPARE(values(), "X 0005 Y 0030 24299 10235 3038 13620");
         choose("Linear (1.0)");
-        QCOMPARE(at({5, 30}), "X 0005 Y 0030 7425 1380 237 3057");
+        QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
         choose("Percent");
         choose("5 x 5");
         QCOMPARE(at({50, 7}), "X 0050 Y 0007 48.0% 66.9% 46.0% 58.8%");
@@ -189,6 +198,11 @@ private slots:
         for (const CRGBStatusWidget *const each : {&readout, &next})
             emit each->findChild<CColorWell *>()->customContextMenuRequested({});
         QCOMPARE(shown(*next.findChild<QMenu *>()), shown(*menu));
+        catalog.addPhoto("b.jpg");
+        select({PhotoCatalog::addVersion(catalog.master("b.jpg"))}); // the pointer is told to be over the next one, if it is
+        QTRY_COMPARE(shown(readout)[0], "X ---- Y ----");
+        select({photo});
+        at({5, 30});
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
         QCOMPARE(shown(CRGBStatusWidget(nullptr)), lines(R"(

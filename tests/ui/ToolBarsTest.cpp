@@ -20,6 +20,7 @@
 #include "ui/widgets/filter/FilterWidget.h"
 #include "ui/widgets/panels/CFloatingTool.h"
 
+#include <QLabel>
 #include <QLineEdit>
 #include <QMenu>
 #include <QSignalSpy>
@@ -290,12 +291,28 @@ void ToolBarsTest::theBarShowsThePhoto()
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "0", "Adjust Layer 1"}));
     action(FlagAsPick)->trigger();
     QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Pick", "0", "Adjust Layer 1"}));
+    for (const char *const expected : {"1", "0"}) { // the first of the labels, and none again
+        label->click();
+        QTRY_COMPARE(shown()[3], expected);
+    }
     Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
     emit layers->activated(0);
     QTRY_COMPARE(shown().last(), "Main Layer");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode); // regions need another layer
     Desk::instance().views.setViewMode(ViewModes::ImageView);
     QCOMPARE((QList{action(ThumbnailView)->isChecked(), action(StandardView)->isChecked(), action(ImageView)->isChecked()}), (QList{false, false, true}));
+    action(BrushRegion)->setVisible(true);
+    CRegionManager::instance().addHealCloneLayer(); // no brush can heal
+    QTRY_COMPARE(shown().last(), "Heal/Clone Layer");
+    QVERIFY(!action(BrushRegion)->isEnabled());
+    emit layers->activated(layers->findText("Adjust Layer 1"));
+    QTRY_COMPARE(shown().last(), "Adjust Layer 1");
+    QVERIFY(action(BrushRegion)->isEnabled());
+    SelectionList &selection = Commander::the()->selection();
+    selection.beginChange();
+    selection.setList({});
+    selection.endChange();
+    QTRY_COMPARE(shown(), (QStringList{"0", "Main Layer"}));
 }
 
 void ToolBarsTest::barsHaveTheirTools()
@@ -332,6 +349,17 @@ void ToolBarsTest::barsHaveTheirTools()
         [Click White]
         0, -10…6)"));
     QCOMPARE(shown(thumbs), (QStringList{"(picture)", "106, 106…300", "(picture)"}));
+    const auto ink = [&](int label) {
+        const QImage picture = thumbs.findChildren<QLabel *>()[label]->pixmap().toImage();
+        int drawn = 0;
+        for (int i = 0; i < picture.width() * picture.height(); ++i)
+            drawn += picture.pixelColor(i % picture.width(), i / picture.width()).alpha() > 60;
+        return drawn;
+    };
+    for (const Qt::Orientation way : {Qt::Vertical, Qt::Horizontal}) { // the small one stands on the left, or below
+        thumbs.setOrientation(way);
+        QCOMPARE(ink(0) < ink(1), way == Qt::Horizontal);
+    }
 
     // One button for all shapes takes up the last one again
     using enum ActionTable::Actions;
