@@ -8,6 +8,7 @@
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
 #include "ui/frame/FramelessDialog.h"
+#include "ui/metaedit/CExifHud.h"
 #include "ui/organize/UberPopupMenu.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
@@ -332,8 +333,21 @@ private slots:
             QCOMPARE(window->statusBar()->isHidden(), on);
         }
         window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
-        window->action(ZoltriMainWindow::ExifViewer)->trigger(); // only one of them has its place beside the pointer
-        QVERIFY(!magnifier->isVisible());
+        QStringList sizes;
+        for (const auto id : {ZoltriMainWindow::IncreaseMagnifierSize, ZoltriMainWindow::IncreaseMagnifierZoom, ZoltriMainWindow::DecreaseMagnifierSize,
+                              ZoltriMainWindow::DecreaseMagnifierZoom}) {
+            const int before = magnifier->width();
+            window->action(id)->trigger();
+            sizes += QString::number(magnifier->width() - before) + ' ' + globals->settings.value("Magnifier/zoomIdx").toString();
+        }
+        QCOMPARE(sizes.join(", "), "50 0, 0 1, -50 1, 0 0");
+        // Only one of them has its place beside the pointer
+        const auto *const data = window->findChild<CExifHud *>();
+        window->action(ZoltriMainWindow::ExifViewer)->trigger();
+        QVERIFY(!magnifier->isVisible() && data->isVisible());
+        QVERIFY(!window->action(ZoltriMainWindow::IncreaseMagnifierSize)->isEnabled());
+        window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
+        QVERIFY(magnifier->isVisible() && !data->isVisible());
 
         // Without its tools the window goes on
         window->closeAllTools();
@@ -349,21 +363,27 @@ private slots:
 
     void leavesFullScreenAfterARestart()
     {
-        QRect before;
-        {
+        for (const bool isKnown : {true, false}) {
+            init();
+            QRect before;
+            {
+                Program program(m_user);
+                program.frame->restoreWnd();
+                if (isKnown)
+                    program.frame->placeNormally(QRect(20, 30, 950, 500));
+                before = program.frame->geometry();
+                program.frame->toggleFullScreen(true);
+                program.frame->close();
+                if (!isKnown)
+                    globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+            }
             Program program(m_user);
-            program.frame->restoreWnd();
-            before = program.frame->geometry();
+            QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
+            QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
             program.frame->toggleFullScreen(true);
-            program.frame->close();
-            globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+            QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
+            QCOMPARE(program.frame->geometry(), before);
         }
-        Program program(m_user);
-        QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
-        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
-        program.frame->toggleFullScreen(true);
-        QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
-        QCOMPARE(program.frame->geometry(), before);
     }
 };
 GLINTMARK_TEST(FramelessDialogTest)

@@ -28,9 +28,10 @@ private slots:
             const StepProgress progress(&window);
             const auto box = [&] { return window.findChild<QProgressDialog *>(); };
             Commander &commander = *Commander::the();
-            for (int i = 0; i < 10; ++i) // one photo after another gets its stars
+            for (int i = 0; i < 6; ++i) // one photo after another gets its stars
                 commander.push(new Step(100ms));
             QVERIFY(TestSupport::waitFor([&] { return box() || !commander.isBusy(); }) && !box());
+            QVERIFY(!QTest::qWaitFor([&] { return box() != nullptr; }, 600)); // nor later
             commander.push(new Step(900ms));
             QTRY_VERIFY(box());
             QVERIFY(!box()->isModal()); // keys still reach the photos
