@@ -26,8 +26,10 @@
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
+#include "ui/crop/CropEdits.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/curves/CurvesWidget.h"
+#include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/layers/CRegionManager.h"
@@ -245,6 +247,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     start();
     auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
     QTRY_VERIFY(hint->isVisible());
+    QVERIFY(!action(ActionTable::NextImage)->isEnabled() && !action(ActionTable::SelectAll)->isEnabled());
     const QStatusBar *const status = globals->mainWindow->statusBar();
     UserPrompt::instance().showStatus("Opened Catalog: Rome");
     QCOMPARE(status->currentMessage(), "Opened Catalog: Rome");
@@ -759,11 +762,24 @@ void WalkTest::eachPartIsInItsPlace()
         return picture->grab().toImage().pixelColor(picture->rect().center());
     };
     const QColor plain = middle();
-    Preferences::change([](Preferences &preferences) { preferences.highlightWarn = 20; });
+    const auto warnAbove = [](int value) { Preferences::change([value](Preferences &preferences) { preferences.highlightWarn = value; }); };
+    warnAbove(20);
     action(ActionTable::ToggleClippingWarning)->trigger();
+    QTRY_VERIFY(middle() != plain);
+    warnAbove(254);
+    QTRY_COMPARE(middle(), plain);
+    warnAbove(20);
     QTRY_VERIFY(middle() != plain);
     action(ActionTable::ToggleClippingWarning)->trigger();
     QTRY_COMPARE(middle(), plain);
+
+    // The histogram shows where the colour under the pointer stands in it
+    const auto *const line = globals->mainWindow->findChild<HistogramWidget *>()->findChild<QFrame *>("line");
+    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QVERIFY(line && line->isHidden());
+    for (const QPoint by : {QPoint(5, 5), QPoint()})
+        QTest::mouseMove(picture, picture->rect().center() + by);
+    QTRY_VERIFY(!line->isHidden());
 
     action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
     action(ActionTable::OpenPreferences)->trigger();
@@ -783,8 +799,11 @@ void WalkTest::eachPartIsInItsPlace()
     for (int repeated = 0; repeated < 2; ++repeated)
         keys.endPanOverride();
     QVERIFY(keys.isCropping());
+    CropEdits::setRect({60, 40, 300, 200});
+    QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     keys.cancelCrop();
     QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
+    QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
 
     const auto off = [&] {
         QStringList entries;
@@ -1062,6 +1081,7 @@ void WalkTest::photosAreFoundAgain()
     QApplication::sendEvent(globals->mainWindow, &drop);
     const QString opened = "File System:  \"\": land1 sea2";
     QTRY_COMPARE(state(), opened);
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(1).id); // the first of them
 
     // A folder of the disk is looked at again when the user comes back from elsewhere, or asks for it
     UberWindow &window = *globals->mainWindow->organizeWindow();
@@ -1097,7 +1117,9 @@ void WalkTest::photosAreFoundAgain()
 
     action(ActionTable::RecentFiles)->trigger();
     QTRY_COMPARE(state(), opened);
+    m_frame->showMinimized();
     globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
+    QVERIFY(!m_frame->isMinimized());
     QTRY_VERIFY(QApplication::activeModalWidget());
     QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
              "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");

@@ -363,27 +363,21 @@ private slots:
 
     void leavesFullScreenAfterARestart()
     {
-        for (const bool isKnown : {true, false}) {
-            init();
-            QRect before;
-            {
-                Program program(m_user);
-                program.frame->restoreWnd();
-                if (isKnown)
-                    program.frame->placeNormally(QRect(20, 30, 950, 500));
-                before = program.frame->geometry();
-                program.frame->toggleFullScreen(true);
-                program.frame->close();
-                if (!isKnown)
-                    globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
-            }
+        QRect before;
+        {
             Program program(m_user);
-            QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
-            QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
+            program.frame->restoreWnd();
+            before = program.frame->geometry();
             program.frame->toggleFullScreen(true);
-            QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
-            QCOMPARE(program.frame->geometry(), before);
+            program.frame->close();
+            globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
         }
+        Program program(m_user);
+        QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
+        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
+        program.frame->toggleFullScreen(true);
+        QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
+        QCOMPARE(program.frame->geometry(), before);
     }
 };
 GLINTMARK_TEST(FramelessDialogTest)

@@ -490,6 +490,7 @@ void ToolBarsTest::theFilterFollowsItsPanel()
     ThumbFilter &browser = Desk::instance().browser;
     QVERIFY(!browser.order().filter.isOn());
     const QImage unlit = button->icon().pixmap(20).toImage();
+    QCOMPARE(unlit, drawnIcon("filter").pixmap(20).toImage());
     const auto looks = [&] {
         QList<QImage> icons;
         for (const auto *const value : filter.findChildren<QToolButton *>())
