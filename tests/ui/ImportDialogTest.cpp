@@ -207,6 +207,19 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     catalog.user().folder.clear(); // he thinks better of it
     ImportDialog::importFolder(&window);
     QCOMPARE(told.last()[0], "Import cancelled");
+
+    DbManager::instance()->closeCatalog(PhotoCatalog::catalog);
+    ImportDialog nowhere(nullptr, catalog.photos());
+    nowhere.setAttribute(Qt::WA_DeleteOnClose, false);
+    QCOMPARE(shown(nowhere).first(6) + shown(nowhere).last(2), lines(R"(
+        Source Folder:
+        [photos]
+        Import into Catalog:
+        [Choose Location]
+        [x] Include images from subfolders
+        At least one catalog must be open for you to import images into. You can open an existing catalog by using the File->Open Catalog menu option or you can create a new catalog by using the File->New Catalog menu option.
+        [Begin Import] off
+        [Cancel])"));
 }
 
 void ImportDialogTest::foldersMoveFromComputerToComputer()

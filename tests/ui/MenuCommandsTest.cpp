@@ -2,7 +2,9 @@
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Preferences.h"
 #include "core/files/SafeFile.h"
+#include "options/keys/WhiteType.h"
 #include "plugins/PluginManager.h"
+#include "settings/files/CopiedSettings.h"
 #include "support/Shown.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
@@ -248,6 +250,9 @@ private slots:
         look.mainLayer()->options->set(Options::exposureval, 1.5);
         look.mainLayer()->options->set(Options::sat, 20);
         look.mainLayer()->options->set(Options::hue, 5);
+        look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
+        look.mainLayer()->options->set(Options::kelvin, 4000);
+        look.mainLayer()->options->set(Options::tint, 12);
         for (const int id : {1, 2})
             look.addLayer(SettingsLayer(OptionList(true), id, id))->name = id == 1 ? "Sky & sea" : "Layer 2";
         photos[0]->settingsAsset()->changeSettings(&look);
@@ -274,7 +279,7 @@ private slots:
             [ ] Sharpening
             [-] Exposure
             [ ] Mirror
-            [ ] White Balance
+            [-] White Balance
             [ ] GPS
             [ ] Noise Removal
             {*Main Layer: Basic | Main Layer: Advanced}
@@ -291,13 +296,14 @@ private slots:
         QCOMPARE(shown(*dialog).filter("[ ]"), QStringList());
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] IPTC", "[-] Rotation"})); // without what is of the photo
         QVERIFY(Answers::press(*dialog, "Reset"));
-        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure"}));
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));
         QVERIFY(Answers::press(*dialog, "Sky && sea") && Answers::press(*dialog, "Layer 2"));
         QCOMPARE(shown(*dialog), proposed);
-        QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "Layer 2"));
+        QVERIFY(Answers::press(*dialog, "None") && Answers::press(*dialog, "Exposure") && Answers::press(*dialog, "White Balance") && Answers::press(*dialog, "Layer 2"));
         // A single one of a group
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
-        QCOMPARE(shown(*dialog).filter(QRegularExpression("^  .*(Hue|Exposure Adj|Kelvin)")), (QStringList{"  - [ ] Hue | 5", "  - [x] Exposure Adjustment | 1.5"}));
+        QCOMPARE(shown(*dialog).filter(QRegularExpression("^  .*(Hue|Exposure Adj|White Balance|Color Te|Color Ti)")).join('|').remove("  - "),
+                 "[ ] Hue | 5|[x] Exposure Adjustment | 1.5|[ ] Enable Auto White Balance | Off|[x] White Balance Preset | Custom Kelvin|[ ] Color Temperature | 6667|[ ] Color Tint | 6");
         QAbstractItemModel &tree = *dialog->findChild<QTreeView *>()->model();
         const auto row = [&](const char *name) { return tree.match(tree.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
         const auto *const view = dialog->findChild<QTreeView *>();
@@ -313,9 +319,10 @@ private slots:
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Checked, Qt::CheckStateRole));
         QVERIFY(!tree.setData(row("Exposure").siblingAtColumn(1), Qt::Checked, Qt::CheckStateRole));
         dialog->findChild<QTabWidget *>()->setCurrentIndex(0);
-        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure"}));
+        QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
         QVERIFY(Answers::press(*dialog, "OK"));
+        QCOMPARE(PhotoCatalog::values(*CopiedSettings::get()), (QMap<int, QString>{{0, "exposureval=1.5, hasSettings=1, hue=5, kelvin=6667, tint=6, whitetype=7"}, {1, "-name=Layer 2"}}));
         delete dialog;
         select({photos[1]});
         act(ActionTable::PasteSettings);

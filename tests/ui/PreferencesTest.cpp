@@ -12,6 +12,7 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "settings/files/CopiedSettings.h"
 #include "settings/files/DefaultSettings.h"
 #include "support/Shown.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -47,6 +48,7 @@
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QCheckBox>
+#include <QClipboard>
 #include <QComboBox>
 #include <QDoubleSpinBox>
 #include <QLineEdit>
@@ -748,6 +750,14 @@ private slots:
         press("Remove Current");
         QCOMPARE(shown(pane).last(4), (QStringList{"  Name | Shortcut", "  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
         QCOMPARE(stored(), "");
+
+        // A new one begins with what was copied last
+        Settings copied(true);
+        copied.mainLayer()->options->set(Options::exposureval, 1.0);
+        CopiedSettings::put(copied);
+        press("Add New...", "Copied");
+        QCOMPARE(stored(), "Copied exposure 0");
+        QApplication::clipboard()->clear();
     }
 
     void everyKeyCanBecomeAShortcut()
@@ -1106,8 +1116,11 @@ private slots:
         QCOMPARE(loadDefaults(&now, "DefaultRaw.xmp"), 0);
         QCOMPARE(now.mainLayer()->options->get(Options::exposureval), 0.0);
         QVERIFY(Answers::press(pane, "Reset Current") && QFile::remove(shipped));
+        const QString own = globals->defaultsFolder + "DefaultRawMaker_Model.xmp";
+        list->setCurrentItem(list->topLevelItem(1));
+        QVERIFY(Answers::press(pane, "Remove Current") && QFile::remove(own) && QDir().mkpath(own)); // a folder by now
         pane.saveSettings();
-        QCOMPARE(m_catalog->user().messages, QStringList("Default Settings: These files could not be changed: DefaultRaw.xmp"));
+        QCOMPARE(m_catalog->user().messages, QStringList("Default Settings: These files could not be changed: DefaultRawMaker_Model.xmp, DefaultRaw.xmp"));
         globals->systemHome = systemHome;
     }
 

@@ -459,6 +459,7 @@ private slots:
             [Cancel])"));
         QVERIFY(Answers::press(prompt, "Reset job sequence") && Answers::press(prompt, "OK"));
         QCOMPARE(globals->renamer->counters(), (QMap<QString, int>{{"job:Sea", 1}, {"job:Wood", 7}, {"seq", 3}}));
+        QVERIFY(shown(JobNamePrompt(nullptr)).contains("[x] Reset job sequence")); // the next time, too
         globals->settings.remove("Dialogs/JobNamePrompt/ResetJobSeq");
         QCOMPARE(jobName("Wood"), "Wood");
         copy.askForJob = false;
