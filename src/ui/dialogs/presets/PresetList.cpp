@@ -93,10 +93,8 @@ void PresetList::choose()
     connect(buttons, &QDialogButtonBox::accepted, dialog, &QDialog::accept);
     connect(buttons, &QDialogButtonBox::rejected, dialog, &QDialog::reject);
     connect(dialog, &QDialog::accepted, this, [this, view] {
-        if (const CPresetsItem *const preset = view->selectedItem()) {
+        if (const CPresetsItem *const preset = view->selectedItem())
             addItem(*preset);
-            emit changed();
-        }
     });
     dialog->open();
 }
@@ -104,5 +102,4 @@ void PresetList::choose()
 void PresetList::removeSelected()
 {
     qDeleteAll(m_list->selectedItems());
-    emit changed();
 }

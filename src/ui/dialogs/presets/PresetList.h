@@ -29,9 +29,6 @@ public:
     /// Those that are gone are left out.
     void setPresets(const QStringList &paths);
 
-signals:
-    void changed();
-
 private:
     void addItem(const CPresetsItem &preset);
     void choose();
