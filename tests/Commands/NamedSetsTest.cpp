@@ -315,10 +315,14 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
     QCOMPARE(step(new CKeywordMoveCmd(*controller, controller->getRoot(), {at(";Countries;Dog"), at(";Dog")})), lines(R"(
         failed
     )"));
-    const QStringList last = tree();
-    controller.reset();
-    controller = std::make_unique<CKeywordsController>();
-    QCOMPARE(tree(), last);
+    for (const char *const opened : {"", ";Countries"}) { // which alone is stored, too
+        if (*opened)
+            controller->setExpanded(at(opened), true);
+        const QStringList last = tree();
+        controller.reset();
+        controller = std::make_unique<CKeywordsController>();
+        QCOMPARE(tree(), last);
+    }
 }
 
 GLINTMARK_TEST(NamedSetsTest)

@@ -513,6 +513,9 @@ void BatchTest::galleriesLinkTheirPages()
     gallery->galleryHeading = "Caf\u00e9 <i>";
     gallery->galleryOutputMetaData = false;
     gallery->allowOverwrite = true;
+    gallery->thumbWidth = 80;
+    gallery->galleryStyle = GalleryOutputFormat::Grid;
+    gallery->showThumbNames = true;
     BatchQueue *queue = m_queues->addQueue({gallery});
     for (const int photo : {0, 1, 0}) // the last one again, which keeps its place
         QVERIFY(m_queues->run(queue, {m_queues->entries()[photo]}));
@@ -528,7 +531,8 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(page("b.html").contains(R"(<div id="prev"><a href="a.html">a.html</a></div>)"));
     QVERIFY(page("b.html").contains(R"(<div id="next"><a href="c%231.html">c#1.html</a></div>)"));
     QVERIFY(page("c#1.html").contains(R"(<img src="../c%231.jpg")"));
-    QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(64, 42));
+    QCOMPARE(QImage(m_queues->out("thumbs/thumb_a.jpg")).size(), QSize(80, 53));
+    QVERIFY2(index.contains("var style = 3;\nvar cur = 1;\nvar th = 64;\nvar tw = 80;\nvar ph = 240;\nvar pw = 320\nvar showThumbName = 1;"), qPrintable(index));
     QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(160, 240));
 
     // The user's own site

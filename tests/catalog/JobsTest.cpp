@@ -148,8 +148,15 @@ private slots:
             masters.append({2, id});
         QVERIFY(queue.addMasters(masters, false));
         XmpManager *const manager = XmpManager::instanceZoltri();
+        QString told;
+        const QObject listener;
+        connect(WorkieHub::instance(), &WorkieHub::statusChanged, &listener, [&](const WorkStatus &status) {
+            if (status.id == manager->workieId)
+                told = QString("%1: %2 of %3, %4 left").arg(status.name).arg(status.completed).arg(status.totalJobs).arg(status.remaining);
+        });
         manager->init();
         QTRY_COMPARE(written.size(), 30);
+        QTRY_COMPARE(told, "Save Settings: 29 of 45, 16 left");
         QVERIFY(queue.addMasters({{2, 30}}, false)); // changed while it is being written
         held->end(0);
         QTRY_COMPARE(queue.count(), 0);

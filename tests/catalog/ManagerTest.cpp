@@ -204,8 +204,12 @@ private slots:
     void aCatalogThatCantBeOpenedWaits_data()
     {
         QTest::addColumn<QString>("obstacle");
-        for (const char *obstacle : {"disk not connected", "in use elsewhere", "another catalog in its place"})
-            QTest::newRow(obstacle) << obstacle;
+        QTest::addColumn<QString>("reason");
+        QTest::newRow("away") << "disk not connected" << "The disk with FOLDER isn't connected. The catalog opens by itself when it is back.";
+        QTest::newRow("in use") << "in use elsewhere" << "The catalog: NAME (NAME:FOLDER) is currently being used by another copy of Glintmark 2 STATION and cannot be opened.  If you know "
+                                                         "that the other station no longer requires this catalog, you can manually remove the following lock file:\nFOLDER/glintmark.lock.";
+        QTest::newRow("another one") << "another catalog in its place" << "The catalog named NAME (NAME:FOLDER) is different from the original catalog created in this location. "
+                                                                          "The catalog will not be used.  If you would like to use the new catalog, please reopen it.";
     }
     void aCatalogThatCantBeOpenedWaits()
     {
@@ -233,7 +237,7 @@ private slots:
         const WaitingCatalog waiting = manager->waitingCatalogs()[0];
         QCOMPARE(waiting.spec.guid, catalog.guid);
         QCOMPARE(waiting.brief, obstacle);
-        QVERIFY2(waiting.reason.contains(catalog.folder), qPrintable(waiting.reason));
+        QTEST(QString(waiting.reason).replace(catalog.folder, "FOLDER").replace(catalog.name, "NAME").replace(station.toString(), "STATION"), "reason");
         QCOMPARE(m_user->messages, QStringList());
 
         manager->idle();
@@ -521,7 +525,8 @@ private slots:
         QCOMPARE(manager->open(copy, true), 2); // the one that is open
         QCOMPARE(manager->spec(2), catalog);
         QCOMPARE(m_user->messages.size(), 1);
-        QVERIFY2(m_user->messages[0].contains(copy + ") is already in use"), qPrintable(m_user->messages[0]));
+        QCOMPARE(m_user->messages[0].replace(copy, "COPY").replace(catalog.folder, "FOLDER").replace(catalog.name, "NAME"),
+                 "Catalog in Use: The catalog (\"NAME\" @ COPY) is already in use as \"NAME\" (\"NAME\" @ FOLDER).");
         QVERIFY(!QFile::exists(copy + "/glintmark.lock"));
         QCOMPARE(manager->specCount(), 3);
     }
@@ -589,13 +594,25 @@ private slots:
         struct : NoLaterRooms
         {
             int trimmed = 0;
-            bool reduceCache(const DbSpec &) override { return ++trimmed < 0; }
+            bool isReduced = false;
+            bool reduceCache(const DbSpec &) override { return ++trimmed && isReduced; }
         } rooms;
         m_user->start();
         QCOMPARE(rooms.trimmed, 1);
         QVERIFY(CatalogTables::instance().bXmpExportTable.addMaster({1, 5}, true));
         m_user->start();
         QCOMPARE(rooms.trimmed, 1);
+
+        // Then only what was removed for good goes: photos whose files are away for now stay
+        QVERIFY(CatalogTables::instance().bXmpExportTable.removeMaster({1, 5}));
+        const auto photos = [](const char *sql) {
+            BSqlQuery query(1, true);
+            return query.exec(sql) && query.next() ? query.text(0) : query.lastError().text();
+        };
+        QCOMPARE(photos("INSERT INTO Version (id, remove) VALUES (2001, 0), (2002, 1), (2003, -1)"), "");
+        rooms.isReduced = true;
+        m_user->start();
+        QCOMPARE(photos("SELECT group_concat(id) FROM Version"), "2001,2003");
     }
 
     void theCacheKeepsLooksButNoHistory()

@@ -446,6 +446,27 @@ private slots:
         }
         QCOMPARE(photosAtTheSea(), 4);
 
+        // While a card is away: a stack is shown as long as any of its photos is
+        const auto setAside = [&](int master, bool isAside) {
+            MasterRows::Deported changes;
+            if (!MasterRows::setAside({masters[master]}, isAside, &changes))
+                return QString("failed");
+            QStringList told;
+            for (const auto &[sign, entries] : {std::pair('-', changes.removed), {'+', changes.moved}}) {
+                for (const ContainerChildItem &entry : entries) {
+                    const auto *const version = std::ranges::find(&versions[0][0], &versions[0][0] + 4, entry.childID);
+                    told += sign + (entry.childID == stack.id ? QString("stack") : QString::number(version - &versions[0][0]));
+                }
+            }
+            return told.join(' ');
+        };
+        QCOMPARE(setAside(0, true), "-0 -1");
+        QCOMPARE(setAside(1, true), "-2 -3 -stack");
+        QCOMPARE(photosAtTheSea(), 0);
+        QCOMPARE(setAside(0, false), "+0 +1 +stack");
+        QCOMPARE(setAside(1, false), "+2 +3");
+        QCOMPARE(photosAtTheSea(), 4);
+
         QVERIFY(MasterRows::deleteForGood({masters[0]}));
         QVERIFY(!t.masterTable.isIDValid(masters[0]) && !t.masterFileTable.isIDValid(masters[0]));
         QVERIFY(t.versionTable.versionsForMaster(masters[0]).isEmpty());

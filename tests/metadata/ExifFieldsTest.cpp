@@ -285,6 +285,7 @@ void ExifFieldsTest::readsOtherProgramsXmp()
     packet.set(schemaUri("exif"), "ExposureTime", "1/250");
     packet.set(schemaUri("exif"), "GPSTimeStamp", "2010-05-03T10:20:30Z");
     packet.set(schemaUri("tiff"), "DateTime", "2010-05");
+    packet.set(schemaUri("xap"), "CreatorTool", "Darkroom 3");
     packet.setLocalizedText(schemaUri("dc"), "description", "", "x-default", "Harbour");
     ExifList list;
     list.setString("TIFFTAG_DATETIME", 0, "2010:05:03 10:20:30");
@@ -295,6 +296,7 @@ void ExifFieldsTest::readsOtherProgramsXmp()
     QCOMPARE(list.getString("GPSDateStamp"), "2010:05:03");
     QCOMPARE(list.getString("TIFFTAG_DATETIME"), "2010:05:03 10:20:30");
     QCOMPARE(list.getString("TIFFTAG_IMAGEDESCRIPTION"), "Harbour");
+    QCOMPARE(list.getString("TIFFTAG_SOFTWARE"), "Darkroom 3");
     QVERIFY(!list.readStandardXMP("<damaged"));
 }
 

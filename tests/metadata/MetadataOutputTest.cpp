@@ -64,6 +64,24 @@ void MetadataOutputTest::usersWordsReplaceTheCameras()
         GPSLatitudeRef=S, GPSLatitudeRAT=42/1,20/1,180000/6000, GPSAltitudeRef=1, GPSAltitudeRAT=12/1, GPSTimeStamp=13:14:15.000, GPSDateStamp=2011:05:04,
         GPSMapDatum=WGS-84)").simplified().split(", "));
 
+    OptionList all(true);
+    for (const char *const *name = OptionList::metadataNames; *name; ++name)
+        if (const OptionDefinition &option = *all.table()->definition(all.idFromName(*name, 0), 0); option.type == OptionTable::StringOption && !option.name.startsWith("GPS"))
+            all.setString(*name, 0, *name);
+    all.setString("Priority", 0, "5");
+    all.setString("Date", 0, "2011-05-04 13:22:10");
+    all.setString("DigitizedDateTime", 0, "2012-06-07 08:09:10.5");
+    ExifList everything;
+    everything.copyMetaData(&all);
+    QCOMPARE(heldBy(everything), QString(R"(
+        TIFFTAG_DATETIME=2011:05:04 13:22:10, TIFFTAG_ORIGINALDATETIME=2011:05:04 13:22:10, TIFFTAG_DIGITZEDDATETIME=2012:06:07 08:09:10,
+        TIFFTAG_COPYRIGHT=rights, TIFFTAG_IMAGEDESCRIPTION=description, Date=20110504, Time=132210, title=title, Priority=5, Category=Category,
+        SupplementalCategory=SupplementalCategory, creator=creator, AuthorsPosition=AuthorsPosition, rights=rights, Credit=Credit, description=description,
+        CaptionWriter=CaptionWriter, City=City, State=State, Country=Country, CountryCode=CountryCode, Headline=Headline, Instructions=Instructions,
+        TransmissionReference=TransmissionReference, Source=Source, subject=keywordlist, CiAdrCity=CiAdrCity, CiAdrCtry=CiAdrCtry, CiAdrExtadr=CiAdrExtadr,
+        CiAdrPcode=CiAdrPcode, CiAdrRegion=CiAdrRegion, CiEmailWork=CiEmailWork, CiTelWork=CiTelWork, CiUrlWork=CiUrlWork, UsageTerms=UsageTerms,
+        Location=Location, SubjectCode=SubjectCode, Scene=Scene, IntellectualGenre=IntellectualGenre, TIFFTAG_SUBSECTIMEDIGITIZED=500)").simplified().split(", "));
+
     ExifList scan; // which doesn't say when it was made
     scan.copyMetaData(&version);
     QCOMPARE(scan.text("TIFFTAG_DIGITZEDDATETIME") + '.' + scan.text("TIFFTAG_SUBSECTIMEDIGITIZED"), "2011:03:27 02:30:00.250");
@@ -173,6 +191,18 @@ void MetadataOutputTest::iptcFieldsComeBack()
     for (const auto &[field, text] : texts.asKeyValueRange())
         QCOMPARE(field + ": " + read.getString(field), field + ": " + text);
     QCOMPARE(read.count(), texts.size());
+
+    // Other programs refuse longer ones
+    QStringList lengths;
+    ExifList cut;
+    for (const QString &field : texts.keys())
+        written.setString(field, 0, QString(3000, 'x'));
+    cut.parseIPTC(written.encodeIPTC().mid(26));
+    for (const QString &field : texts.keys())
+        lengths += field + ' ' + QString::number(cut.getString(field).size());
+    QCOMPARE(lengths.join(", "), "AuthorsPosition 32, CaptionWriter 32, Category 3, City 32, Country 64, CountryCode 3, Credit 32, Date 10, Headline 256, "
+                                    "Instructions 256, Location 32, Source 32, State 32, SupplementalCategory 64, Time 11, TransmissionReference 32, creator 32, "
+                                    "description 2000, rights 128, subject 64, title 64");
 }
 
 void MetadataOutputTest::longProfilesComeInPieces()

@@ -58,6 +58,8 @@ void BModulatorTest::displaysByName_data()
     row("F-Number", 11.0, "f/11");
     row("Shutter Speed", 0.004, "1/250 sec");
     row("Shutter Speed", 2.5, "2.5 sec");
+    row("Shutter Speed", 1, "1 sec");
+    row("Shutter Speed", 0.6, "1/2 sec");
     row("Shutter Speed", 0, "0");
     row("Shutter Speed", "soon", "");
     row("Shutter Speed", qInf(), "");

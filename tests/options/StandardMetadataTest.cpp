@@ -135,15 +135,18 @@ void StandardMetadataTest::keywordsReplaceTheOldOnes()
     XmpPacket packet;
     put(packet, "lr:HierarchicalSubject", QStringList{"removed"});
     put(packet, "dc:subject", QStringList{"removed"});
+    put(packet, "photoshop:SupplementalCategories", QStringList{"removed"});
     OptionList list(true);
     encodeStandardXMP(list, packet);
-    QCOMPARE(items(packet, "dc:subject"), QStringList("removed"));
+    QCOMPARE(items(packet, "dc:subject") + items(packet, "photoshop:SupplementalCategories"), QStringList({"removed", "removed"}));
+    list.setString("SupplementalCategory", 0, "Sea,Wind");
     list.setString("keywordlist", 0, "Places;Europe;France,Places;Europe;Spain,sea");
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:subject"), QStringList({"Places", "Europe", "France", "Spain", "sea"}));
     QCOMPARE(items(packet, "lr:hierarchicalSubject"),
              QStringList({"Places|Europe|France", "Places|Europe|Spain", "sea"}));
     QCOMPARE(items(packet, "lr:HierarchicalSubject"), QStringList());
+    QCOMPARE(items(packet, "photoshop:SupplementalCategories"), QStringList({"Sea", "Wind"}));
 }
 
 void StandardMetadataTest::plainValuesWhereListsBelong()

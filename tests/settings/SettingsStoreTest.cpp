@@ -199,8 +199,12 @@ void SettingsStoreTest::oneStepForARunOfEdits()
     const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ?";
     {
         EditedSettings photo(id);
-        photo.setExposure(0.3);
+        Settings change(true);
+        change.mainLayer()->options->setDouble("exposureval", 0, 0.3);
+        photo.edit(change, "Exposure 0.3");
+        QCOMPARE(photo.asset->history().last()->name, "Exposure 0.3");
         photo.setExposure(0.5);
+        QCOMPARE(photo.asset->history().last()->name, "Exposure"); // it is called as it was last
         QVERIFY(photo.write());
         QCOMPARE(select(steps, {id.id}).size(), 1);
         QCOMPARE(select("SELECT newValue, oldValue FROM History WHERE settingsID = ? AND name = 'exposureval'", {id.id}), QStringList("0.5|0"));

@@ -3,6 +3,7 @@
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "options/keys/WhiteType.h"
+#include "options/Tables.h"
 #include "settings/presets/CPresetsController.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -457,27 +458,33 @@ void PresetsTest::someLayersAreCopiedWithoutGaps()
 void PresetsTest::aCopyIsWhole_data()
 {
     QTest::addColumn<QString>("option");
-    QTest::addColumn<QString>("with");
-    QTest::newRow("white balance") << "kelvin" << "hasSettings whitetype tint lkelvin whitered";
-    QTest::newRow("crop") << "cropleft" << "hasSettings croptop cropwidth cropheight croppercent cropstyle cropdpi";
-    QTest::newRow("curves") << "curves_m_cx" << "hasSettings curves_m_cn curves_m_cy";
-    QTest::newRow("alone") << "exposureval" << "hasSettings";
-    QTest::newRow("metadata") << "rating" << "";
+    QTest::addColumn<QString>("copied");
+    QTest::newRow("white balance") << "kelvin"
+                                   << "hasSettings=true, whitetype=7, lmr=1, lmb=2, whitered=1, whitegreen=2, whiteblue=3, kelvin=4, tint=5, lkelvin=6, ltint=7, ckelvin=8, ctint=9";
+    QTest::newRow("crop") << "cropleft" << "hasSettings=true, cropstyle=0, cropleft=3, croptop=4, cropheight=6, cropwidth=5, cropdpi=-1, croppercent=8"; // other photos are larger or smaller
+    QTest::newRow("crop in pixels") << "cropstyle" << "hasSettings=true, cropstyle=1, cropleft=3, croptop=4, cropheight=6, cropwidth=5, croppercent=8";
+    QTest::newRow("curves") << "curves_m_cx" << "hasSettings=true, curves_m_cn=1,1,0, curves_m_cy=1,1,0, curves_m_cx=1,1,0";
+    QTest::newRow("alone") << "exposureval" << "hasSettings=true, exposureval=0";
+    QTest::newRow("metadata") << "rating" << "rating=10";
 }
 
 void PresetsTest::aCopyIsWhole()
 {
     QFETCH(QString, option);
-    QFETCH(QString, with);
     Settings photo(true);
     photo.mergeWithDefaults();
+    OptionList &edited = *photo.mainLayer()->options;
+    edited.set(Options::whitetype, 7);
+    for (int i = 0; const Option<int> &light : {Options::whitered, Options::whitegreen, Options::whiteblue, Options::kelvin, Options::tint, Options::lkelvin, Options::ltint, Options::ckelvin,
+                                                Options::ctint, Options::rating})
+        edited.set(light, ++i);
+    for (int i = 0; const Option<double> &crop : {Options::lmr, Options::lmb, Options::cropleft, Options::croptop, Options::cropwidth, Options::cropheight, Options::cropdpi, Options::croppercent})
+        edited.set(crop, ++i);
+    for (const Option<int2Array> &curve : {Options::curves_m_cn, Options::curves_m_cx, Options::curves_m_cy})
+        edited.set(curve, int2Array(1, 1));
+    edited.set(Options::cropstyle, int(option == "cropstyle"));
     const Settings copied = copyChosen(photo, [&](const OptionDefinition &other) { return other.name == option; });
-    const OptionList &options = *copied.mainLayer()->options;
-    const QStringList names = (with + ' ' + option).split(' ', Qt::SkipEmptyParts);
-    for (const QString &name : names)
-        QVERIFY2(options.contains(name, 0), qPrintable(name));
-    QCOMPARE(options.contains(Options::hasSettings), !with.isEmpty());
-    QVERIFY(!options.contains(Options::cont));
+    QTEST(heldBy(*copied.mainLayer()->options).join(", "), "copied");
 }
 
 void PresetsTest::theHistoryLeadsBack()
