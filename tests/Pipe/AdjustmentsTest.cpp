@@ -137,6 +137,7 @@ void AdjustmentsTest::selectiveColorsAreAText()
     const CSelectiveColorData read(data.data());
     QCOMPARE(read.entries[1], data.entries[1]);
     QCOMPARE(read.entries[6].softEdge, 12.5); // the first free one
+    QCOMPARE(QColor(read.entries[6].red, read.entries[6].green, read.entries[6].blue), QColor(255, 128, 0));
     QVERIFY(qAbs(read.entries[6].degrees - 30.1176) < 0.001);
     for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; ", "Version = 1\nDeg = 60 ; Hue = nan ; "})
         QVERIFY(!CSelectiveColorData(damaged).entries[1].isActive());

@@ -331,6 +331,10 @@ QList<Look> layers()
     const Region star = shape<CPolygonRegion>({{10, 62}, {48, 2}, {86, 62}, {3, 24}, {93, 24}}, 2);
     const auto isOff = [](auto &region) { region.setEnabled(false); };
     const Region off = circle({20, 20}, 20, 30, std::function<void(CircularSettingsRegion &)>(isOff)), offClone = circle<CircularCloneRegion>({60, 45}, 9, 12, isOff);
+    const Region offHeal = circle<CircularCloneRegion>({84, 30}, 6, 9, [&](auto &region) {
+        heals(region);
+        isOff(region);
+    });
     const Region left = shape<CPolygonRegion>({{-20, -20}, {40, -20}, {40, 90}, {-20, 90}}, 2);
     constexpr int heal = SettingsLayer::healID;
     const Choices part{{cropon, true}, {cropstyle, 1}, {cropwidth, 96}, {cropheight, 64}, {cropleft, 0.3}, {croptop, 0.2}, {PCNOn, true}};
@@ -340,11 +344,11 @@ QList<Look> layers()
         {"around a curve", Raw, {}, {{{curve}, {{exposureval, -1.5}, {invertRegions, true}}}}},
         {"painted", Jpeg, {}, {{{painted()}, {{hue, 120}}}}},
         {"with a hole", Jpeg, {{exposureval, 0.3}}, {{{triangle, hole}, darker}, {{soft}, {{bInvertOn, true}}}}},
-        {"no regions", Raw, {}, {{{}, {{layerOpacity, 0.5}, {fillamount, 2}, {red, 50}}}, {{soft}, darker, -1, false}}},
+        {"no regions", Raw, {{fillrange, 0.4}}, {{{}, {{layerOpacity, 0.5}, {fillamount, 2}, {red, 50}}}, {{soft}, darker, -1, false}}},
         {"turned with it", Jpeg, geometry, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}},
         {"sharp, less noise", Noisy, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
         {"light and tones", Raw, {{kelvin, 4000}}, {{{star}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
-        {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house, offClone}, {}, heal}}},
+        {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house, offClone, offHeal}, {}, heal}}},
         reduced({"the same, half", Raw, {}, {{{dust, otherEye, spot, house}, {}, heal}}}),
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
         large({"part of a large one", Noisy, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}, {{left}, {{bInvertOn, true}}}}}),
@@ -371,6 +375,7 @@ QList<Look> shapes()
         {"fringes", Raw, {{warpcaon, true}, {warpcarc, 1}, {warpcaby, -0.8}}},
         {"all at once", Raw, {{rotateangle, 4}, {warpon, true}, {warpb, -0.02}, {warpc, 0.14}, {bMirrorOn, true}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.6}}},
         viewed({"crop tool", Jpeg, {{rotateangle, 7}, {cropon, true}, {vignetteon, true}, {vignetteamt, -0.8}}}, Look::CropTool),
+        viewed({"crop tool, raw", Raw, {{rotateangle, 7}}}, Look::CropTool),
         {"red eye", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;0.05,0.18,0.45;0.02,0.15,0.6"}}},
         {"red eye, turned", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}, {rotateangle, 10}, {cropon, true}, {bMirrorOn, true}, {warpon, true}, {warpb, -0.15}}},
         reduced({"red eye, half", Raw, {{redeyeTrack, "0.08,0.25,0.375;"}}}),
@@ -386,6 +391,7 @@ QList<Look> shapes()
             wishes.sharpenThreshold = 4;
             wishes.outputProfile = "Adobe.icm";
         }),
+        written({"red eye in a file", Jpeg, {{redeyeTrack, "0.08,0.25,0.375;"}, {warpon, true}, {warpb, -0.15}}}, [](auto &) {}),
     };
 }
 

@@ -299,7 +299,7 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
         SettingsLayer around = inverting(3); // a quarter of its effect, all but in a circle
         around.options->set(Options::layerOpacity, 0.25);
         around.options->set(Options::invertRegions, true);
-        add(around, circle({250, 300}, 60));
+        add(around, circle({150, 300}, 60));
         all.addLayer(around);
 
         SettingsLayer veil = inverting(5); // without regions it's for the whole picture
@@ -321,7 +321,7 @@ void GeometryFiltersTest::localEditsStayOnTheirPlaces()
             const QPointF at = (QPointF(from) + QPointF(0.5, 0.5)) * scale;
             const auto beyond = [&](double centreX, double centreY, double radius) { return std::hypot(at.x() - centreX, at.y() - centreY) - radius; };
             const double clone = beyond(300, 200, 41), stroke = beyond(60, std::clamp(at.y(), 60.0, 330.0), 20), hole = beyond(425, 100, 30),
-                         square = std::max(std::abs(at.x() - 425) - 75, std::abs(at.y() - 100) - 50), inner = beyond(250, 300, 60);
+                         square = std::max(std::abs(at.x() - 425) - 75, std::abs(at.y() - 100) - 50), inner = beyond(150, 300, 60);
             if (std::ranges::any_of(std::initializer_list<double>{clone, stroke, hole, square, inner}, [](double edge) { return std::abs(edge) < 10; }))
                 continue;
             Color expected = clone < 0 ? shot(from.x() + 150 / scale, from.y() - 80 / scale) : shot(from.x(), from.y());

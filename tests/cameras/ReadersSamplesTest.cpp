@@ -186,6 +186,12 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     const auto exif = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
     QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
     QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2272);
+
+    // Without it the raw file's own notes do
+    QVERIFY(QFile::remove(card.filePath("CRW_1.THM")));
+    const auto alone = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
+    QCOMPARE(qRound(1 / alone->get(ExifFields::exposureTime)), 50);
+    QCOMPARE(alone->get(ExifFields::fNumber), 4.0);
 }
 
 void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()

@@ -451,6 +451,19 @@ private slots:
         QCOMPARE((QStringList{assumed("a.jpg"), assumed("_a.jpg"), assumed("a.tif")}), (QStringList{"Apple.icm", "Adobe.icm", "PAL.icm"}));
     }
 
+    void aLensHasTheNameThatExifGivesIt()
+    {
+        TiffWriter photo = tiffOf(40, 30, 3, 8), exif;
+        photo.setText(271, "Canon");
+        photo.setBlock(273, 279, QByteArray(48, 'x'));
+        exif.setBytes(37500, QByteArray("\1\0\x95\0\2\0\4\0\0\0Mac\0\0\0\0\0", 18)); // the maker's note has a short one
+        for (const char *const name : {"Mac", "100mm Macro"}) {
+            photo.setDirectories(34665, {exif});
+            QCOMPARE(CameraReaderFactory::createCameraReader(put("lens.tif", photo.toBlock()))->readExif()->get(ExifFields::lens), name);
+            exif.setText(42036, "100mm Macro");
+        }
+    }
+
     void saysThatPixelsAreMissing()
     {
         constexpr int size = 48 * 40 * 2;

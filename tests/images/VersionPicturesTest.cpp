@@ -217,6 +217,7 @@ void VersionPicturesTest::thumbnailsFollowTheHotVersion()
     QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);
     QCOMPARE(thumb->choice().kind, JpegSource::Stored);
     QCOMPARE(newsOf([&] { PhotoCatalog::setExposure(version, 0); }), 0); // until the new one is stored
+    QCOMPARE(newsOf([&] { PhotoCatalog::load(version->versionWriterAsset()); }), 1);
     follower.removeAsset(thumb);
 }
 

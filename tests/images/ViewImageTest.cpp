@@ -133,6 +133,21 @@ void ViewImageTest::beginsWithThePreview()
         QCOMPARE(view.blockOnFrame(all, zoom)->list->spec.mip, ViewFrameSpec::previewMip);
         QCOMPARE(qRed(right) > qBlue(right), isUncropped); // the preview has the blue half alone
     }
+
+    // After it comes the best picture, whatever that costs: a coarse one would look no better
+    QList<int> levels;
+    connect(&view, &ViewImage::betterFrameAvailable, &view, [&] {
+        const AssetPtr<ViewFrame> frame = view.readyFrame(all, zoom);
+        if (frame && !levels.endsWith(frame->list->spec.mip))
+            levels += frame->list->spec.mip;
+    });
+    view.hold = view.uncropped = false;
+    view.budget = 1;
+    view.settingsUpdated();
+    view.setAltImage(version->tileStack(ViewFrameSpec::previewMip));
+    view.prepareFrame(all, zoom);
+    QTRY_COMPARE(levels.value(levels.size() - 1), 1);
+    QCOMPARE(levels, (QList{ViewFrameSpec::previewMip, 1}));
 }
 
 void ViewImageTest::asksAgainForWhatWasGivenUp()

@@ -999,6 +999,7 @@ private slots:
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::Custom;
         queue.format.custom.layout = "b.layout";
+        queue.format.custom.load();
         PrintQueueDialog dialog(&queue, nullptr, false);
         for (QWidget *const control : DialogControls::of(dialog))
             if (DialogControls::label(control) == "Layout")

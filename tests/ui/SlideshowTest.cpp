@@ -2,6 +2,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
+#include "images/previews/VersionThumbAsset.h"
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
@@ -51,6 +52,7 @@ private slots:
     void neverShowsAnEmptySlide();
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
+    void showsThePreviewWhileADiskIsAway();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -320,6 +322,27 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     show.setVersionList({DbID{2, 99995}, DbID{2, 99994}});
     QTRY_VERIFY(!show.isPlaying());
     QVERIFY(show.versionList().isEmpty());
+}
+
+void SlideshowTest::showsThePreviewWhileADiskIsAway()
+{
+    const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(m_photos[2]));
+    QCOMPARE(PhotoCatalog::load(version->thumb()), 0);
+    const QString photo = m_catalog->file("0000ff.jpg");
+    QVERIFY(QFile::rename(photo, photo + " away"));
+    const auto isThere = [&](bool hint) {
+        version->imageMaster()->fileExistsHint(hint);
+        return version->imageMaster()->fileExists();
+    };
+    QTRY_VERIFY(!isThere(false));
+    CSlideshowController show;
+    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
+    view->resize(800, 600);
+    view->show();
+    show.setVersionList(m_photos.last(1));
+    QTRY_COMPARE(shown(view.get()), 2);
+    QVERIFY(QFile::rename(photo + " away", photo));
+    QTRY_VERIFY(isThere(true));
 }
 
 void SlideshowTest::setsUpTheShow()
