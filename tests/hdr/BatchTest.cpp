@@ -377,6 +377,17 @@ private slots:
             QCOMPARE(QDir(target).entryList(QDir::Files).size() - before, text.contains("a1.jpg: saved") ? 2 : 0);
         }
 
+        // Read in another order than they were taken
+        QStringList unordered;
+        for (const int second : {40, 30}) {
+            HDRImage image(64, 48, HDRFormatRGB888);
+            image.ownAttributes().exif.dateTimeValue = QDateTime({2020, 3, 4}, {5, 7, second});
+            unordered << folder.filePath(QString("e%1.jpg").arg(second));
+            HDRImageWriter().write(image, unordered.last());
+        }
+        window.loadImagesByList(unordered);
+        QTRY_COMPARE(rows(), "a1 a2, b1 b2 b3, e30, e40");
+
         // A photo without a time can't be grouped by it
         const QString timeless = folder.filePath("d.png");
         QVERIFY(QImage(64, 48, QImage::Format_RGB888).save(timeless));
@@ -384,7 +395,7 @@ private slots:
         emit openDialog<QFileDialog>(&window)->filesSelected({timeless});
         QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
-        QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3}));
+        QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3, 2}));
         choose("Time");
         QVERIFY(!told("Some photos do not have time information").isEmpty());
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
@@ -485,7 +496,16 @@ private slots:
 
         BatchOptions options;
         options.directory = folder.path();
-        DefaultProgressDelegate delegate;
+        struct Progress : DefaultProgressDelegate
+        {
+            int last = 0, backwards = 0;
+            void reportProgressAsync(int value, const ProgressRange &range, const QString &text) override
+            {
+                const int now = range.convert(value, ProgressRange::Default);
+                backwards += now < std::exchange(last, now);
+                DefaultProgressDelegate::reportProgressAsync(value, range, text);
+            }
+        } delegate;
         QList<int> begun;
         const auto run = [&] {
             return BatchProcess::run(groups, options, delegate, [&](int index, const QString &) { begun += index; });
@@ -497,6 +517,7 @@ private slots:
         QVERIFY(result.toString().startsWith("Results:\nFiles processed:19\nFiles not processed:1\n"));
         QCOMPARE(begun.size(), bracketCount);
         QCOMPARE(delegate.value(), 100);
+        QCOMPARE(delegate.backwards, 0);
         const QStringList made = QDir(folder.path()).entryList({"day.??0_*.jpg"});
         QCOMPARE(made.size(), bracketCount - 1);
         for (const QString &name : made) {

@@ -256,6 +256,14 @@ void RecoverTest::bilateralFilterKeepsEdges()
     fastBilaterFilter(plane, 0.4f);
     QCOMPARE(plane.row(0)[4], 0.1f);
 
+    for (int y = 0; y < 240; ++y) { // a slope stays one
+        for (int x = 0; x < 300; ++x)
+            plane.row(y)[x] = float(x + y) / 100;
+    }
+    fastBilaterFilter(plane, 0.4f);
+    for (int i = 60; i < 180; ++i)
+        QVERIFY(near(plane.row(i + 1)[100] - plane.row(i)[100], 0.01, 0.004) && near(plane.row(100)[i + 1] - plane.row(100)[i], 0.01, 0.004));
+
     const BaseData<float> tiny(3, 2, 1);
     std::iota(tiny.data(), tiny.data() + 6, 0.0f);
     fastBilaterFilter(tiny, 0.4f);

@@ -315,6 +315,12 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QVERIFY(crop.isActive());
     QCOMPARE(crop.frame().centre, QPointF(200, 150));
 
+    crop.setFrame(CropFrame::of({100, 100, 80, 60}, 20)); // cut out aslant, and back again
+    choose("Apply");
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(80, 60));
+    trigger("Undo");
+    QTRY_COMPARE(shown(), "100 100 80 x 60 at 20 | 80 x 60 at 20");
+
     // It stays within a picture that is turned, even if the turning is stopped
     for (const auto &[frame, then] : {std::pair(QRectF(300, 100, 80, 60), QRectF(220, 100, 80, 60)), {QRectF(0, 0, 400, 300), QRectF(0, 0, 300, 400)}}) {
         crop.setFrame(CropFrame::of(frame));
@@ -666,6 +672,13 @@ void FineTunePageTest::strokesAreOneStep()
         for (const int x : {220, 430})
             QTest::mouseMove(m_viewer->viewport(), at({x, 90}));
         QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->isVisible(), !isAligned); // it stays where the next stroke begins
+    }
+    for (const bool isAligned : {true, false}) { // chosen between two strokes
+        panel->findChildren<QCheckBox *>()[1]->setChecked(isAligned);
+        const QPoint place(isAligned ? 230 : 240, 100);
+        press(place);
+        release(place);
+        QCOMPARE(std::get<CloneBrushOptions>(pivot().peekUndoCommand()).source, QPoint(100, 50));
     }
     QTest::mouseMove(m_viewer->viewport(), at({220, 90}));
     const auto outlines = tool<CloneBrushTool>()->childItems();

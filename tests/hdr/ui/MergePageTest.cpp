@@ -1,5 +1,7 @@
 #include "EngineAdapt/BracketEngines.h"
+#include "EngineAdapt/ImageComposeEngine.h"
 #include "base/ProcessingDialog.h"
+#include "batch/BatchProcess.h"
 #include "hdr/OpenDialog.h"
 #include "rawdecoder/RawWriter.h"
 #include "support/Shown.h"
@@ -114,6 +116,7 @@ private slots:
         QVERIFY(interval->isVisible()); // no photo knows its time
         QTRY_VERIFY2(interval->value() > 1.5, qPrintable(interval->text()));
         QTRY_COMPARE(page.pivot()->current().getFilePath(), dark);
+        const double measured = interval->value();
         interval->setValue(3.7); // the field takes whole stops
         QCOMPARE(interval->value(), 3.0);
 
@@ -129,6 +132,18 @@ private slots:
         QCOMPARE(event->options.fStop(), float(interval->value()));
         QCOMPARE(QFileInfo(event->options.getCCFFile()).fileName(), "Canon.CCF");
         QTRY_VERIFY(processed(page)); // also when the photos are parked
+
+        GroupEngine::Group group; // a batch lays them as far apart as the page has first
+        for (const QString &path : paths) {
+            const auto photo = std::make_shared<HDRThumbnailImage>();
+            photo->ownAttributes().filePath = path;
+            group << photo;
+        }
+        DefaultProgressDelegate delegate;
+        ComposeOptions options = event->options;
+        options.setFStop(float(measured));
+        const double ratio = BatchProcess::merge(group, {}, delegate).limits.samples.max / ImageComposeEngine().compose(event->images, options, nullptr).limits.samples.max;
+        QVERIFY2(std::abs(ratio - 1) < 0.1, qPrintable(QString::number(ratio)));
 
         // The one before it follows one that goes; others come in between, and the first shows then
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
@@ -289,6 +304,10 @@ private slots:
         auto *const list = tray->findChild<QListView *>();
         QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(2, 0)).center()); // not this one
         QTRY_VERIFY(shown() != all);
+        for (const int photo : {2, 0}) // now this one, and not the first
+            QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(photo, 0)).center());
+        QTRY_VERIFY(brightness(shown()) > brightness(alone));
+        QCOMPARE(shown().pixelColor(75, 250), alone.pixelColor(75, 250)); // there the last one is painted out
         stroke(); // shows nothing, and does nothing
         press(QKeySequence::Undo);
         QTest::keyClick(tray, Qt::Key_Delete);
@@ -312,12 +331,14 @@ private slots:
         answer(QMessageBox::No);
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
 
+        button(page, "Show brushstrokes")->click();
         button(page, "Auto brush")->click();
         answer(QMessageBox::Yes);
         std::optional<ComposeEvent> event;
         QVERIFY(TestSupport::waitFor([&] { return (event = processed(page)) && event->masks.size() == 3 && *event->masks[1].removeSection.pixel(195, 160); }));
         for (const int other : {0, 2})
             QVERIFY(!*event->masks[other].removeSection.pixel(195, 160));
+        QVERIFY(button(page, "Show brushstrokes")->isChecked());
         button(page, "Clear")->click();
         answer(QMessageBox::Yes);
         QCOMPARE(painted(), "");
