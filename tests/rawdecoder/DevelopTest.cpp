@@ -250,13 +250,15 @@ private slots:
             QCOMPARE(std::pair(size.width, size.height), std::pair(width, height));
             QVERIFY(std::abs(square.picture.planes[0].row(height / 2)[width / 4] - shown.row(15)[10]) < 600);
         }
-        std::vector<std::uint16_t> shot, back(40 * 30 * 3);
+        constexpr int wide = 600, high = 530; // more rows than are handed on at once, however it is turned
+        const Developed large = develop(mosaic(wide, high, rggb, [](int x, int y, int) { return 20 * x + 30 * y; }), {.balance = {.camera = false}});
+        std::vector<std::uint16_t> shot, back(wide * high * 3);
         for (int flip = 0; flip < 8; ++flip) {
-            deliver(developed, {.flip = flip}, [&](int y, const std::uint16_t *row) {
-                for (int x = 0; x < (flip & 4 ? 30 : 40); ++x) {
+            deliver(large, {.flip = flip}, [&](int y, const std::uint16_t *row) {
+                for (int x = 0; x < (flip & 4 ? high : wide); ++x) {
                     const QPoint upright = flip & 4 ? QPoint(y, x) : QPoint(x, y);
-                    const QPoint place(flip & 1 ? 39 - upright.x() : upright.x(), flip & 2 ? 29 - upright.y() : upright.y());
-                    std::copy_n(row + 3 * x, 3, back.begin() + 3 * (place.y() * 40 + place.x()));
+                    const QPoint place(flip & 1 ? wide - 1 - upright.x() : upright.x(), flip & 2 ? high - 1 - upright.y() : upright.y());
+                    std::copy_n(row + 3 * x, 3, back.begin() + 3 * (place.y() * wide + place.x()));
                 }
                 return true;
             });

@@ -55,6 +55,15 @@ void UnpackTest::sameMosaicInEveryCoding()
         QCOMPARE(frame.white, 4095.0f);
         QCOMPARE(frame.dataErrors, 0);
     }
+
+    // By the curve that the file states
+    const auto source = ByteSource::fromMemory(file);
+    Identity id = identify(*source);
+    for (int level = 0; level < 65536; ++level)
+        id.tone_curve.push_back(std::uint16_t(3 * std::min(level, 4095)));
+    Work work;
+    const RawFrame frame = unpack(*source, id, work);
+    QVERIFY(std::equal(mosaic.samples.begin(), mosaic.samples.end(), frame.samples.data(), [](int stored, int light) { return light == 3 * stored; }));
 }
 
 void UnpackTest::stopsWhenAsked()
