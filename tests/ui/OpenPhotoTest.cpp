@@ -216,6 +216,7 @@ void OpenPhotoTest::showsAFileThatIsBack()
     viewer.show();
     select(version);
     QTRY_COMPARE(viewer.problem(), "The file can't be read: this is only its preview.");
+    QTRY_VERIFY(viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150);
     QTRY_VERIFY(!version->imageMaster()->isQueued());
 
     select(nullptr);

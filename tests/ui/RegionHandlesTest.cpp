@@ -465,7 +465,13 @@ void RegionHandlesTest::eachToolMakesItsRegion()
     takeUp(CursorModes::cursorModes(tool), heals);
     QVERIFY(areStepsDone());
     const QString layer = QString::number(manager().currentLayer()->id);
+    m_view->setSceneRect(0, 0, 400, 300);
+    const QImage before = m_view->grab().toImage();
     QCOMPARE(made([&] { tool == CursorModes::BrushRegionMode ? move({300, 100}) : click({300, 100}); }).join(", ").remove(layer + " 0 "), expected);
+    move({305, 100});
+    QVERIFY(m_view->grab().toImage() != before);
+    Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
+    QCOMPARE(m_view->grab().toImage(), before); // its handles go with the tool
 }
 
 void RegionHandlesTest::aClickTakesUpARegion()

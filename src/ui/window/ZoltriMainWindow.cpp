@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/curves/HistogramWidget.h"
