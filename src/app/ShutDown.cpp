@@ -4,6 +4,7 @@
 #include "app/TerminationSignals.h"
 #include "batch/editors/ExternalEditor.h"
 #include "batch/queues/BatchControllerAsset.h"
+#include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "batch/watch/FileWatcher.h"
 #include "catalog/jobs/ImportManager.h"
@@ -26,6 +27,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QApplication>
+#include <QThread>
 
 void closeWindows()
 {
@@ -64,10 +66,21 @@ static void writeSettings()
     AssetHub::instance()->runAll();
 }
 
+/// What an import has just brought to a batch counts as done there: the next start would no longer send it.
+static void writeSentPhotos()
+{
+    while (std::ranges::any_of(QueueHub::instance()->batchQueues(), &BatchQueue::isSending)) {
+        QThread::msleep(1);
+        AssetHub::instance()->runAll();
+    }
+}
+
 bool shutDown(std::unique_ptr<FramelessDialog> frame)
 {
-    if (globals->resourceManager)
+    if (globals->resourceManager) {
         attempt(writeSettings);
+        attempt(writeSentPhotos);
+    }
     delete std::exchange(globals->resourceManager, nullptr);
     PluginHubImpl::instance()->forgetPhoto();
     frame.reset();

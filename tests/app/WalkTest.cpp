@@ -9,12 +9,16 @@
 #include "app/ShutDown.h"
 #include "app/StartUp.h"
 #include "batch/editors/ExternalEditor.h"
+#include "batch/queues/BatchControllerAsset.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "images/view/LoadedPhoto.h"
+#include "print/PrintQueue.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/Answers.h"
@@ -37,6 +41,7 @@
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/preferences/PreferencesDialog.h"
+#include "ui/queues/QueueKind.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/ImageItem.h"
@@ -134,6 +139,7 @@ private slots:
     void panesStandAsTheUserWants();
     void photosAreFoundAgain();
     void workGoesOnAtTheNextStart();
+    void exportsGoOnAtTheNextStart();
 
 private:
     void start()
@@ -1160,6 +1166,68 @@ void WalkTest::workGoesOnAtTheNextStart()
     end();
     start();
     QTRY_COMPARE(names().size(), 2 * count);
+}
+
+/// The same with files that are being made: of chosen photos, and of a folder that no catalog knows.
+void WalkTest::exportsGoOnAtTheNextStart()
+{
+    constexpr int count = 60;
+    makePhotos(count);
+    makePhotos(count, "card");
+    start();
+    importPhotos();
+    QTRY_COMPARE(names().size(), count);
+    const QDir out(m_home->filePath("out"));
+    auto *const web = new BatchQueue("Web");
+    web->setFilePath(BatchQueue::buildFilename("Web"));
+    web->dstDirMode = BatchQueue::Fixed;
+    web->dstDir = out.path();
+    web->outputs.push_back(OutputFormat::make(OutputFormat::File));
+    auto *const album = new PrintQueue("Album");
+    album->setFilePath(PrintQueue::buildFilename("Album"));
+    album->fileName = m_home->filePath("album.pdf");
+    album->format.layout = PageFormat::NxM;
+    album->format.nxm.columns = album->format.nxm.rows = 1;
+    album->format.dpi = 72;
+    QVERIFY(web->saveQueue() && album->saveQueue());
+    QueueHub::instance()->add(web);
+    action(ActionTable::SelectAll)->trigger();
+    QTRY_COMPARE(selectedEntries().size(), count);
+    QueueKind::batch().send(web, selectedEntries());
+    QueueKind::batch().sendFolder(web, m_home->filePath("card"), true);
+    const auto made = [&] { return out.entryList({"*.jpg"}, QDir::Files).size(); };
+    QTRY_VERIFY(made() > 0 && ImportManager::instance()->isImporting());
+    QString question;
+    const auto close = [&] {
+        const auto user = Answers::whenAsked([&](QWidget *window) {
+            question = TestSupport::shown(*window)[1];
+            Answers::press(*window, "&Yes");
+        });
+        const bool isClosed = m_frame->close();
+        end();
+        return isClosed;
+    };
+    QVERIFY(close());
+    QCOMPARE(question, "Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
+    QVERIFY(made() < 2 * count);
+    start();
+    QTRY_COMPARE(made(), 2 * count);
+    QTRY_VERIFY(!ImportManager::instance()->isImporting() && !BatchControllerAsset::instance()->isBusy());
+    QCOMPARE(made(), 2 * count); // none of them twice
+
+    // A print ends with the program, and its finished pages are kept
+    QCOMPARE(QueueKind::print().queues().size(), 1);
+    auto *const print = static_cast<PrintQueue *>(QueueKind::print().queues()[0]);
+    action(ActionTable::SelectAll)->trigger();
+    QTRY_COMPARE(selectedEntries().size(), count);
+    QueueKind::print().send(print, selectedEntries());
+    QTRY_COMPARE(print->items().size(), count);
+    print->hitPrintButton();
+    QTRY_VERIFY(print->completedCount() > 0);
+    QVERIFY(close());
+    QCOMPARE(question, "Glintmark 2 is still processing your images. Quitting Glintmark will end all processing. Are you sure you want to quit?");
+    QFile pages(m_home->filePath("album.pdf"));
+    QVERIFY(pages.open(QIODevice::ReadOnly) && pages.readAll().contains("/Count "));
 }
 
 GLINTMARK_TEST(WalkTest)

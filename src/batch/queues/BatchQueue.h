@@ -84,6 +84,8 @@ public:
     /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
     /// each photo once, whichever of its versions are sent.
     void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {});
+    /// Photos are on their way, and not yet written down.
+    bool isSending() const { return m_sending > 0; }
     /// A temporary queue that makes what a job says. It belongs to the QueueHub.
     static BatchQueue *ofOrder(const BatchJob::Order &order);
     /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
