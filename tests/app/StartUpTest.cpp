@@ -3,10 +3,15 @@
 #include "Asset/CatalogAssets.h"
 #include "Asset/version/VersionAsset.h"
 #include "app/ShutDown.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "core/application/ProgramArguments.h"
+#include "core/application/UserPrompt.h"
+#include "core/files/QuaZipUtil.h"
+#include "core/props/XMLPropertyScribe.h"
 #include "core/settings/Globals.h"
 #include "images/view/LoadedPhoto.h"
+#include "plugins/PluginFileData.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/open/CFileOpener.h"
@@ -14,6 +19,7 @@
 #include <QDir>
 #include <QFile>
 #include <QImage>
+#include <QLockFile>
 #include <QProcess>
 #include <QSettings>
 #include <QTemporaryDir>
@@ -61,6 +67,7 @@ private slots:
         QVERIFY(seen(*first, "Starting Catalog Manager"));
         QCOMPARE(cleanExit(), false);
         QVERIFY(seen(*first, "Ready"));
+        QVERIFY(!log().contains("The last run did not end properly"));
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
         write(storeFile() + ".lock"); // as if it was just about to write its settings
@@ -85,15 +92,57 @@ private slots:
         QImage(64, 48, QImage::Format_RGB32).save(file("sunrise.jpg"), "JPG");
         const auto program = start({file("sunrise.jpg")});
         QVERIFY(seen(*program, "Ready"));
-        const auto isKnown = [this] { // to the catalog of such files
+        const auto isKnown = [this](const char *photo) { // to the catalog of such files
             const QDir cache(file("user/cache"));
             return std::ranges::any_of(cache.entryList(QDir::Files), [&](const QString &name) {
                 QFile part(cache.filePath(name));
-                return part.open(QIODevice::ReadOnly) && part.readAll().contains("sunrise.jpg");
+                return part.open(QIODevice::ReadOnly) && part.readAll().contains(photo);
             });
         };
-        QTRY_VERIFY(isKnown());
+        QTRY_VERIFY(isKnown("sunrise.jpg"));
+        QImage(64, 48, QImage::Format_RGB32).save(file("sunset.jpg"), "JPG");
+        const auto second = start({file("sunset.jpg")}); // which the first one opens
+        QVERIFY(second->waitForFinished(TestSupport::patience));
+        QTRY_VERIFY(isKnown("sunset.jpg"));
         QCOMPARE(end(*program), 0);
+    }
+
+    /// Who installs a plug-in restarts the program for it.
+    void aRestartBringsTheProgramBack()
+    {
+        const auto make = [](const QString &folder, int version) {
+            PluginFileData manifest;
+            manifest.setName("User");
+            manifest.setIdentifier("example.user");
+            manifest.setMajorVersion(version);
+            manifest.setLinuxLibFile("libuser.so");
+            CXMLPropertyScribe scribe;
+            return QDir().mkpath(folder) && QFile::copy(QCoreApplication::applicationDirPath() + "/libuser.so", folder + "/libuser.so")
+                && scribe.exportXML(&manifest) && scribe.saveDocument(folder + "/Info.gmpxml");
+        };
+        const QString ending = ".gmzplug";
+        QString package;
+        QVERIFY(make(file("user/Plugins (64-bit)/User.gmplugin"), 1) && make(file("new/User.gmplugin"), 2));
+        QVERIFY(QuaZipUtil::zip(QDir(file("new/User.gmplugin")), &ending, &package));
+        m_environment.insert("GLINTMARK_PRESSES", "Upgrade|Restart Now");
+        QProcess program;
+        program.setProcessEnvironment(m_environment);
+        program.setStandardOutputFile(QProcess::nullDevice()); // a pipe would end with the first run, and with it the second
+        program.setStandardErrorFile(QProcess::nullDevice());
+        program.start(QCoreApplication::applicationDirPath() + "/Glintmark Pro");
+        QTRY_VERIFY(log().contains("Ready\n"));
+        const auto other = start({package});
+        QVERIFY(other->waitForFinished(TestSupport::patience) && program.waitForFinished(TestSupport::patience));
+        QCOMPARE(program.exitCode(), 0);
+        QTRY_COMPARE(log().count("Ready\n"), 2); // which goes on
+
+        const QString lock = file(QDir(m_home->path()).entryList({"glintmark-*.lock"}, QDir::Files | QDir::Hidden).value(0));
+        qint64 next = 0;
+        QString host, name;
+        QVERIFY(QLockFile(lock).getLockInfo(&next, &host, &name) && next != program.processId());
+        ::kill(pid_t(next), SIGTERM);
+        QTRY_VERIFY(!QFile::exists(lock));
+        QVERIFY(cleanExit());
     }
 
     void aSecondStartHandsItsFilesOver()
@@ -192,7 +241,22 @@ private slots:
             change.mainLayer()->options->setDouble("exposureval", 0, 1.23);
             photo->version()->settingsAsset()->changeSettings(&change);
         }
+        // A disk that refuses it is said. He makes room, and tries again
+        struct User : UserPrompt
+        {
+            User() { set(this); }
+            ~User() override { set(nullptr); }
+            int choose(const QString &title, const QString &, const QStringList &answers, const QString &) override
+            {
+                told += title + ": " + answers.join('|');
+                BSqlQuery(DbManager::s_tmpDb, true).exec("DROP TRIGGER settingsDb.refusal");
+                return 0;
+            }
+            QStringList told;
+        } user;
+        QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TRIGGER settingsDb.refusal BEFORE INSERT ON NewSettings BEGIN SELECT RAISE(ABORT, 'no'); END"));
         QVERIFY(shutDown(nullptr));
+        QCOMPARE(user.told, QStringList("Changes Not Saved: Try Again|Discard Changes"));
         QFile sidecar(file("photo.jpg.xmp"));
         QVERIFY(sidecar.open(QIODevice::ReadOnly) && sidecar.readAll().contains("1.23"));
     }
