@@ -7,6 +7,8 @@
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
 
+#include <QElapsedTimer>
+
 /// Queues as files, and the steps that make, rename and delete them.
 class QueueFilesTest : public QObject
 {
@@ -21,6 +23,7 @@ private slots:
     void stepsFollowTheFiles();
     void namesEndAsTheirFiles();
     void picturesFitTheirSizes();
+    void theTimeThatIsLeftIsTold();
 
 private:
     static QString write(const QString &name, const QByteArray &content)
@@ -91,6 +94,10 @@ void QueueFilesTest::everyValueComesBack()
         return read->name();
     };
     QCOMPARE(nameFor("de") + ' ' + nameFor("fr") + ' ' + nameFor("en"), "Netz Web Web");
+    QueueHub &hub = *QueueHub::instance(); // imports name it as it was called then
+    hub.add(BatchQueue::loadQueue(queue->filePath()));
+    QVERIFY(hub.batchQueueNamed("Netz") && hub.batchQueueNamed("Web") && !hub.batchQueueNamed("Toile"));
+    QCOMPARE(hub.freeName("Netz", queue.get()) + ' ' + hub.freeName("Toile", queue.get()), "Netz_1 Toile");
     queue->setName("Page");
     QVERIFY(queue->saveQueue());
     QCOMPARE(nameFor("de") + ' ' + nameFor("en"), "Page Page");
@@ -333,6 +340,28 @@ void QueueFilesTest::picturesFitTheirSizes()
         output.height1 = known.height;
         QCOMPARE(output.scaleFor(known.picture, known.turned), known.scale);
     }
+}
+
+void QueueFilesTest::theTimeThatIsLeftIsTold()
+{
+    constexpr int work = 100, rest = 300;
+    BatchQueue queue("Web");
+    QElapsedTimer clock;
+    clock.start();
+    QList<BatchItem *> photos;
+    for (int i = 0; i < 22; ++i)
+        queue.queueItem(photos.emplace_back(new BatchItem));
+    QCOMPARE(queue.description(), QString()); // nobody knows yet
+    QTest::qSleep(work);
+    queue.setPaused(true);
+    QCOMPARE(queue.description(), "Paused");
+    QTest::qSleep(rest); // which doesn't count
+    queue.setPaused(false);
+    for (int i = 0; i < 2; ++i)
+        queue.removeItem(photos[i]);
+    const QString told = queue.description();
+    const qint64 seconds = told.section(' ', 0, 0).toInt(), most = (clock.elapsed() - rest) / 2 * 20 / 1000 + 1;
+    QVERIFY2(told.endsWith(" s left") && seconds > work / 2 * 20 / 1000 && seconds <= most, qPrintable(told));
 }
 
 GLINTMARK_TEST(QueueFilesTest)

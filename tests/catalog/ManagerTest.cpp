@@ -153,6 +153,15 @@ private slots:
         QCOMPARE(m_user->startFolder, m_user->file("made"));
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
 
+        // One that can't be made leaves no folder behind
+        if (SmallDisk disk(m_user->file("small"), 4); disk.allowFiles(2)) { // itself and the new folder
+            m_user->messages.clear();
+            m_user->folder = m_user->file("small/New");
+            manager->newCatalog(true);
+            QTRY_VERIFY(!m_user->messages.isEmpty() && m_user->messages.last().startsWith("Cannot create a new catalog.: Unable to create new catalog file."));
+            QVERIFY(!QFileInfo::exists(m_user->folder));
+        }
+
         // One that is none is named, and he is asked again
         m_user->messages.clear();
         m_user->folder = full;

@@ -1,4 +1,5 @@
 #include "Tables.h"
+#include "options/list/PluginOptionListImpl.h"
 #include "options/values/ValueText.h"
 #include "support/TestMain.h"
 
@@ -21,6 +22,7 @@ private slots:
     void arraysReadHostileTexts();
     void arraysPassThroughStreams();
     void arraysBecomeVersions();
+    void pluginsReadAndWriteThem();
 };
 
 void OptionListTest::readingFallsBackToTheDefault()
@@ -238,6 +240,31 @@ void OptionListTest::arraysBecomeVersions()
 {
     const quint16 cells[] = {1, 2, 3, 4, 5, 6};
     QCOMPARE(makeIntArrayString(int2Array(2, 3, cells), "."), "1.4, 2.5, 3.6");
+}
+
+/// But not those of a photo, which only steps change.
+void OptionListTest::pluginsReadAndWriteThem()
+{
+    OptionList list(true);
+    const auto id = [&list](const char *name) { return list.idFromName(name, 0); };
+    const auto setAll = [&](PluginOptionListImpl view) {
+        return QList<bool>{view.setInt(id("tint"), 0, 7), view.setDouble(id("exposureval"), 0, 0.5), view.setBool(id("cropon"), 0, true), view.setString(id("City"), 0, "Paris"),
+                           view.setVariant(id("curves_m_cn"), 0, QVariant::fromValue(int2Array(1, 1)))};
+    };
+    QCOMPARE(setAll(PluginOptionListImpl(static_cast<const BaseOptionList *>(&list))), QList<bool>(5, false));
+    QCOMPARE(list.count(), 0);
+    QCOMPARE(setAll(PluginOptionListImpl(&list)), QList<bool>(5, true));
+    QCOMPARE(heldBy(list).join(", "), "exposureval=0.5, curves_m_cn=1,1,0, tint=7, cropon=true, City=Paris");
+
+    PluginOptionListImpl view(&list);
+    bool found = false;
+    QCOMPARE(view.getInt(id("tint"), 0, found), 7);
+    QCOMPARE(view.getDouble(id("exposureval"), 0, found), 0.5);
+    QVERIFY(view.getBool(id("cropon"), 0, found));
+    QCOMPARE(view.getString(id("City"), 0, found), "Paris");
+    QCOMPARE(view.getVariant(id("curves_m_cn"), 0, found).value<int2Array>().columns(), 1);
+    QCOMPARE(view.getDescription(id("City"), 0, found), "photoshop:City");
+    QVERIFY(found && view.contains(id("City"), 0) && view.clear(id("City"), 0) && !view.contains(id("City"), 0));
 }
 
 GLINTMARK_TEST(OptionListTest)
