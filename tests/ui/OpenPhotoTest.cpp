@@ -82,7 +82,16 @@ private:
         Commander::the()->push(new SelectionCommand("Select", [records](SelectionList &list) { list.setList(records); }));
     }
 
+    /// The view's problem as the status bar hears of it.
+    const QString &toldBy(const MultiImageView &view)
+    {
+        m_told.clear();
+        connect(&view, &MultiImageView::problemChanged, &view, [&] { m_told = view.problem(); });
+        return m_told;
+    }
+
     std::unique_ptr<PhotoCatalog> m_catalog;
+    QString m_told;
 };
 
 void OpenPhotoTest::opensWhatItCan()
@@ -197,32 +206,39 @@ void OpenPhotoTest::saysThatAPartIsMissing()
     QVERIFY(photo.resize(photo.size() / 2));
     MultiImageView viewer;
     viewer.show();
+    const QString &told = toldBy(viewer);
     select(open({"photo.jpg"}).versions.value(0));
-    QTRY_COMPARE(viewer.problem(), "The file is damaged: a part of the picture is missing.");
+    QTRY_COMPARE(told, "The file is damaged: a part of the picture is missing.");
     select(nullptr);
-    QVERIFY(viewer.problem().isEmpty());
+    QTRY_COMPARE(told, "");
 }
 
 void OpenPhotoTest::showsAFileThatIsBack()
 {
     const AssetPtr<VersionAsset> version = open({"photo.jpg"}).versions.value(0);
-    QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     const auto isSeenToBeGone = [&] {
-        version->imageMaster()->fileExistsHint(false); // lost on a master that is just looking
-        return !version->imageMaster()->fileExists();
+        master->fileExistsHint(false); // lost on a master that is just looking
+        return !master->fileExists();
     };
-    QTRY_VERIFY(isSeenToBeGone());
     MultiImageView viewer;
     viewer.show();
-    select(version);
-    QTRY_COMPARE(viewer.problem(), "The file can't be read: this is only its preview.");
-    QTRY_VERIFY(viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150);
-    QTRY_VERIFY(!version->imageMaster()->isQueued());
-
-    select(nullptr);
-    QVERIFY(QFile::rename(m_catalog->file("away"), m_catalog->file("photo.jpg")));
-    select(version);
-    QTRY_VERIFY(viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150 && viewer.problem().isEmpty());
+    const auto isSeen = [&] { return viewer.grab().toImage().pixelColor(viewer.rect().center()).blue() > 150; };
+    const QString &told = toldBy(viewer);
+    for (const bool isShown : {true, false}) { // meanwhile, or when the user turns to it again
+        QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
+        QTRY_VERIFY(isSeenToBeGone());
+        select(version);
+        QTRY_COMPARE(told, "The file can't be read: this is only its preview.");
+        QTRY_VERIFY(isSeen());
+        QTRY_VERIFY(!master->isQueued());
+        if (!isShown)
+            select(nullptr);
+        QVERIFY(QFile::rename(m_catalog->file("away"), m_catalog->file("photo.jpg")));
+        isShown ? master->fileExistsHint(true) : select(version);
+        QTRY_VERIFY(isSeen() && told.isEmpty());
+        select(nullptr);
+    }
 }
 
 GLINTMARK_TEST(OpenPhotoTest)
