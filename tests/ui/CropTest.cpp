@@ -28,9 +28,11 @@ private slots:
     void eachPartOfTheFrameIsTakenHoldOf();
     void theFrameFollowsThePointer_data();
     void theFrameFollowsThePointer();
+    void theFrameGrows();
     void aLineBecomesLevelOrUpright();
     void presetsAreReadBack();
     void theToolsEditThePhoto();
+    void aCropOfTheWholePhotoHasTheUsualName_data();
     void aCropOfTheWholePhotoHasTheUsualName();
     void thePanelShowsAndEditsTheCrop();
 };
@@ -75,6 +77,7 @@ void CropTest::theFrameFollowsThePointer_data()
     row("side, ratio", CropFrame::Bottom, {200, 300}, {200, 400}, 1.5, {25, 100, 450, 300});
     row("side past the edge", CropFrame::Left, {100, 200}, {-50, 200}, 0, {0, 100, 400, 200});
     row("moved past the edge", CropFrame::Inside, {200, 200}, {2000, 0}, 0, {700, 0, 300, 200});
+    row("moved past the lower edge", CropFrame::Inside, {200, 200}, {0, 2000}, 0, {0, 600, 300, 200});
     row("drawn anew", CropFrame::Nothing, {600, 700}, {500, 650}, 0, {500, 650, 100, 50});
 }
 
@@ -87,6 +90,21 @@ void CropTest::theFrameFollowsThePointer()
     QFETCH(QRectF, result);
     const CropFrame frame{{100, 100, 300, 200}, {1000, 800}};
     QCOMPARE(frame.dragged(CropFrame::Grip(grip), from, to, ratio).rect, result);
+}
+
+void CropTest::theFrameGrows()
+{
+    const struct { QRectF before; double by, ratio; QRectF result; } cases[] = {
+        {{100, 100, 300, 200}, 50, 0, {75, 75, 350, 250}},
+        {{100, 100, 300, 200}, 60, 1.5, {70, 80, 360, 240}},
+        {{100, 100, 100, 200}, 60, 0.5, {85, 70, 130, 260}},
+        {{600, 100, 300, 200}, 400, 0, {300, 0, 700, 600}}, // where there is room
+        {{100, 100, 300, 200}, 2000, 1.5, {0, 0, 1000, 667}},
+        {{100, 100, 30, 20}, -50, 0, {100, 100, 30, 20}},
+        {{}, -50, 0, {25, 25, 950, 750}}, // until then all of it is seen
+    };
+    for (const auto &[before, by, ratio, result] : cases)
+        QCOMPARE((CropFrame{before, {1000, 800}}.enlarged(by, ratio).rect.toRect()), result.toRect());
 }
 
 void CropTest::aLineBecomesLevelOrUpright()
@@ -164,6 +182,12 @@ void CropTest::theToolsEditThePhoto()
     QTRY_COMPARE(value(Options::cropwidth), 3.0);
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
+    QTest::qWait(20);
+    emit Desk::instance().photo.aboutToChange(); // which begins with no such ratio
+    choose(0);
+    QTRY_COMPARE(value(Options::cropwidth), 3.2);
+    CropEdits::choose({"", 800, 800, 1, false});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
 
     // It stays where it is in the photo while that is turned
     const auto turn = [](double angle) { Edits::mainLayer("Rotate", [angle](OptionList &options) { options.set(Options::rotateangle, angle); }); };
@@ -189,6 +213,12 @@ void CropTest::theToolsEditThePhoto()
     const QSize whole(1000, 800);
     const QPointF middle = rotationTransform(qDegreesToRadians(10.0), whole).map(QPointF(450, 400));
     QVERIFY((CropEdits::rect().center() - middle).manhattanLength() < 3);
+    Edits::beginStep();
+    CropEdits::fit(); // as large as the tilted photo has room for
+    QTRY_COMPARE(photo.lastStep(), "Fit Crop");
+    const QRectF fitted = rotationTransform(qDegreesToRadians(10.0), whole).inverted().mapRect(CropEdits::rect());
+    QVERIFY2(QRectF({}, whole).adjusted(-2, -2, 2, 2).contains(fitted) && fitted.width() > 995, qPrintable(QString::number(fitted.width())));
+    Commander::the()->undo();
     turn(0);
     CropEdits::begin();
     CropEdits::choose({"", 1, 1, 1, true});
@@ -202,9 +232,17 @@ void CropTest::theToolsEditThePhoto()
     QTRY_VERIFY(CropEdits::rect().isEmpty());
 }
 
+void CropTest::aCropOfTheWholePhotoHasTheUsualName_data()
+{
+    QTest::addColumn<bool>("isUpright");
+    QTest::newRow("wide") << false;
+    QTest::newRow("upright") << true;
+}
+
 void CropTest::aCropOfTheWholePhotoHasTheUsualName()
 {
-    HotPhoto photo({402, 267});
+    QFETCH(const bool, isUpright);
+    HotPhoto photo(isUpright ? QSize(267, 402) : QSize(402, 267));
     QVERIFY(CropPresets::save({{"3 : 2", 3, 2, 300, true}}));
     CropToolWidget panel;
     const auto shown = [&panel] {
@@ -212,8 +250,8 @@ void CropTest::aCropOfTheWholePhotoHasTheUsualName()
         return fields[0]->cleanText() + u':' + fields[1]->cleanText();
     };
     Edits::mainLayer("Rotate", [](OptionList &options) { options.set(Options::rotateangle, 2); });
-    QTRY_COMPARE(photo.options().get(Options::cropwidth), 134.0);
-    QTRY_COMPARE(shown(), "3.00:2.00");
+    QTRY_COMPARE(photo.options().get(Options::cropwidth), isUpright ? 89.0 : 134.0);
+    QTRY_COMPARE(shown(), isUpright ? "2.00:3.00" : "3.00:2.00");
     CropEdits::reshape({"", 1.506, 1, 0, true}, true, "Shape"); // the user's own
     QTRY_COMPARE(shown(), "1.51:1.00");
 }
@@ -221,7 +259,7 @@ void CropTest::aCropOfTheWholePhotoHasTheUsualName()
 void CropTest::thePanelShowsAndEditsTheCrop()
 {
     HotPhoto photo({1000, 800});
-    QVERIFY(CropPresets::save({{"Print", 3, 2, 300, true}, {"Screen", 640, 400, 1, false}}));
+    QVERIFY(CropPresets::save({{"Print", 3, 2, 300, true}, {"Screen", 640, 400, 1, false}, {"Large Print", 6, 4, 300, true}}));
     CropToolWidget panel;
     const QList<QDoubleSpinBox *> fields = panel.findChildren<QDoubleSpinBox *>();
     const QList<QComboBox *> lists = panel.findChildren<QComboBox *>();
@@ -241,6 +279,12 @@ void CropTest::thePanelShowsAndEditsTheCrop()
             emit lists[0]->activated(preset);
         };
     };
+    const auto turnTo = [&](int units) {
+        return [=] {
+            lists[1]->setCurrentIndex(units);
+            emit lists[1]->activated(units);
+        };
+    };
     const auto enter = [&](int field, double value) {
         return [=] {
             Edits::beginStep();
@@ -255,6 +299,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     } steps[] = {
         {[&] { box->click(); }, "Enable/Disable Crop", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(0, 2), "Set crop width", "on Custom 2.00 2.00 Aspect locked", {100, 0, 800, 800}},
+        {choose(3), "Select crop size", "on Large Print 6.00 4.00 Aspect locked", {0, 67, 1000, 667}}, // though the first has the same shape
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(1, 1), "Set crop height", "on Custom 3.00 1.00 Aspect locked", {0, 234, 1000, 333}},
         {[&] { button("Switch height and width")->click(); }, "Swap Crop Dimensions", "on Custom 1.00 3.00 Aspect locked", {367, 0, 267, 800}},
@@ -262,7 +307,10 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels free", {351, 0, 300, 800}},
         {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}},
         {enter(1, 500), "Set crop height", "on Custom 188 500 Pixels locked", {407, 150, 188, 500}}, // the width follows
+        {enter(0, 300), "Set crop width", "on Custom 300 800 Pixels locked", {351, 0, 300, 800}}, // and so does the height
         {choose(2), "Select crop size", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
+        {turnTo(0), "Adjust Crop Units", "on Screen 2.13 1.33 Aspect locked", {180, 200, 640, 400}},
+        {turnTo(1), "Adjust Crop Units", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
         {[&] { button("Fit the crop to the maximum size")->click(); }, "Fit Crop", "on Custom 1000 625 Pixels locked", {0, 88, 1000, 625}},
         {choose(0), "Lock/Unlock Aspect", "on Custom 1000 625 Pixels free", {0, 88, 1000, 625}},
         {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 625 Pixels free", {}},
@@ -302,7 +350,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     QStringList kept;
     for (const CropSettings &preset : CropPresets::load())
         kept += preset.toString();
-    QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Wide;1000;625;1;Size", "Flat;2.5;2;300;Aspect"}));
+    QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Large Print;6;4;300;Aspect", "Wide;1000;625;1;Size", "Flat;2.5;2;300;Aspect"}));
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
     panel.findChildren<QPushButton *>().last()->click();
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);

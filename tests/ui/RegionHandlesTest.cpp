@@ -389,6 +389,9 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
     QCOMPARE(crop([&] { drag({150, 120}, {160, 100}); }), "Adjust crop: 60,40 230x153");
     QCOMPARE(crop([&] { drag({60, 100}, {30, 100}); }), "Adjust crop: 30,30 260x173");
+    const int steps = Commander::the()->index();
+    click({150, 120}); // into it
+    QCOMPARE(Commander::the()->index(), steps);
     // What it leaves out is dark
     QTRY_VERIFY(m_photoItem->isReady());
     const QImage seen = m_view->grab().toImage();
@@ -398,6 +401,10 @@ void RegionHandlesTest::cropsAndStraightens()
         QVERIFY(green(outside.x(), outside.y()) < 90);
 
     QCOMPARE(crop([&] { wheel(120); }), "Adjust crop: 5,13 310x207");
+    QCOMPARE(crop([&] { // a touchpad
+        for (int i = 0; i < 8; ++i)
+            wheel(15);
+    }), "Adjust crop: 0,0 360x240");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
     showPhoto(); // the tool stays in the hand
     m_photoItem->setActive(true);
@@ -430,9 +437,18 @@ void RegionHandlesTest::cropsAndStraightens()
     made([&] { drag({30, 20}, {40, 50}); });
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(290, 210));
 
+    cursor.setCursorMode(CursorModes::RedeyeMode);
+    click({30, 20});
+    QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
+    const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
+    QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), QPointF(280, 180)).length() < 2);
+
     cursor.setCursorMode(CursorModes::StraightenMode);
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
+    const int straight = Commander::the()->index();
+    click({50, 50});
+    QCOMPARE(Commander::the()->index(), straight);
 }
 
 void RegionHandlesTest::eachToolMakesItsRegion_data()
