@@ -69,6 +69,9 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(curves.pointAt(0, {60000, 21000}), std::nullopt);
     QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // past its neighbour
     QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
+    QCOMPARE(curves.move(0, 2, {20000, 5000}), 1); // and back
+    QVERIFY(curves.points(0) == (std::vector<QPair<double, double>>{{0, 0}, {20000, 5000}, {50000, 60000}, {65535, 65535}}));
+    QCOMPARE(curves.move(0, 1, {55000, 10000}), 2);
     const std::vector<QPair<double, double>> points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
     QVERIFY(curves.points(0) == points);
     QCOMPARE(curves.text(), "x = { 0, 35580, 44072, 65535 }; \ny = { 0, 53642, 1324, 65535 }; \n");
@@ -95,6 +98,9 @@ void CurvesTest::levelsCutWhatIsRare()
     histogram.bins[HistogramAssetData::Luminance][128] = 980;
     histogram.bins[HistogramAssetData::Luminance][255] = 10;
     QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16385), quint16(65535)));
+    QCOMPARE(ToneCurves::levelsOf(histogram, 2, 0.2), qMakePair(quint16(32770), quint16(65535))); // the dark ones by themselves
+    histogram.bits = 16;
+    QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16384), quint16(65535)));
 }
 
 void CurvesTest::theMouseShapesTheCurve()
@@ -142,6 +148,9 @@ void CurvesTest::theMouseShapesTheCurve()
         };
         QTRY_VERIFY(brightest(130, 150) > 80);
         QVERIFY(brightest(20, 120) < 60);
+        curves->resize(536, 276);
+        QVERIFY(brightest(255, 285) > 80 && brightest(130, 150) < 60);
+        curves->resize(276, 276);
 
         send(QEvent::MouseButtonPress, {138, 138});
         for (int move = 1; move <= 20; ++move) {
@@ -157,6 +166,22 @@ void CurvesTest::theMouseShapesTheCurve()
         QVERIFY(photo->settingsAsset()->settings()->mainLayer()->options->get(Options::curveson));
         QCOMPARE(in->value(), 192);
         QVERIFY(remove->isEnabled());
+        send(QEvent::MouseButtonPress, {230, 30});
+        send(QEvent::MouseButtonRelease, {230, 30});
+        QVERIFY(areStepsDone());
+        QCOMPARE(stored().pointCount(0), 4);
+        for (const int left : {3, 3, 2}) {
+            Commander::the()->undo();
+            QVERIFY(areStepsDone());
+            QCOMPARE(stored().pointCount(0), left);
+        }
+        QVERIFY(!in->isEnabled()); // the point has gone
+        for (int i = 0; i < 2; ++i)
+            Commander::the()->redo();
+        QVERIFY(areStepsDone());
+        send(QEvent::MouseButtonPress, {202, 74});
+        send(QEvent::MouseButtonRelease, {202, 74});
+        QCOMPARE(in->value(), 192);
 
         // The mark of the middle grey, as far as it goes
         send(QEvent::MouseButtonPress, {138, 270});
