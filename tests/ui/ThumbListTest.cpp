@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "batch/BatchQueues.h"
@@ -29,6 +30,8 @@ class ThumbListTest : public QObject
 private slots:
     void sortsAsSqliteDoes();
     void eachFieldHasItsOrder();
+    void thousandsAreInOrder();
+    void thousandsAreRead();
     void stacksStayTogether();
     void followsTheCatalog();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
@@ -147,6 +150,57 @@ void ThumbListTest::eachFieldHasItsOrder()
         browser.setSort1(field);
         QTRY_COMPARE(SortFields::all()[field].name + ' ' + shown(), orders[field]);
     }
+    browser.setSort2(SortFields::Date); // where the first field says nothing
+    QTRY_COMPARE(shown(), "cbda");
+    browser.setContainer(nullptr);
+}
+
+/// Which several cores put in order.
+void ThumbListTest::thousandsAreInOrder()
+{
+    constexpr quint64 count = 30'000;
+    std::vector<ThumbRow> rows(count);
+    for (quint64 i = 0; i < count; ++i) {
+        rows[i].entry.hid = {1, i * 7919 % count + 1};
+        rows[i].entry.id = {1, rows[i].entry.hid.hid};
+        rows[i].sort1 = SortValue(qint64(rows[i].entry.hid.hid));
+    }
+    const ThumbList list = sortThumbs(rows, {}, {});
+    QCOMPARE(list.entries.size(), count);
+    for (quint64 i = 0; i < count; ++i)
+        QCOMPARE(list.entries[i].hid.hid, i + 1);
+}
+
+/// A part at a time.
+void ThumbListTest::thousandsAreRead()
+{
+    constexpr size_t count = 12'000;
+    DeskCatalog catalog;
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("a.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    const HID first = opened->photos()[0].entry;
+    const quint64 version = opened->photos()[0].version.id;
+    {
+        BSqlQuery query(first.db, true);
+        QVERIFY2(query.exec("INSERT INTO Version (id, masterID, name, remove) WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < ?) "
+                            "SELECT V.id + i, masterID, printf('b%05d', i), 0 FROM N, Version V WHERE V.id = ?", {qint64(count - 1), version}),
+                 qPrintable(query.lastError().text()));
+        QVERIFY(query.exec("INSERT INTO Container (id, childID, type, remove) SELECT C.id, V.id, C.type, 0 FROM Container C, Version V WHERE C.hid = ? AND V.id > ?",
+                           {first.hid, version}));
+        query.commit();
+    }
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize(first);
+    container->reinitialized();
+    ThumbFilter &browser = Desk::instance().browser;
+    browser.setContainer(container);
+    QTRY_COMPARE(browser.list()->entries.size(), count);
+    for (const bool isDescending : {true, false}) {
+        browser.setOrders(isDescending ? SortOrder::Descending : SortOrder::Ascending);
+        QTRY_COMPARE(browser.list()->entries[isDescending ? count - 1 : 0].hid, first);
+    }
+    for (size_t i = 1; i < count; ++i)
+        QCOMPARE(browser.list()->entries[i].id.id, version + i);
     browser.setContainer(nullptr);
 }
 
@@ -196,6 +250,21 @@ void ThumbListTest::followsTheCatalog()
                     text += QFileInfo(photo.file).baseName() + QString::number(entry.rating) + u' ';
         return text.trimmed();
     };
+    QTRY_COMPARE(shown(), "a0 B0 c0");
+
+    // What is still to be written shows at once, and in each list until then
+    QTRY_VERIFY(Desk::instance().photo.version());
+    Edits::mainLayer("Stars", [](OptionList &options) { options.set(Options::rating, 2); });
+    QTRY_COMPARE(shown(), "a2 B0 c0");
+    bool isLost = false;
+    const auto looking = connect(&browser, &ThumbFilter::containerChanged, this, [&] { isLost |= !shown().contains("a2"); });
+    browser.setOrders(SortOrder::Descending);
+    QTRY_COMPARE(shown(), "c0 B0 a2");
+    QVERIFY(!isLost);
+    disconnect(looking);
+    Commander::the()->undo();
+    QTRY_COMPARE(shown(), "c0 B0 a0");
+    browser.setOrders(SortOrder::Ascending);
     QTRY_COMPARE(shown(), "a0 B0 c0");
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
@@ -378,6 +447,7 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     Commander::the()->push(new StackCommand(stacked));
     QTRY_COMPARE(shown(), "a(bd)ce");
     const DbID stack = browser.list()->entries[1].parentId;
+    QCOMPARE(browser.list()->stacks.value(stack).count, 2);
     drop("bd", folder, "abce", 3); // nothing is left of the stack
     QTRY_COMPARE(shown(), "acbde");
     takeBack("a(bd)ce");
