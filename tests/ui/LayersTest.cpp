@@ -32,6 +32,7 @@ private slots:
     void layersAndRegionsAreDragged();
     void aSelectionRendersNothing();
     void healingLimitsACircle();
+    void aWideFeatherIsShownWhole();
     void aDragIsOneStep();
     void theCurrentLayerStaysMarked();
     void thePanelChangesLayers();
@@ -197,6 +198,7 @@ void LayersTest::healingLimitsACircle()
     QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
+    QVERIFY(TestSupport::shown(panel).contains("  [Swap Source] off")); // it has none
     CircularCloneRegion made(*circle());
     made.setName("Circle Clone 3");
     QCOMPARE(CRegionManager::regionName(&made), "Circle Heal 3");
@@ -222,6 +224,24 @@ void LayersTest::healingLimitsACircle()
         1 0 regionid=0
         1 0 regionpos=0
         1 0 type=Circular)"));
+}
+
+/// It may be as wide as a large photo has room for.
+void LayersTest::aWideFeatherIsShownWhole()
+{
+    m_photo.reset();
+    m_photo = std::make_unique<HotPhoto>(QSize(3000, 2000));
+    m_photo->version->imageMaster()->updateProperties();
+    CRegionManagerView panel(nullptr, &manager());
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 2);
+    auto shape = std::make_shared<CPolygonRegion>();
+    for (const QPoint corner : {QPoint(0, 0), {900, 0}, {900, 600}, {0, 600}})
+        shape->addPoint(corner, -1);
+    shape->setFeatherRadius(620);
+    QVERIFY(manager().postRegionChange(manager().currentLayer(), shape, "New"));
+    QTRY_VERIFY(manager().currentRegion());
+    QTRY_COMPARE(TestSupport::shown(*panel.findChild<ILayerContextView *>()).first(2), (QStringList{"Feather", "620, 2…1785"}));
 }
 
 void LayersTest::aDragIsOneStep()
@@ -335,6 +355,11 @@ void LayersTest::thePanelChangesLayers()
         QCOMPARE(made(edit("Sky", state, Qt::CheckStateRole)), (Made{step, stored}));
     made([&] { tree->setCurrentIndex(row("Sky")); });
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
+    const std::shared_ptr<SettingsRegion> softer = CRegionManager::getRegion(manager().currentLayer(), 0)->duplicate();
+    dynamic_cast<CShapeRegion &>(*softer).setFeatherRadius(77);
+    QCOMPARE(made([&] { manager().postRegionChange(manager().currentLayer(), softer, "Softer"); }), (Made{"Softer", "2 -enabled=true", "2 0 feather=77"})); // so that it is seen
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
     for (const char *const tool : {"Curve", "Pan"})
         press(tool)();
@@ -424,6 +449,8 @@ void LayersTest::controlsShapeTheirRegion()
     for (QComboBox *const list : controls->findChildren<QComboBox *>())
         note([&] { emit list->activated(1); });
     QCOMPARE(done, edits);
+    for (const QComboBox *const list : controls->findChildren<QComboBox *>())
+        QCOMPARE(list->currentIndex(), 1);
 }
 
 GLINTMARK_TEST(LayersTest)
