@@ -57,6 +57,9 @@ void DeskTest::aToolLaidOverAnotherComesOff()
     cursor.restoreCursorMode();
     QCOMPARE(cursor.cursorMode(), CursorModes::CropMode);
     QCOMPARE(told.join(u' '), "3 toggled -3 10 -10 3");
+    for (int i = 0; i < 2; ++i) // whose panel goes by the same key
+        cursor.setCursorMode(CursorModes::RedeyeMode);
+    QCOMPARE(told.mid(6).join(u' '), "-3 4 toggled");
 }
 
 void DeskTest::onePictureStandsAloneForAWhile()

@@ -1,4 +1,5 @@
 #include "ui/HotPhoto.h"
+#include "ui/Answers.h"
 #include "ui/Made.h"
 
 #include "Commands/settings/Edits.h"
@@ -78,7 +79,8 @@ private slots:
         DevelStats statistics(nullptr);
         statistics.findChildren<QCheckBox *>()[1]->click();
         QVERIFY(!Preferences::current()->inputScaling);
-        QCOMPARE(shown(statistics).mid(7), lines(R"(
+        const QString blank = "-  |  |  | \n";
+        QCOMPARE(shown(statistics).join(u'\n'), "Min | Max | Med | Avg\n" + blank.repeated(6) + lines(R"(
             = Raw Processing
               [x] Black Subtraction
               [ ] Input Scaling
@@ -88,8 +90,19 @@ private slots:
             [x] Process Center
             Iso:
             [Calculate]
-            [Calc Series])"));
+            [Calc Series])").join(u'\n'));
         Preferences::change([](Preferences &preferences) { preferences.inputScaling = true; });
+        QVERIFY(shown(statistics).contains("  [x] Input Scaling"));
+        for (const char *const button : {"Calculate", "Calc Series"}) // of none
+            QVERIFY(Answers::press(statistics, button));
+        QCOMPARE(shown(statistics).mid(11), lines(R"(
+            = Series
+              ""
+              [Copy the Series text.]
+            [x] Process Center
+            Iso:
+            [Calculate]
+            [Calc Series])"));
 
         const auto configure = [](const std::function<void(PerfectlyClearConfigDialog &)> &gesture) {
             PerfectlyClearConfigDialog dialog(nullptr);

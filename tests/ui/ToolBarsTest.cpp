@@ -253,6 +253,26 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, false, false}));
     Desk::instance().views.setViewMode(ViewModes::BrowseView);
+    // Nor can much be done to a photo whose file is away, be it by key or by button
+    const std::initializer_list<ActionTable::Actions> edits{FlagAsPick, FlagAsPickMenu, FiveStars, RedLabel, AddHalfStop, Rotate180, ResetAllSettings},
+        others{FiveStarsMenu, PasteSettings, CopySettings, ExportFiles};
+    action(ApplyInitialSettings)->setVisible(true);
+    for (const auto &group : {edits, others})
+        for (const ActionTable::Actions id : group)
+            action(id)->setVisible(true);
+    const AssetPtr<ImageMasterAsset> master = Desk::instance().photo.version()->imageMaster();
+    for (const bool isThere : {false, true}) {
+        QVERIFY(isThere ? QFile::rename(m_catalog->file("away"), m_catalog->file("a.jpg")) : QFile::rename(m_catalog->file("a.jpg"), m_catalog->file("away")));
+        const auto isNoticed = [&] {
+            master->fileExistsHint(isThere); // lost on a master that is just looking
+            return master->fileExists() == isThere;
+        };
+        QTRY_VERIFY(isNoticed());
+        QTRY_COMPARE(isOn(edits), QList<bool>(7, isThere));
+        QCOMPARE(isOn(others), QList<bool>(4, true));
+    }
+    CRegionManager::instance().addHealCloneLayer(); // has no adjustments
+    QTRY_COMPARE(isOn({ResetAllSettings, ApplyInitialSettings}), (QList<bool>{false, true}));
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
     selection.setList({});

@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
@@ -27,6 +28,7 @@
 #include <QDoubleSpinBox>
 #include <QLabel>
 #include <QLineEdit>
+#include <QListView>
 #include <QMainWindow>
 #include <QRegularExpression>
 #include <QScopedValueRollback>
@@ -101,12 +103,12 @@ private:
             m_tools->toolBox()->setCurrentTabIndex(tab);
         return widget;
     }
-    static void type(QDoubleSpinBox *field, const QString &text)
+    static void type(QDoubleSpinBox *field, const QString &text, Qt::Key end = Qt::Key_Return)
     {
         field->setFocus();
         field->selectAll();
         QTest::keyClicks(field, text);
-        QTest::keyClick(field, Qt::Key_Return);
+        QTest::keyClick(field, end);
     }
     /// As the mouse does it.
     static void press(QSlider *slider) { slider->setSliderDown(true); }
@@ -234,6 +236,10 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
     select({photo});
     auto *const field = shown<QDoubleSpinBox>("exposureval_edit");
+    type(field, "2", Qt::Key_Enter); // of the digits at the right
+    QCOMPARE(stored(photo).get(Options::exposureval), 2.0);
+    QVERIFY(!field->hasFocus());
+    Commander::the()->undo();
     type(field, "7.5");
     QCOMPARE(stored(photo).get(Options::exposureval), 4.0);
     QCOMPARE(field->value(), 4.0);
@@ -335,6 +341,11 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     const int steps = Commander::the()->count();
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     QCOMPARE(light->currentText(), "Click White");
+    QStringList offered; // none of the lights that only raw photos can have
+    for (int i = 0; i < light->count(); ++i)
+        if (!qobject_cast<QListView *>(light->view())->isRowHidden(i))
+            offered += light->itemText(i);
+    QCOMPARE(offered.join(", "), "As Shot, Click White, Custom Kelvin");
     emit light->activated(light->findText("As Shot"));
     QTRY_VERIFY(!Commander::the()->isBusy());
     for (int i = 0; i < 3; ++i) {
@@ -380,8 +391,8 @@ void ToolsTest::manyPhotosAreOneStep()
 
 void ToolsTest::localLayersHoldTheirOwn()
 {
-    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
-    select({photo});
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
+    select({photo, other});
     Settings layer(false);
     layer.addLayer(SettingsLayer(OptionList(true), 1));
     layer.curLayer = 1;
@@ -389,13 +400,16 @@ void ToolsTest::localLayersHoldTheirOwn()
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
     for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
                                      {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
-                                     {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false}})
+                                     {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false},
+                                     {"cbbProfiles", false}})
         QVERIFY2(shown<QWidget>(name)->isEnabled() == isOn, name);
 
     const auto held = [&] { return photo->settingsAsset()->settings()->layerByID(1)->options->held(Options::exposureval); };
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
-    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    for (const AssetPtr<VersionAsset> &one : {photo, other}) // which has no such layer
+        QCOMPARE(stored(one).get(Options::exposureval), 0.0);
     QTRY_VERIFY(Desk::instance().photo.layer()->options->contains(Options::exposureval));
     QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
     QVERIFY(!held());
@@ -407,6 +421,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     off.addLayer(same);
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
     QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
+    QVERIFY(!shown<QAbstractButton>("autoContrast_pushButton")->isEnabled());
 }
 
 void ToolsTest::toTheRightIsWarmer()
@@ -471,6 +486,7 @@ void ToolsTest::aChosenLensIsCorrected()
     auto *const makes = shown<QComboBox>("profilemake_combo");
     QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }), // what was chosen below it goes
              (QStringList{"Make: Canon", "profilelens=Lens", "profilemodel=Model", "warpa=0", "warpb=0"}));
+    QCOMPARE(shown<QComboBox>("profilemodel_combo")->placeholderText(), "Model"); // which no profile has
 }
 
 void ToolsTest::resetLeadsToTheUsersDefaults()
@@ -574,6 +590,10 @@ void ToolsTest::cameraProfilesAreKept()
     QTRY_COMPARE(list->currentIndex(), -1);
     QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
     QTRY_COMPARE(list->count(), 1);
+    profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
+    select({photo}); // who goes on meanwhile doesn't mean this one
+    QTRY_COMPARE(list->count(), 2);
+    QCOMPARE(stored(photo).get(Options::inputProfile), last);
     QCOMPARE(stored(other).get(Options::inputProfile), QString());
 }
 
@@ -628,9 +648,11 @@ void ToolsTest::floatsAndComesBack()
     const auto state = [&] { return QString(m_tools->isFloating() ? "floating" : "docked") + (m_tools->isVisible() ? "" : ", hidden"); };
     m_tools->askedToShowHideFloating();
     QCOMPARE(state(), "docked");
+    m_tools->toolBox()->undisclose();
     m_tools->hide();
     m_tools->askedToFloat();
     QCOMPARE(state(), "floating");
+    QVERIFY(m_tools->toolBox()->isDisclosed());
     m_tools->askedToShowHideFloating();
     QCOMPARE(state(), "floating, hidden");
     m_tools->askedToShowHideFloating();
@@ -692,6 +714,8 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     step([&] { control<QSpinBox>("in_edit")->setValue(100); });
     step([&] { control<QSpinBox>("out_edit")->setValue(30); });
     step([&] { control<QAbstractButton>("delete_button")->click(); });
+    Edits::mainLayer("Shadows", [](OptionList &options) { options.set(Options::shadowval, 10); }); // per cent that may become black
+    QVERIFY(areStepsDone());
     step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); });
     step([&] { control<QAbstractButton>("reset_button")->click(); });
     control<QComboBox>("mode_combobox")->setCurrentIndex(0);
@@ -709,7 +733,7 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         [x] Apply Curves Green 100, 0…255 30, 0…255 [Delete the point] [Auto Contrast] [Reset]
         Delete Curve Point, curves_m_cn=4,1,2,2,2,2, curves_m_cx=4,20,0,65535,…,65535,…,65535,65535,…,65535,…, curves_m_cy=4,20,0,65535,…,65535,…,65535,65535,…,65535,…
         [x] Apply Curves Green 255, 0…255 255, 0…255 [Delete the point] off [Auto Contrast] [Reset]
-        Auto Contrast, curves_m_ihi=4,1,43323,65535,65535,65535, curves_m_ilo=4,1,12710,0,0,0
+        Auto Contrast, curves_m_ihi=4,1,43323,65535,65535,65535, curves_m_ilo=4,1,15713,0,0,0
         [x] Apply Curves Green 255, 0…255 255, 0…255 [Delete the point] off [Auto Contrast] [Reset]
         Reset Curve
         [x] Apply Curves Green 255, 0…255 off 255, 0…255 off [Delete the point] off [Auto Contrast] [Reset]
@@ -722,7 +746,8 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
                                        {"ClickWhite_pushbutton", CursorModes::WhitePointMode}}) {
         control<QAbstractButton>(button)->click();
         QCOMPARE(Desk::instance().cursor.cursorMode(), mode);
-        Desk::instance().cursor.restoreCursorMode();
+        Desk::instance().cursor.restoreCursorMode(); // after one click
+        QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
     }
     // The colours as the curve makes them, and as it gets them
     select({photos[0]});
