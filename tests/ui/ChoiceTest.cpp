@@ -9,6 +9,7 @@
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/BrowsedFolder.h"
+#include "ui/organize/CatalogHint.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
@@ -29,6 +30,7 @@ class ChoiceTest : public QObject
 private slots:
     void choicesAreSteps();
     void whoSeesNoPhotosIsToldWhereTheyAre();
+    void aHintIsForTheChosenCatalog();
     void panesKeepWhatIsStored();
 };
 
@@ -135,6 +137,7 @@ void ChoiceTest::choicesAreSteps()
         QVERIFY(selection.selectedList().isEmpty());
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(PhotoCatalog::catalog).folder, true));
         QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{{PhotoCatalog::catalog, 1}}));
+        QTRY_VERIFY(tree.dbModel()->findID(year).isValid()); // though the tree was being read for the one that had gone
         Desk::instance().browser.setContainer(nullptr);
     }
 }
@@ -198,13 +201,32 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         emit catalogs.waitingCatalogsChanged();
         QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
         QVERIFY(QDir().rename(home + "-away", home));
+        const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
         QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        QTRY_VERIFY(Desk::instance().browser.container() != before); // which may have missed something
         catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }
+}
+
+void ChoiceTest::aHintIsForTheChosenCatalog()
+{
+    DeskCatalog catalog;
+    CatalogFolders::make("__CATALOG_ROOT__/assets/2010", PhotoCatalog::catalog, false);
+    catalog.user().folder = catalog.user().file("catalogs/Holidays");
+    DbManager &catalogs = *DbManager::instance();
+    catalogs.newCatalog(true);
+    QTRY_COMPARE(catalogs.mountedCatalogs().size(), 2);
+    const DbIndex empty = catalogs.mountedCatalogs().last();
+    const QString how = "To see photos, choose File > Import Photos from Folder...";
+    QCOMPARE((QStringList{catalogHint(PhotoCatalog::catalog), catalogHint(empty), catalogHint(0)}), (QStringList{"", how, ""}));
+    const QString home = catalogs.spec(empty).folder;
+    QVERIFY(QDir().rename(home, home + "-away"));
+    QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The disk with " + home + " isn't connected. The catalog opens by itself when it is back.", ""}));
+    QVERIFY(QDir().rename(home + "-away", home));
 }
 
 void ChoiceTest::panesKeepWhatIsStored()
