@@ -53,6 +53,7 @@ private slots:
             {jpeg, 0, 50, 0, 0, 4000, 3978},      {raw, 0, 50, 0, 0, 4000, 5113},   {jpeg, 0, 50, 0, 0, 1000, 777},
             {raw, 0, 0, 100, 0, 982, 0},          {raw, 0, 0, 100, 0, 5000, 4274},  {jpeg, 0, 0, 10, 0, 1000, 610},
             {raw, 0, 0, 0, 50, 12384, 7450},      {jpeg, 0, 0, 0, 50, 12384, 12384}, {jpeg, 0.5, 0, 0.0001, 0, 100, 141},
+            {jpeg, 0, 80, 0, 0, 4000, 3961},        {raw, 0, 0, 50, 0, 5000, 4648},
         };
         for (const Case &test : cases) {
             Bench bench(new ExposureFilter, test.camera, plain({test.before, 0, test.before}));
@@ -384,6 +385,9 @@ private slots:
             return histogram->waitBlock(user) == 0 && std::abs(int(histogram->data()->largest[HistogramAssetData::Green]) - Vuzuduza::sRgbLut().lut[green]) < 100;
         };
         QVERIFY(shows(0, 10000) && shows(1, 20000) && shows(0, 10000));
+        const quint16 *const encoded = Vuzuduza::sRgbLut().lut.get();
+        const double luminance = 0.299 * encoded[1000] + 0.587 * encoded[10000] + 0.114 * encoded[300];
+        QVERIFY(std::abs(histogram->data()->largest[HistogramAssetData::Luminance] - luminance) < 100);
         QVERIFY(shows(7, 20000)); // the last one at most
         bench.options.set(Options::exposureval, -1);
         bench.showSettings();

@@ -128,7 +128,10 @@ private slots:
         put(path("link/real"), "old");
         QFile::setPermissions(path("link/real"), QFile::ReadOwner | QFile::WriteOwner);
         QFile::link(path("link/real"), path("link/name"));
+        const QString others = path("link/.0123456789ab.tmp"); // which another program is just writing
+        put(others, "half");
         QVERIFY(SafeFile::write(path("link/name"), "new"));
+        QVERIFY(QFile::remove(others));
         QVERIFY(QFileInfo(path("link/name")).isSymLink());
         QCOMPARE(contentOf(path("link/real")), "new");
         QCOMPARE(QFile::permissions(path("link/real")) & QFile::ReadOther, QFile::Permissions());
@@ -341,8 +344,8 @@ private slots:
         QCOMPARE(names("pair").join(' '), "a.JPG a.THM a.WAV a.xmp a.zol b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol");
         put(path("pair/b.xmp"), "later");
         QCOMPARE(contentOf(path("pair/a.xmp")), "a.xmp"); // each has its own now
-        rename("a.JPG", "c.jpg");
-        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.THM c.WAV c.jpg c.xmp c.zol");
+        rename("a.JPG", "c.1.jpg");
+        QCOMPARE(names("pair").join(' '), "b.CR2 b.CR2.xmp b.THM b.WAV b.xmp b.zol c.1.THM c.1.WAV c.1.jpg c.1.xmp c.1.zol");
     }
 
     void trashesAndRestores()

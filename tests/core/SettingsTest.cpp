@@ -80,10 +80,12 @@ private slots:
         QCOMPARE(settings.readBoolEntry("on"), true);
         QCOMPARE(settings.readDoubleEntry("size"), 1234570.0);
         QCOMPARE(settings.readDoubleEntry("text", 2.5), 2.5);
-        for (const auto &[entry, isOn] : {std::pair("1", true), {"0", false}, {"FALSE", false}, {"TRUE", true}, {"maybe", true}}) { // what can't be read is as before
+        for (const auto &[entry, isOn] : {std::pair("1", true), {"0", false}, {"FALSE", false}, {"TRUE", true}}) {
             settings.writeEntry("on", entry);
-            QCOMPARE(settings.readBoolEntry("on", true), isOn);
+            QCOMPARE(settings.readBoolEntry("on", !isOn), isOn);
         }
+        settings.writeEntry("on", "maybe");
+        QCOMPARE(settings.readBoolEntry("on", true), true); // what can't be read is as before
         QVERIFY(settings.removeEntry("layout/name") && settings.sync());
         BSettings later;
         later.setFilename(path("new.queue"));

@@ -239,13 +239,13 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
     void zipsAndUnzipsWithoutLeavingTheFolder()
     {
-        store(path("my.photos/a/Grüße.txt"), QByteArray(200000, 'x'));
-        store(path("my.photos/b.txt"), "b");
+        store(path("my.old.photos/a/Grüße.txt"), QByteArray(200000, 'x'));
+        store(path("my.old.photos/b.txt"), "b");
         QString archive;
-        QVERIFY(QuaZipUtil::zip(QDir(path("my.photos")), nullptr, &archive));
-        QCOMPARE(archive, path("my.zip"));
+        QVERIFY(QuaZipUtil::zip(QDir(path("my.old.photos")), nullptr, &archive));
+        QCOMPARE(archive, path("my.old.zip"));
         QVERIFY(QuaZipUtil::unzip(QFileInfo(archive), path("out")));
-        QCOMPARE(textOf(path("out/my.photos/a/Grüße.txt")).size(), 200000);
+        QCOMPARE(textOf(path("out/my.old.photos/a/Grüße.txt")).size(), 200000);
 
         QuaZip hostile(path("hostile.zip"));
         QVERIFY(hostile.open(QuaZip::mdCreate));

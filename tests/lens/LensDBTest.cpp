@@ -256,6 +256,8 @@ void LensDBTest::findsProfiles_data()
     const QList<double> f28{50, 24, 70, 2 * std::log2(2.8)};
     QTest::newRow("whole name") << QStringList{"Acme", "Two", "FAST 24-70", ""} << f28 << "Acme | Two | FAST 24-70 | Fast 24-70 | 50 mm | 0 | 0.06957 | 0";
     QTest::newRow("without the maker") << QStringList{"Acme", "Two", "70/300", ""} << QList<double>{70, 70, 300, 0} << "Acme | Two | 70/300 | Long 70-300 | 70 mm | 0 | 0 | 0.1";
+    QTest::newRow("without the maker, and a part of others") << QStringList{"Acme", "Two", "24-70", ""} << f28
+        << "Acme | Two | 24-70 | Bright 24-70 | 50 mm | 0 | 0 | 0";
     QTest::newRow("a part of the name") << QStringList{"Acme", "Two", "duce", ""} << QList<double>{70, 0, 0, 0} << "Acme | Two | duce | Reduced | 70 mm | 0.2 | 0 | 0";
     QTest::newRow("a part of several names") << QStringList{"Acme", "Two", "Fast", ""} << f28 << "Acme | Two | Fast | Fast | 50 mm | 0 | 0 | 0";
     QTest::newRow("another make") << QStringList{"Bolt", "Two", "", ""} << QList<double>{7, 0, 0, 0} << "Bolt | Two | Only | Only | 7 mm | 0.7 | 0 | 0";

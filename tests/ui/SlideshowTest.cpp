@@ -101,11 +101,15 @@ void SlideshowTest::storesItsSettings()
     settings.setDoAutoAdvance(false);
     QTRY_VERIFY(read(file()).contains("12.34")); // by itself
     CSlideshowController next;
+    const auto look = [](const QVariant &value) {
+        const auto font = value.value<QFont>();
+        return QString("%1 %2 %3").arg(font.family()).arg(font.weight()).arg(font.italic());
+    };
     const auto *const meta = &CSlideshowSettings::staticMetaObject;
     for (int i = meta->propertyOffset(); i < meta->propertyCount(); ++i) {
         const QVariant before = meta->property(i).read(&settings), after = meta->property(i).read(next.settings());
         if (before.typeId() == QMetaType::QFont)
-            QCOMPARE(after.value<QFont>().weight(), before.value<QFont>().weight());
+            QCOMPARE(look(after), look(before));
         else
             QVERIFY2(before == after, meta->property(i).name());
     }
