@@ -1,4 +1,5 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionRows.h"
@@ -261,7 +262,17 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
 {
     const QString ratings = "SELECT rating FROM Version WHERE name != '' ORDER BY id", 
                   filed = "SELECT Browse.value FROM Browse JOIN MetaData USING (id) WHERE path LIKE '%;Rating' ORDER BY childID";
+    struct : SettingsSnooper
+    {
+        void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override
+        {
+            for (const DbID &version : versions)
+                news += QString("%1: %2").arg(version.id).arg(change->mainLayer()->options->get(Options::rating));
+        }
+        QStringList news;
+    } view;
     set({0, 1}, "rating", "3");
+    QCOMPARE(view.news, QStringList({QString("%1: 3").arg(m_photos[0]->dbId().id), QString("%1: 3").arg(m_photos[1]->dbId().id)}));
     QCOMPARE(rows(ratings), "3 3 0");
     QCOMPARE(rows(filed), "3 3");
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->getInt("rating"), 3);
@@ -331,8 +342,8 @@ void BulkSettingsTest::keywordsThatAPhotoHadStay()
 
 void BulkSettingsTest::layersReplaceThoseThatWere()
 {
-    const auto layer = [](const char *name) {
-        SettingsLayer made(OptionList(true), 1, 1);
+    const auto layer = [](const char *name, int id = 1) {
+        SettingsLayer made(OptionList(true), id, 1);
         made.name = name;
         made.options->setDouble("exposureval", 0, 1);
         made.addRegion(SettingsRegion::create("Circular"));
@@ -350,6 +361,11 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     stack().undo();
     wait();
     QCOMPARE(layers(0), "main");
+    change({2}, layer("Sky", 2));
+    change({2}, layer("Face"));
+    QCOMPARE(layers(2), "main Face");
+    change({2}, layer("Heal", SettingsLayer::healID)); // below all others
+    QCOMPARE(layers(2), "main Heal Face");
 }
 
 void BulkSettingsTest::branchesOfTheHistoryGiveWay()
@@ -388,9 +404,37 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     set({0, 1}, "rating", "4");
     QCOMPARE(stack().count(), 1);
     QCOMPARE(value(0, "rating"), "2");
+
+    // Of two catalogs the other one goes on
+    VersionTableItem browsed;
+    browsed.name = "d";
+    QMultiMap<int, NewSettingsItem> none;
+    QVERIFY(addVersionRows(browsed, none, DbManager::s_tmpDb));
+    Settings rated(true);
+    rated.mainLayer()->options->set(Options::rating, 5);
+    m_catalog->user().messages.clear();
+    stack().push(new BulkSettingsChangedCmd({m_photos[0]->dbId(), browsed.id}, &rated, "Rate"));
+    wait();
+    QCOMPARE(value(0, "rating") + rows("SELECT rating FROM Version WHERE name = 'd'", DbManager::s_tmpDb), "25");
+    QCOMPARE(m_catalog->user().messages, QStringList("Rate: One of the catalogs can't be written to. Its photos are unchanged."));
+    stack().undo();
+    wait();
+    QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'd'", DbManager::s_tmpDb), "0");
     rename("Elsewhere", "Browse");
     set({0, 1}, "rating", "4");
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
+
+    // Nor does one lose an edit that can't be stored yet
+    for (const int photo : {0, 1})
+        PhotoCatalog::setExposure(m_photos[photo], 1.5);
+    const QString refused = "CREATE TRIGGER settingsDb.Refuse BEFORE %1 ON NewSettings WHEN NEW.settingsID = " + QString::number(m_photos[0]->item().settingID.id)
+        + " AND NEW.name = 'exposureval' BEGIN SELECT RAISE(ABORT, 'refused'); END";
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(refused.arg("INSERT")));
+    set({0, 1}, "City", "Oslo");
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER settingsDb.Refuse"));
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    for (const int photo : {0, 1})
+        QCOMPARE(value(photo, "City") + ' ' + value(photo, "exposureval"), "Oslo 1.5");
 }
 
 void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
@@ -484,6 +528,8 @@ void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
     change.mainLayer()->options->set(Options::autorotate, 3);
     change.mainLayer()->options->set(Options::okelvin, 5694);
     change.mainLayer()->options->set(Options::kelvin, 7000);
+    change.mainLayer()->options->set(Options::otint, 12);
+    change.mainLayer()->options->set(Options::tint, 30);
     change.mainLayer()->options->setOption("City", "Paris");
     SettingsLayer local(OptionList(true), 1, 1);
     local.addRegion(SettingsRegion::create("Circular"));
@@ -493,6 +539,7 @@ void BulkSettingsTest::aResetKeepsWhatBelongsToThePicture()
     stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId()}));
     wait();
     QTRY_COMPARE(look(0), "0 4 3 Paris 1 5694 5694");
+    QCOMPARE(value(0, "tint") + ' ' + value(0, "otint") + ' ' + value(0, "ltint"), "12 12 12");
     stack().undo();
     wait();
     QTRY_COMPARE(look(0), "1.5 4 3 Paris 2 5694 7000");
@@ -638,6 +685,16 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     stack().pasteSettings(true); // only into the one that is shown
     wait();
     QCOMPARE(layers(1) + ", " + layers(2), "main Sky, main");
+
+    // Right after a click: the photo before is still shown
+    set({2}, "exposureval", "-2");
+    const DbID id = m_photos[2]->dbId();
+    SelectionList &selection = stack().selection();
+    selection.beginChange();
+    selection.setList({{{id.db, id.id}, {}, id, SelectionRecord::Visible | SelectionRecord::Hot}});
+    selection.endChange();
+    stack().copySettings();
+    QTRY_COMPARE(PhotoCatalog::exposure(*stack().copySettingsFromClipboard()), -2.0);
 }
 
 void BulkSettingsTest::whatOtherProgramsWriteComesIn()
@@ -654,6 +711,9 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     encodeStandardXMP(written, packet);
     packet.set(schemaUri("xap"), "Rating", "0"); // as cameras write it
     QVERIFY(SidecarFiles::save(m_catalog->file("a.xmp"), packet.serialize(), nullptr));
+    XmpPacket rated;
+    rated.set(schemaUri("xap"), "Rating", "5");
+    QVERIFY(SidecarFiles::save(m_catalog->file("b.xmp"), rated.serialize(), nullptr));
 
     const auto state = [this](int photo) {
         QStringList keywords = shown(photo, "keywordlist").split(u',');
@@ -663,7 +723,7 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     stack().push(new ReloadMetadataCommand({m_photos[0]->dbId(), m_photos[1]->dbId()}));
     wait();
     QCOMPARE(state(0), "Rome Old 3 both,there");
-    QCOMPARE(state(1), "Paris Old 3 both,here");
+    QCOMPARE(state(1), "Paris Old 5 both,here");
     stack().undo();
     wait();
     QCOMPARE(state(0), "Paris Old 3 both,here");

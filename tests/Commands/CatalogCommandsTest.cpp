@@ -2,6 +2,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
+#include "Asset/container/SnooperHub.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -685,6 +686,11 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
 
     const DbID holder = entries()[0].parentId;
     QCOMPARE(VersionAsset::folderOf(holder)->dbId(), pathOf(m_folders[0])->dbId()); // where its previews lie
+    struct : StackSnooper
+    {
+        void snoopedStackStateChanged(const DbID &stack, bool isOpen) override { news += QString("%1 %2").arg(stack.id).arg(isOpen ? "open" : "closed"); }
+        QStringList news;
+    } view;
     select(entries(holder).mid(1) + SelectionList::Records{all[6]});
     const QString chosen = selected();
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
@@ -693,10 +699,13 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     QVERIFY(undo());
     QCOMPARE(there(), "5 [0 1 5.jpeg] [2 3 4]");
     QCOMPARE(selected(), chosen);
+    QTRY_COMPARE(view.news, QStringList({QString("%1 closed").arg(holder.id), QString("%1 open").arg(holder.id)}));
 
     // A stack of an older program has its top chosen, until that leaves it
     const auto top = [&holder] { return rows(QString("SELECT topItemID FROM ContainerInfo WHERE id = %1").arg(holder.id))[0].toULongLong(); };
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET topItemID = ? WHERE id = ?", {all[1].id.id, holder.id}));
+    const AssetPtr<ContainerAsset> inMemory = AssetManager::instance()->getAsset(holder); // follows each step
+    QCOMPARE(PhotoCatalog::load(inMemory), 0);
     select(entries(holder));
     QVERIFY(push(new ToggleStackCommand(stack().selection())));
     QCOMPARE(selected(), "1");
@@ -797,6 +806,15 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
     QVERIFY(BSqlQuery(catalog, true).exec("UPDATE MasterFile SET xmpDate = ?", {date}));
     QVERIFY(redo());
     QVERIFY(rows(copied)[0].endsWith(date));
+
+    // The photo and its copy have one name
+    SelectionList::Records both = entries();
+    both.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = '0.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
+    QCOMPARE(both.size(), 2);
+    select(both);
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], false)));
+    QCOMPARE(shown(m_folders[2]), "0 0(1)");
+    QVERIFY(allFilesAreThere());
 }
 
 /// What others do between a step and its undo loses no photo.
@@ -855,17 +873,24 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(undo() && allFilesAreThere());
     QCOMPARE(rows("SELECT f.filename, f.xmpDate, v.rating FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE v.rating = 4"), QStringList("0.jpg|later|4"));
 
-    // The trash has been emptied: the edits come back, and the user is told
+    // The user has taken a photo out of the trash himself
+    const auto trashed = [&] {
+        for (const QString &trash : {QString("/dev/shm/.Trash-%1").arg(getuid()), m_photos->user().file("home/.local/share/Trash")})
+            for (const QFileInfo &note : QDir(trash + "/info").entryInfoList({"1*"}, QDir::Files))
+                if (QFile file(note.filePath()); file.open(QIODevice::ReadOnly) && file.readAll().contains(QFile::encodeName(folder).toPercentEncoding("/") + "/1.jpg"))
+                    if (const QString photo = trash + "/files/" + note.completeBaseName(); QFileInfo::exists(photo))
+                        return photo;
+        return QString();
+    };
     select({all[1]});
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
-    for (const QString &trash : {QString("/dev/shm/.Trash-%1").arg(getuid()), m_photos->user().file("home/.local/share/Trash")}) {
-        for (const QFileInfo &note : QDir(trash + "/info").entryInfoList({"1*"}, QDir::Files)) {
-            QFile file(note.filePath());
-            if (file.open(QIODevice::ReadOnly) && file.readAll().contains(QFile::encodeName(folder).toPercentEncoding("/")))
-                QFile::remove(trash + "/files/" + note.completeBaseName());
-        }
-    }
+    QVERIFY(QFile::rename(trashed(), folder + "/1.jpg"));
     m_photos->user().messages.clear();
+    QVERIFY(undo() && entries() == all && allFilesAreThere());
+    QCOMPARE(m_photos->user().messages, QStringList());
+
+    // Or emptied it: the edits come back, and he is told
+    QVERIFY(redo() && QFile::remove(trashed()));
     QVERIFY(undo() && entries() == all);
     QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files"));
 }
@@ -1088,6 +1113,7 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     select(all);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // all the same
     QVERIFY(allFilesAreThere());
+    QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE '%!_%!_%' ESCAPE '!'"), QStringList()); // each has one number
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
     QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it
@@ -1176,6 +1202,10 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(known(), QStringList("named.jpg|named.jpg"));
     QVERIFY(undo() && QFileInfo::exists(m_photos->file("from/a.jpg")) && !QFileInfo::exists(m_photos->file("from/named.jpg")));
     QCOMPARE(known(), QStringList("a.jpg|a.jpg"));
+    const auto call = [](const char *from, const char *to) { return BSqlQuery(catalog, true).exec("UPDATE Version SET name = ? WHERE name = ?", {to, from}); };
+    QVERIFY(call("a.jpg", "Mine") && push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
+    QCOMPARE(known(), QStringList("named.jpg|Mine")); // as the user has called it there
+    QVERIFY(undo() && call("Mine", "a.jpg"));
 
     // Both lose it in one step
     SelectionList::Records outside = entries();
@@ -1195,6 +1225,10 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(counts(), "0 0 0");
     QVERIFY(undo());
     QCOMPARE(counts(), "10 1 1");
+    QVERIFY(BSqlQuery(catalog, true).exec("CREATE TRIGGER Refuse BEFORE UPDATE OF remove ON Version WHEN NEW.remove = 1 BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    QVERIFY(redo() && stack().canRedo()); // one of them can't: then neither does
+    QCOMPARE(counts(), "10 1 1");
+    QVERIFY(BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"));
 
     const QString empty = m_photos->file("empty");
     QVERIFY(QDir().mkpath(empty));

@@ -2,6 +2,7 @@
 #include "Commands/CAlphaMessage.h"
 #include "Commands/Commander.h"
 
+#include <QElapsedTimer>
 #include <QSignalSpy>
 
 #include <thread>
@@ -32,10 +33,13 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     std::thread([&] { commander->showMessage("Printed", 1000, false); }).join();
     QTRY_COMPARE(shown().size(), 1);
     QCOMPARE(shown()[0]->geometry().bottomLeft(), view.mapToGlobal(view.rect().bottomLeft()));
-    commander->showMessage("In its place", 0, false);
-    QTRY_VERIFY(shown().isEmpty());
     commander->showMessage("In the middle", 1000, true);
-    QCOMPARE(shown().size(), 1);
+    QElapsedTimer sinceShown;
+    sinceShown.start();
+    commander->showMessage("In its place", 0.4, false);
+    QCOMPARE(shown().size(), 2);
+    QTRY_COMPARE(shown().size(), 1);
+    QVERIFY(sinceShown.elapsed() >= 1000); // it fades slowly, too
     QVERIFY((shown()[0]->geometry().center() - view.mapToGlobal(view.rect().center())).manhattanLength() <= 2);
 }
 

@@ -290,6 +290,15 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         (Pets: ;Countries;Dog)
         (Trip: ;Countries ;Countries;Dog)
     )"));
+    QCOMPARE(step(new CKeywordRemoveCmd(*controller, {at(";Animals"), at(";Countries;Sea")})), lines(R"(
+        remove keywords: without ;Animals, removed, without ;Countries;Sea, removed, changed
+        back: into ;Countries 0-0, added, into 0-0, added, changed
+        Countries, Ctrl+K
+          Dog, private
+        (Pets: ;Countries;Dog)
+        (Trip: ;Countries ;Countries;Dog)
+    )"));
+    stack.undo();
     QCOMPARE(step(new CKeywordAddCmd(*controller, controller->getRoot(), {&dogs}, 1)), lines(R"(
         add keyword: into 1-1, added, changed
         back: without ;Dog, removed, changed

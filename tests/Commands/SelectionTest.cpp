@@ -91,6 +91,9 @@ void SelectionTest::undoBringsBackThePhoto()
         versions << PhotoCatalog::addVersion(photos.master(name));
     }
     Commander &stack = *Commander::the();
+    QStringList news;
+    connect(&stack, &Commander::hotnessAboutToChange, this, [&] { news += stack.hotness() ? "from " + stack.hotness()->name() : QString("from none"); });
+    connect(&stack, &Commander::hotnessChanged, this, [&](const AssetPtr<VersionAsset> &version) { news += version ? "to " + version->name() : QString("to none"); });
     const auto choose = [&](int number) {
         const SelectionRecord chosen{{1, quint64(number + 1)}, {}, versions[number]->dbId(), SelectionRecord::Visible | SelectionRecord::Hot};
         QVERIFY(stack.push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); })));
@@ -105,6 +108,7 @@ void SelectionTest::undoBringsBackThePhoto()
     QVERIFY(!stack.hotness());
     stack.redo();
     QTRY_VERIFY(stack.hotness() == versions[0]);
+    QCOMPARE(news.join(", "), "from none, to b.jpg, from b.jpg, to a.jpg, from a.jpg, to none, from none, to a.jpg");
     versions.clear();
     Commander::destroy();
 }

@@ -209,7 +209,9 @@ void SettingsEditTest::photosAreLoadedFirst()
 void SettingsEditTest::aLocalLayerKeepsItsEdits()
 {
     Settings change(false);
-    change.addLayer(SettingsLayer(OptionList(true), 1));
+    SettingsLayer layer(OptionList(true), 1);
+    layer.setEnabled(false); // it stays off
+    change.addLayer(layer);
     change.curLayer = 1;
     stack().push(new SettingsChangedCmd({m_one->dbId()}, change, "Add Layer"));
     const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(m_one->dbId()));
@@ -223,6 +225,7 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
     const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
     QCOMPARE(settings->curLayer, 1);
     QCOMPARE(settings->layerByID(1)->options->getDouble("exposureval"), 1.5);
+    QVERIFY(!settings->layerByID(1)->enabled());
     QVERIFY(!settings->layerByID(1)->options->contains("rating", 0) && !settings->layerByID(1)->options->contains(Options::cropleft));
     QCOMPARE(settings->mainLayer()->options->getInt("rating"), 3);
     QCOMPARE(settings->mainLayer()->options->get(Options::cropleft), 0.2);
@@ -238,6 +241,7 @@ void SettingsEditTest::branchesGiveWayToEachOther()
     QCOMPARE(removed(m_one, "exposureval").right(1), "0");
     stack().undo();
     set({m_one}, "blackPoint", 20);
+    const qint64 step = m_one->settingsAsset()->historyRevision();
     QCOMPARE(removed(m_one, "exposureval").right(1), "1");
     QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
     stack().undo();
@@ -248,6 +252,7 @@ void SettingsEditTest::branchesGiveWayToEachOther()
     QCOMPARE(removed(m_one, "blackPoint").right(1), "0");
     QCOMPARE(value(m_one, "blackPoint"), 20.0);
     QCOMPARE(value(m_one), 0.0);
+    QCOMPARE(m_one->settingsAsset()->historyRevision(), step); // no new one
 }
 
 /// Another program writes a sidecar, which is read, while steps of the photo can be taken back and made again.

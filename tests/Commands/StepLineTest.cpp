@@ -224,6 +224,17 @@ void StepLineTest::cancelledStepsNeverWere()
     QCOMPARE(world.disk, world.memory);
     QCOMPARE(line.index(), 1);
     QVERIFY(failed.isEmpty());
+    line.undo(); // now he means it
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.disk + world.memory, QStringList());
+
+    world.mayWrite.acquire(world.mayWrite.available());
+    line.push(new SlowStep("third", world));
+    line.cancel();
+    world.mayWrite.release(100);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.disk + world.memory, QStringList());
+    QVERIFY(failed.isEmpty() && line.redoText() == "both");
 }
 
 /// A step of several can neither be taken back as a whole, nor be made again.

@@ -41,11 +41,13 @@ inline bool followsInMemory()
     };
     constexpr DbIndex catalog = PhotoCatalog::catalog;
     BSqlQuery query(catalog, false);
-    for (query.exec("SELECT id, name, settingID FROM Version WHERE remove = 0"); query.next();) {
+    for (query.exec("SELECT id, name, settingID, rating, label, tag FROM Version WHERE remove = 0"); query.next();) {
         const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset({catalog, query.number(0)});
         if (!version || !version->valid())
             continue;
-        compare("version " + query.text(1), QString(version->name()), query.text(1));
+        const VersionTableItem row = version->item();
+        compare("version " + query.text(1), QString("%1 %2 %3 %4").arg(row.name).arg(row.rating).arg(row.label).arg(row.tag),
+                QStringList{query.text(1), query.text(3), query.text(4), query.text(5)}.join(' '));
         if (version->settingsAsset()->valid())
             compare("look of " + query.text(1), PhotoCatalog::values(*version->settingsAsset()->settings()), PhotoCatalog::values(DbID{catalog, query.number(2)}));
     }
@@ -70,7 +72,7 @@ inline bool followsInMemory()
         tables.containerInfoTable.getItem(stored);
         tables.containerTable.getItem(stored);
         const QString name = QString("container %1").arg(stored.id.id);
-        const auto state = [](const ContainerItem &item) { return QString("open %1, top %2").arg(item.open).arg(item.topItemID.id); };
+        const auto state = [](const ContainerItem &item) { return QString("open %1, top %2, in %3").arg(item.open).arg(item.topItemID.id).arg(item.parentID.id); };
         compare(name + ": " + state(shown) + " instead of " + state(stored), state(shown), state(stored));
         compare("entries of " + name, shown.childItemMap().keys(), stored.childItemMap().keys());
     }

@@ -3,10 +3,13 @@
 #include "support/TestMain.h"
 
 #include "core/parallel/ParallelLoop.h"
+#include "core/settings/Preferences.h"
 #include "tasks/scheduler/GuiMangler.h"
 #include "tasks/scheduler/TMRequestor.h"
+#include "tasks/scheduler/TMResource.h"
 
 #include <QElapsedTimer>
+#include <QScopeGuard>
 #include <QSemaphore>
 #include <QTimer>
 
@@ -33,6 +36,7 @@ private slots:
     void leavesNothingAtShutDown();
     void shutsDownWhileOthersGoOnAsking();
     void helpsParallelLoops();
+    void hasAsManyThreadsAsTheUserWants();
 };
 
 /// Written by several threads, read at the end.
@@ -403,6 +407,18 @@ void SchedulerTest::helpsParallelLoops()
     for (const Ptr &asset : assets)
         QCOMPARE(waitFor(asset), 0);
     QCOMPARE(steps.load(), 20000);
+}
+
+void SchedulerTest::hasAsManyThreadsAsTheUserWants()
+{
+    qunsetenv("CORES"); // which other tests set for themselves
+    const QScopeGuard asBefore([] { Preferences::load([](Preferences &preferences) { preferences.maxCpu = preferences.maxIo = 0; }); });
+    const int all = ResourceManager::defaultCpuThreads(), allIo = ResourceManager::maxIoThreads();
+    for (const auto &[wanted, threads] : {std::pair(std::pair(0, 0), std::pair(all, ResourceManager::defaultIoThreads())), {{1, 2}, {1, 2}}, {{999, 999}, {all, allIo}}}) {
+        Preferences::load([&wanted = wanted](Preferences &preferences) { std::tie(preferences.maxCpu, preferences.maxIo) = wanted; });
+        const ResourceManager resources;
+        QCOMPARE(std::pair(ResourceManager::cpu()->maxConcurrent(), ResourceManager::io()->maxConcurrent()), threads);
+    }
 }
 
 GLINTMARK_TEST(SchedulerTest)

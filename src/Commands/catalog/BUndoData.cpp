@@ -229,13 +229,14 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
     if (!container)
         return true;
     const ContainerItem &row = *to;
+    if (container->valid() && container->item().parentID != row.parentID)
+        container->setParentContainer(AssetManager::instance()->getAsset(row.parentID));
     container->changeItem([&row](ContainerItem &item) {
+        item.parentID = row.parentID; // the parent knows no id until it is loaded
         item.open = row.open;
         item.topItemID = row.topItemID;
         item.description = row.description;
     });
-    if (container->valid() && container->item().parentID != row.parentID)
-        container->setParentContainer(AssetManager::instance()->getAsset(row.parentID));
     container->sendAssetChanged();
     if (from && from->open != to->open)
         onGuiThread(AssetHub::instance(), [stack = to->id, open = to->open] { SnooperHub::postStackStateChanged(stack, open); });
