@@ -7,6 +7,8 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/MasterRows.h"
 
+#include <QStorageInfo>
+
 /// Browsed folders leave the cache when it grows too large or they too old; the photos stay.
 class CacheTest : public QObject
 {
@@ -196,7 +198,8 @@ void CacheTest::foldersAreMeasured()
     QVERIFY(QFile::link(folder.path(), folder.filePath(".below/back")));
     const quint64 link = quint64(QFileInfo(folder.filePath(".below/back")).size());
     QVERIFY(folderSize(folder.path(), 5) - 4201 <= link);
-    QVERIFY(availableDiskSpace(folder.path()) > 0);
+    const quint64 megabytes = availableDiskSpace(folder.path());
+    QVERIFY(megabytes > 0 && megabytes <= quint64(QStorageInfo(folder.path()).bytesTotal()) >> 20);
     QCOMPARE(availableDiskSpace(folder.filePath("none")), 0);
 }
 

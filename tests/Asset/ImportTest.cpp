@@ -29,6 +29,7 @@
 #include "support/SmallDisk.h"
 
 #include <QBuffer>
+#include <QDeadlineTimer>
 #include <QDirIterator>
 #include <QImage>
 #include <QScopeGuard>
@@ -153,15 +154,18 @@ private:
         QVERIFY(buffer.open(QIODevice::WriteOnly) && picture.save(&buffer, "JPG"));
         TiffWriter shot, exif, thumbnail;
         thumbnail.setBlock(513, 514, jpeg);
-        exif.setRationals(33434, {{1, 60}});
-        exif.setText(36867, taken);
+        if (!taken.isEmpty()) { // else it is a scan
+            exif.setRationals(33434, {{1, 60}});
+            exif.setText(36867, taken);
+        }
         if (!caption.isEmpty())
             shot.setText(270, caption);
         if (isUpright)
             shot.setShorts(274, {6});
         shot.setText(272, camera);
         shot.setText(306, changed.isEmpty() ? taken : changed);
-        shot.setDirectories(34665, {exif});
+        if (!taken.isEmpty())
+            shot.setDirectories(34665, {exif});
         QTest::qSleep(20); // files are told apart by their dates
         write(m_photos->file(name), withExif(jpeg, shot.toBlock(false, &thumbnail)));
     }
@@ -222,7 +226,7 @@ void ImportTest::killedImportsGoOn()
             QVERIFY(QFile::copy(m_photos->file(QStringLiteral("IMG_%1.jpg").arg(i)), m_photos->file(QStringLiteral("IMG_%1.wav").arg(i))));
     }
     const QUuid job = QUuid::createUuid();
-    int kills = 0;
+    int kills = 0, status = 0;
     for (bool done = false; !done;) {
         const int until = 20 + 100 * kills;
         const pid_t importer = fork();
@@ -245,10 +249,10 @@ void ImportTest::killedImportsGoOn()
                 *progress = import->completed();
                 std::this_thread::sleep_for(std::chrono::microseconds(100));
             }
-            _exit(0);
+            _exit(import->completed() == count && import->remaining() == 0 ? 0 : 1); // with all that earlier runs have done
         }
         while (!done && *progress < until)
-            done = waitpid(importer, nullptr, WNOHANG) != 0;
+            done = waitpid(importer, &status, WNOHANG) != 0;
         if (!done) {
             std::this_thread::sleep_for(std::chrono::milliseconds(kills * 7 % 20));
             ::kill(importer, SIGKILL);
@@ -258,6 +262,7 @@ void ImportTest::killedImportsGoOn()
     }
     munmap(shared, sizeof(std::atomic<int>));
     QVERIFY2(kills > 1, "nothing was tested");
+    QVERIFY(WIFEXITED(status) && WEXITSTATUS(status) == 0);
 
     m_photos->start();
     QCOMPARE(rows("SELECT count(*), count(DISTINCT filename) FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN Container c ON "
@@ -585,6 +590,17 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     QCOMPARE(import(scan), 0);
     QTRY_COMPARE(listener.news.last(), folder + " [a.*]");
     QCOMPARE(m_photos->user().messages, QStringList());
+
+    // In the order in which they are shown
+    for (const char *name : {"10.jpg", "z.jpg", "9.jpg"})
+        m_photos->addPhoto(name);
+    scan.folderFilter.clear();
+    QCOMPARE(import(scan), 0);
+    QStringList names;
+    BSqlQuery query(DbManager::s_tmpDb, false);
+    for (query.exec("SELECT filename FROM MasterFile ORDER BY id"); query.next();)
+        names += query.text(0);
+    QCOMPARE(names.join(' '), "a.jpg 9.jpg 10.jpg z.jpg");
 }
 
 void ImportTest::theUserDecidesOnFailures_data()
@@ -696,6 +712,15 @@ void ImportTest::theOnlyCopyIsNeverDeleted()
     const QString photo = m_photos->addPhoto("a.jpg"), alias = m_photos->user().file("alias");
     QVERIFY(QFile::link(m_photos->photos(), alias));
     PhotoTransfer(true, {}, {}).removeOriginals(photo, alias + "/a.jpg", true);
+    QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
+
+    // One disk in two places
+    const QString again = m_photos->user().file("mounted again");
+    QVERIFY(QDir().mkpath(again));
+    if (::mount(QFile::encodeName(m_photos->photos()).constData(), QFile::encodeName(again).constData(), nullptr, MS_BIND, nullptr) != 0)
+        return; // takes more rights
+    PhotoTransfer(true, {}, {}).removeOriginals(photo, again + "/a.jpg", true);
+    ::umount2(QFile::encodeName(again).constData(), MNT_DETACH);
     QCOMPARE(filesIn(m_photos->photos()), QString("a.jpg"));
 }
 
@@ -863,6 +888,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     Settings defaults(true);
     defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
     defaults.mainLayer()->options->setString("keywordlist", 0, "Mine");
+    defaults.mainLayer()->options->set(Options::rating, 2); // of which the photo knows better
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
     ImportSettings wish = settings();
@@ -1108,6 +1134,7 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("for one of another camera") << Qt::red << day << QByteArray("Two") << QByteArray() << true;
     QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
+    QTest::newRow("but it is a scan that an editor has saved") << Qt::red << QByteArray() << QByteArray("One") << later << false;
     QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
     QTest::newRow("but the sidecar is still that of the first") << Qt::red << later << QByteArray("One") << QByteArray() << false;
 }
@@ -1123,9 +1150,10 @@ void ImportTest::camerasUseNamesAgain()
         return rows("SELECT s.value FROM Container c JOIN Version v ON v.id = c.childID JOIN NewSettings s ON s.settingsID = v.settingID AND s.name = 'exposureval' "
                     "WHERE c.type = 2 AND c.remove = 0");
     };
-    const auto shootFirst = [this] { shoot("IMG_1.jpg", Qt::green, "2020:05:01 10:00:00"); };
+    const QByteArray tag = QTest::currentDataTag(), day("2020:05:01 10:00:00");
+    const auto shootFirst = [&, isScan = tag.contains("scan")] { shoot("IMG_1.jpg", Qt::green, isScan ? QByteArray() : day, "One", day); };
     shootFirst();
-    if (QByteArray(QTest::currentDataTag()).contains("sidecar"))
+    if (tag.contains("sidecar"))
         write(m_photos->file("IMG_1.jpg.xmp"), "<x/>");
     QCOMPARE(import(settings()), 0);
     const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{catalog, rows("SELECT id FROM Version")[0][0].toULongLong()});
@@ -1224,6 +1252,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
     QVERIFY(QDir().rename(m_photos->photos(), second) && QDir().rename(first, m_photos->photos()));
     const QList<DbID> back = browse();
     QCOMPARE(back.size(), 3);
+    QCOMPARE(folder->item().childItemMap().size(), 3); // who has it open sees them, too
     for (const DbID &id : edited) {
         QVERIFY(back.contains(id));
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
@@ -1245,9 +1274,9 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     wish.keywordList = "Sea";
     QCOMPARE(import(wish), 0);
     QCOMPARE(import(scan), 0);
-    const auto versionIn = [](DbIndex index) {
+    const auto versionIn = [](DbIndex index, const char *file = "a.jpg") {
         BSqlQuery query(index, false);
-        query.exec("SELECT id FROM Version");
+        query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ?", {file});
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{index, query.next() ? query.number(0) : 0});
         PhotoCatalog::load(version);
         PhotoCatalog::load(version->imageMaster());
@@ -1346,33 +1375,69 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     for (const AssetPtr<VersionAsset> &version : {own, browsed})
         for (const auto &step : version->settingsAsset()->history())
             QVERIFY2(!step->name.contains(','), qPrintable(step->name)); // each brings just what was changed there
+
+    // Nor does a catalog miss any of several photos
+    m_photos->addPhoto("b.jpg");
+    QVERIFY(import(wish) == 0 && import(scan) == 0);
+    const AssetPtr<VersionAsset> secondBrowsed = versionIn(cache, "b.jpg"), second = versionIn(catalog, "b.jpg");
+    expose(browsed, 6);
+    expose(secondBrowsed, 7);
+    QVERIFY(store(browsed) && store(secondBrowsed));
+    SharedPhotos::takeOverAll(catalog);
+    QTRY_VERIFY(hasAll(own, 6, 1) && hasAll(second, 7, 0));
+    QTRY_VERIFY(knowsSidecar(second));
+    SharedPhotos::takeOver({cache}, {m_photos->file("b.jpg")});
+    QTRY_VERIFY(hasAll(secondBrowsed, 7, 0) && keywords(secondBrowsed) == "Sea" && knowsSidecar(secondBrowsed));
+    expose(secondBrowsed, 8);
+    for (const int exposure : {8, 7}) {
+        QVERIFY(store(secondBrowsed));
+        SharedPhotos::takeOver({catalog}, {m_photos->file("b.jpg")});
+        QTRY_VERIFY(hasAll(second, exposure, 0) && knowsSidecar(second));
+        QCOMPARE(second->settingsAsset()->history().last()->name, exposure == 8 ? "Exposure" : "Undo: Exposure");
+        secondBrowsed->settingsAsset()->undo();
+    }
 }
 
 void ImportTest::foldersChangeMeanwhile_data()
 {
-    QTest::addColumn<bool>("isRenamed");
-    QTest::newRow("removed") << false;
-    QTest::newRow("renamed") << true;
+    QTest::addColumn<int>("none");
+    for (const char *change : {"removed", "renamed", "deleted photo"})
+        QTest::newRow(change) << 0;
 }
 
-/// While photos are on their way into a folder, the user removes it, or gives it another name.
+/// While photos are on their way into a folder, the user removes it, or gives it another name, or deletes a photo there.
 void ImportTest::foldersChangeMeanwhile()
 {
-    QFETCH(bool, isRenamed);
+    const QString change = QTest::currentDataTag();
     constexpr int count = 80; // more than are written at once
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number));
     const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset("__CATALOG_ROOT__/assets/photos", catalog);
+    const auto deleteOne = [&folder] { // that isn't in the catalog yet
+        for (const QDeadlineTimer soon(1000); !soon.hasExpired(); QThread::msleep(1))
+            for (const QString &name : QDir(folder->folder()).entryList({"*.jpg"}, QDir::Files))
+                if (rows(QString("SELECT 1 FROM MasterFile WHERE filename = '%1'").arg(name)).isEmpty())
+                    return QFile::remove(folder->folder() + '/' + name) ? name : QString();
+        return QString();
+    };
     int changes = 0;
+    QString deleted;
     AfterImportTold after;
     after.previews = [&] {
-        if (changes == 0)
-            changes += isRenamed ? QDir().rename(folder->folder(), folder->folder() + " of May") && folder->rename("photos of May")
-                                 : BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)");
+        if (changes > 0)
+            return;
+        if (change == "deleted photo")
+            changes += !(deleted = deleteOne()).isEmpty();
+        else if (change == "renamed")
+            changes += QDir().rename(folder->folder(), folder->folder() + " of May") && folder->rename("photos of May");
+        else
+            changes += BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)");
     };
     QCOMPARE(import(settings(ImportSettings::Copy)), 0);
     QCOMPARE(changes, 1);
-    QCOMPARE(rows("SELECT count(*) FROM Container c JOIN ContainerInfo i ON i.id = c.id AND i.remove = 0 WHERE c.type = 2"), (QList<QVariantList>{{count}}));
+    QCOMPARE(m_photos->user().messages, deleted.isEmpty() ? QStringList() : QStringList("Import: These files were not imported:\n\n" + deleted + ": The file is gone."));
+    QCOMPARE(rows("SELECT count(*) FROM Container c JOIN ContainerInfo i ON i.id = c.id AND i.remove = 0 WHERE c.type = 2"),
+             (QList<QVariantList>{{count - !deleted.isEmpty()}}));
     for (const QVariantList &file : rows("SELECT pathId, filename FROM MasterFile")) {
         const AssetPtr<PathAsset> place = PathAllocator::instance()->findAsset(DbID{catalog, file[0].toULongLong()});
         QVERIFY2(QFile::exists(place->folder() + u'/' + file[1].toString()), qPrintable(place->folder()));

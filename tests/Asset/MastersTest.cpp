@@ -16,6 +16,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "metadata/ExifList.h"
 #include "settings/store/SettingsTables.h"
+#include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QFileInfo>
@@ -37,6 +38,7 @@ private slots:
     void readersFollowTheirFile();
     void childrenStayWhileTheyAreCheap();
     void changedFilesAreSeenAndReadAgain();
+    void picturesOfChangedFilesAreDue();
     void versionsAreNamed_data();
     void versionsAreNamed();
     void versionsAreFoundWhileTheyExist();
@@ -172,12 +174,16 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
 
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
     QCOMPARE(version->tileStack(1)->size(), QSize(32, 24));
+    const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset();
+    QCOMPARE(PhotoCatalog::load(thumb), 0);
+    const QByteArray old = thumb->jpeg();
     m_photos->addPhoto("a.jpg", {200, 100});
     QFile changed(file);
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(100), QFile::FileModificationTime));
     changed.close();
     QVERIFY(master->isStale(true));
     QVERIFY(master->refresh());
+    QVERIFY(thumb->jpeg() != old);
     QVERIFY(!master->isStale(true));
     QCOMPARE(master->mipSize(0), QSize(200, 100));
     QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
@@ -188,9 +194,31 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QVERIFY(QFile::remove(file));
     QVERIFY(!master->refresh());
     QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
+    struct : AssetRequestor
+    {
+        void assetChanged(const BaseAssetPtr &) override { ++news; }
+        int news = 0;
+    } view;
+    view.addAsset(master, 0);
     QCOMPARE(PhotoCatalog::load(master), 0);
     master->fileExistsHint(false);
     QTRY_VERIFY(!master->fileExists());
+    QTRY_VERIFY(view.news > 0); // it marks the photo
+    view.removeAsset(master);
+}
+
+/// Also if the program ends before they are made.
+void MastersTest::picturesOfChangedFilesAreDue()
+{
+    for (const char *name : {"a.jpg", "b.jpg"}) {
+        m_photos->addPhoto(name);
+        PhotoCatalog::addVersion(m_photos->master(name));
+    }
+    m_photos->addPhoto("a.jpg", {200, 100});
+    QVERIFY(m_photos->master("a.jpg")->refresh());
+    m_photos->stop();
+    m_photos->start();
+    QCOMPARE(CatalogTables::instance().importPreviewTable.count(), 1);
 }
 
 void MastersTest::versionsAreNamed_data()
@@ -233,6 +261,12 @@ void MastersTest::versionsAreFoundWhileTheyExist()
     QVERIFY(CatalogTables::instance().versionTable.removeID(id));
     QVERIFY(!versions->findAsset(id) && versions->findDeadAsset(id) == version.get());
     QCOMPARE(SettingsRequestor::instance()->flush(), 0); // no edit of it waits any more
+    // Those that come first are stored, as the removal may yet be taken back
+    const AssetPtr<VersionAsset> edited = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    PhotoCatalog::setExposure(edited, 2);
+    QVERIFY(CatalogTables::instance().versionTable.removeID(edited->dbId()));
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    QCOMPARE(PhotoCatalog::values(edited->item().settingID).value(SettingsLayer::mainID), "exposureval=2");
 }
 
 /// As steps for many photos do.

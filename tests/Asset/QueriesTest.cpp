@@ -10,6 +10,8 @@
 #include "settings/store/SettingsTables.h"
 #include "tasks/requestors/AssetRequestor.h"
 
+#include <QSignalSpy>
+
 /// What a view shows of catalogs, and how it hears of changes.
 class QueriesTest : public QObject
 {
@@ -170,9 +172,15 @@ void QueriesTest::changesComeByThemselves()
     put(CatalogFolders::make("__CATALOG_ROOT__/assets/2010/June", catalog, false), {9});
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 5 8 9"));
 
+    QSignalSpy filtered(query.get(), &NContainerAsset::refinementsChanged);
     query->initialize({}, QList<DbID>{m_month->dbId()}, false);
     query->reinitialized();
     QTRY_COMPARE(view.text(), QString("5 8"));
+    QCOMPARE(filtered.size(), 0);
+    query->initialize(RefinementStrings{{catalog, {"C.childID > ?", {5}}}}, QList<DbID>{m_month->dbId()}, false);
+    query->reinitialized();
+    QTRY_COMPARE(view.text(), QString("8"));
+    QCOMPARE(filtered.size(), 1);
 
     // The folder itself goes, from one that isn't shown
     QVERIFY(m_month->removeAllChildren());
@@ -301,6 +309,13 @@ void QueriesTest::itemsHaveTheirSizes()
     QCOMPARE(sizeWith({{"autorotate", 3}, {"cropdpi", -1}}), QString("600x400 turned"));
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}}), QString("300x200"));
     QCOMPARE(sizeWith({{"cropwidth", 3}, {"cropheight", 2}, {"cropdpi", 100}, {"cropstyle", 1}}), QString("600x400"));
+
+    // Who shows them needn't ask
+    const AssetPtr<NContainerAsset> query(new NContainerAsset);
+    query->initialize({}, QList<DbID>{m_year->dbId()}, false);
+    QCOMPARE(PhotoCatalog::load(query), 0);
+    const HID shown = put(m_year, {PhotoCatalog::addVersion(master)->dbId().id}).first().hid;
+    QTRY_COMPARE(ItemSizeTable::instance().sizes({shown}).front().width, 600);
 
     ContainerChildItem stack;
     stack.childID = {catalog, 999};

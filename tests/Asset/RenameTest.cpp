@@ -1,6 +1,7 @@
 #include "PhotoCatalog.h"
 
 #include "Asset/naming/Rename.h"
+#include "Asset/naming/RenameFormats.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "support/Shown.h"
@@ -14,6 +15,7 @@ private slots:
     void everyToken();
     void countersGoOnAcrossRuns();
     void namesStayInTheirFolder();
+    void theUsersTemplatesLast();
 
 private:
     static QString named(Rename &renamer, const QString &format, const QString &date = "2011-05-04 13:45:12.123")
@@ -110,6 +112,7 @@ void RenameTest::countersGoOnAcrossRuns()
     Rename::Session(renamer)->jobName = "Wedding";
     QCOMPARE(renamer.preview(photo, "[jobname] [jobseq]", "Trip", 1), QString("Trip 44"));
     QCOMPARE(Rename::Session(renamer, true)->tokenize(photo, "[jobname] [jobseq] [seq]"), QString("Wedding 1 9"));
+    QCOMPARE(renamer.preview(photo, "[onum]", {}, 1), "a"); // has no digits
     renamer.setCounters({{"seq", 100}, {"cseq", 0}}); // by the user
     QCOMPARE(named(renamer, "[seq] [jobseq] [cseq]"), QString("100 44 1"));
 }
@@ -132,6 +135,20 @@ void RenameTest::namesStayInTheirFolder()
     }
     Rename::Session session(*globals->renamer);
     QVERIFY(!session->sequences.contains("job:New")); // only looked at
+}
+
+void RenameTest::theUsersTemplatesLast()
+{
+    RenameFormats formats;
+    for (const auto &[name, format] : {std::pair("Mine", "[seq]"), {" Day ", " [date] "}, {"Old", "x"}, {" ", "nameless"}})
+        formats.add(name, format, true);
+    formats.remove("Old", true);
+    RenameFormats stored;
+    const QMap<QString, QString> all{{"Day", "[date]"}, {"Mine", "[seq]"}};
+    QCOMPARE(stored.formats(), all);
+    stored.add("Not saved", "x", false);
+    stored.load();
+    QCOMPARE(stored.formats(), all);
 }
 
 GLINTMARK_TEST(RenameTest)

@@ -19,6 +19,7 @@
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
+#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QSemaphore>
 
@@ -48,6 +49,7 @@ private slots:
     void sidecarsComeInWhileOthersWrite();
     void othersWriteBackWhatTheyHadRead_data();
     void othersWriteBackWhatTheyHadRead();
+    void closedCatalogsMayHaveWritten();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
     void othersWorkIsKept_data();
@@ -57,6 +59,7 @@ private slots:
     void theLastEditWins();
     void editsWaitInMemoryUntilTheyAreWritten_data();
     void editsWaitInMemoryUntilTheyAreWritten();
+    void editsAreStoredInTheirPauses();
     void editsOutliveAFullDisk();
     void othersWriteMeanwhile();
     void ourOwnWritingIsNoNews();
@@ -260,6 +263,8 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     Settings edited(true);
     edited.mainLayer()->options->setString("keywordlist", 0, "Paris");
     edited.mainLayer()->options->set(Options::lens, QString("Prime 50")); // which the file doesn't know
+    for (const auto &[verdict, value] : {std::pair(Options::rating, 4), {Options::label, 3}, {Options::tag, 1}})
+        edited.mainLayer()->options->set(verdict, value);
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
@@ -278,6 +283,8 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
         PhotoCatalog::load(version->settingsAsset());
         const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
         QCOMPARE(settings->mainLayer()->options->getString("keywordlist"), "Paris,Holiday");
+        const VersionTableItem row = version->item();
+        QCOMPARE(QString("%1 %2 %3").arg(row.rating).arg(row.label).arg(row.tag), "4 3 1");
         exposures[i] = PhotoCatalog::exposure(*settings);
     }
     QCOMPARE(exposures[0], 0.75);
@@ -377,6 +384,28 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), look);
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), look); // and so it stands there
     QTRY_VERIFY(!master->isStale(false));
+}
+
+/// Nobody can ask them whether the photo is theirs, too: so what stands there comes in first.
+void SidecarsTest::closedCatalogsMayHaveWritten()
+{
+    QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("INSERT INTO DB (guid) VALUES ('{closed}')"));
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(master->write());
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    Settings rated = theirs.version(0)->settings;
+    rated.mainLayer()->options->set(Options::rating, 4);
+    theirs.setVersion(0, "a.jpg", rated);
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
+    PhotoCatalog::setExposure(version, 2);
+    QVERIFY(master->write());
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 }
 
 /// Or the next photo with the old name would get their edits.
@@ -589,6 +618,18 @@ void SidecarsTest::editsWaitInMemoryUntilTheyAreWritten()
     QCOMPARE(storedExposure(photo), 1);
 }
 
+/// Not with each move of a slider, but before the user has forgotten them.
+void SidecarsTest::editsAreStoredInTheirPauses()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    QElapsedTimer sinceEdit;
+    sinceEdit.start();
+    PhotoCatalog::setExposure(version, 1);
+    QTRY_COMPARE(storedExposure(photo), 1);
+    QVERIFY2(sinceEdit.elapsed() > 1000 && sinceEdit.elapsed() < 15'000, qPrintable(QString::number(sinceEdit.elapsed())));
+}
+
 void SidecarsTest::editsOutliveAFullDisk()
 {
     m_photos = std::make_unique<PhotoCatalog>(false);
@@ -636,6 +677,14 @@ void SidecarsTest::othersWriteMeanwhile()
     QCOMPARE(file.readAll(), "123");
     QCOMPARE(QFileInfo(sidecar).lastModified(), written);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files | QDir::Hidden), QStringList("a.xmp"));
+
+    // A file server's clock is ahead. Whole seconds would be taken for those of a disk that knows no others
+    const QDateTime ahead = QDateTime::fromMSecsSinceEpoch(QDateTime::currentSecsSinceEpoch() * 1000 + 99'999);
+    QFile touched(sidecar);
+    QVERIFY(touched.open(QIODevice::ReadWrite) && touched.setFileTime(ahead, QFile::FileModificationTime));
+    touched.close();
+    QVERIFY(SidecarFiles::save(sidecar, "4", nullptr));
+    QCOMPARE(ahead.msecsTo(QFileInfo(sidecar).lastModified()), 2);
 }
 
 /// Not even while the catalog hasn't stored the sidecar's date, and the user goes on.
