@@ -473,6 +473,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     view.expandAll();
     QVERIFY(view.dragEnabled() && view.acceptDrops());
     const std::unique_ptr<QMimeData> dragged(model.mimeData({model.findID(own)}));
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
         const QPoint place = view.visualRect(model.findID(year)).center();
@@ -483,6 +484,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
             QCoreApplication::sendEvent(view.viewport(), event);
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
         QTRY_COMPARE(folders(), isAgreed ? "2010(own) outside" : "2010 outside own");
+        QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
     }
 }
 

@@ -5,6 +5,7 @@
 #include "Asset/metadata/MetadataTree.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
@@ -386,6 +387,8 @@ void MetadataBrowserTest::wordsAreFound()
     QVERIFY(createSearchQuery("   ").text.isEmpty());
     file(1, 4, 1, "Cat");
     QCOMPARE(found("dog"), QString("2"));
+    QVERIFY(BSqlQuery(catalog, true).exec("INSERT INTO Version (id, masterID, name, remove) VALUES (1, 1, 'Trip_17.jpg', 0)")); // by its name
+    QCOMPARE(found("trip"), QString("1"));
 }
 
 GLINTMARK_TEST(MetadataBrowserTest)

@@ -157,10 +157,12 @@ void PresetsTest::filesComeBack()
     };
     QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"}))); // there is an "a"
     m_presets->setItemShowsInMenu(m_presets->findItem("Presets/b"), true);
+    m_presets->setItemExpanded(m_presets->findItem("Presets/Folder"), false);
     QVERIFY(m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "c"})));
     wait();
     QCOMPARE(shownTree(), "Folder(a b c) a");
     QVERIFY(m_presets->findItem("Presets/Folder/b")->showsInMenu);
+    QVERIFY(m_presets->findItem("Presets/Folder")->isExpanded); // where they are now
     save("Presets/c", look(7)); // somebody has taken the name: then none goes back
     Commander::the()->undo();
     wait();
