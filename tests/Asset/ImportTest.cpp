@@ -1595,6 +1595,7 @@ void ImportTest::settingsTravelAsText()
     all.keywordList = read.keywordList;
     QCOMPARE(read.toString(), all.toString());
     QCOMPARE(read.folderFilter.size(), 2);
+    QVERIFY(read.recurse && !read.renameOn && read.queueOnlyNewFiles);
 
     for (const char *name : {"IMG[1].jpg", "IMG1.jpg", "a,b.jpg", "c.jpg"})
         m_photos->addPhoto(name);

@@ -623,11 +623,19 @@ void SidecarsTest::editsAreStoredInTheirPauses()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    Settings change(true);
+    change.mainLayer()->options->set(Options::exposureval, 1.0);
+    change.mainLayer()->options->set(Options::label, 2);
+    change.mainLayer()->options->setOption("Date", "2011-06-21 14:05:00.000");
     QElapsedTimer sinceEdit;
     sinceEdit.start();
-    PhotoCatalog::setExposure(version, 1);
+    version->settingsAsset()->changeSettings(&change);
     QTRY_COMPARE(storedExposure(photo), 1);
     QVERIFY2(sinceEdit.elapsed() > 1000 && sinceEdit.elapsed() < 15'000, qPrintable(QString::number(sinceEdit.elapsed())));
+    VersionTableItem row; // by which views sort and filter
+    row.id = version->dbId();
+    QVERIFY(CatalogTables::instance().versionTable.getItem(row));
+    QCOMPARE(row.sortdate + QString(" %1").arg(row.label), "2011-06-21 14:05:00.000 2");
 }
 
 void SidecarsTest::editsOutliveAFullDisk()
