@@ -99,10 +99,13 @@ void SelectionTest::undoBringsBackThePhoto()
         QVERIFY(stack.push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); })));
     };
     choose(0);
+    stack.selection().setLastTouched({1, 1}); // from where Shift selects
     choose(1); // the first may still be loading
+    stack.selection().setLastTouched({1, 2});
     QTRY_VERIFY(stack.hotness() == versions[1]);
     QVERIFY(stack.hotPhoto()->hasFile());
     stack.undo();
+    QCOMPARE(stack.selection().lastTouched(), HID(1, 1));
     QTRY_VERIFY(stack.hotness() == versions[0]);
     stack.undo();
     QVERIFY(!stack.hotness());
