@@ -88,7 +88,9 @@ private slots:
         Program program(m_user);
         QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         QVERIFY(program.shows("frameless_dialog_restore") && !program.shows("frameless_dialog_max"));
+        QVERIFY(!globals->mainWindow->statusBar()->isSizeGripEnabled());
         program.frame->restoreWnd();
+        QVERIFY(globals->mainWindow->statusBar()->isSizeGripEnabled());
         QCOMPARE(program.frame->geometry(),
                  QRect((screen.width() - 920) / 2, (screen.height() - 650) / 2, 920, 650));
         QVERIFY(!program.shows("frameless_dialog_restore") && program.shows("frameless_dialog_max"));
@@ -97,17 +99,22 @@ private slots:
     void comesBackWhereItWasClosed()
     {
         const QRect chosen(20, 30, 950, 500);
-        {
+        for (const bool isMaximised : {true, false}) {
+            init();
+            {
+                Program program(m_user);
+                program.frame->restoreWnd();
+                program.frame->placeNormally(chosen);
+                if (isMaximised)
+                    program.frame->maxWnd();
+                program.frame->close();
+            }
             Program program(m_user);
-            program.frame->restoreWnd();
-            program.frame->placeNormally(chosen);
-            program.frame->maxWnd();
-            program.frame->close();
+            QCOMPARE(program.frame->isMaximisedByUser(), isMaximised);
+            if (isMaximised)
+                program.frame->restoreWnd();
+            QCOMPARE(program.frame->geometry(), chosen);
         }
-        Program program(m_user);
-        QVERIFY(program.frame->isMaximisedByUser());
-        program.frame->restoreWnd();
-        QCOMPARE(program.frame->geometry(), chosen);
     }
 
     void comesBackWithinReachWhenItsScreenHasGone()
@@ -322,6 +329,10 @@ private slots:
             window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
             QCOMPARE(organize->viewMode(), mode);
         }
+        Desk::instance().views.setViewMode(ViewModes::ImageView); // where there is nothing to be turned
+        window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
+        Desk::instance().views.setViewMode(ViewModes::BrowseView);
+        QCOMPARE(organize->viewMode(), 1);
         const auto *const magnifier = window->findChild<CAntKillerView *>();
         for (const bool on : {true, false}) {
             window->action(ZoltriMainWindow::MagnifierMenu)->trigger();

@@ -61,6 +61,12 @@ void FramingTest::zooms()
     begun.setViewport({1000, 1000}, 1);
     begun.setState({false, false, -9}); // as from a larger photo
     QCOMPARE(begun.level(), -5);
+    begun.setPhoto({1500, 1000}, 0); // nor is the next one
+    QCOMPARE(begun.level(), -2);
+
+    Framing tall = of({1000, 3000}, {1000, 1000});
+    tall.setLevel(-2); // it has room on both sides
+    QVERIFY(tall.canMove());
 
     // A pixel of the photo on each of the screen, however large the screen's scale is
     Framing scaled = of({4000, 3000}, {1000, 1000}, 0, 2);
@@ -97,8 +103,16 @@ void FramingTest::goesBack()
     QVERIFY(framing.isFitted());
     framing.goBack();
     QVERIFY(QLineF(framing.transform().map(below), {500, 500}).length() < 1e-6);
+    Framing begun = of({4000, 3000}, {1000, 1000});
+    begun.setLevel(0); // as it would be shown otherwise
+    begun.goBack();
+    QVERIFY(begun.isFitted());
     framing.setLevel(2);
     framing.showOneToOne();
+    framing.goBack();
+    QCOMPARE(framing.level(), 2);
+    for (int i = 0; i < 2; ++i)
+        framing.fit();
     framing.goBack();
     QCOMPARE(framing.level(), 2);
 }

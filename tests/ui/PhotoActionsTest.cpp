@@ -271,6 +271,12 @@ void PhotoActionsTest::sidecarsGoAndCome()
     };
     select({1, 2});
     act(ActionTable::MergeExternalMetadata);
+    const QPointer<QProgressDialog> cancelled = m_window->findChild<QProgressDialog *>();
+    QVERIFY(cancelled);
+    emit cancelled->canceled();
+    QTRY_VERIFY(!cancelled);
+    QVERIFY(m_catalog->user().messages.isEmpty());
+    act(ActionTable::MergeExternalMetadata);
     const auto *const progress = m_window->findChild<QProgressDialog *>();
     QVERIFY(progress && progress->isVisible());
     QStringList steps;
@@ -323,6 +329,14 @@ void PhotoActionsTest::theyAreImportedByName()
     act(ActionTable::QuickImportSelected); // asks nothing more
     QTRY_COMPARE(jobs().size(), before.size() + 2);
     QCOMPARE(jobs().count("photos: d[[]1].jpg a.jpg "), 2);
+    ImportSettings last;
+    last.fromString(globals->settings.value("LastRun/SelectiveImportSettings").toString());
+    last.renameOn = true; // whose names have to be seen first
+    globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
+    act(ActionTable::QuickImportSelected);
+    dialog = m_window->findChild<ImportDialog *>();
+    QVERIFY(dialog && dialog->isVisible());
+    dialog->reject();
 }
 
 void PhotoActionsTest::stacksAndVersions()
@@ -376,6 +390,13 @@ void PhotoActionsTest::stacksAndVersions()
         QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, " + versions + "c.jpg");
         QCOMPARE(Commander::the()->undoText(), QString("New Version from ") + source);
     }
+    QStringList steps;
+    for (const auto id : {ApplyInitialSettings, ApplyDefaultSettings}) {
+        act(id);
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        steps += Commander::the()->undoText();
+    }
+    QCOMPARE(steps.join(", "), "Apply initial settings, Apply default settings");
     select({0, 2});
     act(StackPhotos);
     QTRY_COMPARE(all(), "a.jpg stacked, b_v2 stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
@@ -476,6 +497,12 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
     edit(1, Options::cropon, true);
     edit(4, Options::autorotate, 1);
     QTRY_VERIFY(!Commander::the()->isBusy());
+    m_window->resize(1200, 400);
+    m_view->resize(1200, 400);
+    m_window->show();
+    const auto seen = [&] { return m_view->viewport()->grab(m_view->cellOf(m_view->positions().entry(2)->hid)).toImage(); };
+    QTRY_VERIFY(seen().pixelColor(seen().rect().center()).green() > 100);
+    const QImage before = seen();
     QVERIFY(QFile::remove(m_catalog->file("c.jpg")));
     const AssetPtr<ImageMasterAsset> gone = m_catalog->master("c.jpg");
     const auto isSeenToBeGone = [&] {
@@ -483,6 +510,7 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
         return !gone->fileExists();
     };
     QTRY_VERIFY(isSeenToBeGone());
+    QTRY_VERIFY(seen() != before); // a mark says so
     QStringList texts;
     for (int place = 0; place < 5; ++place) {
         const FilterEntry &photo = *m_view->positions().entry(place);

@@ -59,6 +59,8 @@ private slots:
         QTRY_COMPARE_WITH_TIMEOUT(list.lines().size(), 1, 1500);
         QCOMPARE(list.lines().first()->status().id, 2);
         QCOMPARE(list.lines().first()->findChild<QProgressBar *>()->format(), QStringLiteral("%v of %m"));
+        QTest::qWait(30);
+        QCOMPARE(list.lines().size(), 1);
     }
 
     void jobsArePausedAndCancelled()
@@ -165,6 +167,9 @@ private slots:
         QCOMPARE(values(), "X 0005 Y 0030 24299 10235 3038 13620");
         choose("Linear (1.0)");
         QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
+        Commander::the()->sendMouseHover(photo->dbId(), {60, 30}); // on the photo's edge: the last colour stays
+        choose("Linear (1.0)");
+        QCOMPARE(values(), "X 0005 Y 0030 7425 1380 237 3057");
         choose("Percent");
         choose("5 x 5");
         QCOMPARE(at({50, 7}), "X 0050 Y 0007 48.0% 66.9% 46.0% 58.8%");
@@ -190,6 +195,10 @@ private slots:
             [x] Working Space)"));
         emit swatch->clicked(); // the source is for those who look for it
         QCOMPARE(shown(*menu).last(3), (QStringList{"Gamma off", "[x] Linear (1.0)", "[ ] sRGB (~2.2)"}));
+        choose("Camera Space");
+        emit swatch->clicked(); // or have found it
+        QCOMPARE(shown(*menu).last(2), (QStringList{"[x] Camera Space", "[ ] Working Space"}));
+        choose("Working Space");
         const QStringList before = shown(readout);
         PhotoCatalog::setExposure(photo, 1); // while the pointer rests there
         QTRY_VERIFY(shown(readout) != before);
@@ -205,6 +214,9 @@ private slots:
         at({5, 30});
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
+        globals->settings.setValue("rgbStatus/gamma", 7); // of another version
+        const CRGBStatusWidget other(nullptr);
+        QCOMPARE(shown(*other.findChild<QMenu *>()).filter("sRGB"), QStringList("[x] sRGB (~2.2)"));
         QCOMPARE(shown(CRGBStatusWidget(nullptr)), lines(R"(
             X ---- Y ----
             [Color under the pointer. Click to choose how it is shown.]

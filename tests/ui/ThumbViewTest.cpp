@@ -99,9 +99,11 @@ void ThumbViewTest::placesPhotos()
     // In a strip each has the room that its shape takes; the second one lies on its side
     ItemSizeTable::instance().setSize({1, 1}, {300, 240, true});
     ItemSizeTable::instance().setSize({1, 2}, {300, 240, false});
-    const ThumbLayout flat(list(3), ThumbLayout::HorizontalStrip, side, view), standing(list(3), ThumbLayout::VerticalStrip, side, view);
-    const QRect flatPlaces[] = {{2, 2, 125, side}, {131, 2, 80, side}, {215, 2, side, side}}, standingPlaces[] = {{2, 2, side, 80}, {2, 86, side, 125}, {2, 215, side, side}};
-    for (int i = 0; i < 3; ++i) {
+    ItemSizeTable::instance().setSize({1, 3}, {3000, 100, true}); // a panorama still has room for its marks
+    const ThumbLayout flat(list(4), ThumbLayout::HorizontalStrip, side, view), standing(list(4), ThumbLayout::VerticalStrip, side, view);
+    const QRect flatPlaces[] = {{2, 2, 125, side}, {131, 2, 80, side}, {215, 2, 3000, side}, {3219, 2, side, side}};
+    const QRect standingPlaces[] = {{2, 2, side, 80}, {2, 86, side, 125}, {2, 215, side, 36}, {2, 255, side, side}};
+    for (int i = 0; i < 4; ++i) {
         QCOMPARE(flat.rect(i), flatPlaces[i]);
         QCOMPARE(standing.rect(i), standingPlaces[i]);
     }
@@ -283,6 +285,10 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         const int usual = frameOfStack();
         QTest::mouseMove(view.viewport(), view.cellOf(hid(3)).center());
         QTRY_VERIFY(frameOfStack() > usual + 15);
+        QTest::mouseMove(view.viewport(), view.cellOf(hid(5)).center());
+        QTRY_COMPARE(frameOfStack(), usual);
+        QTest::mouseMove(view.viewport(), (view.cellOf(hid(2)).center() + view.cellOf(hid(3)).center()) / 2); // between its photos
+        QTRY_VERIFY(frameOfStack() > usual + 15);
         const auto badge = [&] { return ImageLayout(QRect(view.cellOf(hid(2)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150).stackBadge().center(); };
         QTRY_VERIFY(colour(view.cellOf(hid(2)).center()).green() > 100);
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
@@ -290,6 +296,15 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
         QTRY_COMPARE(view.positions().count(), 8);
         QVERIFY(view.positions().isOpen(stack));
+        const QString before = selected();
+        for (const int photo : {5, 3}) { // where others have no such mark, a click chooses them
+            QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge() + view.cellOf(hid(photo)).topLeft() - view.cellOf(hid(2)).topLeft());
+            QCOMPARE(selected(), QString("%1!%1").arg(photo));
+        }
+        QVERIFY(view.positions().isOpen(stack));
+        for (int step = 0; step < 2; ++step)
+            Commander::the()->undo();
+        QCOMPARE(selected(), before);
         const auto isTaken = [&](QPoint place = {50, 50}) {
             const SelectionMime mime(selection);
             QDragEnterEvent enter(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
@@ -347,6 +362,10 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(order(), "72031456");
         for (int step = 0; step < 4; ++step)
             Commander::the()->undo();
+        QTRY_COMPARE(order(), "71203456");
+        drop(3, view.cellOf(hid(6)).topLeft() + QPoint(10, 50)); // out of the stack
+        QTRY_COMPARE(order(), "71204536");
+        Commander::the()->undo();
         QTRY_COMPARE(order(), "71203456");
         view.activateThumb(hid(6), {});
         QTest::keyClick(&view, Qt::Key_Left, Qt::AltModifier);
@@ -562,7 +581,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
         turnWheel(-1200, Qt::ControlModifier);
         QCOMPARE(view.thumbSize(), 300);
-        QVERIFY(std::abs(place(6).y() - view.viewport()->height() / 2) <= 2); // which was in the middle
+        QVERIFY((place(6) - view.viewport()->rect().center()).manhattanLength() <= 4); // which was in the middle
         turnWheel(1200, Qt::ControlModifier);
         QCOMPARE(view.thumbSize(), 150);
         press(Qt::Key_Home);
@@ -585,9 +604,12 @@ void ThumbViewTest::keysAndMenusDoIt()
         QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
 
         // Behind a large picture there is nothing to scroll: all keys lead from photo to photo
-        globals->settings.setValue("Preferences/General/ScrollLines", 5);
         Desk::instance().views.setImageOnlyMode();
         view.hide();
+        press(Qt::Key_PageDown); // by ten, unless the user wants otherwise
+        QCOMPARE(selected(), "11!11");
+        Commander::the()->undo();
+        globals->settings.setValue("Preferences/General/ScrollLines", 5);
         for (const auto &[key, expected] : {std::pair(Qt::Key_Down, "3!3"), {Qt::Key_PageDown, "8!8"}, {Qt::Key_Up, "7!7"}, {Qt::Key_PageUp, "2!2"}, {Qt::Key_End, "11!11"},
                                             {Qt::Key_PageDown, "11!11"}, {Qt::Key_Home, "0!0"}, {Qt::Key_PageUp, "0!0"}, {Qt::Key_Right, "1!1"}}) {
             press(key, Qt::ShiftModifier); // which adds nothing that can't be seen

@@ -132,7 +132,7 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
     ThumbFilter &browser = Desk::instance().browser;
     for (const bool isDescending : {true, false}) {
         const SortControls now(m_window.get());
-        browser.setSort1(isDescending ? 3 : 1);
+        browser.setSort1(isDescending ? 12 : 1);
         browser.setOrders(isDescending ? SortOrder::Descending : SortOrder::Ascending);
         const ThumbOrder chosen = browser.order();
         browser.disconnect(&now);
@@ -140,7 +140,8 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
         browser.setOrders(isDescending ? SortOrder::Ascending : SortOrder::Descending);
         const SortControls next(m_window.get());
         QVERIFY(browser.order() == chosen);
-        QCOMPARE(next.chooser()->currentText() + (next.orderButton()->isChecked() ? " down" : ""), isDescending ? "Label down" : "Date");
+        QCOMPARE(next.chooser()->currentText() + (next.orderButton()->isChecked() ? " down" : ""), isDescending ? "White Balance Mode down" : "Date");
+        QCOMPARE(next.orderButton()->icon().pixmap(20).toImage(), quietIcon(isDescending ? "SortIn" : "SortOut").pixmap(20).toImage());
     }
 
     for (const bool isOn : {true, false}) {
@@ -173,6 +174,11 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
         QTRY_VERIFY(qAbs(exposure() - expected) < 1e-9);
     }
     QVERIFY(exposure() == 0);
+    for (const auto id : {ActionTable::AddTenthStop, ActionTable::SubtractTenthStop})
+        for (int step = 0; step < 3; ++step)
+            action(id)->trigger();
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QTRY_VERIFY(exposure() == 0);
 
     action(ActionTable::Rotate180)->trigger(); // of all that are selected
     for (const DbID &photo : std::as_const(m_photos)) {
@@ -302,8 +308,8 @@ void ToolBarsTest::theBarShowsThePhoto()
     QCOMPARE(shown(), (QStringList{"Clear Flag", "0", "Main Layer"}));
     action(TwoStars)->trigger();
     action(FlagAsReject)->trigger();
-    action(GreenLabel)->trigger();
-    QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "3", "Main Layer"}));
+    action(PurpleLabel)->trigger();
+    QTRY_COMPARE(shown(), (QStringList{"1 Star", "2 Stars", "Flag as Reject", "5", "Main Layer"}));
     QCOMPARE(label->toolTip(), "Clear Label");
     QCOMPARE(action(TwoStars)->toolTip() + ", " + action(FiveStarsMenu)->toolTip(), "Rate 2 star(s), Rate 5 star(s)");
     label->click(); // takes it away

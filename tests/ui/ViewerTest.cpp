@@ -124,19 +124,22 @@ void ViewerTest::zoomsAndMoves()
     globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
     QCOMPARE(framing().level(), 0);
 
-    for (const int level : {2, 0}) { // the photo stays with the pointer
+    for (const auto &[level, button] : {std::pair(2, Qt::MiddleButton), {0, Qt::LeftButton}}) { // the photo stays with the pointer
         m_view->items().first()->setZoomIndex(level);
         const QPointF before = framing().state().center;
-        QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {400, 300});
+        QTest::mousePress(m_view->viewport(), button, {}, {400, 300});
         QTest::mouseMove(m_view->viewport(), {310, 300});
-        QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {310, 300});
+        QTest::mouseRelease(m_view->viewport(), button, {}, {310, 300});
         QVERIFY(qAbs(framing().state().center.x() - before.x() - 0.05 / framing().zoom()) < 1e-6);
     }
-    for (const auto &[key, way] : {std::pair(Qt::Key_Left, QPointF(-1, 0)), {Qt::Key_Down, {0, 1}}, {Qt::Key_Right, {1, 0}}, {Qt::Key_Up, {0, -1}}, {Qt::Key_Left, {-1, 0}}}) {
-        const QPointF from = framing().state().center;
-        QTest::keyClick(m_view.get(), key);
-        const QPointF moved = (framing().state().center - from) * 10; // a fifth of the view's height
-        QVERIFY(QLineF(moved, {way.x() * 604 / 900, way.y() * 604 / 600}).length() < 0.01);
+    for (const int level : {2, 0}) {
+        m_view->items().first()->setZoomIndex(level);
+        for (const auto &[key, way] : {std::pair(Qt::Key_Left, QPointF(-1, 0)), {Qt::Key_Down, {0, 1}}, {Qt::Key_Right, {1, 0}}, {Qt::Key_Up, {0, -1}}, {Qt::Key_Left, {-1, 0}}}) {
+            const QPointF from = framing().state().center;
+            QTest::keyClick(m_view.get(), key);
+            const QPointF moved = (framing().state().center - from) * 10 * framing().zoom(); // a fifth of the view's height
+            QVERIFY(QLineF(moved, {way.x() * 604 / 900, way.y() * 604 / 600}).length() < 0.01);
+        }
     }
     QSignalSpy keys(m_view.get(), &MultiImageView::keyPressed);
     QTest::keyClick(m_view.get(), Qt::Key_Left, Qt::ShiftModifier); // the browser selects by it
@@ -180,6 +183,16 @@ void ViewerTest::followsTheMenuAndTools()
     m_view->setZoomIndex(2);
     QCOMPARE(told.join(' '), "-3 6 2 2");
     m_view->items().first()->setZoomFit();
+    m_view->setZoomIndex(-2); // where it is
+    QVERIFY(framing().isFitted());
+
+    const QSize size = m_view->size();
+    m_view->resize(1504, 1004); // fitted, it is nearly as large as it is
+    for (const bool isFitted : {false, true}) {
+        Desk::instance().actions[ActionTable::ToggleOneToOne]->trigger();
+        QCOMPARE(std::pair(framing().isFitted(), framing().zoom() == 1), std::pair(isFitted, !isFitted));
+    }
+    m_view->resize(size);
 
     for (const unsigned colour : {0xFF204060u, 0xFF000000u}) {
         Preferences::change([colour](Preferences &preferences) { preferences.imageBackground = colour; });
@@ -187,7 +200,7 @@ void ViewerTest::followsTheMenuAndTools()
     }
 
     using enum CursorModes::cursorModes;
-    for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor},
+    for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor}, {CircleRegionMode, Qt::CrossCursor},
                                        {ClickWhiteMode, Qt::BitmapCursor}, {GreyPointMode, Qt::BitmapCursor}, {PanMode, Qt::OpenHandCursor}}) {
         Desk::instance().cursor.setCursorMode(tool);
         QCOMPARE(m_view->viewport()->cursor().shape(), cursor);
@@ -196,6 +209,12 @@ void ViewerTest::followsTheMenuAndTools()
 
 void ViewerTest::framesWhatComes()
 {
+    QVERIFY(step(0));
+    m_view->items().first()->setZoomOneToOne();
+    for (const int photo : {1, 2, 0}) { // each anew
+        QVERIFY(step(photo));
+        QVERIFY(framing().isFitted());
+    }
     for (const bool isKept : {false, true}) {
         Preferences::change([isKept](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = isKept; });
         QVERIFY(step(0));
@@ -208,7 +227,24 @@ void ViewerTest::framesWhatComes()
         QVERIFY(step(photo));
         QCOMPARE(std::pair(framing().isFitted(), framing().level()), std::pair(false, 0));
     }
+    QVERIFY(step(3));
+    m_view->items().first()->setZoomIndex(1); // but if the user makes it larger
+    QVERIFY(step(0));
+    QCOMPARE(framing().level(), 1);
+    // Beside each other, all others become as small as they can with the one that can't be any smaller
+    m_view->doMulti(true);
+    const SelectionList::Records both{{HID{2, 1}, {}, m_photos[0], SelectionRecord::Visible}, {HID{2, 4}, {}, m_photos[3], SelectionRecord::Visible | SelectionRecord::Hot}};
+    Commander::the()->push(new SelectionCommand("Select", [both](SelectionList &list) { list.setList(both); }));
+    QTRY_COMPARE(m_view->items().size(), 2);
+    m_view->items()[1]->setZoomIndex(1);
+    QCOMPARE(std::pair(framing(0).level(), framing(1).level()), std::pair(1, 1));
+    m_view->items()[1]->decrementZoom();
+    QCOMPARE(std::pair(framing(0).level(), framing(1).level()), std::pair(-5, 0));
+    m_view->doMulti(false);
     m_photos.removeLast();
+    QVERIFY(step(0));
+    m_view->items().first()->setZoomOneToOne();
+    QVERIFY(step(1));
     Preferences::change([](Preferences &preferences) { preferences.maintainZoomWhenSwitchingImages = false; });
 
     // Without its crop there is more to be seen
@@ -217,6 +253,12 @@ void ViewerTest::framesWhatComes()
     QVERIFY(!framing().isFitted());
     Commander::the()->undo();
     QTRY_VERIFY(framing().isFitted());
+    m_view->items().first()->setZoomOneToOne();
+    Settings defaults(true);
+    defaults.resetsAll = true;
+    Commander::the()->push(new SettingsChangedCmd({m_photos[1]}, defaults, "Reset"));
+    QTRY_VERIFY(framing().isFitted());
+    Commander::the()->undo();
     QVERIFY(step(0));
     m_view->items().first()->setZoomFit();
 }
@@ -266,7 +308,11 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
     QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
     QVERIFY(step(0));
     QTRY_COMPARE(corners(), whole);
+    const QSignalSpy better(m_view->items().first()->imageItem(), &ImageItem::pictureChanged);
     m_view->items().first()->setZoomOneToOne();
+    QCOMPARE(corners(), whole);
+    QTRY_VERIFY(better.size() >= 2); // it is there
+    m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
     QCOMPARE(corners(), whole);
     m_view->items().first()->setZoomFit();
     while (Commander::the()->undoText() == "Select" || Commander::the()->undoText() == "Exposure")
@@ -327,6 +373,15 @@ void ViewerTest::showsSeveralTogether()
         QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[photo]->sceneBoundingRect().center().toPoint());
         QTRY_COMPARE(told.value(told.size() - 1).value(0), level + photo); // for the slider
     }
+    const QPoint third = m_view->items()[2]->sceneBoundingRect().center().toPoint();
+    const QPointF unmoved = framing(2).state().center;
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, third); // the hand takes it at once
+    QTest::mouseMove(m_view->viewport(), third - QPoint(30, 0));
+    QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, third - QPoint(30, 0));
+    QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[2]);
+    QVERIFY(framing(2).state().center.x() > unmoved.x());
+    m_view->setZoomIndex(4); // of the one with the frame
+    QCOMPARE((QList{framing(0).level(), framing(1).level(), framing(2).level()}), (QList{level, level + 1, 4}));
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
 
     QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
@@ -335,9 +390,17 @@ void ViewerTest::showsSeveralTogether()
         many.append({HID{2, quint64(i + 1)}, {}, m_photos[i % 3], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
     Commander::the()->push(new SelectionCommand("Select", [many](SelectionList &list) { list.setList(many); }));
     QTRY_COMPARE(TestSupport::paintedTexts(*m_view), QStringList("and 3 others..."));
+    QVERIFY(m_view->items().last()->sceneBoundingRect().bottom() <= m_view->height() - 20); // below the photos
+    const int most = Preferences::current()->maxMultiviewImages;
+    for (const int count : {2, most}) {
+        Preferences::change([count](Preferences &preferences) { preferences.maxMultiviewImages = count; });
+        m_view->doMulti(true);
+        QTRY_COMPARE(m_view->items().size(), std::min(count, 3));
+    }
     m_view->doMulti(false);
     QTRY_COMPARE(m_view->items().size(), 1);
     QTRY_COMPARE(TestSupport::paintedTexts(*m_view), QStringList());
+    QCOMPARE(framed(), QList{false});
 }
 
 void ViewerTest::aDraggedSliderIsSeenOnItsWay()
@@ -532,6 +595,7 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         QVERIFY2((blue > 58000) == isPure && blue > 38000, qPrintable(QString::number(blue)));
     }
     Preferences::change([](Preferences &preferences) { preferences.clickToolSize = 0; });
+    QVERIFY(picked({630, 510}).value(2) > 35000); // it lies in the corner of what is taken
     Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = true; });
     m_view->items().first()->setZoomIndex(2);
     QVERIFY(shows({202, 102}, {325, 200}));
@@ -563,6 +627,10 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
     QVERIFY(shows({302, 102}, {750, 525}));
     QVERIFY(blueInCorner() > 110);
+    QVERIFY(step(0));
+    Commander::the()->undo(); // the tool stays in the hand
+    QTRY_VERIFY(m_view->items().first()->imageItem()->photo()->id == m_photos[3]);
+    QVERIFY(shows({302, 102}, {750, 525}));
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     QTRY_VERIFY(blueInCorner() < 80);
     while (Commander::the()->undoText() != "Select")
@@ -584,8 +652,22 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
             QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {550, 270}));
             continue;
         }
+        for (const bool isRound : {true, false}) {
+            Preferences::change([isRound](Preferences &preferences) { preferences.magRound = isRound; });
+            QCOMPARE(magnifier->grab().toImage().pixelColor(0, magnifier->height() / 4) == QColor(0xA4, 0xA4, 0xA4), !isRound); // its frame
+        }
+        Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
+        QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {440, 340}));
+        Commander::the()->undo();
         magnifier->decreaseZoom(); // never smaller than the photo is
         QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {600, 300}));
+        QList<QPoint> places; // it goes with the pointer
+        for (const QPoint pointer : {QPoint(60, 80), QPoint(700, 90), QPoint(700, 500)}) {
+            QTest::mouseMove(m_view->viewport(), pointer);
+            if (!places.contains(panel.pos()))
+                places += panel.pos();
+        }
+        QCOMPARE(places.size(), 3);
         panel.hide();
         Commander::the()->sendMouseHover(m_photos[3], {200, 440});
         panel.show();

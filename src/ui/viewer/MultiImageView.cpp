@@ -136,6 +136,7 @@ void MultiImageView::updateItems()
     }
     if (wanted == m_wanted) {
         pushZoom(); // another one may be hot
+        positionItems(); // the line below them may have come, or gone
         viewport()->update();
         return;
     }
