@@ -67,6 +67,8 @@ private slots:
             QCOMPARE(result, use.accept || !use.shown);
             QCOMPARE(shown, use.shown);
         }
+        answer([](QWidget *window) { window->close(); });
+        QVERIFY(UserDialogs().confirm("Title", "use", "Text", {})); // nor does anybody else ask again
         CWarningDialog always("Title", "use", nullptr, "Text", QString(), QString());
         always.setIgnoreWarning(false);
         answer([](QWidget *window) { window->close(); });

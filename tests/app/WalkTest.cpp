@@ -1123,6 +1123,8 @@ void WalkTest::photosAreFoundAgain()
 
     action(ActionTable::RecentFiles)->trigger();
     QTRY_COMPARE(state(), opened);
+    QFile damaged(m_home->filePath("photos/land/IMG_0003.jpg"));
+    QVERIFY(damaged.resize(damaged.size() / 2));
     m_frame->showMinimized();
     globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
     QVERIFY(!m_frame->isMinimized());
@@ -1132,6 +1134,7 @@ void WalkTest::photosAreFoundAgain()
     QApplication::activeModalWidget()->close();
     QTRY_COMPARE(state(), "File System:  \"\": land1 sea2 land3");
     QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
+    QTRY_VERIFY(TestSupport::shown(*globals->mainWindow->statusBar()).contains("The file is damaged: a part of the picture is missing."));
     QVERIFY(closeWindow());
     end();
     start();

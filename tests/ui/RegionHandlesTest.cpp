@@ -31,6 +31,7 @@
 #include <QGraphicsView>
 #include <QMainWindow>
 #include <QRegularExpression>
+#include <QSignalSpy>
 #include <QSlider>
 #include <QToolButton>
 #include <QWheelEvent>
@@ -175,6 +176,11 @@ void RegionHandlesTest::drawsAndBendsAShape()
         Commander::the()->undo();
     QTRY_COMPARE(corners(), square);
     QVERIFY(areStepsDone());
+    made([&] { drag({100, 150}, {80, 150}); }); // between the last and the first
+    QCOMPARE(corners(), square + QList{QPoint(80, 150)});
+    Commander::the()->undo();
+    QTRY_COMPARE(corners(), square);
+    QVERIFY(areStepsDone());
     const auto turnWheel = [&](int delta) {
         Edits::beginStep();
         QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, delta}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
@@ -245,6 +251,9 @@ void RegionHandlesTest::paintsAndErases()
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
     for (const int size : {30, 27, 25})
         QCOMPARE((QApplication::sendEvent(m_view->viewport(), &wheel), numbers[0]->value()), size);
+    numbers[0]->slider()->setValue(4); // small ones change, too
+    QApplication::sendEvent(m_view->viewport(), &wheel);
+    QCOMPARE(numbers[0]->value(), 3);
     numbers[0]->slider()->setValue(33);
     globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
     press("Eraser Brush");
@@ -271,6 +280,14 @@ void RegionHandlesTest::paintsAndErases()
     QCOMPARE(made([&] { emit controls->findChild<QComboBox *>()->activated(1); }), (QStringList{"Change Blending Mode", "1 0 blendMode=1"}));
     press("Add Heal/Clone Layer"); // which has no brush
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::CircleRegionMode);
+
+    // Other tools don't paint
+    QTRY_COMPARE(manager().layerCount(), 3);
+    manager().setCurrentLayer(manager().getLayer(2));
+    QTRY_COMPARE(manager().currentLayer()->id, 1);
+    Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
+    click({300, 250});
+    QTRY_VERIFY(current<CPolygonRegion>());
 }
 
 void RegionHandlesTest::movesACloneAndItsSource()
@@ -302,6 +319,11 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QVERIFY(popup && popup->isVisible());
     QCOMPARE(popup->pos(), rightClick.globalPos());
     emit popup->findChild<QComboBox *>()->activated(ICloneRegion::Heal);
+    QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
+    QTRY_COMPARE(popup->findChild<QComboBox *>()->currentIndex(), int(ICloneRegion::Heal));
+    Commander::the()->undo(); // which it shows
+    QTRY_COMPARE(popup->findChild<QComboBox *>()->currentIndex(), int(ICloneRegion::Clone));
+    Commander::the()->redo();
     QTRY_COMPARE(spot().compositionMode(), ICloneRegion::Heal);
     m_view->activateWindow();
     QTRY_VERIFY(!popup);
@@ -458,7 +480,7 @@ void RegionHandlesTest::eachToolMakesItsRegion_data()
     QTest::addColumn<QString>("expected");
     using enum CursorModes::cursorModes;
     QTest::newRow("circle") << int(CircleRegionMode) << false
-        << "Add Circular Region, blendMode=0, center=300,100, enabled=True, name=Circle 1, rad1=75, rad2=200, regionVersion=1, regionid=0, regionpos=0, type=Circular";
+        << "Add Circular Region, blendMode=0, center=300,100, enabled=True, name=Circle 1, rad1=60, rad2=90, regionVersion=1, regionid=0, regionpos=0, type=Circular";
     QTest::newRow("polygon") << int(PolygonRegionMode) << false
         << "Add Polygonal Region, blendMode=0, enabled=True, feather=40, name=Polygon 1, points=0,0, pos=300,100, regionVersion=1, regionid=0, regionpos=0, type=Polygon";
     QTest::newRow("curve") << int(CurveRegionMode) << false
@@ -478,14 +500,33 @@ void RegionHandlesTest::eachToolMakesItsRegion()
     QFETCH(const int, tool);
     QFETCH(const bool, heals);
     QFETCH(const QString, expected);
+    CircularSettingsRegion last; // of which the panel keeps the size
+    last.setRadii(60, 90);
+    last.savePrefs(0);
     takeUp(CursorModes::cursorModes(tool), heals);
     QVERIFY(areStepsDone());
     const QString layer = QString::number(manager().currentLayer()->id);
     m_view->setSceneRect(0, 0, 400, 300);
     const QImage before = m_view->grab().toImage();
     QCOMPARE(made([&] { tool == CursorModes::BrushRegionMode ? move({300, 100}) : click({300, 100}); }).join(", ").remove(layer + " 0 "), expected);
+    if (tool == CursorModes::PolygonRegionMode || tool == CursorModes::CurveRegionMode) {
+        QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, {320, 90}); // is for the menu
+        for (int count = 1; const QPoint place : {QPoint(350, 110), {340, 160}, {290, 150}}) {
+            click(place);
+            ++count;
+            QTRY_COMPARE(current<CShapeRegion>()->points().size(), count);
+        }
+        QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 1);
+    }
     move({305, 100});
     QVERIFY(m_view->grab().toImage() != before);
+    manager().setLayerEnabled(manager().currentLayer(), false);
+    QTRY_COMPARE(m_view->grab().toImage(), before); // nothing is there to be changed
+    const QSignalSpy said(Commander::the(), &Commander::messageSent);
+    click({200, 250});
+    QTRY_COMPARE(said.value(0).value(0), "This layer is switched off.");
+    Commander::the()->undo();
+    QTRY_VERIFY((move({305, 100}), m_view->grab().toImage() != before));
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     QCOMPARE(m_view->grab().toImage(), before); // its handles go with the tool
 }
@@ -507,6 +548,10 @@ void RegionHandlesTest::aClickTakesUpARegion()
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 85, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=85"})); // where it is again
+    QCOMPARE(made([&] { drag({300, 140}, {310, 150}); }), (QStringList{"Move Region", "1 1 center=300,140"}));
+    drag({310, 150}, {312, 150}); // a hand that shakes a little
+    QTest::qWait(80);
+    QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(300, 140));
 
     // A double click ends a shape
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
@@ -522,11 +567,29 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QTest::qWait(80);
     QCOMPARE(points(), 4);
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 3);
+    // A triangle that loses a point goes, and no other
+    const auto polygon = [] { return dynamic_cast<const CPolygonRegion *>(manager().currentLayer()->regionsByID.byID(2)); };
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {20, 20});
+    QTRY_COMPARE(polygon()->points().size(), 3);
+    QTest::mouseDClick(m_view->viewport(), Qt::LeftButton, {}, {60, 25});
+    QTRY_VERIFY(!polygon());
+    QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 2);
+
     click({300, 270});
     QTRY_COMPARE(points(), 1);
     Desk::instance().cursor.setCursorMode(CursorModes::CurveRegionMode);
     click({350, 275}); // another tool begins another shape
-    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 5);
+    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 4);
+
+    // The wheel changes small ones, too
+    Desk::instance().cursor.setCursorMode(CursorModes::CircleRegionMode);
+    addCircle<CircularSettingsRegion>({40, 250}, 4, 30);
+    QVERIFY(areStepsDone());
+    QCOMPARE(made([&] {
+        Edits::beginStep();
+        QWheelEvent wheel({40, 250}, m_view->viewport()->mapToGlobal(QPointF(40, 250)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
+        QApplication::sendEvent(m_view->viewport(), &wheel);
+    }), (QStringList{"Resize Circle", "1 4 rad1=5", "1 4 rad2=31"}));
 }
 
 void RegionHandlesTest::theCursorTellsWhereTheCropGoes()

@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "ui/window/StepProgress.h"
 
+#include <QProgressBar>
 #include <QProgressDialog>
 
 #include <thread>
@@ -14,7 +15,7 @@ class StepProgressTest : public QObject
     struct Step : BCommand, LongStep
     {
         explicit Step(std::chrono::milliseconds time, const char *text = "Rating") : BCommand(text), time(time) {}
-        bool write(bool) override { return std::this_thread::sleep_for(time), true; }
+        bool write(bool) override { return progress = 40, std::this_thread::sleep_for(time), true; }
         const std::chrono::milliseconds time;
     };
 
@@ -35,6 +36,7 @@ private slots:
             commander.push(new Step(900ms));
             QTRY_VERIFY(box());
             QVERIFY(!box()->isModal()); // keys still reach the photos
+            QTRY_COMPARE(box()->findChild<QProgressBar *>()->value(), 40);
             commander.push(new Step(700ms, "Labels"));
             QTRY_COMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!box());
