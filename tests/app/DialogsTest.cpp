@@ -32,6 +32,7 @@
 #include <QScopedValueRollback>
 #include <QScreen>
 #include <QTimer>
+#include <QTreeView>
 
 #include <atomic>
 #include <thread>
@@ -307,11 +308,20 @@ private slots:
         QComboBox lenses;
         lenses.addItems({lens, "B"});
         lenses.setFixedWidth(90);
+        style->applyTo(&lenses);
         lenses.show();
         lenses.showPopup();
         const QRect list = lenses.view()->window()->geometry();
         QVERIFY(list.width() > lenses.fontMetrics().horizontalAdvance(lens) && lenses.screen()->availableGeometry().contains(list));
         lenses.hidePopup();
+
+        for (const bool isStriped : {true, false}) {
+            Preferences::change([isStriped](Preferences &preferences) { preferences.altRowColor = isStriped; });
+            QTreeView tree;
+            style->applyTo(&tree);
+            tree.show();
+            QCOMPARE(tree.alternatingRowColors(), isStriped);
+        }
     }
 
     void theEndIsWaitedFor()

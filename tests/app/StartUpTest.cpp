@@ -1,10 +1,12 @@
 #include "support/TestMain.h"
 
 #include "Asset/CatalogAssets.h"
+#include "Asset/import/ImportSettings.h"
 #include "Asset/version/VersionAsset.h"
 #include "app/ShutDown.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/QuaZipUtil.h"
@@ -241,6 +243,17 @@ private slots:
             change.mainLayer()->options->setDouble("exposureval", 0, 1.23);
             photo->version()->settingsAsset()->changeSettings(&change);
         }
+        ImportSettings import;
+        import.moveCopy = ImportSettings::AddInPlace;
+        import.importPath = file("many");
+        import.libraryID = 1;
+        QVERIFY(QDir().mkpath(import.importPath));
+        for (int photo = 0; photo < 400; ++photo)
+            QVERIFY(QFile::copy(file("photo.jpg"), file("many/%1.jpg").arg(photo)));
+        const QUuid job = QUuid::createUuid(), catalog = DbManager::instance()->guid(DbManager::instance()->mountedCatalogs().value(0));
+        import.libraryUuid = catalog.toString();
+        CatalogTables::instance().importJobTable.createJob({job, 0, catalog, false, import.toString()}, job);
+
         // A disk that refuses it is said. He makes room, and tries again
         struct User : UserPrompt
         {
@@ -259,6 +272,11 @@ private slots:
         QCOMPARE(user.told, QStringList("Changes Not Saved: Try Again|Discard Changes"));
         QFile sidecar(file("photo.jpg.xmp"));
         QVERIFY(sidecar.open(QIODevice::ReadOnly) && sidecar.readAll().contains("1.23"));
+
+        // A session that ends asks nobody about the import that goes on
+        const auto program = start();
+        QVERIFY(seen(*program, "Starting import with settings"));
+        QCOMPARE(end(*program), 0);
     }
 
     void aFullDiskIsSaid()

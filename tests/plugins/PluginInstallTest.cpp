@@ -37,9 +37,10 @@ private slots:
         QCOMPARE(install({1, 2, 9}), "Install plugin: Toner?: Name:\tToner\n" + about + "1.2.9\n" + done);
         QCOMPARE(installed(), "1.2.9");
         QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
+        const QString others = m_user->file("others.ui");
         PluginFileData old; // what the old one had goes, what nobody names stays
-        QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>") && SafeFile::write(target("../others.ui"), "<ui/>"));
-        old.setUiFiles({"ui/toner.ui", "ui/old.ui", "../others.ui"});
+        QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>") && SafeFile::write(others, "<ui/>"));
+        old.setUiFiles({"ui/toner.ui", "ui/old.ui", others});
         const auto save = [&old] {
             CXMLPropertyScribe scribe;
             return scribe.exportXML(&old) && scribe.saveDocument(target("Info.gmpxml"));
@@ -53,7 +54,7 @@ private slots:
         QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
         QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
-        QVERIFY(QFile::exists(target("../others.ui")));
+        QVERIFY(QFile::exists(others));
         QVERIFY(!globals->restartWanted);
         m_restarts = true;
         QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "

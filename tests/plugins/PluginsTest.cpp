@@ -217,15 +217,17 @@ private slots:
         }
         QCOMPARE(brightness("Painter", {80, 50}), before);
         CRegionManager::instance().setLayerEnabled(CRegionManager::instance().currentLayer(), false);
-        QTRY_VERIFY(!Desk::instance().photo.layer()->enabled());
+        const int layer = CRegionManager::instance().currentLayer()->id;
+        const auto isEnabled = [&] { return m_version->settingsAsset()->settings()->layerByID(layer)->enabled(); };
+        QTRY_VERIFY(!isEnabled());
         QVERIFY(hub().beginSettingsChange("Painted")->setInt(paint, m_group, 12346));
         hub().endSettingChange();
         QTRY_COMPARE(Commander::the()->undoText(), "Painted");
         QTRY_VERIFY(!Commander::the()->isBusy());
-        QVERIFY(!Desk::instance().photo.layer()->enabled()); // it stays as it was
+        QVERIFY(!isEnabled()); // it stays as it was
         for (int step = 0; step < 2; ++step)
             Commander::the()->undo();
-        QTRY_VERIFY(Desk::instance().photo.layer()->enabled());
+        QTRY_VERIFY(isEnabled());
 
         CRegionManager::instance().setCurrentLayer(CRegionManager::instance().getLayer(0));
         QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);

@@ -236,7 +236,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         Moves the folder on the disk to "elsewhere".)"));
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(view.viewport(), &leave);
-    QTRY_VERIFY(!QToolTip::isVisible());
+    QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // at once, not when it has been read
 }
 
 void FolderTreesTest::photosGoIntoOtherFolders()
@@ -328,6 +328,10 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     }
     view.setDir(folder);
     QTRY_COMPARE(view.cleanDir(), folder);
+    for (const bool isOpen : {false, true}) { // it is as high as what is open in it
+        view.setExpanded(view.directories()->nearest("/"), isOpen);
+        QTRY_VERIFY(view.height() >= view.sizeHint().height());
+    }
     const DirectoryModel &model = *view.directories();
     QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));

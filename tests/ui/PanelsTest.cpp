@@ -8,6 +8,7 @@
 #include "tasks/TaskRoom.h"
 #include "ui/Answers.h"
 #include "ui/desk/Desk.h"
+#include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 #include "ui/widgets/colour/CColorDropper.h"
 #include "ui/widgets/colour/CColorWell.h"
@@ -15,9 +16,11 @@
 #include "ui/widgets/colour/SoftProofingMenu.h"
 #include "ui/widgets/fields/NumberSlider.h"
 #include "ui/widgets/panels/CFloatingTool.h"
+#include "ui/widgets/panels/CMinimizableWidget.h"
 
 #include <QCheckBox>
 #include <QColorDialog>
+#include <QDoubleSpinBox>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QMouseEvent>
@@ -333,11 +336,14 @@ private slots:
         // Or in a dialog
         auto *const well = panel.findChild<CColorWell *>(QString(), Qt::FindDirectChildrenOnly);
         QVERIFY(!well->isCheckable());
+        well->click();
+        auto *dialog = well->findChild<QColorDialog *>();
+        QVERIFY(dialog && dialog->isVisible());
+        QCOMPARE(dialog->currentColor(), QColor(229, 51, 180));
+        delete dialog;
         swatch(panel, "btnCstm5")->click();
         well->click();
-        auto *const dialog = well->findChild<QColorDialog *>();
-        QVERIFY(dialog && dialog->isVisible());
-        QCOMPARE(dialog->currentColor(), well->color());
+        dialog = well->findChild<QColorDialog *>();
         dialog->setCurrentColor(QColor(20, 220, 90));
         dialog->accept();
         QCOMPARE(changed.size(), 5);
@@ -350,6 +356,45 @@ private slots:
         QTest::keyClick(loupe, Qt::Key_Escape);
         QVERIFY(!loupe->isVisible());
         QCOMPARE(changed.size(), 6);
+    }
+
+    void numbersHaveTheirDecimals()
+    {
+        NumberSlider exposure("RAW Exp.", -300, 300, 25, 2);
+        auto *const field = exposure.findChild<QDoubleSpinBox *>();
+        QSignalSpy changed(&exposure, &NumberSlider::valueChanged);
+        for (const int hundredths : {29, -57, 300}) {
+            field->setValue(hundredths / 100.0);
+            QCOMPARE(changed.last()[0], hundredths);
+            QCOMPARE(exposure.slider()->value(), hundredths);
+        }
+        exposure.setMaximum(120);
+        QCOMPARE(shown(exposure), (QStringList{"RAW Exp.", "1.20, -3…1.2", "120, -300…120"}));
+    }
+
+    void aFoldedPanelOpensWhole()
+    {
+        CMinimizableWidget panel(nullptr, new QLabel("All batches"), new QLabel("3"));
+        panel.minimize();
+        QCOMPARE(shown(panel), QStringList("3"));
+        QVERIFY(panel.maximumWidth() < 50);
+        panel.maximize();
+        QCOMPARE(shown(panel), QStringList("All batches"));
+        QCOMPARE(panel.maximumWidth(), QWIDGETSIZE_MAX);
+    }
+
+    /// In each size, and in an ink that can be read where they stand.
+    void drawingsFitTheirPlace()
+    {
+        const auto picture = [](const QIcon &icon, int size, QIcon::Mode mode = QIcon::Normal, QIcon::State state = QIcon::Off) { return icon.pixmap(QSize(size, size), mode, state).toImage(); };
+        const QIcon ofButton = drawnIcon("addButton"), ofMenu = quietIcon("addButton");
+        for (const int size : {16, 40})
+            QCOMPARE(picture(ofButton, size).size(), QSize(size, size));
+        QVERIFY(picture(ofButton, 16, QIcon::Normal, QIcon::On) != picture(ofButton, 16)); // buttons light up
+        QCOMPARE(picture(ofMenu, 16, QIcon::Normal, QIcon::On), picture(ofMenu, 16));
+        QCOMPARE(picture(ofMenu, 16), picture(ofButton, 16));
+        for (const QIcon &icon : {ofButton, ofMenu})
+            QVERIFY(picture(icon, 16, QIcon::Disabled) != picture(icon, 16));
     }
 
     void softProofingFollowsItsMenu()

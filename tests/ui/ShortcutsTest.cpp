@@ -260,6 +260,7 @@ private slots:
             QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
         QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
         QVERIFY(folders.add({"Old", "/photos 2010/a", {}}));
+        QCOMPARE(folders.folders().size(), 3);
         QVERIFY(!folders.add({"x", "/photos/x|||y", {}}));
         QCOMPARE(answer.told.size(), 1);
         Desk::destroy();

@@ -164,6 +164,9 @@ private slots:
             window.press("second", "dwidget_pin");
             QCOMPARE(window.text(), "{*A | B} > first v second second");
             QCOMPARE(window.onPage(0), QStringList({"first", "second"}));
+            for (int click = 0; click < 2; ++click)
+                window.press("first", "dwidget_pin");
+            QCOMPARE(window.onPage(0), QStringList({"first", "second"})); // in its place again
             QVERIFY(!window.box->dWidgets()->pinPanel()->isVisible());
         }
         QCOMPARE(Box().text(), "{*A | B} > first v second second");
@@ -252,6 +255,7 @@ private slots:
         QLabel *const title = header->findChild<QLabel *>();
         for (const bool isOpen : {false, true}) {
             QTest::mouseClick(title, Qt::RightButton);
+            QCOMPARE(window.section("first")->isOpen(), !isOpen);
             QTest::mouseClick(title, Qt::LeftButton);
             QCOMPARE(window.section("first")->isOpen(), isOpen);
         }
