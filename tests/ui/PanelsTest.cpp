@@ -7,6 +7,7 @@
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
 #include "ui/Answers.h"
+#include "ui/HotPhoto.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
@@ -395,6 +396,35 @@ private slots:
         QCOMPARE(picture(ofMenu, 16), picture(ofButton, 16));
         for (const QIcon &icon : {ofButton, ofMenu})
             QVERIFY(picture(icon, 16, QIcon::Disabled) != picture(icon, 16));
+    }
+
+    void aPhotoIsProofedForTheChosenProfile()
+    {
+        const HotPhoto photo({64, 48});
+        QObject owner;
+        auto *const toggle = new QAction("Soft Proofing", &owner);
+        toggle->setCheckable(true);
+        Desk::instance().actions.add(toggle, ActionTable::ToggleSoftProofing);
+        SoftProofingMenu::connectAction(&owner);
+        struct View : AssetRequestor
+        {
+            void assetChanged(const BaseAssetPtr &) override { isOld = true; }
+            bool isOld = false;
+        } view;
+        view.addAsset(photo.version, 0);
+        const auto choose = [&](bool isOn, const QString &profile) {
+            view.isOld = false;
+            Preferences::change([&](Preferences &preferences) { preferences.useSoftProofing = isOn, preferences.softProofingProfile = profile; });
+        };
+        choose(false, "a.icm");
+        choose(false, "b.icm"); // which doesn't matter yet
+        QTest::qWait(20);
+        QVERIFY(!view.isOld);
+        for (const auto &[isOn, profile] : {std::pair(true, "b.icm"), {true, "a.icm"}, {false, "a.icm"}}) {
+            choose(isOn, profile);
+            QTRY_VERIFY(view.isOld);
+        }
+        view.removeAsset(photo.version);
     }
 
     void softProofingFollowsItsMenu()
