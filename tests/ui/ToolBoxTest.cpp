@@ -18,8 +18,10 @@
 #include <QAction>
 #include <QHBoxLayout>
 #include <QLabel>
+#include <QPushButton>
 #include <QScrollArea>
 #include <QScrollBar>
+#include <QSignalSpy>
 #include <QSplitter>
 #include <QTabBar>
 #include <QToolButton>
@@ -293,6 +295,21 @@ private slots:
         window.box->reveal(second);
         QTest::qWait(20);
         QCOMPARE(place.value(), 0);
+    }
+
+    void resetAllIsThereWithAPhoto()
+    {
+        auto *const reset = new QAction(this);
+        Desk::instance().actions.add(reset, ActionTable::ResetAllSettings);
+        const QSignalSpy triggered(reset, &QAction::triggered);
+        const BToolBox tools(false, nullptr, "Tools", {}, true);
+        auto *const button = tools.findChild<QPushButton *>();
+        for (const bool isPhotoThere : {false, true, false, true}) {
+            reset->setEnabled(isPhotoThere);
+            QCOMPARE(button->isEnabled(), isPhotoThere);
+        }
+        button->click();
+        QCOMPARE(triggered.size(), 1);
     }
 
     void anUnknownTabTakesNothing()
