@@ -313,7 +313,8 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {turnTo(1), "Adjust Crop Units", "on Screen 640 400 Pixels locked", {180, 200, 640, 400}},
         {[&] { button("Fit the crop to the maximum size")->click(); }, "Fit Crop", "on Custom 1000 625 Pixels locked", {0, 88, 1000, 625}},
         {choose(0), "Lock/Unlock Aspect", "on Custom 1000 625 Pixels free", {0, 88, 1000, 625}},
-        {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 625 Pixels free", {}},
+        {[&] { button("Fit the crop to the maximum size")->click(); }, "Fit Crop", "on Custom 1000 800 Pixels free", {0, 0, 1000, 800}},
+        {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 800 Pixels free", {}},
     };
     for (const auto &[gesture, step, panelThen, rect] : steps) {
         QCOMPARE(made(gesture, shown).first(), step);
@@ -336,21 +337,21 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     };
     QStringList &said = photo.catalog.user().messages;
     said.clear();
-    QCOMPARE(save("print"), "1000x625");
-    QCOMPARE(save("a;b"), "1000x625"); // he is asked again
-    QCOMPARE(save(" "), "1000x625");
+    QCOMPARE(save("print"), "1000x800");
+    QCOMPARE(save("a;b"), "1000x800"); // he is asked again
+    QCOMPARE(save(" "), "1000x800");
     QVERIFY(!panel.findChild<QInputDialog *>());
     QCOMPARE(said, (QStringList{"Crop Preset Name: That name is already in the list. Please enter a different name.",
                                 "Crop Preset Name: A name can't contain a semicolon."}));
     save(" Wide ");
-    QCOMPARE(shown(), "off Wide 1000 625 Pixels free");
+    QCOMPARE(shown(), "off Wide 1000 800 Pixels free");
     made(choose(1));
     made(enter(0, 2.5));
     QCOMPARE(save("Flat"), "2.50 : 2.00");
     QStringList kept;
     for (const CropSettings &preset : CropPresets::load())
         kept += preset.toString();
-    QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Large Print;6;4;300;Aspect", "Wide;1000;625;1;Size", "Flat;2.5;2;300;Aspect"}));
+    QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Large Print;6;4;300;Aspect", "Wide;1000;800;1;Size", "Flat;2.5;2;300;Aspect"}));
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
     panel.findChildren<QPushButton *>().last()->click();
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);

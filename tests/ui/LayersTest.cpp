@@ -349,6 +349,8 @@ void LayersTest::thePanelChangesLayers()
     const auto mask = [](int layer) { return dynamic_cast<const CShapeRegion &>(*CRegionManager::getRegion(manager().getLayer(layer), 0)).getCacheID(); };
     QVERIFY(mask(1) != mask(2));
 
+    edit("Adjust Layer 1 Copy", "", Qt::EditRole)(); // each has a name
+    QCOMPARE(Commander::the()->undoText(), "Duplicate Adjust Layer 1");
     QCOMPARE(made(edit("Adjust Layer 1 Copy", "Sky", Qt::EditRole)), (Made{"Change Layer Name: Adjust Layer 1 Copy", "2 -name=Sky"}));
     for (const auto &[state, step, stored] : {std::tuple(Qt::Unchecked, "Disable Layer: Sky", "2 -enabled=false"), {Qt::Checked, "Enable Layer: Sky", "2 -enabled=true"},
                                               {Qt::Unchecked, "Disable Layer: Sky", "2 -enabled=false"}})

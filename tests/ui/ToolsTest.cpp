@@ -279,10 +279,13 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     shown<QSlider>("sat_slider");
     QVERIFY(!field->isVisible() && !elsewhere->hasFocus());
 
-    QSlider *const slider = shown<QSlider>("exposureval_slider");
-    QWheelEvent wheel(slider->rect().center(), slider->mapToGlobal(slider->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-    QApplication::sendEvent(slider, &wheel);
-    QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    const int before = Commander::the()->index();
+    for (const char *const name : {"exposureval_slider", "exposureval_edit", "whitetype_combo"}) {
+        auto *const control = shown<QWidget>(name);
+        QWheelEvent wheel(control->rect().center(), control->mapToGlobal(control->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QApplication::sendEvent(control, &wheel);
+    }
+    QCOMPARE(Commander::the()->index(), before);
 }
 
 void ToolsTest::arrowKeysMoveTheNumber()
@@ -716,7 +719,10 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     step([&] { control<QAbstractButton>("delete_button")->click(); });
     Edits::mainLayer("Shadows", [](OptionList &options) { options.set(Options::shadowval, 10); }); // per cent that may become black
     QVERIFY(areStepsDone());
-    step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); });
+    made([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); });
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
+    step([&] { control<QAbstractButton>("autoContrast_pushButton")->click(); }); // works again
     step([&] { control<QAbstractButton>("reset_button")->click(); });
     control<QComboBox>("mode_combobox")->setCurrentIndex(0);
     step([&] { control<QAbstractButton>("reset_button")->click(); });
