@@ -453,6 +453,10 @@ void LayersTest::controlsShapeTheirRegion()
     QCOMPARE(done, edits);
     for (const QComboBox *const list : controls->findChildren<QComboBox *>())
         QCOMPARE(list->currentIndex(), 1);
+    if (const auto next = std::dynamic_pointer_cast<CircularSettingsRegion>(std::shared_ptr<SettingsRegion>(SettingsRegion::create(kind)))) { // begins as large
+        next->loadPrefs();
+        QCOMPARE((QList{next->innerRadius(), next->outerRadius()}), (QList{30, 90}));
+    }
 }
 
 GLINTMARK_TEST(LayersTest)
