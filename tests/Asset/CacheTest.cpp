@@ -150,6 +150,8 @@ void CacheTest::stacksStayAsLongAsTheirFolder()
 
     setViewed(stack.id.id, 20); // made long ago, in a folder that is still looked at
     QCOMPARE(cleanUp(), 1);
+    QVERIFY(BSqlQuery(cache.index, true).exec("UPDATE ContainerInfo SET viewed = NULL"));
+    QCOMPARE(cleanUp(), 1); // nobody knows whether it is old
     setViewed(folder->dbId().id, 20);
     QCOMPARE(cleanUp(), 0);
 }
@@ -178,6 +180,7 @@ void CacheTest::settingsThatStandNowhereElseStay()
         return number("SELECT count(*) FROM Version");
     };
     QCOMPARE(cleanUp(), 1);
+    QCOMPARE(number("SELECT count(*) FROM Container C JOIN ContainerInfo I ON I.id = C.id WHERE C.type = 2"), 1); // in its folder
     MasterRows::Deported changes; // with their files away, too
     QVERIFY(MasterRows::setAside({{DbManager::s_tmpDb, number("SELECT masterID FROM Version")}}, true, &changes));
     QCOMPARE(cleanUp(), 1);

@@ -36,6 +36,7 @@
 
 #include <csignal>
 #include <sys/mman.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -546,6 +547,17 @@ void ImportTest::onlyWantedKindsComeIn()
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
     QCOMPARE(found(1, true, {}), "b.tif, c.cr2" + unknown);
     QCOMPARE(found(2, true, {}), "b.tif" + unknown);
+
+    // Nobody looks into a folder whose name is in Latin-1, but the user hears of it
+    QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/\xFC").constData(), 0755), 0);
+    for (const bool recurse : {true, false}) {
+        ImportSettings wish;
+        wish.recurse = recurse;
+        ImportAssetScanner scanner(wish, m_photos->photos(), {});
+        while (!scanner.atEnd())
+            scanner.next(9);
+        QCOMPARE(scanner.unnamed().size(), recurse ? 1 : 0);
+    }
 }
 
 void ImportTest::previewsFollowIfWanted()
