@@ -329,6 +329,11 @@ void ImportTest::samplesAreThereAndTheOthersNamed()
     QCOMPARE(rows(exposed.arg("f.filename", "1.5")), (QList<QVariantList>{{"nikon-d1.nef"}}));
     QCOMPARE(rows(exposed.arg("count(*) > 5, max(f.filename LIKE '%.jpg')", "0.5")), (QList<QVariantList>{{1, 0}}));
 
+    // With the light in which it was shot
+    QCOMPARE(rows("SELECT group_concat(s.name || ' ' || s.value, ', ') FROM (SELECT s.name, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettings s ON "
+                  "s.settingsID = v.settingID WHERE f.filename = 'canon-eos-30d.cr2' AND s.name IN ('okelvin', 'ckelvin', 'lkelvin', 'otint', 'ctint', 'ltint') ORDER BY s.name) s"),
+             (QList<QVariantList>{{"ckelvin 5694, ctint 3, lkelvin 5694, ltint 3, okelvin 5694, otint 3"}}));
+
     // What can't be developed is named, with the reason
     const QString message = m_photos->user().messages.join(u'\n');
     for (const char *refused : {"header-canon-350d.cr2: ", "header-fuji-s5pro.raf: ", "scene-16bit-prophoto-tiled-lzw-be.tif: Tiled TIFF"})

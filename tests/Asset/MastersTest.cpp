@@ -16,6 +16,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "metadata/ExifList.h"
 #include "settings/store/SettingsTables.h"
+#include "support/Shown.h"
 #include "tasks/requestors/AssetRequestor.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -108,10 +109,26 @@ void MastersTest::catalogKnowsPhotosThatAreOffline()
     QHash<QString, MetaVersionList> nodes;
     master->appendVersion({PhotoCatalog::catalog, 77});
     QVERIFY(master->exifAsset()->appendEXIF(nodes));
-    const MetaVersionList camera = nodes.value("Root of All Meta;EXIF;Camera Make;SONY");
-    QCOMPARE(camera.versions.value(0).value, "DSC-HX5V");
-    QCOMPARE(camera.versions.value(0).childID.id, 77u);
-    QCOMPARE(nodes.value("Root of All Meta;EXIF;Exposure Bias").versions.value(0).value, "0");
+    QStringList places;
+    for (const auto &[path, node] : nodes.asKeyValueRange())
+        for (const BrowseTableItem &row : node.versions)
+            if (!row.implied)
+                places += QString("%1: %2 %3").arg(path.section(';', 2), row.value).arg(row.childID.id);
+    places.sort();
+    QCOMPARE(places, TestSupport::lines(R"(
+        Bit Depth: 0 77
+        Camera Make;SONY: DSC-HX5V 77
+        Exposure Bias: 0 77
+        F-Number: 3.5 77
+        File Type: JPEG 77
+        Flash: 16 77
+        Focal Length: 4.25 77
+        ISO: 125 77
+        Light Source: 0 77
+        Metering Mode: 5 77
+        Shutter Speed: 0.004 77
+        Whitebalance Mode: 0 77
+    )"));
 }
 
 void MastersTest::readersFollowTheirFile()
@@ -332,6 +349,7 @@ void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
     raw->redispatchIfNotActive()->unlock();
     QCOMPARE(PhotoCatalog::load(raw), 0);
     QVERIFY(raw->samples().count > 0);
+    QVERIFY(master->refresh() && !(master->unCompressedRawDataAsset() == raw.get())); // as after a change of the file
 
     const AssetPtr<ImageMasterAsset> jpeg = m_photos->master("a.jpg");
     QVERIFY(PhotoCatalog::load(jpeg->unCompressedRawDataAsset()) != 0);

@@ -183,6 +183,9 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     file(other, ";Keywords", "Animals", {1});
     file(other, ";Keywords", "zoo", {1, 2, 3});
 
+    QVERIFY(MetaDataPathCache::metaId(catalog, ";Keywords;Animals") > 0);
+    QCOMPARE(MetaDataPathCache::metaId(other, ";Keywords;Animals"), 0); // has nothing below it
+
     const AssetPtr<MetaCountingAsset> counter(new MetaCountingAsset);
     const auto counted = [&counter](const QString &path) {
         if (const int error = PhotoCatalog::load(counter))

@@ -398,6 +398,7 @@ void SidecarsTest::closedCatalogsMayHaveWritten()
     MasterSidecar theirs = *MasterSidecar::of(photo);
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
+    rated.mainLayer()->options->set(Options::exposureval, 5.0); // which the user changes as well
     theirs.setVersion(0, "a.jpg", rated);
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
@@ -496,6 +497,12 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy
+    QTest::qSleep(50);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", content + ' ', nullptr)); // until they write once more
+    PhotoCatalog::setExposure(version, 4);
+    QVERIFY(version->imageMaster()->write());
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4);
+    QVERIFY(kept.seek(0) && kept.readAll() == content);
 }
 
 void SidecarsTest::failuresWaitForTheNextEdit()

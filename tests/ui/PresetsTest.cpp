@@ -1,5 +1,6 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
+#include "Commands/presets/PresetCommands.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "options/keys/WhiteType.h"
@@ -156,6 +157,8 @@ void PresetsTest::filesComeBack()
         return paths;
     };
     QVERIFY(!m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "a"}))); // there is an "a"
+    QVERIFY(!CPresetsMoveCmd(globals->userHome, files({"Folder/a", "a"})).isValid()); // nor can both have one place
+    QVERIFY(CPresetsMoveCmd(globals->userHome, files({"Folder/a", "b"})).isValid());
     m_presets->setItemShowsInMenu(m_presets->findItem("Presets/b"), true);
     m_presets->setItemExpanded(m_presets->findItem("Presets/Folder"), false);
     QVERIFY(m_presets->movePresets(m_presets->findItem("Presets/Folder"), files({"b", "c"})));
