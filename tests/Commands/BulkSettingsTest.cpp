@@ -62,6 +62,7 @@ private slots:
     void photosGetTheirDefaultsOrTheirFirstLook();
     void thePhotosHistoryIsWalked();
     void lensesAreCorrectedForEachPhoto();
+    void rawPhotosKnowMoreLights();
     void pastedSettingsAreNoMetadata();
     void whatOtherProgramsWriteComesIn();
 
@@ -642,6 +643,24 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     wait();
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
     QCOMPARE(value(1, "warpfocal"), "50");
+}
+
+void BulkSettingsTest::rawPhotosKnowMoreLights()
+{
+    if (TestSupport::samplesFolder().isEmpty())
+        QSKIP("no samples");
+    m_catalog->addSample("nikon-d1.nef");
+    m_photos << PhotoCatalog::addVersion(m_catalog->master("nikon-d1.nef"));
+    for (const int photo : {0, 3}) {
+        PhotoCatalog::load(m_photos[photo]->imageMaster()->cameraReaderAsset());
+        QVERIFY(m_photos[photo]->imageMaster()->updateProperties());
+    }
+    Settings light(true);
+    light.mainLayer()->options->set(Options::whitetype, 7);
+    light.mainLayer()->options->set(Options::kelvin, 6500);
+    stack().push(new SharedEditCommand("Paste", {m_photos[3]->dbId(), m_photos[0]->dbId()}, light));
+    wait();
+    QCOMPARE(value(3, "whitetype") + ' ' + value(0, "whitetype"), "7 6");
 }
 
 void BulkSettingsTest::pastedSettingsAreNoMetadata()
