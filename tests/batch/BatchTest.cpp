@@ -250,9 +250,12 @@ void BatchTest::eachOutputIsAsWished()
     QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
     queue->outputs.resize(1);
     queue->dstDirMode = BatchQueue::Relative;
-    queue->dstDir = "[city]/small";
+    queue->dstDir = "[city]/[3seq]";
+    const QString counters = globals->userHome + "/sequences.txt";
+    const QByteArray before = m_queues->contentOf(counters);
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QCOMPARE(m_queues->filesIn(m_queues->file("Paris/small")), "plain.jpg");
+    QCOMPARE(m_queues->filesIn(m_queues->file("Paris/001")), "plain.jpg");
+    QVERIFY(m_queues->contentOf(counters) != before); // also after a crash the next folder has the next number
 }
 
 void BatchTest::filesHoldWhatIsWished()

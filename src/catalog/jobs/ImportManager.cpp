@@ -7,6 +7,7 @@
 #include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
+#include "tasks/assets/Asset.h"
 #include "tasks/scheduler/Priorities.h"
 
 static constexpr int topPriority = 1000;

@@ -5,6 +5,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
+#include "tasks/scheduler/TMReturnStatus.h"
 
 QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
 {
