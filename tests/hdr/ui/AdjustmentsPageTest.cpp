@@ -165,6 +165,9 @@ private slots:
         const QString text = QString("%1 %2 %3 %4").arg(greys[0]).arg(greys[1]).arg(greys[2]).arg(greys[3]);
         QVERIFY2(greys[0] < 80 && std::abs(greys[1] - 105) <= 2, qPrintable(text));
         QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] < greys[0], qPrintable(text)); // a night stays dark
+        photo.ownAttributes().format = HDRFormatRGB161616;
+        photo.ownAttributes().exif.brightnessMean = 85 * 257;
+        QCOMPARE(middle(firstLook(room, photo, nullptr)), greys[2]);
     }
 
     void comingBackShowsTheLastChange()
@@ -252,23 +255,26 @@ private slots:
             const auto labels = panel->findChildren<QLabel *>();
             return std::any_of(labels.begin(), labels.end(), [&colour](const QLabel *label) { return label->styleSheet() == colour; });
         };
-        const QString inLampLight = below();
         QVERIFY(Answers::press(*panel, "Auto"));
         QTRY_VERIFY(panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_VERIFY(cast() < before / 2);
-        QVERIFY(Answers::press(*panel, "Dropper tool"));
-        QVERIFY(below() != inLampLight && isSampled(inLampLight)); // whatever has been made of it
-        QVERIFY(Answers::press(*panel, "Dropper tool"));
         QVERIFY(Answers::press(*panel, "Reset"));
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
         QTRY_COMPARE(cast(), before);
 
         QVERIFY(Answers::press(*panel, "Dropper tool"));
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
-        QVERIFY(isSampled(below()));
+        const QString inLampLight = below();
+        QVERIFY(isSampled(inLampLight));
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
+        for (int time = 0; time < 2; ++time) // laid away and taken again, it sees the lamp's light as before
+            QVERIFY(Answers::press(*panel, "Dropper tool"));
+        QVERIFY(below() != inLampLight && isSampled(inLampLight));
+        const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().shape(); };
+        QVERIFY(pointer() != Qt::OpenHandCursor);
         QVERIFY(Answers::press(*panel, "Dropper tool"));
+        QCOMPARE(pointer(), Qt::OpenHandCursor);
         QVERIFY(Answers::press(*panel, "Reset"));
         click(); // with nothing in the hand
         QVERIFY(!panel->getExternalOptimizationParams().enableWhiteBalance);
@@ -284,6 +290,7 @@ private slots:
         results->click();
         QTRY_COMPARE(shown(), toned);
         QVERIFY(panel->presets()->isEnabled());
+        QVERIFY(Answers::press(*panel, "Dropper tool")); // the page may go with it in the hand
     }
 
     void showingALookTellsNothing()
@@ -568,8 +575,11 @@ private slots:
         QCOMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
 
         const QString other = home.filePath("Other.hdrParams");
-        look.save(other);
         choose("Load");
+        emit openDialog<QFileDialog>(presets)->fileSelected(other); // there is none yet
+        QTRY_VERIFY(openDialog<QMessageBox>(presets));
+        openDialog<QMessageBox>(presets)->close();
+        look.save(other);
         emit openDialog<QFileDialog>(presets)->fileSelected(other);
         QTRY_COMPARE(names(), provided + QStringList({"Mine", "Other"}));
         for (const int own : {2, 1}) {

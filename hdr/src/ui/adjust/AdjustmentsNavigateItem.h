@@ -50,8 +50,8 @@ private:
     void saveToFile();
 
     AdjustmentsControlPanel *const m_panel;
-    ColorPickerTool m_dropper;
     const std::unique_ptr<PhaseHDRImageScenePivot> m_pivot;
+    ColorPickerTool m_dropper; ///< goes before the scene, which would delete it
     const std::unique_ptr<PageFrame> m_frame;
     QPushButton *const m_save;
 
