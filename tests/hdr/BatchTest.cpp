@@ -333,6 +333,7 @@ private slots:
         const QString target = folder.filePath("made");
         QVERIFY(Answers::press(*panel, "Browse for Folder"));
         emit openDialog<QFileDialog>(panel)->fileSelected(target);
+        openDialog<QFileDialog>(panel)->reject();
         choose("16 bit TIFF");
         panel->findChild<QCheckBox *>()->setChecked(true);
         auto *const presets = panel->findChild<QListWidget *>();
@@ -401,6 +402,7 @@ private slots:
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
 
         QVERIFY(Answers::press(*panel, "Browse for Folder"));
+        QCOMPARE(openDialog<QFileDialog>(panel)->directory().path(), target);
         emit openDialog<QFileDialog>(panel)->fileSelected(timeless + "/in");
         click("Process");
         QCOMPARE(told("The folder"), "The folder \"" + timeless + "/in\" can't be created.");
@@ -555,6 +557,10 @@ private slots:
             sizes << QFileInfo(target.filePath(run().saved.value(0).section(' ', -1))).size();
         }
         QVERIFY(sizes[0] > 0 && sizes[0] < sizes[1]);
+
+        HDRImageWriter().write(HDRImage(48, 64, HDRFormatRGB888), groups[0][1]->getFilePath());
+        const QString unlike = run().problems.value(0);
+        QVERIFY2(unlike.contains("The photos differ in size or kind."), qPrintable(unlike));
 
         delegate.cancel();
         const BatchProcessResult cancelled = run();

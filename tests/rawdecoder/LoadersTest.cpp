@@ -534,6 +534,7 @@ Coded phaseOneCompressed(bool ownBlack = false)
 Coded hasselblad()
 {
     Coded coded{identityOf(Loader::Hasselblad, 30, 8, 16), {}, noisyMosaic(30, 8, 16)};
+    coded.id.loader_flags = 256; // rows begin that much higher
     std::vector<std::uint16_t> codes;
     Data specification(16);
     specification[4] = 17;
@@ -550,7 +551,7 @@ Coded hasselblad()
             // Both lengths come before both differences.
             std::array<int, 2> differences, lengths;
             for (int c = 0; c < 2; ++c) {
-                differences[c] = std::int16_t(coded.frame.at(row, column + c) - (column == 0 ? 32768 : coded.frame.at(row, column + c - 2)));
+                differences[c] = std::int16_t(coded.frame.at(row, column + c) - (column == 0 ? 32768 + 256 : coded.frame.at(row, column + c - 2)));
                 lengths[c] = int(std::bit_width(unsigned(std::abs(differences[c]))));
                 CodeBook(codes).put(bits, lengths[c]);
             }

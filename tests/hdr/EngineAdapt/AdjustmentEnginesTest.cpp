@@ -187,6 +187,8 @@ void AdjustmentEnginesTest::whitePoint()
     QCOMPARE(found(picture(1000, 400, true, mostlyGrey)), (Colour{128 * 257, 128 * 257, 128 * 257}));
     const auto greyAtTheRight = [](int x, int y) { return x < 70 || y < 10 ? Colour{200, 100, 50} : Colour{120, 130, 125}; };
     QCOMPARE(found(picture(100, 40, false, greyAtTheRight)), (Colour{120, 130, 125}));
+    const auto besideALamp = [](int x, int) { return x < 30 ? Colour{255, 255, 255} : Colour{120, 130, 125}; };
+    QCOMPARE(found(picture(100, 40, false, besideALamp)), (Colour{120, 130, 125}));
     QCOMPARE(found(flatPicture({10, 10, 10})), (Colour{255, 239, 239})); // too dark to tell
     QVERIFY_THROWS_EXCEPTION(InvalidArgumentException, found(HDRImage()));
 }

@@ -40,6 +40,7 @@
 #include <QScrollBar>
 #include <QShortcut>
 #include <QSlider>
+#include <QSignalSpy>
 #include <QSpinBox>
 #include <QTemporaryDir>
 #include <QTimer>
@@ -152,7 +153,11 @@ void FineTunePageTest::cropsAndTakesItBack()
     press({400, 300});
     drag({300, 225});
     release({300, 225});
-    QTest::mouseDClick(m_viewer->viewport(), Qt::LeftButton, {}, at({150, 50}));
+    const QSignalSpy applied(tool<CropTool>(), &CropTool::applied);
+    for (const QPoint &point : {QPoint(350, 260), QPoint(150, 50)}) { // beside the frame, and in it
+        QVERIFY(applied.isEmpty());
+        QTest::mouseDClick(m_viewer->viewport(), Qt::LeftButton, {}, at(point));
+    }
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
     QTRY_VERIFY(levels() != levelsBefore);
     trigger("Undo");
@@ -290,12 +295,14 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QTRY_COMPARE(shown(), "30 20 40 x 60 at 0 | 40 x 60 at 0"); // to be changed and applied again
     choose("Rule of Thirds");
     QVERIFY(!crop.toolBar()->gridAction()->isChecked());
-    // Its tools lie below it, or above where there is no room
-    for (const auto &[frame, isBelow] : {std::pair(QRectF(100, 50, 100, 60), true), {QRectF(100, 250, 100, 50), false}}) {
+    // Its tools lie below it, or above where there is no room, and stay in sight
+    for (const auto &[frame, isBelow] : {std::pair(QRectF(100, 50, 100, 60), true), {QRectF(10, 250, 60, 50), false}}) {
         m_viewer->zoomView(frame.y() > 100 ? 300 : 100);
-        if (frame.y() > 100)
-            m_viewer->verticalScrollBar()->setValue(m_viewer->verticalScrollBar()->maximum());
         crop.setFrame(CropFrame::of(frame));
+        if (frame.y() > 100) {
+            for (auto *const bar : {m_viewer->verticalScrollBar(), m_viewer->horizontalScrollBar()})
+                bar->setValue(bar->maximum());
+        }
         const QRect tools = m_viewer->mapFromScene(QRectF(crop.toolBar()->pos(), QSizeF(1, 1))).boundingRect();
         const QRect framed = m_viewer->mapFromScene(frame).boundingRect();
         QCOMPARE(tools.top() > framed.bottom(), isBelow);
@@ -612,6 +619,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     auto *const tips = brushes->findChild<BrushToolWidget *>();
     brushes->setOptions(mine);
     save(tips, "My tip");
+    QTRY_VERIFY(!tips->findChild<QListWidget *>()->findItems("My tip", Qt::MatchExactly).value(0)->icon().isNull());
     QVERIFY(Answers::press(*tips, "Reset to default"));
     pick(tips, "My tip");
     QTRY_COMPARE(brushes->options(), (CloneBrushOptions{mine.shape, 100, mine.density, mine.step, 0, false, {}, {}}));

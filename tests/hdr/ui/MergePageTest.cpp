@@ -170,6 +170,9 @@ private slots:
         emit tray->removeClicked();
         QVERIFY(!button(page, "Process")->isEnabled());
         QVERIFY(page.pivot()->current().isNull() && !page.pivot()->getHDRScene()->previewItem());
+        QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos]", "[Remove Photos] off"}));
+        page.itemWidget()->findChild<MergeControlPanel *>()->setPhotos(3, true);
+        QVERIFY(!interval->isVisible()); // they know their times
     }
 
     void photosAreAlignedAndPaintedOn()
@@ -240,7 +243,7 @@ private slots:
             for (const ImageMasks &masks : event ? event->masks : QList<ImageMasks>()) {
                 for (const int x : {100, 150}) {
                     const auto has = [x](const GhostMasks::Mask &mask) { return !mask.isNull() && *mask.pixel(x, 250); };
-                    text += has(masks.addSection) ? "+" : has(masks.removeSection) ? "-" : ".";
+                    text += ".+-?"[has(masks.addSection) + 2 * has(masks.removeSection)];
                 }
             }
             return text;
@@ -259,6 +262,11 @@ private slots:
         button(page, "Brush out")->click();
         stroke();
         QCOMPARE(painted(), "..-...");
+        button(page, "Brush in")->click();
+        stroke();
+        QCOMPARE(painted(), "-.+.-.");
+        press(QKeySequence::Undo);
+        button(page, "Brush out")->click();
         const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().pixmap().toImage(); };
         const QImage brush = pointer();
         button(page, "Eraser")->click();
@@ -314,6 +322,10 @@ private slots:
         QVERIFY(!openBox());
         button(page, "Preview Alignment")->click();
         QCOMPARE(tray->active(), 1);
+        QTRY_COMPARE(shown(), alone);
+        button(page, "Preview Alignment")->click();
+        QTRY_VERIFY(shown() != alone);
+        button(page, "Preview Alignment")->click(); // nothing was clicked there
         QTRY_COMPARE(shown(), alone);
         QCOMPARE(painted(), "-.+.-.");
 
@@ -387,6 +399,8 @@ private slots:
         QTRY_COMPARE(size(), QSize(400, 300));
         QCOMPARE(list->model()->rowCount(), 2);
         QVERIFY(!button(page, "Align")->isChecked());
+        stroke();
+        QCOMPARE(painted().size(), 4);
 
         // The next start knows the choices
         for (auto *box : window->findChildren<QComboBox *>())
