@@ -174,8 +174,8 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
         QTRY_VERIFY(qAbs(exposure() - expected) < 1e-9);
     }
     QVERIFY(exposure() == 0);
-    for (const auto id : {ActionTable::AddTenthStop, ActionTable::SubtractTenthStop})
-        for (int step = 0; step < 3; ++step)
+    for (const auto &[id, times] : {std::pair(ActionTable::AddThirdStop, 3), {ActionTable::SubtractHalfStop, 2}})
+        for (int step = 0; step < times; ++step)
             action(id)->trigger();
     QTRY_VERIFY(!Commander::the()->isBusy());
     QTRY_VERIFY(exposure() == 0);
