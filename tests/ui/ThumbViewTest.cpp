@@ -395,6 +395,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(order(), "01234567");
 
         // Nothing is done to selected photos that a filter hides. When they come, the hot one is in sight
+        QTRY_VERIFY(!Commander::the()->isBusy());
         view.activateThumb(hid(7), {});
         QVERIFY(isTaken());
         browser.setFilterSpec({1 << 6, false, true});
