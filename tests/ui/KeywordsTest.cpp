@@ -301,9 +301,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
 
     // The user's own are offered, and taken by Return
-    CKeyword *const animals = add("Animals");
-    add("Seal", animals);
-    add("Dogs", animals);
+    add("Seal", add("Animals"));
     add("Sun");
     QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly() && edit->toPlainText().contains("Animals; Dogs")); // no longer as it was dropped
     QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
@@ -318,15 +316,14 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QVERIFY2(edit->toPlainText().endsWith(" Animals; Seal"), qPrintable(edit->toPlainText()));
     auto *const completer = edit->findChild<CKeywordCompleter *>();
     QTRY_COMPARE(completer->matches("paris"), QStringList("Places; Paris")); // which only a photo has
-    QCOMPARE(completer->matches("dogs"), QStringList("Animals; Dogs")); // which both have
+    add("Paris", add("Places"));
+    QCOMPARE(completer->matches("paris"), QStringList("Places; Paris")); // once, though both have it
 
     // Once all of it is typed, nothing is left to offer
-    QTest::keyClicks(edit, ", su");
+    QTest::keyClicks(edit, ", Su");
     QTRY_VERIFY(offered->isVisible());
-    offered->hide();
     QTest::keyClicks(edit, "n");
-    QTRY_COMPARE(shown(*offered), QStringList("- Sun"));
-    offered->hide();
+    QTRY_VERIFY(!offered->isVisible());
     QTest::keyClick(edit, Qt::Key_Backspace);
     QTRY_VERIFY(offered->isVisible());
     offered->hide();
@@ -338,10 +335,10 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QApplication::processEvents();
     QTest::keyClicks(edit, "mmer");
     QTest::keyClick(edit, Qt::Key_Return);
-    QTRY_COMPARE(stored(1), "Animals;Dogs,Animals;Seal,Night,summer,");
+    QTRY_COMPARE(stored(1), "Animals;Dogs,Animals;Seal,Night,Summer,");
     QTRY_VERIFY(!Commander::the()->isBusy());
     select(selected);
-    QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Animals; Dogs red|Animals; Seal red|Night red|Places; Paris green|summer red");
+    QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Animals; Dogs red|Animals; Seal red|Night red|Places; Paris green|Summer red");
     select({selected[2]});
     type("Fog");
     edit->selectAll();

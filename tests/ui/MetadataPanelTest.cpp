@@ -250,6 +250,11 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
         QTRY_VERIFY((m_panel->activateWindow(), edit->setFocus(), edit->hasFocus())); // offscreen, messages take it
         QTest::keyClicks(edit, text);
         emit Desk::instance().photo.changed(); // its preview has come, for instance
+        if (qobject_cast<QTextEdit *>(edit)) {
+            QFocusEvent menu(QEvent::FocusOut, Qt::PopupFocusReason); // its own, which only borrows the keys
+            QApplication::sendEvent(edit, &menu);
+            QVERIFY(!Commander::the()->isBusy());
+        }
         QTest::keyClick(edit, end);
     };
     const auto all = [&](int photo) {
@@ -328,6 +333,13 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     QTest::keyClicks(keywords, "Wood"); // and on to another photo
     select(0);
     QTRY_COMPARE(stored(1, "keywordlist"), "Wood");
+    QCOMPARE(stored(0, "keywordlist"), "");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    m_panel->setExifProperties({"SupplementalCategory"}); // which holds several, too
+    auto *const categories = m_panel->findChild<QTextEdit *>();
+    QTRY_VERIFY(categories->isEnabled() && !categories->isReadOnly());
+    type(categories, "Art, Sea");
+    QTRY_COMPARE(stored(0, "SupplementalCategory"), "Art,Sea");
     QCOMPARE(stored(0, "keywordlist"), "");
 }
 
@@ -616,8 +628,10 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
         BSqlQuery query(PhotoCatalog::catalog, true);
         for (const auto &[photo, field, text] : {std::tuple(1000, "City", "Oslo"), {1001, "City", "Oslo"}, {1002, "City", "Rome & Bonn"}, {1003, "description", "x-default|Two\nlines"}})
             QVERIFY(query.exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, ?, ?)", {photo, field, text}));
+        for (int state = 0; state < 12; ++state)
+            QVERIFY(query.exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, 'State', ?)", {2000 + state, QString::number(state)}));
     }
-    m_panel->setExifProperties({"City", "description", "keywordlist", "lens"});
+    m_panel->setExifProperties({"City", "description", "keywordlist", "State"});
     QTRY_COMPARE(m_panel->version(), m_photos[0]);
     const auto offered = [&](int row, const QString &chosen = {}) {
         QLabel *const label = m_panel->cells()[row]->propertyWidget();
@@ -642,6 +656,7 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QTRY_COMPARE(stored(0, "description"), "x-default|Two\nlines");
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(offered(1), QStringList{"no suggestions available off"});
+    QCOMPARE(offered(3).size(), 10); // enough to choose from
     {
         BSqlQuery query(PhotoCatalog::catalog, true);
         for (const char *const keyword : {"Sea", "Wood"})
@@ -666,6 +681,11 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
         - EXIF:Aperture
         [OK]
         [Cancel])"));
+    Answers::next([](QWidget *dialog) {
+        dialog->findChild<QListView *>()->selectAll();
+        static_cast<QDialog *>(dialog)->reject();
+    });
+    QCOMPARE(CExifDialog(nullptr).getExifProperties(), QStringList());
 }
 
 void MetadataPanelTest::lensesOfTheCameraAreOffered()

@@ -4,6 +4,7 @@
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 
 #include <QLabel>
+#include <QTextEdit>
 
 CKeywordPropertyCell::CKeywordPropertyCell(const QString &property, QWidget *parent)
     : IPropertyCell(property, new KeywordSettingsWidget(parent, property))
@@ -22,6 +23,8 @@ void CKeywordPropertyCell::setReadOnly(bool isReadOnly)
 }
 
 void CKeywordPropertyCell::clearFocus() { m_edit->forceClearFocus(); }
+
+bool CKeywordPropertyCell::isBeingTyped() const { return m_edit->textEdit()->hasFocus() && m_edit->textEdit()->document()->isModified(); }
 
 void CKeywordPropertyCell::showValue() { m_edit->versionHover(version()); }
 

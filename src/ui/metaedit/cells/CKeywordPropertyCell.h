@@ -15,6 +15,7 @@ public:
 
 private:
     void showValue() override;
+    bool isBeingTyped() const override;
     void takeSuggestion(const QString &text) override;
 
     KeywordSettingsWidget *const m_edit;

@@ -152,6 +152,7 @@ void KeywordSettingsWidget::editChanged()
     if (m_edit->isReadOnly() || m_photos.isEmpty() || !m_edit->document()->isModified())
         return;
     m_edit->document()->setModified(false);
+    ++m_request; // what is being read is older
     m_soon.start(); // it shows them tidily
     const QString change = changeText(m_keywords.counts.keys(), m_edit->toPlainText());
     if (change.isEmpty())
