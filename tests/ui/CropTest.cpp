@@ -126,7 +126,8 @@ void CropTest::presetsAreReadBack()
     QVERIFY(!CropSettings::isName("a;b") && !CropSettings::isName("  "));
     const auto alike = [](const CropSettings &a, const CropSettings &b) { return CropSettings::settingsCompatible(a, b); };
     QVERIFY(alike({"", 3, 2, 1, true}, {"", 2000, 3000, 1, false}));
-    QVERIFY(!alike({"", 4, 3, 1, false}, {"", 3, 4, 1, false}));
+    for (const auto &[width, height] : {std::pair(3, 4), {4, 2}, {8, 3}}) // pixels are meant as they are
+        QVERIFY(!alike({"", 4, 3, 1, false}, {"", double(width), double(height), 1, false}));
     QVERIFY(!alike({}, {}));
 }
 
@@ -134,6 +135,10 @@ void CropTest::theToolsEditThePhoto()
 {
     HotPhoto photo({1000, 800});
     CropToolWidget panel;
+    for (const QList<CropSettings> &presets : {QList<CropSettings>{{"Banner", 3, 1, 300, true}}, {}}) { // from the preferences, say
+        QVERIFY(CropPresets::save(presets));
+        QCOMPARE(std::ranges::count_if(panel.findChildren<QComboBox *>(), [](const QComboBox *choice) { return choice->findText("Banner") > 0; }), presets.size());
+    }
     const auto value = [&](const Option<double> &option) { return photo.options().get(option); };
     QVERIFY(CropEdits::rect().isEmpty());
     CropEdits::setRect({100, 100, 300, 200});

@@ -95,7 +95,10 @@ void ImportDialogTest::asksAndRemembers()
                 [OK] off
                 [Cancel])"));
             presets->setCurrentIndex(presets->model()->match(presets->model()->index(0, 0), Qt::DisplayRole, preset, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
-            QVERIFY(Answers::press(*choice, "OK"));
+            if (*preset == 'W')
+                emit presets->doubleClicked(presets->currentIndex());
+            else
+                QVERIFY(Answers::press(*choice, "OK"));
         }
         dialog.findChild<QListWidget *>()->setCurrentRow(0);
         QVERIFY(Answers::press(dialog, "Remove Selected Preset"));

@@ -253,6 +253,7 @@ private slots:
         look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
         look.mainLayer()->options->set(Options::kelvin, 4000);
         look.mainLayer()->options->set(Options::tint, 12);
+        look.mainLayer()->options->set(Options::lkelvin, 5000); // where he clicked, which others can't have
         for (const int id : {1, 2})
             look.addLayer(SettingsLayer(OptionList(true), id, id))->name = id == 1 ? "Sky & sea" : "Layer 2";
         photos[0]->settingsAsset()->changeSettings(&look);

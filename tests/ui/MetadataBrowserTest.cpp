@@ -10,6 +10,7 @@
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/desk/Desk.h"
 #include "ui/metadata/BrowseDisplayDelegate.h"
 #include "ui/metadata/BrowseMetaWidget.h"
@@ -301,8 +302,9 @@ void MetadataBrowserTest::lockedValuesStay()
     QStringList left; // what is locked before each change: undo brings it back
     connect(&m_browser->choice, &ContainerChoice::aboutToChange, m_browser.get(), [&] { left += locked().join(u'|'); });
     QSignalSpy changes(&m_browser->choice, &ContainerChoice::changed);
+    QVERIFY(!Answers::press(*m_browser, "Refine"));
     select({";Color Label;1"});
-    m_browser->doRefine();
+    QVERIFY(Answers::press(*m_browser, "Refine"));
     QCOMPARE(changes.size(), 2); // one user action, one step
     QCOMPARE(left, QStringList({"", ""}));
     QTRY_COMPARE(rows(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (1)"}));

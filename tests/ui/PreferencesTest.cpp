@@ -55,6 +55,7 @@
 #include <QListWidget>
 #include <QPushButton>
 #include <QScopedValueRollback>
+#include <QSlider>
 #include <QSortFilterProxyModel>
 #include <QTabWidget>
 #include <QTableWidget>
@@ -611,6 +612,9 @@ private slots:
                 QVERIFY(Answers::press(pane, "Default"));
             pane.saveSettings();
             QCOMPARE(key(ActionTable::CropMenu), loads ? "Ctrl+F11" : usual);
+            if (loads)
+                QCOMPARE(shown(pane).filter(QRegularExpression("Action|Crop|Red Eye|\\[[A-Z]")).join("|").remove("  "),
+                         "Action | Shortcut|- Crop | Ctrl+F11|- Red Eye Removal | ( none )|[Save...]|[Load...]|[Default]");
         }
     }
 
@@ -781,6 +785,7 @@ private slots:
         QCOMPARE(press(Qt::Key_Exclam, Qt::ShiftModifier, "!"), "!");
         QCOMPARE(press(Qt::Key_Alt, {}, ""), "Alt+");
         QCOMPARE(release(Qt::Key_Alt, Qt::AltModifier), ""); // events still have the key that goes up
+        QCOMPARE(press(Qt::Key_AltGr, {}, ""), "Alt+");
         QCOMPARE(press(Qt::Key_Escape, {}, "\x1b"), "Esc");
         QCOMPARE(press(Qt::Key_Tab, {}, "\t"), "Tab");
     }
@@ -1140,6 +1145,13 @@ private slots:
         pane.saveSettings();
         QCOMPARE(value(CLSettings::platform), "Maker A");
         QCOMPARE(value(CLSettings::device), "Slow");
+        QStringList levels;
+        auto *const level = pane.findChild<QSlider *>();
+        for (const int value : {0, 1, 3, 2}) {
+            level->setValue(value);
+            levels += shown(pane).filter(" - for ").join("").section(" -", 0, 0).trimmed();
+        }
+        QCOMPARE(levels.join(' '), "Minimum Low High Standard");
         auto *const platforms = pane.findChild<QComboBox *>();
         platforms->setCurrentText("Maker C");
         pane.saveSettings();
@@ -1213,7 +1225,7 @@ private slots:
         const QScopedValueRollback japanese(globals->language, Globals::langIDforName("ja"));
         updates.Check(false);
         QTRY_VERIFY(!updates.findChild<WebRequest *>());
-        QCOMPARE(updates.dialog() ? updates.dialog()->text() : QString(), shown.startsWith("Version") ? shown : QString());
+        QCOMPARE(updates.dialog() ? updates.dialog()->text() : "nothing", shown.startsWith("Version") ? shown : "nothing");
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=JP&productversion=2.1&language=5&isuser=0&OS=lin HTTP/1.1");
     }
 

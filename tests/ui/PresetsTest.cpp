@@ -403,8 +403,13 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     options.set(Options::exposureval, 1.0);
     options.set(Options::rating, 3);
     options.set(Options::autorotate, 90);
+    const auto straight = options.get(Options::curves_m_cx);
     options.set(Options::curves_m_cx, int2Array(1, 2));
     CSettingsTreeController choice;
+    choice.setSettings(photo, &reference);
+    QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
+    options.set(Options::curves_m_cx, straight); // any of their points makes curves
+    options.set(Options::curves_m_cy, int2Array(1, 2));
     choice.setSettings(photo, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
 

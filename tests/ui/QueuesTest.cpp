@@ -912,6 +912,10 @@ private slots:
                 if (isChosen)
                     question->findChild<QLineEdit *>()->setText("-x %1");
                 press(*question, isChosen ? "Select..." : "Reset");
+                if (isChosen) {
+                    Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he leaves it
+                    press(*question, "Select...");
+                }
                 static_cast<QDialog *>(question)->accept();
             });
             press(dialog, isChosen ? "Open in..." : "sh");
