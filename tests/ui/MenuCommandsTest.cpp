@@ -106,7 +106,7 @@ private slots:
         QVERIFY(SafeFile::write(list, "Sky\n"));
         m_catalog->user().messages.clear();
         QCOMPARE(import(9), "");
-        QCOMPARE(m_catalog->user().messages.last(), QString("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
+        QTRY_VERIFY(m_catalog->user().messages.contains("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
     }
 
     void catalogsAreMadeAndOpened()

@@ -341,6 +341,10 @@ private slots:
         const auto change = [&](const QList<std::array<QString, 3>> &steps) {
             const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
             for (const auto &[list, name, key] : steps) {
+                if (list.isEmpty()) {
+                    dialog->apply();
+                    continue;
+                }
                 QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(list)->model();
                 keys->setData(keys->match(keys->index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1), key);
             }
@@ -352,6 +356,7 @@ private slots:
         QCOMPARE(change({{actions, "Stack", ""}, {sets, "Colors", "K"}, {actions, "Crop Menu", "F9"}, {actions, "Pan Menu", "F9"}, {actions, "Pan Menu", "Ctrl+F11"}}),
                  "Holidays Crop:  Ctrl+F11  F9 K");
         QCOMPARE(change({{sets, "Colors", "F9"}}), "Holidays:  Ctrl+F11   F9");
+        QCOMPARE(change({{}, {sets, "Colors", ""}, {actions, "Crop Menu", "F9"}}), ": F9 Ctrl+F11   ");
         copySets.controller()->addList({});
     }
 
@@ -549,10 +554,11 @@ private slots:
         };
         const QList<QSpinBox *> sizes = pane.findChildren<QSpinBox *>();
         QCOMPARE(sizes[0]->value(), ResourceManager::defaultCpuThreads());
-        sizes[0]->setValue(2);
-        QCOMPARE(saved(), (QList{2, 3, 1}));
+        sizes[0]->setValue(1);
+        const int one = ResourceManager::defaultCpuThreads() > 1; // or else it is the usual number
+        QCOMPARE(saved(), (QList{one, 3, 1}));
         pane.findChildren<CIconButton *>()[1]->click();
-        QCOMPARE(saved(), (QList{2, 0, 1}));
+        QCOMPARE(saved(), (QList{one, 0, 1}));
         QVERIFY(Answers::press(pane, "Reset All"));
         QCOMPARE(saved(), (QList{0, 0, ResourceManager::defaultBatchItems()}));
     }
