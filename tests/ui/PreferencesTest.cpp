@@ -356,7 +356,7 @@ private slots:
         QCOMPARE(change({{actions, "Stack", ""}, {sets, "Colors", "K"}, {actions, "Crop Menu", "F9"}, {actions, "Pan Menu", "F9"}, {actions, "Pan Menu", "Ctrl+F11"}}),
                  "Holidays Crop:  Ctrl+F11  F9 K");
         QCOMPARE(change({{sets, "Colors", "F9"}}), "Holidays:  Ctrl+F11   F9");
-        QCOMPARE(change({{}, {sets, "Colors", ""}, {actions, "Crop Menu", "F9"}}), ": F9 Ctrl+F11   ");
+        QCOMPARE(change({{sets, "Colors", "Ctrl+F12"}, {}, {sets, "Colors", ""}, {actions, "Crop Menu", "Ctrl+F12"}}), ": Ctrl+F12 Ctrl+F11   ");
         copySets.controller()->addList({});
     }
 
