@@ -23,6 +23,7 @@
 #include <QListView>
 #include <QMimeData>
 #include <QPushButton>
+#include <QSignalSpy>
 #include <QTabWidget>
 #include <QTreeView>
 
@@ -204,8 +205,14 @@ void PresetsTest::aClickGivesItToAllSelected()
     click(); // once more
     wait();
     QCOMPARE(exposure(photos[1]), 2.0);
+    select({photos[2]});
+    click(); // and for the next
+    wait();
+    QCOMPARE(exposure(photos[2]), 2.0);
+    select({photos[0], photos[1]});
     panel.findChild<QPushButton *>()->setChecked(true); // managing them
-    Commander::the()->undo();
+    for (int i = 0; i < 2; ++i)
+        Commander::the()->undo();
     wait();
     click();
     wait();
@@ -268,8 +275,17 @@ void PresetsTest::thePanelArrangesThem()
     QCOMPARE(tree->editTriggers(), QTreeView::NoEditTriggers);
     press("Manage");
     const auto at = [&](int row, int column = 0) { return tree->model()->index(row, column); };
+    for (const bool isOpen : {false, true}) { // at the next start, too
+        tree->setExpanded(at(0), isOpen);
+        QCOMPARE(CPresetsDataModel::itemAt(at(0))->isExpanded, isOpen);
+    }
+    favourites->setCurrentIndex(1);
+    emit favourites->activated(1);
+    wait();
+    QCOMPARE(exposure(photos[0]), 1.5); // it only finds it now
     QVERIFY(tree->model()->setData(at(2, 1), Qt::Checked, Qt::CheckStateRole));
     QCOMPARE(entries(), "My Favorites a c");
+    QCOMPARE(favourites->currentText(), "a");
     QVERIFY(!tree->model()->setData(at(2), "b", Qt::EditRole)); // there is one
     QCOMPARE(m_catalog->user().status, "\"b\" already exists.");
     QVERIFY(tree->model()->setData(at(2), "d", Qt::EditRole));
@@ -364,6 +380,23 @@ void PresetsTest::thePanelArrangesThem()
     save("Presets/New/z"); // by another program
     press("Manage");
     QCOMPARE(shownTree(), "New(b Bright d z)");
+    press("Done");
+
+    // Or in the folder itself
+    const auto addToFolder = [&] {
+        tree->setCurrentIndex(tree->model()->index(0, 0, at(0)));
+        wait();
+        QTest::keyClick(tree, Qt::Key_Up);
+        press("Add Preset");
+        return Answers::press(*box.findChildren<CSettingsTreeDialog *>().last(), "OK");
+    };
+    QVERIFY(addToFolder());
+    QCOMPARE(shownTree(), "New(b Bright d Untitled z)");
+    const QString folder = globals->userHome + "/Presets/New";
+    QVERIFY(QFile::rename(folder, folder + "-away") && QFile(folder).open(QIODevice::WriteOnly));
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    QVERIFY(addToFolder());
+    QCOMPARE(messages.value(0).value(0).toString(), "The preset could not be saved.");
 }
 
 void PresetsTest::aLocalLayerTakesWhatItCanHold()
@@ -528,6 +561,11 @@ void PresetsTest::theHistoryLeadsBack()
     QTRY_COMPARE(shown(history), QStringList("-* Initial Settings"));
     select({photo});
     QTRY_COMPARE(shown(history).last(), "-* Exposure 3");
+    history.hide(); // what comes meanwhile is there when it is opened again
+    select({addPhoto("c.jpg")});
+    history.show();
+    QCOMPARE(shown(history), QStringList("-* Initial Settings"));
+    select({photo});
 
     // Its panel comes and goes with its key
     QWidget window;

@@ -145,9 +145,10 @@ void CPresetsWidget::apply(CPresetsItem *preset)
 
 void CPresetsWidget::treeSelectionChanged(const QItemSelection &selected)
 {
-    if (m_isIgnoringSelection || m_manage->isChecked() || selected.isEmpty())
+    const QModelIndexList chosen = selected.indexes(); // which has no folders
+    if (m_isIgnoringSelection || m_manage->isChecked() || chosen.isEmpty())
         return;
-    CPresetsItem *const preset = CPresetsDataModel::itemAt(selected.indexes().first());
+    CPresetsItem *const preset = CPresetsDataModel::itemAt(chosen.first());
     m_favourites->setCurrentIndex(int(m_model->controller().menuItems().indexOf(preset)) + 1);
     apply(preset);
 }
