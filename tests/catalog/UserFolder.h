@@ -42,6 +42,7 @@ public:
             return tryAgain && tryAgain() ? 0 : otherwise;
         }
         messages << title;
+        explained = text;
         return answer ? 0 : int(answers.size()) - 1;
     }
     bool resumeAfterCrash() override { return !resume || resume(); }
@@ -53,6 +54,7 @@ public:
     }
 
     QStringList messages;
+    QString explained; ///< what the last question said beside its title
     QString status;
     bool answer = true;
     std::function<bool()> resume;

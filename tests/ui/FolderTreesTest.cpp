@@ -4,6 +4,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
+#include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionList.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
@@ -29,6 +30,7 @@
 #include <QMimeData>
 #include <QScrollArea>
 #include <QSignalSpy>
+#include <QStandardPaths>
 #include <QTextDocumentFragment>
 #include <QToolTip>
 #include <QVBoxLayout>
@@ -41,7 +43,11 @@ class FolderTreesTest : public QObject
     Q_OBJECT
 
 private slots:
-    void init() { m_photos = std::make_unique<BatchQueues>(); }
+    void init()
+    {
+        m_photos = std::make_unique<BatchQueues>();
+        m_opened.clear();
+    }
     void cleanup()
     {
         Desk::destroy();
@@ -96,24 +102,26 @@ private:
 
 void FolderTreesTest::foldersThatHoldJustAnotherAreLeftOut()
 {
-    for (const char *path : {"M/B/C/D", "M/B/C/E", "N/O"})
+    for (const char *path : {"M/B/C/D", "M/B/C/E/F", "N/O/P/Q", "N/R"}) // not beside others
         make(path, true);
     make("own/one/two/three");
     DBModel model;
     QSignalSpy hasRead(&model, &DBModel::hasRead);
     QVERIFY(hasRead.wait());
     const QModelIndex top = model.findID({catalog, 1});
-    QCOMPARE(text(model, top), QString("M(...C(D E)) N(O) own(one(two(three)))"));
+    QCOMPARE(text(model, top), QString("M(...C(D E(F))) N(O(P(Q)) R) own(one(two(three)))"));
 
     // An import brings a folder beside those left out
     DBView view;
     view.setModel(&model);
     const DbID folder = make("M/B/C", true), shown = make("M/B/C/D", true);
+    const DbID opened = make("M/B/C/E", true);
     view.openToID(shown);
+    view.expand(model.findID(opened));
     QVERIFY(view.isExpanded(model.findID(folder)));
     make("M/New", true);
-    QTRY_COMPARE(text(model, top), QString("M(B(C(D E)) New) N(O) own(one(two(three)))"));
-    QVERIFY(view.isExpanded(model.findID(folder)) && view.isExpanded(model.findID(folder).parent()));
+    QTRY_COMPARE(text(model, top), QString("M(B(C(D E(F))) New) N(O(P(Q)) R) own(one(two(three)))"));
+    QVERIFY(view.isExpanded(model.findID(folder)) && view.isExpanded(model.findID(folder).parent()) && view.isExpanded(model.findID(opened)));
     QVERIFY(view.selectionModel()->isSelected(model.findID(shown)));
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{shown});
 }
@@ -154,14 +162,24 @@ void FolderTreesTest::catalogFoldersFollow()
     QCOMPARE(about.size(), 1);
     QCOMPARE(changed.size(), 1);
     QVERIFY(view.isRecursive()); // all of the catalog
+    view.setRecursive(true);
     view.setState(before);
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
+    QVERIFY(!view.isRecursive());
     QCOMPARE(changed.size(), 1);
     Answers::hold(Qt::ControlModifier); // what is chosen in other panels stays
     view.selectionModel()->select(model.findID(year), QItemSelectionModel::ClearAndSelect);
     Answers::hold({});
     view.selectionModel()->select(model.findID(month), QItemSelectionModel::ClearAndSelect);
     QCOMPARE(changed[0] + changed[1] + changed[2], (QVariantList{false, true, false}));
+
+    // One that is yet to come is selected then; with several there is none to which a new one could be added
+    const DbID soon = make("2011");
+    view.forceSelection({year, soon});
+    QTRY_COMPARE(view.selectionModel()->selectedIndexes().size(), 2);
+    QSignalSpy messages(&commander, &Commander::messageSent);
+    view.newFolder();
+    QCOMPARE(messages.value(0).value(0).toString(), "Select the folder that should contain the new one.");
 }
 
 void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
@@ -219,6 +237,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
                  {&folder, below, Qt::MoveAction, false}, // into itself
                  {&folder, elsewhere, Qt::MoveAction, true}};
     QStringList told;
+    const QImage plain = view.grab().toImage();
+    QList<bool> isFramed;
     for (const auto &drag : drags) {
         const QPoint place = view.visualRect(model.findID(drag.target)).center();
         QDragEnterEvent enter(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
@@ -228,7 +248,12 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         QVERIFY2(move.isAccepted() == drag.isTaken, qPrintable(QString::number(&drag - drags)));
         if (drag.isTaken || told.isEmpty()) // else the last one fades
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
+        isFramed += view.grab().toImage() != plain;
     }
+    QCOMPARE(isFramed, (QList{false, true, true, false, false, true}));
+    QDragLeaveEvent leave;
+    QCoreApplication::sendEvent(view.viewport(), &leave);
+    QCOMPARE(view.grab().toImage(), plain);
     QCOMPARE(told, lines(R"(
         These photos stay in their folder on the disk. Hold Ctrl to copy them here.
         Copies the files on the disk to "own".
@@ -296,6 +321,41 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         + own:)"));
     QCOMPARE(drop(copy, other, Qt::MoveAction), lines(R"(
         No copy or move action required.)"));
+    QCOMPARE(drop(copy, other, Qt::CopyAction), lines(R"(
+        Copying versions
+        - other: b
+        + b(1) at first: keywordlist=Sea
+        + b(1) filed: Keywords Sea
+        + b(1): keywordlist=Sea
+        + other/b(1).jpg 64x48: b(1), metadata not read yet
+        + other: b b(1))"));
+
+    // Those of a stack lie in the folder around it, which isn't the catalog's
+    const QList<HID> originals = BatchQueues::entries().first(2);
+    SelectionList both;
+    both.beginChange();
+    for (const HID &entry : originals) {
+        ContainerChildItem item;
+        item.hid = entry;
+        QVERIFY(CatalogTables::instance().containerTable.getItemByHid(item));
+        both.addItem({entry, item.id, item.childID, SelectionRecord::Visible});
+    }
+    both.endChange();
+    const DbID around = both.selectedList()[0].parentId;
+    QVERIFY(Commander::the()->push(new StackCommand(both)));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    m_photos->changes(now);
+    ContainerChildItem stacked;
+    stacked.hid = originals[0];
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(stacked) && stacked.id != around);
+    QTRY_VERIFY(model.folderOf(stacked.id));
+    QCOMPARE(model.folderOf(stacked.id)->id, around);
+    QCOMPARE(drop(originals[0], own, Qt::MoveAction), QStringList(""));
+
+    QDesktopServices::setUrlHandler("file", this, "openFolder");
+    Answers::menu(view.viewport(), view.visualRect(model.findID(around)).center(), "Open in file manager");
+    QTRY_COMPARE(m_opened, QStringList(m_photos->photos()));
+    QDesktopServices::unsetUrlHandler("file");
 }
 
 void FolderTreesTest::diskFoldersOpenOnTheWay()
@@ -341,8 +401,17 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QVERIFY(QDir().rmdir(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("b c"));
     QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // its neighbour is none
+    for (const char *const justMade : {"a/new", "a-b/c"}) {
+        QVERIFY(QDir().mkpath(m_photos->file(justMade)));
+        view.setDir(m_photos->file(justMade));
+        QTRY_VERIFY(view.selectionModel()->hasSelection());
+        QCOMPARE(model.item(view.selectionModel()->selectedIndexes()[0])->path, m_photos->file(justMade));
+    }
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
     view.setDir(m_photos->file("a/c/gone"));
     QTRY_COMPARE(view.cleanDir(), QString());
+    QCOMPARE(messages.value(0).value(0).toString(), "The folder " + m_photos->file("a/c/gone") + " doesn't exist.");
+    QVERIFY(model.flags(model.nearest(m_photos->file("a"))).testFlag(Qt::ItemIsDragEnabled) && !model.flags(model.nearest("/usr")).testFlag(Qt::ItemIsDragEnabled));
     {
         const SmallDisk card(m_photos->file("a/c"), 1);
         if (!card.isMounted())
@@ -369,6 +438,10 @@ void FolderTreesTest::bookmarksLast()
     QVERIFY(FolderShortcuts::instance().setKey("/c", QKeySequence("Ctrl+2")));
     Desk::destroy(); // until the next run
     QCOMPARE(bookmarks(), (QStringList{"/a/b=My photos=Ctrl+1", "/c=/c=Ctrl+2", "/d=/d="}));
+    FolderShortcuts::instance().add({"/e/f/", "/e/f/", {}});
+    const DirectoryView view;
+    QCOMPARE(view.getLastDir(), QStandardPaths::writableLocation(QStandardPaths::PicturesLocation)); // nobody has chosen one yet
+    QCOMPARE(text(*view.directories(), {}), "<Ctrl+1>  My photos <Ctrl+2>  /c /d /e/f /");
 }
 
 void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
@@ -415,6 +488,15 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     commander.undo();
     QVERIFY(wait());
 
+    // Of one that was there once the catalog still knows the name
+    imported("former");
+    commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("former")));
+    QVERIFY(wait() && QFile::exists(m_photos->file("former/a.jpg")));
+    QCOMPARE(imported("former"), catalogued);
+    commander.undo();
+    QVERIFY(wait());
+    QCOMPARE(imported("old"), catalogued);
+
     // What is there already stays
     QVERIFY(QDir().mkpath(m_photos->file("new")));
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("new")));
@@ -433,7 +515,14 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && !QFile::exists(m_photos->file("old")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     commander.undo();
     QVERIFY(wait() && QFile::exists(m_photos->file("old")) && CatalogTables::instance().containerInfoTable.getItem(row));
-    QVERIFY(QDir().rmdir(m_photos->file("old"))); // others were faster
+    {
+        const SmallDisk card(m_photos->file("old"), 1); // can't be removed
+        commander.redo();
+        QVERIFY(wait() && (!card.isMounted() || CatalogTables::instance().containerInfoTable.getItem(row)));
+        if (!card.isMounted())
+            commander.undo();
+    }
+    QVERIFY(wait() && QDir().rmdir(m_photos->file("old"))); // others were faster
     commander.redo();
     QVERIFY(wait() && !commander.canRedo());
 }
@@ -489,7 +578,9 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
         QTRY_COMPARE(folders(), isAgreed ? "2010(own) outside" : "2010 outside own");
         QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
+        QVERIFY(m_photos->user().explained.contains("will also move the associated files"));
     }
+    QVERIFY(model.flags(model.findID(own)).testFlag(Qt::ItemIsEditable) && !model.flags(model.findID(outside)).testFlag(Qt::ItemIsEditable));
 }
 
 void FolderTreesTest::diskFoldersHaveTheirMenus()
@@ -546,6 +637,8 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     menu("a", "Bookmark this folder");
     QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 1);
     QVERIFY(menu("a").endsWith("Remove Bookmark, Create shortcut..."));
+    QCOMPARE(Answers::menu(view.viewport(), placeOf(model.index(0, 0))),
+             "Refresh, Import Folder..., (New folder...), (Rename folder...), (Remove empty folder), Remove Bookmark, Create shortcut...");
     menu("a", "Create shortcut...");
     auto *const hotkey = view.findChild<HotkeyDialog *>();
     QVERIFY(hotkey);
@@ -736,6 +829,16 @@ void FolderTreesTest::aCatalogIsChosen()
     make("own");
     QWidget window;
     Desk::instance().actions.create(&window);
+    Answers::next([](QWidget *dialog) {
+        waitFor([dialog] { return dialog->findChild<DBView *>()->model()->rowCount() == 2; });
+        for (const bool isOn : {true, false}) { // one may be opened on the way
+            QAction *const open = Desk::instance().actions[ActionTable::OpenCatalog];
+            isOn ? open->setVisible(true) : open->setEnabled(false);
+            QCOMPARE(shown(*dialog).contains("[Open Catalog...]"), isOn);
+        }
+        static_cast<QDialog *>(dialog)->accept();
+    });
+    QCOMPARE(DBDialog::chooseCatalog("Where to?", 0), catalog); // the first, as long as none is chosen
     for (const bool isAccepted : {true, false}) {
         QStringList texts;
         Answers::next([&](QWidget *dialog) {

@@ -131,17 +131,19 @@ void DBView::putBackRows()
     for (const Gone &gone : allGone)
         ids += gone.id;
     const QHash<DbID, QModelIndex> rows = m_model->findIDs(ids);
-    QModelIndexList selected = selectionModel()->selectedIndexes();
-    const qsizetype left = selected.size();
+    QItemSelection selected = selectionModel()->selection();
+    bool isAnyBack = false;
     for (const Gone &gone : allGone) {
         const QModelIndex row = rows.value(gone.id);
         expandAbove(row);
         if (row.isValid() && gone.isExpanded)
             expand(row);
-        if (row.isValid() && gone.isSelected)
-            selected += row;
+        if (row.isValid() && gone.isSelected) {
+            selected.select(row, row);
+            isAnyBack = true;
+        }
     }
-    if (selected.size() > left) {
+    if (isAnyBack) {
         const QList<DbID> waiting = m_waiting;
         selectSilently(selected);
         m_waiting = waiting;
@@ -156,16 +158,22 @@ void DBView::selectWaiting()
         expandToDepth(0);
     }
     const QList<DbID> containers = std::exchange(m_waiting, {});
-    QModelIndexList rows;
+    QItemSelection selected = selectionModel()->selection(); // some may have come earlier
+    QModelIndex first;
     QList<DbID> missing;
     for (const DbID &container : containers) {
         const QModelIndex row = m_model->findID(container);
         expandAbove(row);
-        row.isValid() ? rows.append(row) : missing.append(container);
+        if (!row.isValid()) {
+            missing += container;
+            continue;
+        }
+        selected.select(row, row);
+        first = first.isValid() ? first : row;
     }
-    if (!rows.isEmpty()) {
-        selectSilently(rows);
-        showRow(rows.first());
+    if (first.isValid()) {
+        selectSilently(selected);
+        showRow(first);
     }
     m_waiting = missing;
 }

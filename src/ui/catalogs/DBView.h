@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
 #include "ui/desk/ContainerPanel.h"
 #include "ui/widgets/ContainerTree.h"
 

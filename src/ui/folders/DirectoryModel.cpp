@@ -66,9 +66,11 @@ static std::vector<std::unique_ptr<Directory>> foldersIn(const QString &path, bo
 
 void DirectoryModel::list(const QString &path)
 {
-    if (m_beingListed.contains(path))
+    if (const auto begun = m_beingListed.find(path); begun != m_beingListed.end()) {
+        *begun = true;
         return;
-    m_beingListed += path;
+    }
+    m_beingListed.insert(path, false);
     struct Found
     {
         Items folders;
@@ -76,7 +78,7 @@ void DirectoryModel::list(const QString &path)
     };
     const auto found = std::make_shared<Found>();
     m_chores.run([found, path] { found->folders = foldersIn(path, found->isReadable); }, [this, found, path] {
-        m_beingListed -= path;
+        const bool isOutdated = m_beingListed.take(path);
         const QModelIndex place = nearest(path);
         Directory *const folder = itemAt(place);
         if (folder->path != path)
@@ -89,7 +91,10 @@ void DirectoryModel::list(const QString &path)
         if (found->isReadable)
             m_watcher.addPath(path);
         emit dataChanged(place, place);
-        emit listed(place);
+        if (isOutdated)
+            list(path);
+        else
+            emit listed(place);
     }, true);
 }
 
@@ -147,7 +152,7 @@ bool DirectoryModel::hasChildren(const QModelIndex &parent) const
 
 bool DirectoryModel::canFetchMore(const QModelIndex &parent) const
 {
-    return parent.isValid() && !item(parent)->isListed && !item(parent)->isBookmark && !m_beingListed.contains(item(parent)->path);
+    return parent.isValid() && !item(parent)->isListed && !item(parent)->isBookmark && !isBeingListed(parent);
 }
 
 void DirectoryModel::fetchMore(const QModelIndex &parent) { list(item(parent)->path); }

@@ -43,6 +43,7 @@ public:
     using ItemTreeModel::index;
     /// Of the folder itself, or the nearest one above it that is known by now.
     QModelIndex nearest(const QString &path) const;
+    bool isBeingListed(const QModelIndex &folder) const { return m_beingListed.contains(item(folder)->path); }
     /// Lists again what has been listed.
     void refresh();
 
@@ -65,7 +66,8 @@ private:
     void relistSoon();
     void outdateAll();
 
-    QSet<QString> m_beingListed, m_outdated;
+    QHash<QString, bool> m_beingListed; ///< and whether somebody has asked again since that began: something may have come there
+    QSet<QString> m_outdated;
     QTimer m_relisting;
     QFileSystemWatcher m_watcher;
     QFile m_mounts;

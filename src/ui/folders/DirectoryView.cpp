@@ -108,7 +108,7 @@ void DirectoryView::goOn()
     if (!nearest.isValid())
         return;
     const Directory &folder = *m_model->item(nearest);
-    if (m_isAway && folder.isListed && folder.path != m_waiting)
+    if (folder.path != m_waiting && ((m_isAway && folder.isListed) || m_model->isBeingListed(nearest)))
         return;
     expandAbove(nearest);
     const bool isOpened = folder.path != m_waiting || !m_selectsWaiting;
