@@ -28,6 +28,7 @@
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/metadata/MetaDataModel.h"
 #include "ui/thumbnails/view/ThumbView.h"
+#include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 #include "ui/crop/CropEdits.h"
@@ -991,10 +992,13 @@ void WalkTest::panesStandAsTheUserWants()
     handle->setSizes({330, 602});
     action(ActionTable::ToggleOrientation)->trigger();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    thumbs()->setThumbSize(222); // as the wheel does it
+    QCOMPARE(globals->mainWindow->findChild<ThumbZoomBar *>()->slider()->value(), 222);
     const auto switches = [] { return QList{action(ActionTable::LockZoom)->isChecked(), action(ActionTable::ToggleMultiView)->isChecked()}; };
     const QList<bool> before = switches();
     action(ActionTable::LockZoom)->trigger();
     action(ActionTable::ToggleMultiView)->trigger();
+    action(ActionTable::ImageViewMenu)->trigger(); // what stands alone says nothing about the others
     QVERIFY(closeWindow());
     end();
     start();
@@ -1054,6 +1058,8 @@ void WalkTest::photosAreFoundAgain()
         {[&] { choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3"},
         {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show those in the folders below it"},
         {[&] { follow("subfolders"); }, "Library: ...photos \"\": " + all},
+        {[&] { search("trees"); }, "Library:  \"trees\": land1 land2 land3"},
+        {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": sea1 sea2"}, // all that is there
         {[&] { search("hills"); }, "Library:  \"hills\": land1 land2 land3"},
         {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
