@@ -269,7 +269,7 @@ QList<Look> colors()
         {"sharp, more red", Raw, {{sharpenon, true}, {newsharpen, 250}, {sharpensense, 10}, {red, 30}}},
         reduced({"half, less green", Jpeg, {{sharpenon, true}, {newsharpen, 150}, {green, -30}}}),
         upright({"contrast, more blue", Jpeg, {{lc_enabled, true}, {lc_radius, 100}, {lc_strength, 80}, {blue, 40}}}),
-        upright({"less noise, vibrant", Noisy, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 30}, {vibe, 60}}}),
+        upright({"less noise, vibrant", Noisy, {{PCNOn, true}, {PCNStrength, 90}, {PCNDetail, 80}, {vibe, 60}}}),
         {"hot pixels", Raw, {{rn_enabled, false}}},
         {"smoothed, hue", Noisy, {{rn_smooth_enabled, true}, {rn_threshold, 60}, {rn_limit, 20}, {hue, -20}}},
     };
@@ -353,6 +353,7 @@ QList<Look> layers()
         {"the same, turned", Raw, geometry, {{{dust, otherEye, spot, house}, {{layerOpacity, 0.8}}, heal}}},
         large({"part of a large one", Noisy, part, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}, {{left}, {{bInvertOn, true}}}}}),
         large({"large spot healed", Jpeg, part, {{{wide, house}, {}, heal}}}),
+        {"automatic, darker part", Jpeg, {{exposureval, -1}, {pcenabled, true}}, {{{soft}, darker}}},
     };
 }
 

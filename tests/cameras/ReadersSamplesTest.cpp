@@ -187,11 +187,19 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     QCOMPARE(exif->getDouble("TIFFTAG_FOCALMAX"), 21.0);
     QCOMPARE(exif->getInt("TIFFTAG_IMAGEWIDTH"), 2272);
 
-    // Without it the raw file's own notes do
+    // Without it the raw file's own notes do, whose time is that of the place
+    const QByteArray zone = qgetenv("TZ");
+    const auto travel = [](const QByteArray &to) {
+        to.isEmpty() ? qunsetenv("TZ") : qputenv("TZ", to);
+        ::tzset();
+    };
+    travel("Asia/Tokyo");
+    const QScopeGuard back([&] { travel(zone); });
     QVERIFY(QFile::remove(card.filePath("CRW_1.THM")));
     const auto alone = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
     QCOMPARE(qRound(1 / alone->get(ExifFields::exposureTime)), 50);
     QCOMPARE(alone->get(ExifFields::fNumber), 4.0);
+    QCOMPARE(alone->get(ExifFields::originalDateTime), "2022:01:19 23:13:24");
 }
 
 void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()

@@ -52,6 +52,11 @@ private slots:
         SingleInstance second(id);
         QVERIFY(!first->isRunning());
         QVERIFY(second.isRunning());
+        const QByteArray home = qgetenv("HOME");
+        qputenv("HOME", "/another/home");
+        const bool isRunningThere = SingleInstance(id).isRunning();
+        qputenv("HOME", home);
+        QVERIFY(!isRunningThere);
 
         const QString files = QString::fromUtf8("/a/ü.cr2||/b/") + QString(200000, 'x');
         std::atomic<int> taken = -1;

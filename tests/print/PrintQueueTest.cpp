@@ -205,7 +205,9 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QCOMPARE(printed[0][1].toString(), queue->fileName);
     QFile file(queue->fileName);
     QVERIFY(file.open(QIODevice::ReadOnly));
-    QVERIFY(file.readAll().contains("/Count 2"));
+    const QByteArray document = file.readAll();
+    QVERIFY(document.contains("/Count 2"));
+    QVERIFY(document.contains(QByteArray("\0A\0l\0b\0u\0m", 10))); // its title
     QCOMPARE(stateOf(*queue), "2 printed, paused: ");
 
     // The next document leaves the first alone
@@ -231,6 +233,7 @@ void PrintQueueTest::oneQueueAfterTheOther()
             return;
         last->hitPrintButton(); // in the middle of the other's document
         direct->hitPrintButton();
+        first->removeItems({0}); // too late
     });
     first->hitPrintButton();
     QTRY_COMPARE(printed.size(), 3);
@@ -238,6 +241,7 @@ void PrintQueueTest::oneQueueAfterTheOther()
     for (const QList<QVariant> &document : printed)
         order += document[0].toString() + ' ' + QFileInfo(document[1].toString()).fileName();
     QCOMPARE(order.join(", "), "First album.pdf, Print direct.pdf, Last album_1.pdf");
+    QCOMPARE(stateOf(*first), "2 printed, paused: ");
 }
 
 /// Each page as soon as it is full.

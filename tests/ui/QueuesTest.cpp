@@ -678,6 +678,15 @@ private slots:
         QTRY_VERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
         emit PrintControllerAsset::instance()->printed("Another", "/another.pdf");
         QVERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
+
+        // Those of an import as soon as it has ended
+        PrintQueue::loadAllQueues();
+        const QUuid import = QUuid::createUuid();
+        queue->awaitImport(import);
+        emit QueueHub::instance()->photosToPrint(import, "Album", {opened->photos()[0].entry});
+        QTRY_COMPARE(shown(), "a.jpg Batched");
+        emit QueueHub::instance()->photosToPrint(import, "Album", {});
+        QTRY_COMPARE(queue->completedCount(), 1);
     }
 
     void thePreviewIsThePage()

@@ -110,6 +110,18 @@ void SlideSheetTest::titlesHaveAnEdge()
         const Ink title(titled(true), titled(false));
         QVERIFY2(title.isIn({6, 8, 31, 10}, 4), qPrintable(title.text()));
         QVERIFY(title.darkest < 50 && title.brightest > 200);
+        const auto onItsOwnColor = [&](bool isVisible) {
+            return slide([=](CSlideshowSettings &settings) {
+                settings.setLeftPad(130); // no photo
+                settings.setGuidesVisible(false);
+                settings.setBackgroundColor(isBright ? Qt::white : Qt::black);
+                settings.setTitle("MMM");
+                settings.setTitleColor(settings.backgroundColor());
+                settings.setTitleVisible(isVisible);
+            });
+        };
+        const Ink edge(onItsOwnColor(true), onItsOwnColor(false));
+        QVERIFY(isBright ? edge.darkest < 50 : edge.brightest > 200);
     }
 }
 

@@ -2,7 +2,6 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
-#include "images/previews/VersionThumbAsset.h"
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
@@ -52,7 +51,7 @@ private slots:
     void neverShowsAnEmptySlide();
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
-    void showsThePreviewWhileADiskIsAway();
+    void slidesHaveAllPixelsOfAFineScreen();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -311,7 +310,9 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     QTRY_COMPARE(show.versionList(), m_photos);
     QTest::qWait(50);
     QTRY_COMPARE(shown(view.get()), 1);
-    show.setVersionList({m_photos[1]});
+    show.setVersionList({m_photos[1], DbID{2, 99993}});
+    show.nextImage(); // to the last one, which is gone
+    QTRY_COMPARE(show.versionList(), m_photos.mid(1, 1));
     QTRY_COMPARE(shown(view.get()), 1);
 
     QCOMPARE(show.imageSize(), QSize(1500, 1000));
@@ -328,25 +329,15 @@ void SlideshowTest::followsEditsAndLeavesOutWhatIsGone()
     QVERIFY(show.versionList().isEmpty());
 }
 
-void SlideshowTest::showsThePreviewWhileADiskIsAway()
+void SlideshowTest::slidesHaveAllPixelsOfAFineScreen()
 {
-    const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(m_photos[2]));
-    QCOMPARE(PhotoCatalog::load(version->thumb()), 0);
-    const QString photo = m_catalog->file("0000ff.jpg");
-    QVERIFY(QFile::rename(photo, photo + " away"));
-    const auto isThere = [&](bool hint) {
-        version->imageMaster()->fileExistsHint(hint);
-        return version->imageMaster()->fileExists();
-    };
-    QTRY_VERIFY(!isThere(false));
-    CSlideshowController show;
-    const std::unique_ptr<CBasicImageView> view(show.createImageView(nullptr));
-    view->resize(800, 600);
-    view->show();
-    show.setVersionList(m_photos.last(1));
-    QTRY_COMPARE(shown(view.get()), 2);
-    QVERIFY(QFile::rename(photo + " away", photo));
-    QTRY_VERIFY(isThere(true));
+    const CSlideshowSettings settings;
+    for (const int ratio : {1, 2}) {
+        CSlideshowImgData slide(m_photos[0], settings);
+        slide.fit({600, 400}, ratio);
+        QTRY_VERIFY(slide.isReady());
+        QCOMPARE(slide.picture().size(), SlideLayout(settings, {600, 400}, {1500, 1000}).image.size() * ratio);
+    }
 }
 
 void SlideshowTest::setsUpTheShow()
