@@ -1,6 +1,7 @@
 #include "ui/HotPhoto.h"
 #include "ui/Answers.h"
 #include "ui/Made.h"
+#include "ui/RawPhoto.h"
 
 #include "Commands/settings/Edits.h"
 #include "core/settings/Preferences.h"
@@ -116,6 +117,18 @@ private slots:
                  (QStringList{"[ ] Tint", "{Tint Max | *Tint Min} off", "Configure Automatic Correction", "pcenabled=1", "pctintmeta=1"}));
         QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QDialogButtonBox *>()->button(QDialogButtonBox::RestoreDefaults)->click(); }),
                  (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Automatic Correction", "pctintmeta=2"}));
+    }
+
+    void aFileTellsItsSamples()
+    {
+        const PhotoCatalog catalog; // with the tables that readers need
+        QFile raw(catalog.file("a.dng"));
+        QVERIFY(raw.open(QFile::WriteOnly) && raw.write(rawFile(400, 300, 50)) > 0);
+        raw.close();
+        const RawStatistics found = RawStatistics::ofFile(raw.fileName(), true, {}), none = RawStatistics::ofFile(catalog.file("b.dng"), true, {});
+        QCOMPARE((QList{found.iso, none.iso}), (QList{400, 0}));
+        QCOMPARE(found.values[RawStatistics::All], (std::array{4112, 4112, 4112, 4112}));
+        QCOMPARE(none.values[RawStatistics::All], (std::array{-1, -1, -1, -1}));
     }
 };
 
