@@ -259,8 +259,6 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         Copies the files on the disk to "own".
         Moves the files on the disk to "elsewhere".
         Moves the folder on the disk to "elsewhere".)"));
-    QDragLeaveEvent leave;
-    QCoreApplication::sendEvent(view.viewport(), &leave);
     QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // at once, not when it has been read
 }
 
