@@ -346,8 +346,10 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTest::keyClick(edit, Qt::Key_Return);
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(2), "");
-    type("Fog");
+    QTRY_VERIFY(!edit->isReadOnly());
+    QTest::keyClicks(edit, "Fog"); // and on, without Return
     select({});
+    QTRY_COMPARE(stored(2), "Fog,");
     QTRY_VERIFY(!edit->isEnabled() && edit->toPlainText().isEmpty());
 }
 
