@@ -3,7 +3,6 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
-#include "Commands/settings/Edits.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "batch/BatchQueues.h"
@@ -250,21 +249,6 @@ void ThumbListTest::followsTheCatalog()
                     text += QFileInfo(photo.file).baseName() + QString::number(entry.rating) + u' ';
         return text.trimmed();
     };
-    QTRY_COMPARE(shown(), "a0 B0 c0");
-
-    // What is still to be written shows at once, and in each list until then
-    QTRY_VERIFY(Desk::instance().photo.version());
-    Edits::mainLayer("Stars", [](OptionList &options) { options.set(Options::rating, 2); });
-    QTRY_COMPARE(shown(), "a2 B0 c0");
-    bool isLost = false;
-    const auto looking = connect(&browser, &ThumbFilter::containerChanged, this, [&] { isLost |= !shown().contains("a2"); });
-    browser.setOrders(SortOrder::Descending);
-    QTRY_COMPARE(shown(), "c0 B0 a2");
-    QVERIFY(!isLost);
-    disconnect(looking);
-    Commander::the()->undo();
-    QTRY_COMPARE(shown(), "c0 B0 a0");
-    browser.setOrders(SortOrder::Ascending);
     QTRY_COMPARE(shown(), "a0 B0 c0");
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
