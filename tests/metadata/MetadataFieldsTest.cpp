@@ -1,5 +1,6 @@
 #include "metadata/ExifList.h"
 #include "metadata/fields/IptcDataDisplay.h"
+#include "metadata/keywords/CKeywordsController.h"
 #include "options/Tables.h"
 #include "support/TestMain.h"
 
@@ -17,6 +18,7 @@ private slots:
     }
     void eachFieldHasItsEditor();
     void whatIsEnteredIsShown();
+    void keywordsFindTheirPlace();
 };
 
 void MetadataFieldsTest::eachFieldHasItsEditor()
@@ -63,6 +65,31 @@ void MetadataFieldsTest::whatIsEnteredIsShown()
     QCOMPARE(IptcDataDisplay::variantValue(&list, "Headline"), QVariant("en-US|A <b>"));
     QCOMPARE(IptcDataDisplay::variantValue(&list, "rating"), QVariant(4));
     QCOMPARE(list.count(), 3);
+}
+
+void MetadataFieldsTest::keywordsFindTheirPlace()
+{
+    for (const auto &[typed, stored] : {std::pair(" - -sea,  wind ", "sea wind"), {"Places; Paris ;", "Places;Paris"}, {"a-b", "a-b"}, {" - ", ""}})
+        QCOMPARE(CKeywordsController::usableName(typed), stored);
+    CKeyword root;
+    for (const char *name : {"Rome", "Rome;old", "Paris"})
+        root.addChild(std::make_unique<CKeyword>(name));
+    CKeyword *const old = root.child(1);
+    old->addChild(std::make_unique<CKeyword>("Forum"));
+    old->isPrivate = old->isExpanded = true;
+    old->shortcut = QKeySequence("Ctrl+1");
+    const CKeyword *const forum = old->child(0);
+    QCOMPARE(forum->path(), ";Rome;old;Forum");
+    QCOMPARE(root.find(forum->path()), forum);
+    QVERIFY(!root.find(u";Rome;old;For") && !root.find(u";Romeo") && forum->isWithin(old) && !old->isWithin(forum));
+    const std::unique_ptr<CKeyword> copy = old->copy(), taken = root.takeChild(0);
+    QVERIFY(copy->name == old->name && copy->isPrivate && copy->isExpanded && copy->shortcut.isEmpty() && copy->findChild("Forum"));
+    root.addChild(std::make_unique<CKeyword>("Oslo"), 1);
+    QStringList names;
+    for (int row = 0; row < root.childCount(); ++row)
+        names += root.child(row)->name + QString::number(root.child(row)->row());
+    QCOMPARE(names.join(' '), "Rome;old0 Oslo1 Paris2");
+    QVERIFY(!taken->parent());
 }
 
 GLINTMARK_TEST(MetadataFieldsTest)

@@ -99,6 +99,12 @@ void MetadataOutputTest::directoriesKeepExactFractions()
     list.setInt("TIFFTAG_SCENECAPTURETYPE", 0, 2);
     list.setString("TIFFTAG_SUBSECTIMEORIGINAL", 0, "250");
     list.setString("GPSLatitudeRAT", 0, "45/1,30/1,5/0");
+    list.setString("GPSProcessingMethod", 0, "GPS");
+    list.setString("GPSAreaInformation", 0, "Pier");
+    list.set(ExifFields::GPSVersionID, ExifList::makeIntArrayFromString("2.0.0.0", ".").value<int2Array>());
+    list.set(ExifFields::focalX, 4000);
+    list.set(ExifFields::focalY, 3000);
+    list.set(ExifFields::focalUnit, 3);
     list.setInt("GPSAltitudeRef", 0, 0);
     for (const char *unknown : {"", "0/0,0/0,0/0"}) {
         for (const bool isLatitude : {true, false}) {
@@ -132,6 +138,11 @@ void MetadataOutputTest::directoriesKeepExactFractions()
         QCOMPARE(top->text(306).size(), 19);
         QCOMPARE(gps->entry(2).rationals(), QList<TiffRational>({{45, 1}, {30, 1}, {0, 1}}));
         QVERIFY(!gps->contains(5));
+        QCOMPARE(gps->entry(0).bytes(), QByteArray("\2\2\0\0", 4)); // the first version that has all of these
+        QCOMPARE(gps->entry(27).bytes() + gps->entry(28).bytes(), QByteArray("ASCII\0\0\0GPSASCII\0\0\0Pier", 23));
+        QCOMPARE(exif->entry(41486).rationals() + exif->entry(41487).rationals(), QList<TiffRational>({{4000, 1}, {3000, 1}}));
+        QCOMPARE(exif->integer(41488), 3);
+        QCOMPARE(exif->entry(36864).bytes(), "0230");
         QCOMPARE(gps->entry(7).rationals(), QList<TiffRational>({{13, 1}, {14, 1}, {15250, 1000}}));
     }
 }
@@ -181,7 +192,7 @@ void MetadataOutputTest::iptcFieldsComeBack()
 {
     const QMap<QString, QString> texts{
         {"AuthorsPosition", "Staff"}, {"CaptionWriter", "Ann"}, {"Category", "SPO"}, {"City", "Bergen"}, {"Country", "Norway"}, {"CountryCode", "NOR"},
-        {"Credit", "Agency"}, {"Date", "20110504"}, {"Headline", "Storm"}, {"Instructions", "None"}, {"Location", "Pier"}, {"Source", "Me"},
+        {"Credit", "Agency"}, {"Date", "20110504"}, {"DigitizedDate", "20110505"}, {"DigitizedTime", "091500"}, {"IntellectualGenre", "Profile"}, {"Headline", "Storm"}, {"Instructions", "None"}, {"Location", "Pier"}, {"Source", "Me"},
         {"State", "Vestland"}, {"SupplementalCategory", "Sea,Wind"}, {"Time", "132210"}, {"TransmissionReference", "17"}, {"creator", "Zo\u00eb"},
         {"description", "Waves"}, {"rights", "Free"}, {"subject", "Rain,Sea"}, {"title", "Pier in the storm"}};
     ExifList written, read;
@@ -200,8 +211,8 @@ void MetadataOutputTest::iptcFieldsComeBack()
     cut.parseIPTC(written.encodeIPTC().mid(26));
     for (const QString &field : texts.keys())
         lengths += field + ' ' + QString::number(cut.getString(field).size());
-    QCOMPARE(lengths.join(", "), "AuthorsPosition 32, CaptionWriter 32, Category 3, City 32, Country 64, CountryCode 3, Credit 32, Date 10, Headline 256, "
-                                    "Instructions 256, Location 32, Source 32, State 32, SupplementalCategory 64, Time 11, TransmissionReference 32, creator 32, "
+    QCOMPARE(lengths.join(", "), "AuthorsPosition 32, CaptionWriter 32, Category 3, City 32, Country 64, CountryCode 3, Credit 32, Date 10, DigitizedDate 10, DigitizedTime 11, Headline 256, "
+                                    "Instructions 256, IntellectualGenre 68, Location 32, Source 32, State 32, SupplementalCategory 64, Time 11, TransmissionReference 32, creator 32, "
                                     "description 2000, rights 128, subject 64, title 64");
 }
 

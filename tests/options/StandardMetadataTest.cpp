@@ -1,4 +1,7 @@
 #include "Tables.h"
+#include "core/settings/Globals.h"
+#include "core/settings/Preferences.h"
+#include "core/values/Namespaces.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/GpsPosition.h"
 #include "options/xmp/StandardMetadata.h"
@@ -13,6 +16,7 @@ class StandardMetadataTest : public QObject
 
 private slots:
     void initTestCase();
+    void namespacesStay();
     void everythingComesBack();
     void nothingHeldWritesNothing();
     void keywordsReplaceTheOldOnes();
@@ -58,6 +62,23 @@ void StandardMetadataTest::initTestCase()
 {
     buildOptionTables();
     registerXMP();
+}
+
+/// By these, files of before and other programs are understood.
+void StandardMetadataTest::namespacesStay()
+{
+    QStringList uris;
+    for (const char *prefix : {"Iptc4xmpCore", "xap", "photoshop", "dc", "lr", "xmpRights", "exif", "tiff"})
+        uris += schemaUri(prefix);
+    using namespace XmpNamespaces;
+    for (const XmpNamespace *own : {&masterSidecar, &cameraProperties, &sidecarVersion, &topLevel, &importSettings, &settings, &options, &layers, &regions, &history})
+        uris += own->prefix + QString(own->uri).replace(GLINTMARK_NAMESPACE_BASE, "=");
+    QCOMPARE(uris, QString(R"(
+        http://iptc.org/std/Iptc4xmpCore/1.0/xmlns/ http://ns.adobe.com/xap/1.0/ http://ns.adobe.com/photoshop/1.0/ http://purl.org/dc/elements/1.1/
+        http://ns.adobe.com/lightroom/1.0/ http://ns.adobe.com/xap/1.0/rights/ http://ns.adobe.com/exif/1.0/ http://ns.adobe.com/tiff/1.0/
+        dmf=DigitalMasterFile/1.0/ cprops=PrivateCameraProperties/1.0/ dmfversion=DigitalMasterFileVersion/1.0/ zol=ZoltriToplevel/5.0/
+        zolp=ZoltriPrivate/5.0/ zset=ZoltriSettings/5.0/ zopt=ZoltriOpt/5.0/ zlay=ZoltriLayers/5.0/ zreg=ZoltriRegions/5.0/ zhis=ZoltriHistory/5.0/
+    )").simplified().split(' '));
 }
 
 void StandardMetadataTest::everythingComesBack()
@@ -250,6 +271,15 @@ void StandardMetadataTest::languagesAreTagged()
     OptionList list(true);
     importExternalMeta(list, packet, false, false);
     QTEST(QString(list.getString("title")), "title");
+    // Of several, the user's own
+    packet.setLocalizedText(title.uri, title.name, "", "fr-FR", "Soir");
+    packet.setLocalizedText(title.uri, title.name, "", "it-IT", "Sera");
+    packet.remove(title.uri, "title[?xml:lang='x-default']");
+    const int before = Preferences::current()->language;
+    Preferences::load([](Preferences &preferences) { preferences.language = Globals::langIDforName("it"); });
+    importExternalMeta(list, packet, true, false);
+    Preferences::load([before](Preferences &preferences) { preferences.language = before; });
+    QCOMPARE(list.getString("title"), "it-IT|Sera");
 }
 
 void StandardMetadataTest::sourceTakesTheRightOne()

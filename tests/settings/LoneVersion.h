@@ -16,15 +16,24 @@ public:
     explicit LoneVersion(DbID id) : Asset({}, s_allocator) { setDbId(id); }
     bool valid() override { return true; }
     TMReturnStatus run() override { return {TMReturnStatus::Done}; }
-    bool settingsChanged(const Settings &) override { return true; }
+    bool settingsChanged(const Settings &change) override
+    {
+        drawnAnew.clear();
+        for (const auto &[id, layer] : change.layersByID)
+            drawnAnew += id;
+        return true;
+    }
     void tellFollower(AssetRequestor &follower, const AssetPtr<SettingsAsset> &settings, Settings *change, bool before) override
     {
         follower.settingsChanged(settings, {}, change, before);
     }
-    void tellSnoopers(const AssetPtr<SettingsAsset> &, Settings *) override {}
+    void tellSnoopers(const AssetPtr<SettingsAsset> &, Settings *) override { ++news; }
     QTransform rotationUndone(const Settings &) override { return QTransform::fromTranslate(-10, 0); }
     BaseAssetPtr settingsWriter() override { return {}; }
     BaseAssetPtr previewWriter() override { return {}; }
+
+    QList<int> drawnAnew; ///< the layers that the last change has given another look
+    int news = 0;         ///< for those who watch all versions
 };
 
 /// Its settings, with what the windows' commands do.
@@ -48,6 +57,7 @@ public:
         change.mainLayer()->options->setDouble("exposureval", 0, value);
         edit(change, "Exposure");
     }
+    const LoneVersion &photo() const { return *m_photo.get(); }
     double exposure() const { return asset->settings()->mainLayer()->options->getDouble("exposureval"); }
     bool write()
     {

@@ -158,6 +158,7 @@ void PhotoEditsTest::lightsAreStoredForTheirKindOfPhoto()
         {"whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6", "kelvin=4000 tint=-5 whiteauto=true whitetype=6"}, // the last click
         {"kelvin=5500", "kelvin=5500 tint=30 whiteauto=true whitetype=7", "kelvin=4583 tint=9 whiteauto=true whitetype=6"},
         {"tint=20", "kelvin=6000 tint=20 whiteauto=true whitetype=7", "kelvin=5000 tint=-2 whiteauto=true whitetype=6"},
+        {"kelvin=2000", "kelvin=2000 tint=30 whiteauto=true whitetype=7", "kelvin=50000 tint=9 whiteauto=true whitetype=6"}, // no light is bluer
         {"sat=10", "sat=10", "sat=10"},
     };
     for (const auto &[edit, inRaw, inJpeg] : cases) {
@@ -166,6 +167,10 @@ void PhotoEditsTest::lightsAreStoredForTheirKindOfPhoto()
     }
     for (int type = 0; type <= Options::AsShot; ++type)
         QCOMPARE(Light::isOffered(type, false), type >= Options::ClickedWhite); // no presets of cameras
+    OptionList click(true);
+    Light{4000, -5}.click(click);
+    QCOMPARE(textOf(click), "ckelvin=4000 ctint=-5 kelvin=4000 lkelvin=4000 ltint=-5 tint=-5 whitetype=6");
+    QCOMPARE(textOf(Light::optionsOf(optionsOf("kelvin=6000 tint=30 ckelvin=4000 sat=5"))), "kelvin=6000 tint=30 whitetype=8");
 }
 
 /// Photos that are alike in what decides store the same, whatever else they hold.
@@ -214,6 +219,9 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
     Settings wanted(true);
     *wanted.mainLayer()->options = optionsOf("kelvin=5500 tint=20 whitetype=7");
     wanted.addLayer(SettingsLayer(optionsOf("kelvin=4500 tint=-10 whitetype=7 whiteauto=1"), 1, 1));
+    Settings withoutLocal = wanted;
+    withoutLocal.layerByID(1)->options->set(Options::whitetype, Options::AsShot);
+    QVERIFY(PhotoEdits::hasLocalLight(wanted) && !PhotoEdits::hasLocalLight(withoutLocal));
     for (const MasterTableItem &from : {raw, jpeg}) {
         Settings copied = wanted;
         PhotoEdits::adapt(copied, PhotoFacts(OptionList(true), from));

@@ -160,6 +160,8 @@ void SettingsFilesTest::defaultsFitTheCamera()
     QCOMPARE(reference({false, "Acme_One"}), 3.0);
     QVERIFY(QFile::remove(globals->defaultsFolder + "DefaultRendered.xmp"));
     QCOMPARE(reference({false, "Acme_One"}), 0.0);
+    const OptionList factory = *factorySettings().mainLayer()->options; // a reset leaves the photo its words, its lens, and on its feet
+    QVERIFY(factory.contains(Options::sat) && !factory.contains(Options::keywordlist) && !factory.contains(Options::autorotate) && !factory.contains(Options::profilelens));
 }
 
 void SettingsFilesTest::copySetsKeepTheirFiles()
@@ -173,6 +175,9 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     controller.addList({soft, copySet("a")});
     touch(home + "/.hidden.xmp");
     touch(home + "/foreign.xmp");
+    QFile written(home + "/a.xmp");
+    QVERIFY(written.open(QIODevice::ReadOnly));
+    touch(home + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\"")); // of a program that isn't here yet
 
     CopySetDataController second;
     QCOMPARE(second.count(), 2);
@@ -188,13 +193,14 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     second.addList({renamed});
     QVERIFY(files().contains("Portrait.soft.xmp") && files().contains("a.xmp"));
     QVERIFY(renamed->modified);
+    QCOMPARE(m_user->messages.value(m_user->messages.size() - 1), "Copy Sets: These copy sets could not be saved: Portrait.soft");
     controller.load();
     renamed = new CopySetData;
     controller.getData(1)->copy(renamed);
     QCOMPARE(renamed->displayName, controller.getData(1)->displayName);
     renamed->name = "New";
     controller.addList({renamed});
-    QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp"}));
+    QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp", "later.xmp"}));
     second.load();
     QCOMPARE(second.getData(0)->shortcut, QKeySequence("Ctrl+Alt+P"));
     QCOMPARE(second.getData(0)->layers, CopySetData::HealLayer);
@@ -307,6 +313,7 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     CopySetWindow window;
     window.edited = edited;
     set->trigger();
+    QCOMPARE(m_user->status, "Copy Set: a");
 
     Settings pasted(false);
     QVERIFY(pasted.readFromString(QGuiApplication::clipboard()->text()));
@@ -320,6 +327,13 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     pasted.picture = {600, 400}; // to which its regions belong
     QVERIFY(CopiedSettings::put(pasted));
     QCOMPARE(CopiedSettings::get()->picture, QSize(600, 400));
+    const QString text = QGuiApplication::clipboard()->text();
+    QGuiApplication::clipboard()->setText(text); // by way of a letter, say
+    QVERIFY(CopiedSettings::get()->picture.isEmpty());
+    for (const QString &other : {QString(text).replace("settingsVersion=\"66\"", "settingsVersion=\"68\""), QString("Paris"), QString()}) {
+        QGuiApplication::clipboard()->setText(other);
+        QVERIFY(!CopiedSettings::get());
+    }
     edited->curLayer = 1;
     set->layers = CopySetData::CurrentLayer;
     pasted = set->copyFrom(*edited);

@@ -6,7 +6,9 @@
 #include "core/xmp/XmpPacket.h"
 #include "options/Tables.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "settings/model/MetadataChange.h"
 #include "settings/model/NewSettingsItem.h"
+#include "settings/model/PluginImageSettingsImpl.h"
 #include "settings/model/Settings.h"
 #include "support/TestMain.h"
 #include "tasks/assets/AutoUser.h"
@@ -38,6 +40,7 @@ private slots:
     void regionsFitOtherPictures();
     void differenceTurnsOneIntoTheOther();
     void aChangeNeedsNoReference();
+    void onlyLikeChangesAreOneStep();
     void badRowsAreHarmless();
     void keywordRows();
     void packetsComeBack();
@@ -45,6 +48,7 @@ private slots:
     void strangePackets_data();
     void strangePackets();
     void metadataNodes();
+    void pluginsSeeLayersByTheirPlace();
     void regionsAsTexts();
     void everyEditOfAShapeShows();
     void masksOfShapes();
@@ -159,6 +163,21 @@ void SettingsModelTest::copiesAreIndependent()
     settings.layerByID(3)->removeRegionWithID(1);
     QCOMPARE(text(snapshot), before);
     QVERIFY(text(settings) != before);
+    // All that a change says goes along, but only one that was moved still tells what it was read from
+    const auto told = [](const Settings &change) {
+        return std::tuple(change.delLayers, change.resetsAll, change.replacesLists, change.adjustsCrop, change.picture, change.curLayer, change.settingsVersion);
+    };
+    Settings change(false), assigned(false);
+    change.delLayers = {4};
+    change.resetsAll = change.replacesLists = change.adjustsCrop = true;
+    change.picture = {600, 400};
+    change.curLayer = 3;
+    change.settingsVersion = 67;
+    const Settings copy(change);
+    assigned = change;
+    QVERIFY(told(copy) == std::tuple(QList<int>{4}, true, true, true, QSize(600, 400), 3, 66));
+    QVERIFY(told(assigned) == std::tuple(QList<int>{4}, true, true, false, QSize(600, 400), 3, 66));
+    QVERIFY(told(Settings(std::move(change))) == std::tuple(QList<int>{4}, true, true, true, QSize(600, 400), 3, 67));
 }
 
 using MakeChange = void (*)(Settings &change, const Settings &current);
@@ -298,6 +317,44 @@ void SettingsModelTest::differenceTurnsOneIntoTheOther()
     QCOMPARE(text(result), text(to));
 }
 
+static std::unique_ptr<SettingsRegion> circle(int id)
+{
+    auto region = std::make_unique<CircularSettingsRegion>();
+    region->id = id;
+    return region;
+}
+
+void SettingsModelTest::onlyLikeChangesAreOneStep()
+{
+    using Fill = void (*)(Settings &change, SettingsLayer &layer);
+    const Fill edits[] = {
+        [](Settings &, SettingsLayer &) {},
+        [](Settings &, SettingsLayer &layer) { layer.options->set(Options::exposureval, 1); },
+        [](Settings &, SettingsLayer &layer) { layer.options->set(Options::sat, 1); },
+        [](Settings &, SettingsLayer &layer) { layer.removedOptions.emplace(true).set(Options::sat, 1); },
+        [](Settings &, SettingsLayer &layer) { layer.addRegion(circle(0)); },
+        [](Settings &, SettingsLayer &layer) { layer.addRegion(circle(1)); },
+        [](Settings &, SettingsLayer &layer) { layer.delRegions = {0}; },
+        [](Settings &, SettingsLayer &layer) { layer.setEnabled(false); },
+        [](Settings &change, SettingsLayer &) { change.addLayer(layerAt(4, 2)); },
+        [](Settings &change, SettingsLayer &) { change.delLayers = {5}; },
+    };
+    const auto change = [](Fill fill) {
+        Settings made(false);
+        fill(made, *made.addLayer(layerAt(3, 1)));
+        return made;
+    };
+    for (const Fill one : edits) {
+        for (const Fill other : edits) {
+            const Settings first = change(one), second = change(other);
+            QCOMPARE(first.similar(&second), one == other);
+        }
+    }
+    Settings brighter = change(edits[1]), darker = brighter;
+    darker.layerByID(3)->options->set(Options::exposureval, -1);
+    QVERIFY(darker.similar(&brighter)); // whatever the value
+}
+
 /// Whole settings come back from their rows, and against themselves only what is always written is left.
 void SettingsModelTest::aChangeNeedsNoReference()
 {
@@ -376,6 +433,11 @@ void SettingsModelTest::packetsComeBack()
     QVERIFY(read.readFromString(packet));
     QCOMPARE(text(read), text(settings));
     QVERIFY(!Settings(false).writeToString(packet));
+    // Only the main layer has what belongs to the whole photo, whatever a file says
+    settings.layerByID(3)->options->setString("City", 0, "Nice");
+    Settings again(false);
+    QVERIFY(settings.writeToString(packet) && again.readFromString(packet));
+    QVERIFY(again.mainLayer()->options->contains("City", 0) && !again.layerByID(3)->options->contains("City", 0));
 }
 
 void SettingsModelTest::optionsOfAbsentPluginsStayInTheirLayers()
@@ -450,6 +512,25 @@ void SettingsModelTest::metadataNodes()
     QCOMPARE(found, (QStringList{"*", "EXIF*", "EXIF;Date/Time*", "EXIF;Date/Time;2024*", "EXIF;Date/Time;2024;05*",
                                  "EXIF;Date/Time;2024;05;01*", "Keywords*", "Keywords;animals*", "Rating"}));
     QCOMPARE(settings.multiMetaTypes(), QString("'KW'"));
+    // Lists of photos look again for these
+    QVERIFY(changesMetadata(nullptr) && changesMetadata(&settings));
+    Settings look(true);
+    look.mainLayer()->options->set(Options::exposureval, 1);
+    QVERIFY(!changesMetadata(&look));
+    look.mainLayer()->removedOptions.emplace(true).set(Options::rating, 0);
+    QVERIFY(changesMetadata(&look));
+}
+
+void SettingsModelTest::pluginsSeeLayersByTheirPlace()
+{
+    Settings settings = edited();
+    settings.curLayer = 5;
+    const PluginImageSettings_0 &view = *settings.proxy();
+    QCOMPARE(std::pair(view.count(), view.currentLayer()), std::pair(3, 2));
+    bool isHeld = false;
+    const auto exposure = [&](int layer) { return view.options(layer)->getDouble(Options::exposureval.id, 0, isHeld); };
+    QCOMPARE(std::pair(exposure(0), exposure(1)), std::pair(0.25, -1.0));
+    QVERIFY(isHeld && !view.options(3));
 }
 
 /// All kinds, as sidecars and catalogs hold them.

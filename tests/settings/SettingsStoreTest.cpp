@@ -38,6 +38,7 @@ private slots:
     void aWriteThatFailsIsNotForgotten();
     void onlyChangesOfOthersComeIn();
     void followersHearBeforeAndAfter();
+    void onlyWhatShowsIsDrawnAnew();
     void oldRegionsAreTurned();
     void rowsWrittenWhileLoadingAreReadAgain();
     void readersSeeWholeSettings();
@@ -245,6 +246,14 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QVERIFY(photo.asset->undo() && photo.asset->undo());
     QCOMPARE(exposureOf(1), 1.0);
     QCOMPARE(exposureOf(2), 2.0);
+    for (const char *keyword : {"sea", "wind"}) { // these add up
+        Settings change(true);
+        change.mainLayer()->options->set(Options::keywordlist, keyword);
+        photo.edit(change);
+    }
+    QCOMPARE(photo.asset->history().size(), 4);
+    QVERIFY(photo.asset->undo());
+    QCOMPARE(photo.asset->settings()->mainLayer()->options->get(Options::keywordlist), "sea");
 }
 
 void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
@@ -470,7 +479,40 @@ void SettingsStoreTest::followersHearBeforeAndAfter()
     photo.setExposure(2);
     AssetHub::instance()->runAll();
     QCOMPARE(follower.heard, (QStringList{"before 0 to 1", "after 1 to 1", "before 1 to 2", "after 2 to 2"}));
+    QCOMPARE(photo.photo().news, 2);
     follower.removeAsset(photo.asset);
+}
+
+/// Another name or selected region costs no new picture.
+void SettingsStoreTest::onlyWhatShowsIsDrawnAnew()
+{
+    EditedSettings photo(newSettings(catalog));
+    Settings layers(true);
+    for (const int id : {1, 2})
+        layers.addLayer(SettingsLayer(OptionList(true), id, id));
+    photo.edit(layers);
+    void (*const edits[])(SettingsLayer &) = {
+        [](SettingsLayer &layer) { layer.name = "Sky"; },
+        [](SettingsLayer &layer) { layer.curRegion = 0; },
+        [](SettingsLayer &layer) { layer.options.emplace(true).set(Options::exposureval, 1); },
+        [](SettingsLayer &layer) { layer.removedOptions.emplace(true).set(Options::exposureval, 1); },
+        [](SettingsLayer &layer) { layer.addRegion(std::make_unique<CircularSettingsRegion>()); },
+        [](SettingsLayer &layer) { layer.delRegions = {0}; },
+        [](SettingsLayer &layer) { layer.keepsEnabled = false, layer.setEnabled(false); },
+        [](SettingsLayer &layer) { layer.position = 2; },
+    };
+    QList<QList<int>> drawn;
+    for (const auto fill : edits) {
+        SettingsLayer layer;
+        layer.id = 1;
+        layer.keepsEnabled = true;
+        fill(layer);
+        Settings change(false);
+        change.layersByID.insert_or_assign(1, layer);
+        photo.edit(change);
+        drawn += photo.photo().drawnAnew;
+    }
+    QCOMPARE(drawn, (QList<QList<int>>{{}, {}, {1}, {1}, {1}, {1}, {1}, {1}}));
 }
 
 void SettingsStoreTest::oldRegionsAreTurned()

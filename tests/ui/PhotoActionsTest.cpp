@@ -388,7 +388,7 @@ void PhotoActionsTest::stacksAndVersions()
         act(id);
         versions += QString("b_v%1 stacked, ").arg(++number);
         QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, " + versions + "c.jpg");
-        QCOMPARE(Commander::the()->undoText(), QString("New Version from ") + source);
+        QTRY_COMPARE(Commander::the()->undoText(), QString("New Version from ") + source);
     }
     QStringList steps;
     for (const auto id : {ApplyInitialSettings, ApplyDefaultSettings}) {
