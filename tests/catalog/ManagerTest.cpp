@@ -404,7 +404,7 @@ private slots:
             QVERIFY(DbManager::s_tmpDb == 1 && manager->guid(1) != catalog.guid);
         } else {
             QCOMPARE(manager->waitingCatalogs().size(), 1);
-            QTRY_VERIFY2(manager->waitingCatalogs()[0].reason.contains(damaged.fileName()), qPrintable(manager->waitingCatalogs()[0].reason));
+            QTRY_VERIFY(manager->waitingCatalogs().value(0).reason.contains(damaged.fileName())); // it is tried anew at times
         }
     }
 

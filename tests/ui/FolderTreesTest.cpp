@@ -50,6 +50,7 @@ private slots:
     }
     void cleanup()
     {
+        m_photos->endWork();
         Desk::destroy();
         Commander::destroy();
         m_photos.reset();

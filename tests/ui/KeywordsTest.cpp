@@ -1,9 +1,9 @@
-#include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
@@ -37,11 +37,9 @@ class KeywordsTest : public QObject
     Q_OBJECT
 
 private slots:
-    void init() { m_catalog = std::make_unique<PhotoCatalog>(); }
+    void init() { m_catalog = std::make_unique<DeskCatalog>(); }
     void cleanup()
     {
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
     void pathsMayHoldSeparators();
@@ -90,7 +88,7 @@ private:
         return model()->dropMimeData(data.get(), action, row, 0, target);
     }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
 };
 
 void KeywordsTest::pathsMayHoldSeparators()

@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/SnooperHub.h"
@@ -11,6 +10,7 @@
 #include "metadata/ExifList.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/metadata/BrowseDisplayDelegate.h"
 #include "ui/metadata/BrowseMetaWidget.h"
@@ -95,14 +95,14 @@ private:
         return PhotoCatalog::load(query) == 0 ? query->versionString(catalog) : QString("failed");
     }
 
-    std::unique_ptr<PhotoCatalog> m_photos;
+    std::unique_ptr<DeskCatalog> m_photos;
     std::unique_ptr<BrowseMetaWidget> m_browser;
     AssetPtr<ContainerAsset> m_folder;
 };
 
 void MetadataBrowserTest::init()
 {
-    m_photos = std::make_unique<PhotoCatalog>();
+    m_photos = std::make_unique<DeskCatalog>();
     m_folder = CatalogFolders::make("__CATALOG_ROOT__/assets/2011", catalog, false);
     put(m_folder, {1, 2, 3, 4});
     file(1, 4, 1, "Animals;Dog", "2011-05-14 12:30:00");
@@ -116,8 +116,6 @@ void MetadataBrowserTest::cleanup()
 {
     m_browser.reset();
     m_folder.clear();
-    Desk::destroy();
-    Commander::destroy();
     m_photos.reset();
 }
 

@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
@@ -9,6 +8,7 @@
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/CExifDialog.h"
 #include "ui/metaedit/CExifHud.h"
@@ -42,7 +42,7 @@ class MetadataPanelTest : public QObject
 private slots:
     void init()
     {
-        m_catalog = std::make_unique<PhotoCatalog>();
+        m_catalog = std::make_unique<DeskCatalog>();
         for (const char *const name : {"a.jpg", "b.jpg"}) {
             m_catalog->addPhoto(name);
             m_photos << PhotoCatalog::addVersion(m_catalog->master(name));
@@ -58,8 +58,6 @@ private slots:
     {
         m_panel.reset();
         m_photos.clear();
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
     void typedTextStaysWithItsPhoto();
@@ -92,7 +90,7 @@ private:
     template <class Widget> Widget *field(int row) const { return qobject_cast<Widget *>(m_panel->cells()[row]->valueWidget()); }
     QString stored(int photo, const char *name) const { return IptcDataDisplay::getUnModulatedDisplayValue(name, m_photos[photo]); }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     QList<AssetPtr<VersionAsset>> m_photos;
     std::unique_ptr<CExifWidget> m_panel;
 };

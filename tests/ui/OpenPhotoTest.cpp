@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
@@ -7,6 +6,7 @@
 #include "Commands/settings/Edits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
+#include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/CFileOpener.h"
 #include "ui/open/DroppedFiles.h"
@@ -25,15 +25,13 @@ class OpenPhotoTest : public QObject
 private slots:
     void init()
     {
-        m_catalog = std::make_unique<PhotoCatalog>();
+        m_catalog = std::make_unique<DeskCatalog>();
         QImage picture(900, 600, QImage::Format_RGB32);
         picture.fill(QColor(60, 120, 180));
         picture.save(m_catalog->file("photo.jpg"), "JPG", 95);
     }
     void cleanup()
     {
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
     void opensWhatItCan();
@@ -90,7 +88,7 @@ private:
         return m_told;
     }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     QString m_told;
 };
 

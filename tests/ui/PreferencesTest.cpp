@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Asset/cache/CacheCleanUp.h"
 #include "CLManager/CLSettings.h"
 #include "Asset/naming/Rename.h"
@@ -17,6 +16,7 @@
 #include "support/Shown.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
 #include "ui/DialogControls.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
@@ -85,21 +85,19 @@ class PreferencesTest : public QObject
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
 
 private slots:
     void init()
     {
-        m_catalog = std::make_unique<PhotoCatalog>();
+        m_catalog = std::make_unique<DeskCatalog>();
         m_window = std::make_unique<QWidget>();
         Desk::instance().actions.create(m_window.get());
     }
     void cleanup()
     {
         m_window.reset();
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
 

@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/presets/PresetCommands.h"
 #include "color/profiles/SoftProofingDataController.h"
@@ -8,6 +7,7 @@
 #include "settings/presets/CPresetsController.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/DeskCatalog.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/presets/CPresetsDataModel.h"
@@ -76,13 +76,13 @@ private:
     static double exposure(const AssetPtr<VersionAsset> &photo) { return PhotoCatalog::exposure(*photo->settingsAsset()->settings()); }
     static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     std::shared_ptr<CPresetsController> m_presets;
 };
 
 void PresetsTest::init()
 {
-    m_catalog = std::make_unique<PhotoCatalog>();
+    m_catalog = std::make_unique<DeskCatalog>();
     globals->settings.remove("Presets");
     m_presets = CPresetsController::instance();
 }
@@ -92,8 +92,6 @@ void PresetsTest::cleanup()
     m_presets.reset();
     select({});
     wait();
-    Desk::destroy();
-    Commander::destroy();
     m_catalog.reset();
 }
 

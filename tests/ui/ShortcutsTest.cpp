@@ -1,9 +1,9 @@
-#include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "support/Shown.h"
+#include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/shortcuts/HotkeyDialog.h"
@@ -47,21 +47,19 @@ class ShortcutsTest : public QObject
     }
     static QString key(int action) { return Desk::instance().actions[action]->shortcut().toString(); }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
 
 private slots:
     void init()
     {
-        m_catalog = std::make_unique<PhotoCatalog>();
+        m_catalog = std::make_unique<DeskCatalog>();
         m_window = std::make_unique<QWidget>();
         Desk::instance().actions.create(m_window.get());
     }
     void cleanup()
     {
         m_window.reset();
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
 

@@ -1,4 +1,3 @@
-#include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/settings/Edits.h"
@@ -7,6 +6,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "support/PaintedTexts.h"
+#include "ui/DeskCatalog.h"
 #include "ui/Made.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/desk/Desk.h"
@@ -32,7 +32,7 @@ class ViewerTest : public QObject
 private slots:
     void initTestCase()
     {
-        m_catalog = std::make_unique<PhotoCatalog>();
+        m_catalog = std::make_unique<DeskCatalog>();
         QImage picture(1800, 1200, QImage::Format_RGB32);
         for (int i = 0; i < 3; ++i) {
             picture.fill(i < 2 ? QColor(140, 120, 100) : QColor(Qt::black));
@@ -49,8 +49,6 @@ private slots:
     void cleanupTestCase()
     {
         m_view.reset();
-        Desk::destroy();
-        Commander::destroy();
         m_catalog.reset();
     }
     void zoomsAndMoves();
@@ -95,7 +93,7 @@ private:
     }
     const Framing &framing(int i = 0) const { return m_view->items()[i]->framing(); }
 
-    std::unique_ptr<PhotoCatalog> m_catalog;
+    std::unique_ptr<DeskCatalog> m_catalog;
     QList<DbID> m_photos;
     std::unique_ptr<MultiImageView> m_view;
 };
