@@ -10,6 +10,7 @@ private slots:
     void layoutPacksByWidth();
     void catalogueStandsInBothTables();
     void optionsStayAsFilesHoldThem();
+    void optionsChangeTheirStepOfThePicture();
 };
 
 static bool addText(OptionTable &table, int id, int owner, const QString &name)
@@ -183,6 +184,50 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
         Color Management:; 214 enableInputProfile=false MPF; 215 inputProfile= MPF;
         Redeye:; 414 redeyeSize=20/5 P; 415 redeyeTrack= P; 416 redeyeTrackStra= P; 417 redeyeTrackCrop= P; 418 redeyeEnable=true P)";
     QCOMPARE(options, expected.simplified().split("; "));
+}
+
+/// Whoever moves a slider sees what it does only if its option names the step that reads it. By that, as people read them.
+void OptionTableTest::optionsChangeTheirStepOfThePicture()
+{
+    buildOptionTables();
+    QMap<QString, QStringList> steps;
+    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); !(option.flags & OptionIsMetadata))
+            steps[option.filter] += option.displayName;
+    QStringList lines;
+    for (const auto &[step, options] : steps.asKeyValueRange())
+        lines += (step + ": " + options.join(", ")).simplified();
+    const QString expected = R"(
+        : optionchanged, hasSettings, metaDirty, version, Auto Rotate, Invert Layers;
+        AthentechPFCNoise: Enable Noise Removal, Preset, Strength, Details;
+        AutoLevel: Auto-Level, Auto-Level Shadow Value, Auto-Level Highlight Value;
+        CameraRgbToWorkingspace_Rendered: Color Management Mode, Enable Input ICC Profile, Input ICC Profile;
+        CloneLayer: Layer Opacity;
+        Color: Red Level, Green Level, Blue Level, Saturation, Hue, Vibrance, Use HSL, Use HSV;
+        Crop: Enable Cropping, Lock Aspect, Crop Type, Crop Left, Crop Top, Crop Height, Crop Width, Pixels Per Unit, Pixels Per Unit, Crop Sticky X, Crop
+        Sticky Y, Crop Preset, Crop Percentage;
+        Curves: Apply Curves, Curve Points, Curves Y Points, Curves X Points, Curves Gamma Points, Curves Output Min Level, Curves Input Min Level, Curves
+        Input Max Level, Curves Output Max Level;
+        Exposure: Exposure Adjustment, Highlight Recovery Threshold, Black Point, Contrast;
+        FillLight: Fill Light Value, Fill Light Range;
+        Highlights: Highlight Recovery Value;
+        Invert: Invert;
+        LabToRgb: Working Space;
+        Mirror: Mirror;
+        NoiseNinja: Noise Ninja, Auto Profile, Profile Name, noiseninja, Turbo Mode, Coarse Processing, Luma Strength, Luma Smoothness, Luma Contrast, Chroma
+        Strength, Chroma Smoothness, Chroma Contrast, Unsharp Mask Amount, Unsharp Mask Radius;
+        PerfectlyClear: Auto Correction, Tint Correction;
+        Positive Vignette: Enable Vignette, Vignette Radius, Vignette Amount;
+        RawNoise: RAW De-Noise Enabled, RAW Noise Smoothing Enabled, RAW De-Noise Threshold, RAW De-Noise Blending;
+        Redeye: Redeye Size, Redeye Removal Track, Redeye Removal Track Stra, Redeye Removal Track Crop, Enable Redeye Removal;
+        SelectiveColor: Color Correction;
+        Sharpen: Sensitivity, Sharpening Level, Sharpening;
+        SpatialDistortion: Rotate Angle, Enable Lens Correction, 3rd order coefficient (a), 2nd order coefficient (b), 1st order coefficient (c), Resize,
+        Focal Length, Enable CA Correction, CA: Red/Cyan shift, CA: Blue/Yellow shift, Make, Model, Lens;
+        USM: Local Contrast Enabled, Local Contrast Radius, Local Contrast Strength, Local Contrast Debug;
+        WhiteBalance: Enable Auto White Balance, White Balance Preset, lwhitetype, Red Gain, Blue Gain, Red, Green, Blue, Click B/R, Click B/G, Color
+        Temperature, Color Tint, okelvin, otint, lkelvin, ltint, ckelvin, ctint)";
+    QCOMPARE(lines, expected.simplified().split("; "));
 }
 
 GLINTMARK_TEST(OptionTableTest)
