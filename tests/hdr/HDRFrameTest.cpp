@@ -6,6 +6,7 @@
 
 #include <QCloseEvent>
 #include <QScreen>
+#include <QShortcut>
 #include <QSignalSpy>
 #include <QToolButton>
 
@@ -72,6 +73,11 @@ private slots:
         QSignalSpy help(&frame, &HDRFrame::helpWanted);
         QVERIFY(Answers::press(frame, "Help"));
         QCOMPARE(help.size(), 1);
+        for (auto *const shortcut : frame.findChildren<QShortcut *>()) {
+            if (shortcut->key() == QKeySequence(Qt::Key_F1))
+                emit shortcut->activated();
+        }
+        QCOMPARE(help.size(), 2);
         QVERIFY(Answers::press(frame, "Minimize"));
         QVERIFY(frame.isMinimized());
         QVERIFY(Answers::press(frame, "Close"));

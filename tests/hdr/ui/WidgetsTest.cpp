@@ -1,3 +1,5 @@
+#include "base/RunnableTask.h"
+#include "batch/BatchProcessReporter.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/page/PageFrame.h"
@@ -8,17 +10,22 @@
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ColorPickerButton.h"
 #include "ui/widgets/ComboSpinBox.h"
+#include "ui/widgets/FineTuneProgressReporter.h"
 #include "ui/widgets/HDRSlider.h"
 #include "ui/widgets/ImageToolBars.h"
 #include "ui/widgets/PanAction.h"
+#include "ui/widgets/StatusBar.h"
 #include "ui/widgets/ToolWidgets.h"
 
 #include <QColorDialog>
 #include <QLabel>
 #include <QMenu>
+#include <QProgressBar>
 #include <QPushButton>
+#include <QScreen>
 #include <QScrollBar>
 #include <QSignalSpy>
+#include <thread>
 
 class WidgetsTest : public QObject
 {
@@ -173,8 +180,37 @@ private slots:
         QVERIFY2(shown().contains("R:200\nG:0\nB:0"), qPrintable(shown().join(' ')));
         QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(100, 50)));
         QVERIFY(shown().contains("R:0\nG:0\nB:0"));
+        // In the corner of the screen they go to the other side
+        const QRect screen = viewer.screen()->availableGeometry();
+        viewer.move(screen.right() - viewer.width(), screen.bottom() - viewer.height());
+        const QPoint pointer = viewer.mapFromScene(QPointF(390, 195));
+        QTest::mouseMove(viewer.viewport(), pointer);
+        for (const QWidget *const window : QApplication::topLevelWidgets()) {
+            if (window->isVisible() && window->windowType() == Qt::ToolTip)
+                QVERIFY(screen.contains(window->geometry()) && !window->geometry().contains(viewer.viewport()->mapToGlobal(pointer)));
+        }
         pivot.attachTool(&picker);
         QVERIFY(shown().isEmpty());
+    }
+
+    void longWorkShowsHowFarItHasCome()
+    {
+        StatusBar bar;
+        QueueableTask line;
+        FineTuneProgressReporter below(line, &bar);
+        BatchProcessReporter beside(line);
+        below.setBusy(true);
+        beside.setBusy(true);
+        bool isCancelled = false;
+        const auto work = [](DefaultProgressDelegate &task) {
+            for (task.reportProgressAsync(2, {0, 5}, {}); true; std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+                task.throwIfCancelled();
+        };
+        RunnableTask::asyncRun(line, work, [&](const Outcome<void> &outcome) { isCancelled = outcome.isCancelled(); });
+        for (const QWidget *const window : {static_cast<QWidget *>(&bar), static_cast<QWidget *>(&beside)})
+            QTRY_COMPARE(window->findChild<QProgressBar *>()->value(), 40);
+        emit bar.cancelled();
+        QTRY_VERIFY(isCancelled);
     }
 
     void levelsAreCountedInBytes()
