@@ -390,13 +390,10 @@ void PhotoActionsTest::stacksAndVersions()
         QTRY_COMPARE(all(), "a.jpg, b.jpg stacked, " + versions + "c.jpg");
         QTRY_COMPARE(Commander::the()->undoText(), QString("New Version from ") + source);
     }
-    QStringList steps;
-    for (const auto id : {ApplyInitialSettings, ApplyDefaultSettings}) {
+    for (const auto &[id, step] : {std::pair(ApplyInitialSettings, "Apply initial settings"), {ApplyDefaultSettings, "Apply default settings"}}) {
         act(id);
-        QTRY_VERIFY(!Commander::the()->isBusy());
-        steps += Commander::the()->undoText();
+        QTRY_COMPARE(Commander::the()->undoText(), step);
     }
-    QCOMPARE(steps.join(", "), "Apply initial settings, Apply default settings");
     select({0, 2});
     act(StackPhotos);
     QTRY_COMPARE(all(), "a.jpg stacked, b_v2 stacked, b.jpg stacked, b_v3 stacked, b_v4 stacked, b_v5 stacked, c.jpg");
