@@ -334,8 +334,7 @@ void PhotoActionsTest::theyAreImportedByName()
     last.renameOn = true; // whose names have to be seen first
     globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
     act(ActionTable::QuickImportSelected);
-    dialog = m_window->findChild<ImportDialog *>();
-    QVERIFY(dialog && dialog->isVisible());
+    QTRY_VERIFY((dialog = m_window->findChild<ImportDialog *>()) && dialog->isVisible());
     dialog->reject();
 }
 
