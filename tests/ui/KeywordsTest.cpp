@@ -275,7 +275,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
         }
         return texts.join(u'|');
     };
-    QCOMPARE(marked(), "<b>Tom</b> A<B green|Places; Paris green");
+    QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Places; Paris green");
     type("Places; Paris, Sea");
     QCOMPARE(stored(0), "Places;Paris,Sea,");
     QCOMPARE(stored(1), "Sea,"); // what only one had stays his
@@ -348,6 +348,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTest::keyClicks(edit, "Fog"); // and on, without Return
     select({});
     QTRY_COMPARE(stored(2), "Fog,");
+    QTRY_VERIFY(!Commander::the()->isBusy());
     QTRY_VERIFY(!edit->isEnabled() && edit->toPlainText().isEmpty());
 }
 
