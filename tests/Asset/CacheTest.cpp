@@ -202,7 +202,8 @@ void CacheTest::foldersAreMeasured()
     const quint64 link = quint64(QFileInfo(folder.filePath(".below/back")).size());
     QVERIFY(folderSize(folder.path(), 5) - 4201 <= link);
     const quint64 megabytes = availableDiskSpace(folder.path());
-    QVERIFY(megabytes > 0 && megabytes <= quint64(QStorageInfo(folder.path()).bytesTotal()) >> 20);
+    const quint64 now = quint64(QStorageInfo(folder.path()).bytesAvailable()) >> 20; // others go on writing
+    QVERIFY(megabytes > now / 2 && megabytes < now * 2);
     QCOMPARE(availableDiskSpace(folder.filePath("none")), 0);
 }
 

@@ -176,7 +176,7 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
         }
         QVERIFY(CatalogTables::instance().browseTable.addVersions(node.id, rows, false));
     };
-    file(catalog, ";Keywords", "Animals", {1, 2});
+    file(catalog, ";Keywords", "Animals", {1, 2, 2}); // one has two keywords below it
     file(catalog, ";Keywords", "10", {1});
     file(catalog, ";Keywords", "9", {3});
     file(catalog, ";Keywords;Animals", "Dogs", {2});

@@ -63,6 +63,7 @@ void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
         QStringList shown;
         for (const char *const field : {"City", "lens", "filename", "TIFFTAG_IMAGEWIDTH"})
             shown += IptcDataDisplay::getDisplayValue(field, loaded->version());
+        QCOMPARE(IptcDataDisplay::getDisplayValue("fullfilename", loaded->version()), file);
         QCOMPARE(shown.join('|'), isThere ? "Paris||a.jpg|64" : "Paris||b.jpg|");
     }
 }

@@ -28,6 +28,7 @@
 
 #include <QDirIterator>
 #include <QRandomGenerator>
+#include <QSignalSpy>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -798,8 +799,8 @@ void CatalogCommandsTest::copiesComeBackWithTheirSidecars()
     select({entries()[0]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(rows("SELECT count(DISTINCT f.uuid), count(DISTINCT v.uuid), count(DISTINCT v.settingID), max(m.reference), count(DISTINCT m.camera), count(DISTINCT "
-                  "nullif(m.exifID, 0)) FROM MasterFile f JOIN Master m ON m.id = f.id JOIN Version v ON v.masterID = f.id WHERE "
-                  "f.filename = '0.jpg'"), QStringList("2|2|2|0|1|1")); // the copy's file is yet to be read
+                  "nullif(m.exifID, 0)), count(DISTINCT v.sortdate), min(length(v.sortdate)) FROM MasterFile f JOIN Master m ON m.id = f.id JOIN Version v ON v.masterID = f.id WHERE "
+                  "f.filename = '0.jpg'"), QStringList("2|2|2|0|1|1|1|23")); // the copy's file is yet to be read
     const QString copied = "SELECT max(id), xmpDate FROM MasterFile", date = "2020-01-02 03:04:05.678";
     QVERIFY(!rows(copied)[0].endsWith(date));
     QVERIFY(undo());
@@ -976,6 +977,8 @@ void CatalogCommandsTest::versionsComeAndGo()
     Settings change(true);
     change.mainLayer()->options->setOption("City", "Paris");
     change.mainLayer()->options->setOption("keywordlist", "sea,Places;Beach");
+    for (const auto &[option, value] : {std::pair("rating", "4"), {"label", "2"}, {"tag", "1"}, {"Date", "2011-05-04 13:45:12.000"}})
+        change.mainLayer()->options->setOption(option, value);
     QVERIFY(push(new BulkSettingsChangedCmd({first}, &change, "City")));
     const auto city = [](const DbID &version) {
         return rows(QString("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID WHERE V.id = %1 AND N.name = 'City'").arg(version.id)).join(' ');
@@ -989,6 +992,8 @@ void CatalogCommandsTest::versionsComeAndGo()
     const SelectionRecord made = stack().selection().selectedList().value(0);
     QVERIFY(made.id.isValid() && made.id != first);
     QCOMPARE(city(made.id), "Paris");
+    const auto marks = [](const DbID &version) { return rows(QString("SELECT rating, label, tag, sortdate FROM Version WHERE id = %1").arg(version.id))[0]; };
+    QCOMPARE(marks(made.id), "4|2|1|2011-05-04 13:45:12.000");
     QCOMPARE(CatalogTables::instance().thumbTable.getThumb(CatalogTables::instance().versionTable.getThumbID(made.id)), "a picture");
     const auto keywords = [](const DbID &version) {
         return rows(QString("SELECT N.value FROM Version V JOIN NewSettingsMulti N ON N.settingsID = V.settingID WHERE V.id = %1 ORDER BY N.rowid").arg(version.id));
@@ -1005,6 +1010,7 @@ void CatalogCommandsTest::versionsComeAndGo()
         select({all[0]});
         QVERIFY(push(new NewVersionCommand(stack().selection(), source)));
         QCOMPARE(city(stack().selection().selectedList()[0].id), "");
+        QVERIFY2(marks(stack().selection().selectedList()[0].id).startsWith("0|0|0|20"), qPrintable(marks(stack().selection().selectedList()[0].id)));
     }
     change.mainLayer()->options->setOption("City", "Rome");
     QVERIFY(push(new BulkSettingsChangedCmd({made.id}, &change, "City")));
@@ -1027,6 +1033,18 @@ void CatalogCommandsTest::versionsComeAndGo()
     select(hidden);
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
     QCOMPARE(stack().selection().selectedDbIDs(), QList<DbID>{hidden[1].id});
+    QVERIFY(undo());
+
+    // One of several goes, and its neighbour is shown: the others stay selected
+    select({all[4], all[5], all[7]});
+    SelectionList single;
+    single.beginChange();
+    single.setList({all[4]});
+    single.endChange();
+    auto *const one = new RemoveVersionCommand(stack().selection(), true, false, false, single);
+    one->setNext(all[5]);
+    QVERIFY(push(one));
+    QCOMPARE(selectedPhotos(), "selected: 5.jpeg* 6.jpeg");
     QVERIFY(undo());
 
     const QString photo = pathOf(m_folders[0])->folder() + "/5.jpg", shared = pathOf(m_folders[0])->folder() + "/5.wav";
@@ -1137,7 +1155,8 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(undo());
     QCOMPARE(stack().index(), index);
     QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "short.jpg.xmp"));
-    QTRY_VERIFY(m_photos->user().messages.value(0).contains("too long"));
+    QTRY_COMPARE(m_photos->user().messages.join('\n').remove(folder).replace(QString(248, 'x'), "x"),
+                 "Unable to move or rename file.: Cannot Rename or Move the following file:\nFrom: short.jpg.xmp\n  To: x.jpg.xmp\n\nThat name is too long for the disk.");
 }
 
 void CatalogCommandsTest::closedStacksGoAsAWhole()
@@ -1194,7 +1213,9 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
         QCOMPARE(files(), 10);
     }
     QCOMPARE(importInto(catalog), 0); // which would lose it
+    QSignalSpy said(&stack(), &Commander::messageSent);
     QVERIFY(!push(new CopyMoveVersionCommand(stack().selection(), to, true)));
+    QCOMPARE(said.value(0).value(0).toString(), "a.jpg belongs to a catalog. Move it in the Catalogs panel instead.");
     QCOMPARE(files(), 10);
     const auto known = [] { return rows("SELECT f.filename, v.name FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE f.filename IN ('a.jpg', 'named.jpg')"); };
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // the catalog follows

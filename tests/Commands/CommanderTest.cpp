@@ -1,9 +1,15 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/CAlphaMessage.h"
 #include "Commands/Commander.h"
+#include "Commands/presets/PresetCommands.h"
+#include "core/files/SafeFile.h"
+#include "support/Ink.h"
 
+#include <QDirIterator>
 #include <QElapsedTimer>
+#include <QScopeGuard>
 #include <QSignalSpy>
+#include <QTemporaryDir>
 
 #include <thread>
 
@@ -16,6 +22,7 @@ private slots:
     void cleanup() { Commander::destroy(); }
     void messagesComeFromAnyThreadAndFade();
     void remembersWhereTheUserWas();
+    void presetsGoTogetherOrNotAtAll();
 };
 
 void CommanderTest::messagesComeFromAnyThreadAndFade()
@@ -33,11 +40,17 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     std::thread([&] { commander->showMessage("Printed", 1000, false); }).join();
     QTRY_COMPARE(shown().size(), 1);
     QCOMPARE(shown()[0]->geometry().bottomLeft(), view.mapToGlobal(view.rect().bottomLeft()));
+    const QImage picture = shown()[0]->grab().toImage();
+    QImage blank = picture;
+    blank.fill(picture.pixel(1, 1));
+    const Ink text(picture, blank);
+    QVERIFY2(text.isIn(picture.rect().adjusted(10, 10, -10, -10), 6) && text.brightest > 200, qPrintable(text.text()));
     commander->showMessage("In the middle", 1000, true);
     QElapsedTimer sinceShown;
     sinceShown.start();
     commander->showMessage("In its place", 0.4, false);
     QCOMPARE(shown().size(), 2);
+    QVERIFY(std::ranges::any_of(shown(), [&picture](const QWidget *message) { return message->height() == picture.height() && message->width() > picture.width(); }));
     QTRY_COMPARE(shown().size(), 1);
     QVERIFY(sinceShown.elapsed() >= 1000); // it fades slowly, too
     QVERIFY((shown()[0]->geometry().center() - view.mapToGlobal(view.rect().center())).manhattanLength() <= 2);
@@ -61,6 +74,43 @@ void CommanderTest::remembersWhereTheUserWas()
     commander->restoreLastSelection();
     QCOMPARE(restored, (QList<DbID>{first, second, first, second}));
     QCOMPARE(QList<QVariantList>(folder), (QList<QVariantList>{{false}, {false}, {true}}));
+}
+
+/// Else the user would have to look which of them have gone.
+void CommanderTest::presetsGoTogetherOrNotAtAll()
+{
+    const QTemporaryDir home;
+    const QByteArray before = qgetenv("HOME");
+    qputenv("HOME", QFile::encodeName(home.path())); // its trash
+    const QScopeGuard asBefore([&before] { qputenv("HOME", before); });
+    const QStringList presets{home.filePath("a.xmp"), home.filePath("b.xmp")};
+    const auto files = [&home] {
+        QStringList names;
+        for (QDirIterator file(home.path(), {"?.xmp"}, QDir::Files, QDirIterator::Subdirectories); file.hasNext();)
+            if (const QString name = QDir(home.path()).relativeFilePath(file.next()); !name.startsWith('.'))
+                names += name;
+        names.sort();
+        return names.join(' ');
+    };
+    QVERIFY(QDir(home.path()).mkdir("Warm"));
+    for (const QString &preset : presets)
+        QVERIFY(SafeFile::write(preset, "preset"));
+    CPresetsMoveCmd move(home.filePath("Warm"), presets);
+    QVERIFY(move.write(true));
+    QCOMPARE(files(), "Warm/a.xmp Warm/b.xmp");
+    QVERIFY(SafeFile::write(presets[1], "another one"));
+    QVERIFY(!move.write(false));
+    QCOMPARE(files(), "Warm/a.xmp Warm/b.xmp b.xmp");
+    QVERIFY(QFile::remove(presets[1]) && move.write(false));
+    QCOMPARE(files(), "a.xmp b.xmp");
+
+    CPresetRemoveCmd removal(presets);
+    QVERIFY(removal.write(true) && files().isEmpty());
+    QVERIFY(removal.write(false));
+    QCOMPARE(files(), "a.xmp b.xmp");
+    QVERIFY(QFile::remove(presets[1]));
+    QVERIFY(!CPresetRemoveCmd(presets).write(true));
+    QCOMPARE(files(), "a.xmp");
 }
 
 GLINTMARK_TEST(CommanderTest)

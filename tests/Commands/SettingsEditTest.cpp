@@ -272,6 +272,10 @@ void SettingsEditTest::whatOthersHaveChangedStays()
         stack().undo();
         QCOMPARE(state(), expected);
     }
+    QStringList steps; // as the photo's history shows them
+    for (const HistoryRecordPtr &step : m_one->settingsAsset()->history())
+        steps += step->name;
+    QCOMPARE(steps.join(", "), "exposureval 1, blackPoint 20, Changed by another program, Undo: blackPoint 20, Undo: exposureval 1");
     rateElsewhere(4);
     for (const char *expected : {"1 0 4", "1 20 4"}) {
         stack().redo();

@@ -159,6 +159,7 @@ void UndoStackTest::actionsNameTheStep()
     BUndoStack stack;
     QAction *const undo = stack.createUndoAction(this), *const redo = stack.createRedoAction(this);
     QVERIFY(!undo->isEnabled());
+    QCOMPARE(undo->shortcut().toString() + ' ' + redo->shortcut().toString(), "Ctrl+Z Ctrl+Y");
     fill(stack);
     QCOMPARE(undo->text(), "Undo c");
     undo->trigger();
