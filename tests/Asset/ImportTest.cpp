@@ -50,7 +50,11 @@ public:
     AfterImportTold() { set(this); }
     ~AfterImportTold() override { set(nullptr); }
 
-    void queueVersions(const QUuid &, ImportSettings::QueueType, const QString &, const QList<HID> &entries) override { versions(entries); }
+    void queueVersions(const QUuid &, ImportSettings::QueueType type, const QString &name, const QList<HID> &entries) override
+    {
+        queue = (type == ImportSettings::PrintQueue ? "printed: " : "developed: ") + name;
+        versions(entries);
+    }
     void previewsQueued() override
     {
         if (previews)
@@ -59,6 +63,7 @@ public:
 
     std::function<void(const QList<HID> &)> versions;
     std::function<void()> previews;
+    QString queue; ///< to which the last ones have gone
 };
 
 /// A folder of photos becomes part of a catalog.
@@ -529,6 +534,9 @@ void ImportTest::onlyWantedKindsComeIn()
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
     for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg"})
         write(m_photos->file(name), "x");
+    write(m_photos->user().file("elsewhere/i.jpg"), "x");
+    QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
+    QCOMPARE(::mkfifo(QFile::encodeName(m_photos->file("pipe.jpg")).constData(), 0600), 0); // whoever reads it waits for ever
     const auto found = [&](int filter, bool recurse, const QStringList &patterns) {
         Preferences::change([&](Preferences &preferences) {
             preferences.fileTypeFilter = filter;
@@ -600,6 +608,12 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     ImportSettings scan = settings();
     scan.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
     scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
+    QSet<QString> jobs; // as they show among the running work
+    QObject list;
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&](const WorkStatus &job) {
+        if (job.description == m_photos->photos())
+            jobs += job.name;
+    });
     QCOMPARE(import(scan), 0);
     const QString folder = QString::number(scan.libraryID);
     QTRY_COMPARE(listener.news, QStringList({folder + " []", "b.jpg: The file isn't a JPEG, or it is damaged."}));
@@ -618,6 +632,7 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     for (query.exec("SELECT filename FROM MasterFile ORDER BY id"); query.next();)
         names += query.text(0);
     QCOMPARE(names.join(' '), "a.jpg 9.jpg 10.jpg z.jpg");
+    QCOMPARE(jobs, QSet<QString>{"Scan"});
 }
 
 void ImportTest::theUserDecidesOnFailures_data()
@@ -655,6 +670,7 @@ void ImportTest::theUserDecidesOnFailures()
     QCOMPARE(asked, QStringList(3, broken));
     QCOMPARE(filesIn(target), brought);
     QCOMPARE(result.photo.isEmpty(), brought.isEmpty());
+    QCOMPARE(result.problem, brought.isEmpty() ? "The file could not be copied." : "");
     QCOMPARE(result.isAborted, answer == PhotoTransfer::Abort);
 }
 
@@ -697,6 +713,7 @@ void ImportTest::onAFullDiskTheyPause()
     QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
     QCoreApplication::processEvents();
     QCOMPARE(user.messages.size(), 1); // for all files
+    QVERIFY2(user.messages[0].startsWith("Importing folder: " + m_photos->photos() + ": The disk with " + user.file("catalogs")), qPrintable(user.messages[0]));
     QCOMPARE(rows("SELECT count(*) FROM Version"), (QList<QVariantList>{{count}}));
     QCOMPARE(rows("SELECT count(*) FROM ImportMaster WHERE state = 3"), (QList<QVariantList>{{count}}));
     if (moveCopy == ImportSettings::Copy)
@@ -906,6 +923,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
     defaults.mainLayer()->options->setString("keywordlist", 0, "Mine");
     defaults.mainLayer()->options->set(Options::rating, 2); // of which the photo knows better
+    defaults.mainLayer()->options->set(Options::hasSettings, true); // those of an edited photo, which this one isn't
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
     ImportSettings wish = settings();
@@ -1278,6 +1296,13 @@ void ImportTest::cardsComeBackWithTheirEdits()
         QCOMPARE(version->filePathName(), m_photos->file(version->name()));
         QTRY_VERIFY(version->imageMaster()->fileExists());
     }
+
+    // One is deleted by another program: who opens the folder doesn't see it any more
+    QVERIFY(QFile::remove(m_photos->file("left alone.jpg")));
+    const AssetPtr<NContainerAsset> shown(new NContainerAsset);
+    shown->initialize({}, {folder->dbId()}, false);
+    QCOMPARE(PhotoCatalog::load(shown), 0);
+    QCOMPARE(shown->locations().size(), 2);
 }
 
 void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
@@ -1522,8 +1547,10 @@ void ImportTest::versionsReachTheirQueue()
     ImportSettings printed = settings();
     printed.queueType = ImportSettings::PrintQueue;
     printed.queueOnlyNewFiles = true;
+    printed.queueName = "Postcards";
+    printed.jobName = "Trip";
     QVERIFY(import(printed) != 0); // nobody would print them
-    QCOMPARE(m_photos->user().messages.size(), 1);
+    QCOMPARE(m_photos->user().messages, QStringList("Import: The batch Postcards that should receive the photos does not exist. Nothing was imported."));
 
     qsizetype queued = 0;
     int ended = 0;
@@ -1534,6 +1561,7 @@ void ImportTest::versionsReachTheirQueue()
     };
     QCOMPARE(import(printed), 0);
     QTRY_COMPARE(queued, 2);
+    QCOMPARE(after.queue, "printed: Postcards");
     queued = 0;
     QFile changed(m_photos->file("a.jpg"));
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::fromSecsSinceEpoch(1'000'000'000), QFileDevice::FileModificationTime));
@@ -1554,7 +1582,6 @@ void ImportTest::impossibleImportsSaySo()
     ImportSettings gone = settings();
     gone.importPath = m_photos->file("gone");
     QVERIFY(import(gone) != 0);
-    QVERIFY2(m_photos->user().messages.value(0).contains("gone"), qPrintable(m_photos->user().messages.join(u' ')));
     ImportSettings nowhere = settings();
     nowhere.libraryID = 99999;
     QCOMPARE(import(nowhere), 404);
@@ -1564,14 +1591,18 @@ void ImportTest::impossibleImportsSaySo()
     QCOMPARE(damaged.moveCopy, int(ImportSettings::Damaged));
     QVERIFY(import(damaged) != 0);
     QVERIFY(QFile::exists(m_photos->file("a.jpg")));
+    QCOMPARE(m_photos->user().messages.join('\n').remove(m_photos->file({})), lines(R"(
+        Import: The folder gone doesn't exist. Nothing was imported.
+        Import: The catalog folder that should receive the photos no longer exists. Nothing was imported.
+        Import: The import settings are damaged. No photos were changed.
+    )").join('\n'));
 
     // What belongs to a photo can't be copied: the user lets the photo come without it
     QVERIFY(QFile::link("/proc/self/mem", m_photos->file("a.wav")));
     m_photos->user().messages.clear();
     QCOMPARE(import(settings(ImportSettings::Copy)), 0);
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg"));
-    QCOMPARE(m_photos->user().messages.size(), 1);
-    QVERIFY2(m_photos->user().messages[0].contains("Unable to copy") && m_photos->user().messages[0].endsWith("a.wav"), qPrintable(m_photos->user().messages[0]));
+    QCOMPARE(m_photos->user().messages, QStringList("Importing folder: " + m_photos->photos() + ": Unable to copy file to Library.\n" + m_photos->file("a.wav")));
     m_photos->user().messages.clear();
     QCOMPARE(import(settings(ImportSettings::Move)), 0);
     QVERIFY2(m_photos->user().messages.value(0).contains("Unable to move"), qPrintable(m_photos->user().messages.join(u' ')));
@@ -1606,13 +1637,19 @@ void ImportTest::settingsTravelAsText()
     all.folderFilter = {ImportSettings::patternFor("IMG[1].jpg"), ImportSettings::patternFor("a,b.jpg")};
     all.queueType = ImportSettings::PrintQueue;
     all.presetList = {"Presets/Warm", "x"};
+    for (const auto &[field, text] : {std::pair(&ImportSettings::libraryLoc, "Trips"), {&ImportSettings::libraryUuid, "{1}"}, {&ImportSettings::folderTemplate, "[year]"},
+                                      {&ImportSettings::fileTemplate, "[seq]"}, {&ImportSettings::jobName, "Job"}, {&ImportSettings::queueName, "Postcards"}})
+        all.*field = text;
     ImportSettings read;
     read.fromString(all.toString());
     QCOMPARE(read.keywordList, QString("Sea,Fish;Cod"));
     all.keywordList = read.keywordList;
-    QCOMPARE(read.toString(), all.toString());
-    QCOMPARE(read.folderFilter.size(), 2);
-    QVERIFY(read.recurse && !read.renameOn && read.queueOnlyNewFiles);
+    const auto fields = [](const ImportSettings &settings) {
+        return QVariantList{settings.moveCopy, settings.importPath, settings.libraryLoc, settings.libraryID, settings.libraryUuid, settings.organize, settings.folderTemplate,
+                            settings.recurse, settings.renameOn, settings.fileTemplate, settings.keywordList, settings.folderFilter, settings.jobName, settings.queueType,
+                            settings.queueName, settings.presetList, settings.queueOnlyNewFiles};
+    };
+    QCOMPARE(fields(read), fields(all));
 
     for (const char *name : {"IMG[1].jpg", "IMG1.jpg", "a,b.jpg", "c.jpg"})
         m_photos->addPhoto(name);
