@@ -11,6 +11,7 @@
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/watch/ThumbPathAsset.h"
+#include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -327,6 +328,16 @@ void MastersTest::picturesDontOutliveTheirSettings()
     QTRY_VERIFY((version->purge(), !version->hasSettingsAsset()));
     version->doGuiSettingsChanged();
     QCOMPARE(shown(), 1.5);
+
+    // Another screen changes only how they are shown, unless files without a profile are read in its colours
+    const AssetPtr<TileStack> tiles = version->tileStack(0);
+    const int input = Pipe::instance()->stepOf("CameraRgbToWorkingspace_Rendered"), screen = Pipe::instance()->stepOf("WorkingToMonitor");
+    for (const bool isReadAnew : {false, true}) {
+        const std::pair before(tiles->stepRevision(input), tiles->stepRevision(screen));
+        VersionAllocator::instance()->doGuiSettingsChanged(isReadAnew);
+        QCOMPARE(tiles->stepRevision(input) != before.first, isReadAnew);
+        QVERIFY(tiles->stepRevision(screen) != before.second);
+    }
 }
 
 void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()

@@ -16,6 +16,7 @@
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsTables.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -61,6 +62,7 @@ private slots:
     void editsWaitInMemoryUntilTheyAreWritten();
     void editsAreStoredInTheirPauses();
     void editsOutliveAFullDisk();
+    void whatPluginsHaveStoredStays();
     void othersWriteMeanwhile();
     void ourOwnWritingIsNoNews();
     void whatTheImportCouldNotReadIsKept_data();
@@ -320,6 +322,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     isDone.release();
     writer.join();
     QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 2);
+    QCOMPARE(version->settingsAsset()->history().last()->name, "Changed by another program");
     QTRY_VERIFY(!master->isStale(false));
 
     // Once more before the first is taken over: the second still counts as news
@@ -491,6 +494,7 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(storedExposure(photo), 2);
+    QTRY_COMPARE(m_photos->user().status, "a.jpg.xmp was changed by another program. It is kept as a.jpg.xmp.old.");
     QFile kept(photo + ".xmp.old");
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), content);
@@ -632,17 +636,26 @@ void SidecarsTest::editsAreStoredInTheirPauses()
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     Settings change(true);
     change.mainLayer()->options->set(Options::exposureval, 1.0);
-    change.mainLayer()->options->set(Options::label, 2);
-    change.mainLayer()->options->setOption("Date", "2011-06-21 14:05:00.000");
+    for (const auto &[option, value] : {std::pair("rating", "4"), {"label", "2"}, {"tag", "1"}, {"City", "Rome"}, {"Date", "2011-06-21 14:05:00.000"}})
+        change.mainLayer()->options->setOption(option, value);
     QElapsedTimer sinceEdit;
     sinceEdit.start();
     version->settingsAsset()->changeSettings(&change);
     QTRY_COMPARE(storedExposure(photo), 1);
     QVERIFY2(sinceEdit.elapsed() > 1000 && sinceEdit.elapsed() < 15'000, qPrintable(QString::number(sinceEdit.elapsed())));
-    VersionTableItem row; // by which views sort and filter
-    row.id = version->dbId();
-    QVERIFY(CatalogTables::instance().versionTable.getItem(row));
-    QCOMPARE(row.sortdate + QString(" %1").arg(row.label), "2011-06-21 14:05:00.000 2");
+    const auto told = [this] { return m_photos->contents().filter(QRegularExpression("^a( filed)?:")); }; // by which views sort and filter
+    QCOMPARE(told(), TestSupport::lines(R"(
+        a filed: Color Label 2, EXIF;Date/Time;2011;06;21 14, IPTC;Image;City Rome, Rating 4, Tag 1
+        a: marks 4/2/1 City=Rome, Date=2011-06-21 14:05:00.000, exposureval=1, label=2, rating=4, tag=1 of 2011-06-21 14:05:00.000
+    )"));
+    for (const auto &[option, value] : {std::pair("rating", "5"), {"label", "0"}, {"City", "Oslo"}})
+        change.mainLayer()->options->setOption(option, value);
+    version->settingsAsset()->changeSettings(&change);
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+    QCOMPARE(told(), TestSupport::lines(R"(
+        a filed: EXIF;Date/Time;2011;06;21 14, IPTC;Image;City Oslo, Rating 5, Tag 1
+        a: marks 5/0/1 City=Oslo, Date=2011-06-21 14:05:00.000, exposureval=1, rating=5, tag=1 of 2011-06-21 14:05:00.000
+    )"));
 }
 
 void SidecarsTest::editsOutliveAFullDisk()
@@ -673,6 +686,27 @@ void SidecarsTest::editsOutliveAFullDisk()
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     versions.clear();
     m_photos->stop();
+}
+
+/// They may not be loaded now.
+void SidecarsTest::whatPluginsHaveStoredStays()
+{
+    const char *const uri = XmpNamespaces::masterSidecar.uri;
+    const QByteArray strength = "versions[2]/dmfversion:settings/zset:layers[1]/zlay:options/zopt:Noise.strength";
+    MasterSidecar sidecar{QByteArray()};
+    Settings edited(true);
+    for (const double exposure : {1.0, 2.0}) {
+        edited.mainLayer()->options->set(Options::exposureval, exposure);
+        sidecar.setCount(2);
+        for (const int item : {0, 1})
+            sidecar.setVersion(item, "a.jpg", edited);
+        XmpPacket packet(sidecar.serialize());
+        if (exposure == 1)
+            packet.set(uri, strength, "5");
+        QCOMPARE(packet.get(uri, strength), "5");
+        sidecar = MasterSidecar(packet.serialize());
+    }
+    QCOMPARE(PhotoCatalog::exposure(sidecar.version(1)->settings), 2);
 }
 
 void SidecarsTest::othersWriteMeanwhile()
@@ -857,6 +891,8 @@ void SidecarsTest::otherProgramsGetMetadata()
     Settings change(true);
     change.mainLayer()->options->setString("City", 0, "Köln");
     version->settingsAsset()->changeSettings(&change);
+    change.mainLayer()->options->setString("City", 0, "Rome"); // they know but one version
+    PhotoCatalog::addVersion(master)->settingsAsset()->changeSettings(&change);
 
     XmpPacket theirs;
     theirs.set(XmpNamespaces::lightroom.uri, "look", "kept");

@@ -662,6 +662,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
 
 void CatalogCommandsTest::stacksKeepAtLeastTwo()
 {
+    QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET userOrder = 7")); // as the user has arranged them
     const SelectionList::Records all = entries();
     const auto there = [this] { return shown(m_folders[0]).remove(" 6 6.jpeg 7 7.jpeg"); };
     const auto selected = [] {
@@ -721,6 +722,7 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     select({all[2], all[3]});
     QVERIFY(push(new UnStackCommand(stack().selection())));
     QCOMPARE(there(), "2 3 4 5 [0 1 5.jpeg]");
+    QCOMPARE(rows("SELECT name, userOrder FROM Container WHERE type = 2 AND remove = 0 AND userOrder != 7 ORDER BY name"), QStringList({"2.jpg|0", "3.jpg|0", "4.jpg|0"}));
 
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));

@@ -23,6 +23,7 @@ private slots:
     void messagesComeFromAnyThreadAndFade();
     void remembersWhereTheUserWas();
     void presetsGoTogetherOrNotAtAll();
+    void undoGoesFarBack();
 };
 
 void CommanderTest::messagesComeFromAnyThreadAndFade()
@@ -66,6 +67,7 @@ void CommanderTest::remembersWhereTheUserWas()
         restored << container;
         commander->setLastDBSelection({container}); // as a tree tells its selection
     });
+    commander->restoreLastSelection(); // nothing is known yet
     const DbID first(PhotoCatalog::catalog, 7), ofClosedCatalog(99, 8), second(PhotoCatalog::catalog, 9);
     commander->setLastDBSelection({first, ofClosedCatalog, second});
     commander->restoreLastSelection();
@@ -73,7 +75,15 @@ void CommanderTest::remembersWhereTheUserWas()
     commander->setLastFSSelection();
     commander->restoreLastSelection();
     QCOMPARE(restored, (QList<DbID>{first, second, first, second}));
-    QCOMPARE(QList<QVariantList>(folder), (QList<QVariantList>{{false}, {false}, {true}}));
+    QCOMPARE(QList<QVariantList>(folder), (QList<QVariantList>{{false}, {false}, {false}, {true}}));
+}
+
+void CommanderTest::undoGoesFarBack()
+{
+    Commander &stack = *Commander::the();
+    for (int step = 1; step <= 300; ++step)
+        QVERIFY(stack.push(new BCommand(QString::number(step))));
+    QCOMPARE(stack.text(0) + ' ' + stack.undoText(), "46 300"); // 255 steps
 }
 
 /// Else the user would have to look which of them have gone.

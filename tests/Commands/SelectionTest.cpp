@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
+#include "images/previews/VersionThumbAsset.h"
 
 class SelectionTest : public QObject
 {
@@ -78,6 +79,10 @@ void SelectionTest::hiddenPhotosAreLeftAlone()
     list.setVisible({1, 2}, false);
     list.endChange();
     QCOMPARE(ids(list.visibleDbIDs()) + " | " + ids(list.activeDbIDs()), "1 3 4 | 3 4");
+    list.beginChange();
+    list.setParentId({1, 3}, {1, 55}); // it went into a stack
+    list.endChange();
+    QCOMPARE(list.selectedList()[2].parentId, DbID(1, 55));
     const SelectionMime dragged(list);
     QCOMPARE(selected(dragged.selection()), "1 3 4!");
 }
@@ -112,6 +117,19 @@ void SelectionTest::undoBringsBackThePhoto()
     stack.redo();
     QTRY_VERIFY(stack.hotness() == versions[0]);
     QCOMPARE(news.join(", "), "from none, to b.jpg, from b.jpg, to a.jpg, from a.jpg, to none, from none, to a.jpg");
+
+    // The thumbnail of the photo that is edited follows each edit
+    const auto isLive = [&versions](int photo) {
+        const AssetPtr<VersionThumbAsset> thumb = versions[photo]->thumb();
+        PhotoCatalog::load(thumb);
+        return thumb->choice().kind == JpegSource::Live;
+    };
+    QTRY_VERIFY(isLive(0));
+    QVERIFY(!isLive(1));
+    choose(1);
+    QTRY_VERIFY(stack.hotness() == versions[1]);
+    QVERIFY(!isLive(0));
+    QTRY_VERIFY(isLive(1));
     versions.clear();
     Commander::destroy();
 }

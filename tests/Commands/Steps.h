@@ -97,7 +97,7 @@ inline QList<BaseAssetPtr> everything()
     return assets;
 }
 
-/// The names of the selected photos; * marks the one that is shown.
+/// The names of the selected photos; * marks the one that is shown, and ? those that no action means, as a filter hides them.
 inline QString selectedPhotos()
 {
     QString text = "selected:";
@@ -105,7 +105,7 @@ inline QString selectedPhotos()
     for (const SelectionRecord &record : list.selectedList()) {
         BSqlQuery entry(record.hid.db, false);
         entry.exec("SELECT name FROM Container WHERE hid = ? AND childID = ? AND remove = 0", {record.hid.hid, record.id.id});
-        text += ' ' + (entry.next() ? entry.text(0).remove(".jpg") : "?") + (record.hid == list.hotness().hid ? "*" : "");
+        text += ' ' + (entry.next() ? entry.text(0).remove(".jpg") : "?") + (record.hid == list.hotness().hid ? "*" : "") + (record.flags & SelectionRecord::Visible ? "" : "?");
     }
     return text;
 }
