@@ -195,6 +195,11 @@ private slots:
         QTRY_COMPARE(queue.count(), 0);
         QTRY_COMPARE(manager->remaining(), 0);
         QCOMPARE(rooms.written.size(), 1);
+        QVERIFY(queueSidecars({{2, 46}}, false)); // the next ones are wanted again
+        QTRY_COMPARE(rooms.written.size(), 2);
+        QTRY_VERIFY(!manager->isCancelled());
+        rooms.written[1]->end(0);
+        QTRY_COMPARE(queue.count(), 0);
     }
 
     void photosCountAsChangedUntilTheirSidecarsAreQueued()

@@ -91,6 +91,11 @@ private slots:
         m_user->start();
         m_user->stop();
         disk.fill();
+        if (folder == "user")
+            QVERIFY_EXCEPTION_THROWN(m_user->start(), CatalogsUnusable); // the user makes no room
+        else
+            QCOMPARE(m_user->start()->waitingCatalogs().value(0).brief, "disk full");
+        m_user->messages.clear();
         m_user->tryAgain = [&] {
             disk.makeRoom();
             return true;
@@ -126,6 +131,7 @@ private slots:
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3}));
         manager->openCatalog(true); // the last one, at once
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 5}));
+        QTRY_COMPARE(m_user->status, "Opened Catalog: " + m_user->folder);
         QVERIFY(!QFile::exists(m_user->file("catalogs/Work/glintmark.lock")) && QFile::exists(m_user->file("catalogs/Zoo/glintmark.lock")));
         endProgram();
         QStringList names;
@@ -143,6 +149,7 @@ private slots:
         m_user->folder = full;
         manager->newCatalog(true);
         QTRY_COMPARE(m_user->messages.size(), 1);
+        QCOMPARE(m_user->startFolder, m_user->file("catalogs")); // as long as he has chosen none
         QVERIFY2(m_user->messages[0].contains("is not empty") && m_user->messages[0].endsWith(full), qPrintable(m_user->messages[0]));
         QCOMPARE(QDir(full).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("below"));
         m_user->folder = made;
@@ -678,6 +685,11 @@ private slots:
         QCOMPARE(manager->spec(opened).folder, folder);
         QVERIFY(CatalogFolder(folder).hasAllFiles());
         QCOMPARE(trip.entryList({"Trip*"}), QStringList());
+        // The folder of imported files may also be called like the catalog
+        m_user->stop();
+        QVERIFY(QDir().rename(trip.filePath("assets"), trip.filePath("Trip")));
+        QVERIFY(m_user->start()->open(folder, true));
+        QCOMPARE(trip.entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("assets"));
     }
 
     void pathsMoveWithCatalogsAndDrives()
@@ -708,6 +720,9 @@ private slots:
         info.setProperty(manager->rootConnection(), "remap|" + manager->guid(2).toString() + "|Drive1", "/mnt/d/");
         manager->reloadPathRemappings(2);
         QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/mnt/d/photos");
+        info.removeProperty(manager->rootConnection(), "remap|" + manager->guid(2).toString() + "|Drive1");
+        manager->reloadPathRemappings(2);
+        QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/media/disk1/photos");
     }
 
     void allStepsLeadToThePresentTables()

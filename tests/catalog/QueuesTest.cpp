@@ -58,6 +58,13 @@ private slots:
         crash();
         QCOMPARE(asked, 1);
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 4}}));
+        // As can batches
+        QVERIFY(queue.removeVersions({{2, 4}}));
+        crash();
+        QCOMPARE(asked, 1);
+        QVERIFY(QDir().mkpath(globals->userHome + "/batches/unfinished/one"));
+        crash();
+        QCOMPARE(asked, 2);
     }
 
     void sidecarsWaitForTheirCatalog()
@@ -99,16 +106,22 @@ private slots:
         QVERIFY(files.updateMaster(first));
         QVERIFY(!files.addMasters({{QUuid::createUuid(), "x"}}));
 
+        const auto browsed = t.importJobTable.createJob({{}, 0, wanted.db, true, {}}, QUuid::createUuid()); // folders are looked through again anyway
+        QVERIFY(files.addMasters({{browsed.uid, folder + "c.CR2"}}));
         // After a clean end nobody is asked; after a crash the user may drop it.
         m_user->start();
         QCOMPARE(t.importJobTable.jobs(-1).size(), 1);
+        QCOMPARE(files.getActiveJobs(2), QList<BString>{job.uid.toString()});
         QCOMPARE(files.getProgress(job.uid), qMakePair(1, 2));
+        const auto shown = [] { return globals->settings.value("LastSelection/active").toString(); };
+        globals->settings.setValue("LastSelection/active", "Library");
         int asked = 0;
         m_user->resume = [&] { return ++asked > 1; };
         m_user->start("user", [] { globals->lastRunCrashed = true; });
         QCOMPARE(asked, 1);
         QVERIFY(t.importJobTable.jobs(-1).isEmpty());
         QVERIFY(files.getActiveJobs(2).isEmpty());
+        QCOMPARE(shown(), "Invalid"); // what was shown may have been the cause
     }
 
     /// After a crash the cache is to be made anew.

@@ -86,6 +86,8 @@ private slots:
             readVersion.id = version.id;
             QVERIFY(t.versionTable.getItem(readVersion));
             QCOMPARE(ofVersion(readVersion), ofVersion(version));
+            QCOMPARE(told(t.versionTable.getMasterID(version.id), t.versionTable.getThumbID(version.id), t.versionTable.getSettingID(version.id)),
+                     told(version.masterID, version.thumbID, version.settingID));
 
             PathTableItem folder;
             QVERIFY(t.pathTable.getItemOrAdd(folder, 2, "/" + text()));
@@ -96,6 +98,9 @@ private slots:
             file.xmpDate = text();
             QVERIFY(isNew ? t.masterFileTable.addItem(file, 2) : t.masterFileTable.updateItem(file));
             QCOMPARE(ofFile(t.masterFileTable.getItem(file.id)), ofFile(file));
+            MasterFileTableItem byName(file.filename, folder.id, {});
+            QVERIFY(t.masterFileTable.getItem(byName) && byName.id == file.id);
+            QCOMPARE(ofFile(byName), ofFile(file));
 
             master = {file.id, id(), id(), id(), id(), unsigned(++number), unsigned(++number), {2, ++number}, false, text(), isNew, !isNew, text()};
             QVERIFY(isNew ? t.masterTable.addItem(master) : t.masterTable.updateItem(master));
@@ -111,6 +116,13 @@ private slots:
             ContainerItem readContainer;
             readContainer.id = container.id;
             QVERIFY(t.containerInfoTable.getItem(readContainer));
+            QCOMPARE(ofContainer(readContainer), ofContainer(container));
+            ContainerItem ofFolder;
+            ofFolder.pathID = container.pathID;
+            QVERIFY(t.containerInfoTable.getForLibPath(ofFolder, 2) && ofFolder.id == container.id);
+            QCOMPARE(ofContainer(ofFolder), ofContainer(container));
+            container.reference = id();
+            QVERIFY(t.containerInfoTable.updateRefereceID(container) && t.containerInfoTable.getItem(readContainer));
             QCOMPARE(ofContainer(readContainer), ofContainer(container));
 
             entry.childID = id();
@@ -131,6 +143,10 @@ private slots:
             holder.id = container.id;
             QVERIFY(t.containerTable.getItem(holder));
             QCOMPARE(ofEntry(holder.childItemMap().value(entry.hid)), ofEntry(entry));
+            ContainerChildItem any;
+            any.childID = container.id;
+            QVERIFY(t.containerTable.getItemById(any));
+            QCOMPARE(told(any.hid.hid, any.master, any.id), told(entry.hid.hid, entry.master, container.id));
 
             SettingsTableItem settings, readSettings;
             settings.id = readSettings.id = t.settingsTable.addSettings(settings, 2);

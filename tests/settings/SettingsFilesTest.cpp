@@ -6,6 +6,7 @@
 #include "settings/files/CopySetDataController.h"
 #include "settings/files/CopySetDataModel.h"
 #include "settings/files/DefaultSettings.h"
+#include "settings/presets/CPresetsController.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"
 
@@ -28,6 +29,7 @@ private slots:
     void copySetsShareNoShortcut();
     void shortcutsAreTheSameInEveryLanguage();
     void aCopySetCopiesItsOptionsAndLayers();
+    void presetsGetNamesForEveryDisk();
 
 private:
     static Settings exposure(double value)
@@ -343,6 +345,23 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     pasted = set->copyFrom(*edited);
     QCOMPARE(pasted.layersByID.size(), 3u);
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat)); // still only what is chosen
+}
+
+void SettingsFilesTest::presetsGetNamesForEveryDisk()
+{
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
+    QCOMPARE(presets->addSettings(exposure(1), " Soft ", nullptr), "Presets/Soft");
+    const QString signs = "A name can't begin with a dot or contain any of these characters: < > : \" / \\ | ? * ,";
+    for (const auto &[name, problem] : {std::pair(QString(" "), QString("Please type a name.")), {".soft", signs}, {"a,b", signs}, {"a/b", signs}, {"a\nb", signs},
+                                        {QString(201, 'x'), "This name is too long."}, {"soft", "\"soft\" already exists."}, {"Softer", {}}, {QString(200, 'x'), {}}})
+        QCOMPARE(presets->problemOfName(name, presets->getPresetsRoot()), problem);
+    for (const auto &[name, path] : {std::pair("SOFT", "Presets/SOFT 2"), {"a/b", "Presets/Untitled"}, {"", "Presets/Untitled 2"}})
+        QCOMPARE(presets->addSettings(exposure(1), name, nullptr), path);
+    CPresetsItem *const soft = presets->findItem("Presets/Soft");
+    QVERIFY(!presets->setItemName(soft, "untitled") && !presets->setItemName(soft, "a/b") && presets->setItemName(soft, "soft"));
+    QVERIFY(presets->findItem("Presets/soft") == soft && QFile::remove(soft->filePath()));
+    QVERIFY(!presets->setItemName(soft, "Hard")); // somebody has taken it away
+    QCOMPARE(soft->name, "soft");
 }
 
 GLINTMARK_TEST(SettingsFilesTest)
