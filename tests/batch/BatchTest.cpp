@@ -12,11 +12,14 @@
 #include "batch/gallery/WebGallery.h"
 #include "batch/queues/QueuesAfterImport.h"
 #include "batch/watch/FileWatcher.h"
+#include "batch/work/BatchItem.h"
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "core/files/FileMoves.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
+#include "core/settings/Preferences.h"
 #include "metadata/fields/CIptcDataSetController.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
@@ -51,6 +54,7 @@ private slots:
     void filesOpenInTheirViewer();
     void galleriesLinkTheirPages();
     void queuesPauseAndCancel();
+    void queuesTakeTurns();
     void fullDisksPauseQueues();
     void disksMayBeTooFullForAFolder();
     void failuresSayWhy();
@@ -157,7 +161,7 @@ void BatchTest::eachOutputIsAsWished()
         {"no copyright", [](Format &output) { output.embedCopyright = false; }},
         {"copyright", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = false; }},
         {"bare", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = output.embedCopyright = false; }},
-        {"below", [](Format &output) { output.subdir = "[city]"; }},
+        {"below", [](Format &output) { output.subdir = "[city]", output.rename = "[queuename]"; }},
         {"coarse", [](Format &output) { output.quality = 10; }},
         {"brighter", [](Format &output) { output.presets = {"Presets/Brighter"}; }},
         {"off", [](Format &output) { output.enabled = false; }},
@@ -201,7 +205,7 @@ void BatchTest::eachOutputIsAsWished()
         return files + messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")).split('\n');
     };
     QCOMPARE(made(), lines(R"(
-        Paris/below.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Paris/Test.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         bare.jpg: 120x80, 8 bit, , rgbw
         box.jpg: 45x30, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         brighter.jpg: 120x80, 8 bit, sRGB, rwbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
@@ -225,7 +229,7 @@ void BatchTest::eachOutputIsAsWished()
     edit("autorotate", "1");
     queue->dstDir = m_queues->out("turned");
     QCOMPARE(made(), lines(R"(
-        Paris/below.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
+        Paris/Test.jpg: 80x120, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         bare.jpg: 80x120, 8 bit, , gwrb
         box.jpg: 20x30, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         brighter.jpg: 80x120, 8 bit, sRGB, wwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
@@ -528,7 +532,9 @@ void BatchTest::galleriesLinkTheirPages()
     QCOMPARE(index.count("galleryarray.push"), 2);
     QVERIFY2(index.contains(R"(galleryarray.push(["thumbs/thumb_b.jpg","b.jpg","b.jpg","previews/preview_b.jpg","htmls/b.html"]);//endofgalleryarray)"),
              qPrintable(index));
+    QVERIFY(SafeFile::write(m_queues->out("style.css"), "the user's own"));
     QVERIFY(m_queues->run(queue, {m_queues->entries()[2]}));
+    QCOMPARE(m_queues->contentOf(m_queues->out("style.css")), "the user's own");
     const auto page = [&](const char *name) { return QString(m_queues->contentOf(m_queues->out("htmls/") + name)); };
     QVERIFY(page("a.html").contains(R"(<div id="next"><a href="b.html">b.html</a></div>)"));
     QVERIFY(page("b.html").contains(R"(<div id="prev"><a href="a.html">a.html</a></div>)"));
@@ -552,6 +558,7 @@ void BatchTest::galleriesLinkTheirPages()
     const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));
     QVERIFY(ordered.indexOf("htmls/a.html") < ordered.indexOf("htmls/b.html") && ordered.indexOf("htmls/b.html") < ordered.indexOf("htmls/c%231.html"));
     CIptcDataSetController().setList({{0, "Other", {}, false, {";IPTC;title"}}, {0, "Mine", {}, false, {";IPTC;City"}}});
+    QCOMPARE(CIptcDataSetController().findSet("deleted since")->name, "Other");
     gallery->galleryOutputMetaData = true;
     gallery->galleryMetaDataSet = "Mine";
     gallery->galleryTitle = "[vname] & more";
@@ -608,13 +615,25 @@ void BatchTest::queuesPauseAndCancel()
     queue->setPaused(false);
     QVERIFY(TestSupport::waitFor([&] { return queue->completedCount() > 0; }));
     emit WorkieHub::instance()->doPauseJob(queue->workieId + 1, true); // another one
-    QVERIFY(!queue->isPaused());
+    emit WorkieHub::instance()->doCancelJob(queue->workieId + 1);
+    QVERIFY(!queue->isPaused() && !queue->isCancelled());
+    QString told;
+    const QObject listener;
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, &listener, [&](const WorkStatus &status) {
+        if (status.id == queue->workieId)
+            told = QString("%1: %2, %3 of %4 left%5%6%7").arg(status.name, status.description).arg(status.remaining).arg(status.totalJobs)
+                       .arg(status.isPaused ? ", goes on" : status.isPausable ? ", pauses" : "", status.isCancelable ? ", is cancelled" : "", status.isComplete ? ", done" : "");
+    });
+    auto messages = std::make_unique<QSignalSpy>(Commander::the(), &Commander::messageSent);
     emit WorkieHub::instance()->doPauseJob(queue->workieId, true);
     QVERIFY(TestSupport::waitFor([&] { return queue->activeCount() == 0; }));
     const int left = queue->totalCount();
     QVERIFY(left > 0);
     QTest::qWait(50);
     QCOMPARE(queue->totalCount(), left);
+    QTRY_COMPARE(told, QString("Test: Paused, %1 of 12 left, goes on, is cancelled").arg(left));
+    QCOMPARE(messages->size(), 0); // it isn't complete
+    messages.reset();
     QCOMPARE(QDir(m_queues->out()).entryList(QDir::Files).size(), 12 - left);
     m_queues->stop(); // it rests over night, too
     m_queues->start();
@@ -645,6 +664,30 @@ void BatchTest::queuesPauseAndCancel()
     AssetDB::s_removeImports = false;
     QCOMPARE(QueueHub::instance()->batchQueueNamed("Test")->totalCount(), 0);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// Nobody waits for all that was sent before to another queue.
+void BatchTest::queuesTakeTurns()
+{
+    for (int i = 0; i < 10; ++i)
+        m_queues->addPhoto(QString("%1.jpg").arg(i));
+    m_queues->importPhotos();
+    BatchQueue *const first = m_queues->addQueue({new FileOutputFormat}), *const second = m_queues->addQueue({new FileOutputFormat});
+    for (BatchQueue *const queue : {first, second})
+        queue->setPaused(true);
+    first->send(m_queues->entries(), {{}, m_queues->out("first")});
+    second->send(m_queues->entries().first(1), {{}, m_queues->out("second")});
+    QTRY_VERIFY(first->totalCount() == 10 && second->totalCount() == 1);
+    int left = -1; // of the first, when the second is done
+    connect(QueueHub::instance(), &QueueHub::changed, this, [&] {
+        if (left < 0 && second->completedCount() == 1)
+            left = first->remaining();
+    });
+    first->setPaused(false);
+    second->setPaused(false);
+    QVERIFY(m_queues->finish(first) && m_queues->finish(second));
+    QVERIFY2(left > 5, qPrintable(QString::number(left)));
+    disconnect(QueueHub::instance(), nullptr, this, nullptr);
 }
 
 /// What finds no room is made as soon as there is some.
@@ -758,6 +801,12 @@ void BatchTest::importsFillQueues()
         m_queues->addPhoto(name);
     m_queues->importPhotos();
     QueuesAfterImport::install();
+    ImportPreviewTable &previews = CatalogTables::instance().importPreviewTable;
+    PreviewManager::instance()->init();
+    QTRY_VERIFY(previews.count() == 0 && PreviewManager::instance()->remaining() == 0);
+    QVERIFY(previews.addVersions(m_queues->master("a.jpg")->versions(), false));
+    AfterImport::instance()->previewsQueued();
+    QTRY_COMPARE(previews.count(), 0);
     auto *const ofJob = new FileOutputFormat;
     ofJob->rename = "[jobname] [vname]";
     BatchQueue *queue = m_queues->addQueue({ofJob});
@@ -853,7 +902,7 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->editor = {editor, editor, "--new \"a b\"", "--open"};
     auto *const queue = new RoundtripQueue;
     QueueHub::instance()->add(queue);
-    QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with External Editor...");
+    QCOMPARE(ExternalEditor::instance()->action->text() + ' ' + ExternalEditor::instance()->action->shortcut().toString(), "Edit with External Editor... Ctrl+E");
     ExternalEditor::instance()->settings = {1, 2, 240};
     ExternalEditor::instance()->saveEditor();
     QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with editor...");
@@ -886,6 +935,18 @@ void BatchTest::editedPhotosComeBack()
     const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
     QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
     QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 3);
+    // The others are opened without one that couldn't be made, in the order in which they were sent
+    queue->setPaused(true);
+    QList<BatchItem *> items;
+    for (const QString &path : {QString(), m_queues->file(edited[3]), m_queues->file(edited[1])}) {
+        queue->queueItem(items.emplace_back(new BatchItem));
+        items.last()->hid = second;
+        items.last()->paths = {path};
+    }
+    for (BatchItem *const item : {items[2], items[0], items[1]})
+        queue->removeItem(item);
+    QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 4);
+    QVERIFY2(m_queues->contentOf(given).endsWith("\n6 --new --open " + m_queues->file(edited[3]).toUtf8() + '\n'), m_queues->contentOf(given).constData());
     QCOMPARE(m_queues->user().messages, QStringList());
     ExternalEditor::instance()->editor.path = m_queues->user().file("uninstalled");
     ExternalEditor::instance()->open({"/a.tif", "/b.tif"});
@@ -1004,6 +1065,9 @@ void BatchTest::browsedFoldersAreFollowed()
     QVERIFY(!QTest::qWaitFor([&] { return m_queues->waitingImports().size() > 3; }, 1300));
     moves.reset();
     QTRY_COMPARE(m_queues->waitingImports().size(), 4);
+    watcher->importItems({{entries[1], m_queues->photos(), "b.jpg"}}); // as the view says that finds it changed
+    QTRY_COMPARE(m_queues->waitingImports(), QStringList({m_queues->file({}) + place, m_queues->file("a.jpg") + place, m_queues->file("b.jpg") + place,
+                                                          m_queues->file("b.jpg") + place, m_queues->file("b.jpg") + place}));
     FileWatcher::destroy();
 }
 
@@ -1070,6 +1134,13 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
     moves.reset();
     QTRY_COMPARE(countriesIn(catalog, false), 0);
+    // Unless he wants no sidecars for his catalogs: then nothing comes from there, either
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
+    edit(cache, "Country", "France");
+    QTRY_COMPARE(countriesIn(cache, true), 3);
+    const bool isTakenOver = QTest::qWaitFor([&] { return countriesIn(catalog, false) > 0; }, 700);
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    QVERIFY(!isTakenOver);
     FileWatcher::destroy();
 }
 

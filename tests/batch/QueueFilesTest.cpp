@@ -68,6 +68,13 @@ void QueueFilesTest::everyValueComesBack()
         QCOMPARE(m_queues->contentOf(read->filePath()), other);
     }
 
+    for (const auto &[mode, folder, isAsked] : {std::tuple(BatchQueue::Relative, "", false), {BatchQueue::Fixed, "", true}, {BatchQueue::Fixed, "/out", false},
+                                                {BatchQueue::Ask, "/out", true}, {BatchQueue::AskOnce, "/out", true}}) {
+        BatchQueue sent;
+        sent.dstDirMode = mode;
+        sent.dstDir = folder;
+        QCOMPARE(sent.needsDstDir(), isAsked);
+    }
     QVERIFY(queue->needsJobName() == false && queue->asksForJob() == false); // the output that would ask is off
     queue->outputs.front()->enabled = true;
     QVERIFY(queue->asksForJob() && !queue->needsJobName());
@@ -142,12 +149,17 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
 {
     const QByteArray later = "[batch]\nname=Later\nversion=2\nwhatever=1\n", unknown = "[batch]\nname=Unknown\n[output1]\ntype=film\n";
     const QString laterFile = write("later", later), unknownFile = write("unknown", unknown);
-    write("nothing", "no queue");
+    const QString nothingFile = write("nothing", "no queue");
     m_queues->user().status.clear();
     FileDownloadBatch();
     QCOMPARE(m_queues->user().status, QString()); // built-in ones have no file at first
     BatchQueue::loadAllQueues();
-    QVERIFY(m_queues->user().status.contains("unknown"));
+    for (const auto &[file, told] : {std::pair(laterFile, "The batch later can't be used: it was written by a newer version of the program."),
+                                     {unknownFile, "The batch unknown can't be used: it was written by a newer version of the program."},
+                                     {nothingFile, "The batch nothing can't be used: it isn't a batch file."}}) {
+        QVERIFY(!BatchQueue::loadQueue(file));
+        QCOMPARE(m_queues->user().status, told);
+    }
     QStringList known;
     for (const BatchQueue *queue : QueueHub::instance()->batchQueues()) {
         QVERIFY2(BatchQueue::isExcluded(queue), qPrintable(queue->name()));
@@ -196,6 +208,9 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         job->notePaused(true);
         if (isFirst)
             job->notePaused(false);
+        for (const QFileInfo &stored : QDir(BatchJob::folder()).entryInfoList({"*.batch"}))
+            if (QFile file(stored.filePath()); isFirst)
+                QVERIFY(file.open(QIODevice::ReadWrite) && file.setFileTime(QDateTime::currentDateTime().addSecs(-10), QFileDevice::FileModificationTime));
     }
     QStringList found;
     for (const BatchJob::Unfinished &job : BatchJob::unfinished()) {
@@ -208,10 +223,9 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         found += line.join(", ");
         QVERIFY(!job.job->claim("/out/50% of it.jpg") && job.job->claim("/out/another.jpg"));
     }
-    found.sort();
     QCOMPARE(found, TestSupport::lines(R"(
-        batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 11 21 0, 12 22 1
         batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , 12 22 1, 13 23 2
+        batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 11 21 0, 12 22 1
     )"));
 
     // What a killed run had only reserved goes, but nothing else
@@ -293,6 +307,8 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(alike.redo());
     QCOMPARE(hub.batchQueueNamed("a_b")->filePath(), BatchQueue::buildFilename("a_b_2"));
     QCOMPARE(QFileInfo(BatchQueue::buildFilename(".a\n")).fileName(), "_.a.batch");
+    QCOMPARE(QFileInfo(BatchQueue::buildFilename("a=b\\c")).fileName(), "a_b_c.batch");
+    QCOMPARE(QFileInfo(BatchQueue::buildFilename(QString(300, u'ä'))).fileName(), QString(90, u'ä') + ".batch"); // disks know no longer ones
 }
 
 void QueueFilesTest::namesEndAsTheirFiles()
