@@ -1125,7 +1125,7 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QTRY_COMPARE(countriesIn(cache, true), 3);
     QCOMPARE(countriesIn(catalog, false), 0);
     FileWatcher::instance();
-    QTRY_COMPARE(countriesIn(catalog, false), 3);
+    QTRY_COMPARE(countriesIn(catalog, true), 3);
 
     // Files that the program is moving are left alone until they have arrived
     auto moves = std::make_unique<FileMoves>();

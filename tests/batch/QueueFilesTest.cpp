@@ -378,6 +378,11 @@ void QueueFilesTest::theTimeThatIsLeftIsTold()
     const QString told = queue.description();
     const qint64 seconds = told.section(' ', 0, 0).toInt(), most = (clock.elapsed() - rest) / 2 * 20 / 1000 + 1;
     QVERIFY2(told.endsWith(" s left") && seconds > work / 2 * 20 / 1000 && seconds <= most, qPrintable(told));
+    for (int i = 0; i < 6000; ++i)
+        queue.queueItem(new BatchItem);
+    const QString longer = queue.description();
+    const qint64 minutes = longer.section(' ', 0, 0).toInt(), longest = (clock.elapsed() - rest) / 2 * 6020 / 60'000 + 1;
+    QVERIFY2(longer.endsWith(" min left") && minutes > work / 2 * 6020 / 60'000 - 1 && minutes <= longest, qPrintable(longer));
 }
 
 GLINTMARK_TEST(QueueFilesTest)

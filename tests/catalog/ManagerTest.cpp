@@ -673,6 +673,7 @@ private slots:
         manager = m_user->start();
         QCOMPARE(manager->open(folder, true), 0);
         QVERIFY(QFile::exists(trip.filePath("Trip")));
+        QCOMPARE(m_user->explained, "The catalog 'Trip' (" + folder + ") needs to be updated. The catalog will not be available until the update is performed. Update now?");
         m_user->answer = true;
         QVERIFY(QFile(trip.filePath("thumbs")).open(QIODevice::WriteOnly)); // in the way: then none gets its new name
         const QStringList before = trip.entryList(QDir::Files);

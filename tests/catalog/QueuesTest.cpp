@@ -82,6 +82,15 @@ private slots:
         QCOMPARE(queue.count(), 1);
         QVERIFY(queue.removeMaster({2, 5}));
         QCOMPARE(queue.count(), 0);
+        // What can't be written now is tried again at the next start, but what has changed since at once
+        const QList<DbID> both{{2, 7}, {2, 8}};
+        QVERIFY(queue.addMasters(both, false));
+        QCOMPARE(queue.grab(5), both);
+        QVERIFY(queue.addMaster(both[1], false) && queue.postpone(both));
+        QCOMPARE(queue.grab(5), both.last(1));
+        QCOMPARE(queue.count(), 1);
+        queue.cleanUp(true);
+        QCOMPARE(queue.grab(5), both);
     }
 
     void anImportGoesOnAfterACrash()

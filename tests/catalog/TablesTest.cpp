@@ -55,7 +55,7 @@ private slots:
     void everyFieldComesBack()
     {
         // Values that differ from each other and from the defaults; written as a new row, and then all changed
-        quint64 number = 1000;
+        quint64 number = 100'000; // as no other rows have
         const auto id = [&number] { return DbID{2, ++number}; };
         const auto text = [&number] { return BString(QString("text %1").arg(++number)); };
         const auto told = [](const auto &...fields) {
@@ -277,6 +277,11 @@ private slots:
         VersionTableItem version;
         version.thumbID = t.thumbTable.addThumb("jpeg\0bytes", 2);
         QVERIFY(version.thumbID.isValid());
+        QVERIFY(t.thumbTable.updateThumb(version.thumbID, "another") && !t.thumbTable.updateThumb({2, version.thumbID.id + 1}, "none's"));
+        QCOMPARE(t.thumbTable.getThumb(version.thumbID), "another");
+        const DbID facts = t.exifTable.addExif("<before/>", 2);
+        QVERIFY(t.exifTable.updateExif(facts, "<now/>"));
+        QCOMPARE(t.exifTable.getExif(facts), "<now/>");
         QVERIFY(t.versionTable.addItem(version, 2));
         QVERIFY(t.versionTable.removeID(version.id));
         QVERIFY(!t.versionTable.isIDValid(version.id) && !t.thumbTable.isThumbValid(version.thumbID));
@@ -349,6 +354,10 @@ private slots:
         QList<DbID> revived;
         QVERIFY(t.metaDataTable.addPath(again, 2, &revived));
         QCOMPARE(revived, added);
+        for (const bool isRemoved : {true, false}) { // with what stands below
+            QVERIFY(t.metaDataTable.setRemoved(added[0], isRemoved));
+            QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2).isValid(), !isRemoved);
+        }
         QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), item.id);
 
         // Corrected to other letters, it is another one, though paths are found blind to case.

@@ -79,6 +79,8 @@ void BModulatorTest::displaysByName_data()
     row("Light Source", 255, "Other light source ");
     row("Orientation", -1, "Unknown");
     row("GPSAltitude", "1234/10", "123.40 m");
+    row("GPSLatitude", "48,7.5S", "48˚ 7' 30.00\" S");
+    row("GPSLongitude", "8,30,15E", "8˚ 30' 15.00\" E");
     row("GPSAltitude", "57/1", "57 m");
     row("GPSAltitude", "120", "120");
     row("workingspace", 14, "Pro Photo RGB");
@@ -264,6 +266,10 @@ void BModulatorTest::fractionsAndTags()
     QCOMPARE(fraction(1e300), "2147483647/1");
     QCOMPARE(fraction(qQNaN()), "0/1");
 
+    QString turns; // to the left, as the user's own are counted
+    for (int orientation = 0; orientation <= 8; ++orientation)
+        turns += QString::number(m.TIFFOrientationToAutoRotate(orientation));
+    QCOMPARE(turns, "000200301");
     QCOMPARE(m.getTag("Date/Time"), 126);
     QCOMPARE(m.getTag("flash"), -1);
     QStringList names, labels; // catalogs file photos by these names; people read other ones
