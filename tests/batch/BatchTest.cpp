@@ -802,8 +802,11 @@ void BatchTest::importsFillQueues()
     m_queues->importPhotos();
     QueuesAfterImport::install();
     ImportPreviewTable &previews = CatalogTables::instance().importPreviewTable;
+    bool hasLooked = false;
+    const QObject listener;
+    connect(WorkieHub::instance(), &WorkieHub::statusChanged, &listener, [&hasLooked](const WorkStatus &status) { hasLooked |= status.name == "Previews" && status.remaining == 0; });
     PreviewManager::instance()->init();
-    QTRY_VERIFY(previews.count() == 0 && PreviewManager::instance()->remaining() == 0);
+    QTRY_VERIFY(hasLooked && previews.count() == 0);
     QVERIFY(previews.addVersions(m_queues->master("a.jpg")->versions(), false));
     AfterImport::instance()->previewsQueued();
     QTRY_COMPARE(previews.count(), 0);
@@ -943,8 +946,10 @@ void BatchTest::editedPhotosComeBack()
         items.last()->hid = second;
         items.last()->paths = {path};
     }
-    for (BatchItem *const item : {items[2], items[0], items[1]})
-        queue->removeItem(item);
+    queue->removeItem(items[2]);
+    QTRY_COMPARE(m_queues->waitingImports().size(), count + 2);
+    queue->removeItem(items[0]);
+    queue->removeItem(items[1]);
     QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 4);
     QVERIFY2(m_queues->contentOf(given).endsWith("\n6 --new --open " + m_queues->file(edited[3]).toUtf8() + '\n'), m_queues->contentOf(given).constData());
     QCOMPARE(m_queues->user().messages, QStringList());
