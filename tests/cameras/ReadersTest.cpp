@@ -145,17 +145,17 @@ private slots:
         QTest::addColumn<QString>("make");
         QTest::addColumn<QString>("lacking");
         QTest::addColumn<QString>("reader");
-        QTest::newRow("DNG") << "a.dng" << "Leica" << "" << "DngReader";
-        QTest::newRow("Pentax DNG") << "a.DNG" << "PENTAX Corporation" << "" << "PefReader";
-        QTest::newRow("Samsung DNG") << "a.dng" << "SAMSUNG" << "" << "PefReader";
-        QTest::newRow("later Pentax DNG") << "a.dng" << "PENTAX RICOH IMAGING" << "" << "DngReader";
-        QTest::newRow("scan") << "a.tif" << "Epson" << "" << "GenericTiff";
-        QTest::newRow("raw TIFF") << "a.tif" << "Canon" << "" << "CanonCR2";
-        QTest::newRow("saved by an editor, with the camera's note") << "a.tif" << "Canon" << "JPEG" << "GenericTiff";
-        QTest::newRow("without the note") << "a.tif" << "Canon" << "note" << "GenericTiff";
-        QTest::newRow("by a scanner of that maker") << "a.tif" << "Canon" << "model" << "GenericTiff";
-        QTest::newRow("CR2") << "a.cr2" << "" << "" << "CanonCR2";
-        QTest::newRow("JPEG") << "a.Jpeg" << "" << "" << "GenericJpeg";
+        QTest::newRow("DNG") << "a.dng" << "Leica" << "" << "DngReader: RAW";
+        QTest::newRow("Pentax DNG") << "a.DNG" << "PENTAX Corporation" << "" << "PefReader: RAW";
+        QTest::newRow("Samsung DNG") << "a.dng" << "SAMSUNG" << "" << "PefReader: RAW";
+        QTest::newRow("later Pentax DNG") << "a.dng" << "PENTAX RICOH IMAGING" << "" << "DngReader: RAW";
+        QTest::newRow("scan") << "a.tif" << "Epson" << "" << "GenericTiff: TIFF";
+        QTest::newRow("raw TIFF") << "a.tif" << "Canon" << "" << "CanonCR2: RAW";
+        QTest::newRow("saved by an editor, with the camera's note") << "a.tif" << "Canon" << "JPEG" << "GenericTiff: TIFF";
+        QTest::newRow("without the note") << "a.tif" << "Canon" << "note" << "GenericTiff: TIFF";
+        QTest::newRow("by a scanner of that maker") << "a.tif" << "Canon" << "model" << "GenericTiff: TIFF";
+        QTest::newRow("CR2") << "a.cr2" << "" << "" << "CanonCR2: RAW";
+        QTest::newRow("JPEG") << "a.Jpeg" << "" << "" << "GenericJpeg: JPEG";
         QTest::newRow("other file") << "a.txt" << "" << "" << "";
         QTest::newRow("no extension") << "a" << "" << "" << "";
     }
@@ -176,7 +176,7 @@ private slots:
             tiff.setDirectories(34665, {exif});
             tiff.setBlock(273, 279, lacking == "JPEG" ? "\x70\x71\x72\x73" : "\xFF\xD8\xFF\xC4");
             const auto reader = CameraReaderFactory::createCameraReader(put(name, tiff.toBlock(isBigEndian)));
-            QTEST(QString(reader ? reader->qualName() : BString()), "reader");
+            QTEST(reader ? QString(reader->qualName() + ": " + reader->fileType()) : QString(""), "reader");
         }
     }
 
@@ -623,11 +623,14 @@ private slots:
         const QRgb quarters[] = {qRgb(200, 100, 50), qRgb(30, 180, 60), qRgb(20, 40, 220), qRgb(90, 90, 90)};
         const QByteArray linear = linearMatrixProfile("Scanner", diagonal({0.9642, 1, 0.8249}));
         for (const int bits : {8, 16}) {
-            QByteArray pixels;
+            QByteArray pixels, planes[3];
             for (int y = 0; y < 400; ++y)
                 for (int x = 0; x < 600; ++x)
-                    for (const int value : {qRed(quarters[x / 300 + y / 200 * 2]), qGreen(quarters[x / 300 + y / 200 * 2]), qBlue(quarters[x / 300 + y / 200 * 2])})
-                        pixels += QByteArray(bits / 8, char(value));
+                    for (int channel = 0; channel < 3; ++channel) {
+                        const QByteArray value(bits / 8, char(quarters[x / 300 + y / 200 * 2] >> (16 - 8 * channel)));
+                        pixels += value;
+                        planes[channel] += value;
+                    }
             TiffWriter tiff = tiffOf(600, 400, 3, bits);
             tiff.setBlock(273, 279, pixels);
             QByteArray scan = tiff.toBlock();
@@ -641,6 +644,18 @@ private slots:
                     QVERIFY2(std::abs(channel(found) - channel(quarters[i])) < 6, qPrintable(QColor(found).name()));
             }
             QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
+
+            tiff = tiffOf(600, 400, 3, bits);
+            tiff.setShorts(284, {2});
+            const auto size = quint32(planes[0].size());
+            tiff.setLongs(279, {size, size, size});
+            tiff.setLongs(273, {0, 0, 0});
+            const auto start = quint32(tiff.toBlock().size());
+            tiff.setLongs(273, {start, start + size, start + 2 * size});
+            QByteArray separate = tiff.toBlock() + planes[0] + planes[1] + planes[2];
+            QBuffer other(&separate);
+            QVERIFY(other.open(QIODevice::ReadOnly));
+            QCOMPARE(QImage::fromData(tiffThumbnail(other, {})), plain);
         }
         TiffWriter tall = tiffOf(100, 600, 3, 8);
         tall.setBlock(273, 279, QByteArray(100 * 600 * 3, '\x70'));

@@ -161,6 +161,13 @@ private slots:
             QCOMPARE(read.size(), QSize(90, 50));
             QCOMPARE(read.pixelColor(45, 25).rgb(), qRgb(115, 110, 128));
         }
+        for (const int bytes : {1, 2})
+            for (const bool planar : {true, false})
+                for (const int channels : {1, 3}) {
+                    QVERIFY(slope(90, 50, bytes, planar, channels)->saveTiff(in("kind.tif")) && slope(90, 50, bytes, planar, channels)->savePng(in("kind.png")));
+                    for (const char *name : {"kind.tif", "kind.png"})
+                        QCOMPARE(QImage(in(name)).pixelColor(45, 25).rgb(), channels == 1 ? qRgb(115, 115, 115) : qRgb(115, 110, 128));
+                }
     }
 
     void failedSavesKeepTheOldFile()

@@ -252,6 +252,9 @@ private slots:
         for (const char *locale : {"en_GB", "de_CH", "fr_FR", "it_IT", "nl_NL", "ja_JP", "pt_BR"})
             languages += Globals::nameForLanguage(Globals::langIDforName(locale));
         QCOMPARE(languages.join(' '), "en de fr it nl ja en");
+        Globals reader;
+        reader.language = 5;
+        QCOMPARE(reader.getHelpLocation() + ' ' + Globals::nameForHDRLanguage(5), "/webhelp/ja/index.html jp"); // Glintmark HDR has a name of its own for it
     }
 
     void preferencesAreKept()

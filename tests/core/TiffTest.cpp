@@ -81,6 +81,32 @@ private slots:
         QCOMPARE(file.mid(14 + chain[1].integer(513).value(), chain[1].integer(514).value()), "jpeg data");
     }
 
+    void readsNumbersOfEachType()
+    {
+        using enum TiffType;
+        const std::tuple<TiffType, QByteArray, QList<double>> values[] = {
+            {Byte, "\1\xFF", {1, 255}}, {Undefined, "\1\xFF", {1, 255}}, {SByte, "\1\xFF", {1, -1}},
+            {Short, "\1\2\xFE\xFF", {513, 65534}}, {SShort, "\1\2\xFE\xFF", {513, -2}},
+            {Long, "\xFE\xFF\xFF\xFF", {4294967294}}, {Ifd, "\xFE\xFF\xFF\xFF", {4294967294}}, {SLong, "\xFE\xFF\xFF\xFF", {-2}},
+            {Float, QByteArray("\0\0\x20\xC0", 4), {-2.5}}, {Double, QByteArray("\0\0\0\0\0\0\x04\xC0", 8), {-2.5}},
+        };
+        TiffWriter writer;
+        quint16 tag = 0;
+        for (const auto &[type, bytes, numbers] : values)
+            writer.setBytes(++tag, bytes, type);
+        for (const bool bigEndian : {false, true}) {
+            QByteArray file = writer.toBlock(bigEndian);
+            QBuffer device(&file);
+            device.open(QIODevice::ReadOnly);
+            const TiffDirectory read = Tiffer(&device).directories().at(0);
+            tag = 0;
+            for (const auto &[type, bytes, numbers] : values) {
+                QCOMPARE(read.entry(++tag).reals(), numbers);
+                QCOMPARE(read.integer(tag).value_or(0), type == Float || type == Double ? 0 : qint64(numbers[0]));
+            }
+        }
+    }
+
     void findsSimpleFractions()
     {
         QCOMPARE(TiffRational::fromDouble(2.8).text(), "14/5");

@@ -29,6 +29,16 @@ class CameraProfilingSamplesTest : public QObject
     }
 
 private slots:
+    void chartsHaveTheirFiles()
+    {
+        QStringList files;
+        for (const int chart : {ArgyllCameraProfiler::ColorChecker, ArgyllCameraProfiler::ColorCheckerSG, ArgyllCameraProfiler::MiniColorChecker,
+                                ArgyllCameraProfiler::RotatedColorCheckerSG, ArgyllCameraProfiler::RotatedMiniColorChecker})
+            files += ArgyllCameraProfiler::charts()[chart].recognition + ' ' + ArgyllCameraProfiler::charts()[chart].reference;
+        QCOMPARE(files.join(", "), "ColorChecker.cht ColorChecker.cie, ColorCheckerSG.cht ColorCheckerSG.cie, MiniCC2.cht ColorChecker.cie, "
+                                   "Rotated_ColorCheckerSG.cht ColorCheckerSG.cie, Rotated_MiniCC2.cht ColorChecker.cie");
+    }
+
     void aChartBecomesAProfile()
     {
         Preferences::change([](Preferences &preferences) { preferences.profilerMode = true; }); // before the pipe is built

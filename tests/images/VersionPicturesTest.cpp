@@ -4,6 +4,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "core/files/SafeFile.h"
+#include "core/settings/Preferences.h"
 #include "images/previews/ThumbQImageAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "images/previews/VersionThumbAsset.h"
@@ -105,6 +106,16 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QCOMPARE(choice(thumb).kind, JpegSource::Original);
     QCOMPARE(choice(preview).kind, JpegSource::None); // a JPEG is its own preview
     QVERIFY(showsThePhoto(thumbnail(version)));
+    const auto useScreen = [](bool isSystems, const BString &profile) {
+        Preferences::change([&](Preferences &preferences) {
+            preferences.useSystemProfile = isSystems;
+            preferences.monitorProfile = profile;
+        });
+    };
+    useScreen(false, "WideGamut.icm"); // needs less red for the same sail
+    const QImage wide = thumbnail(version);
+    useScreen(true, {});
+    QVERIFY(qRed(wide.pixel(20, 20)) < qRed(sail) - 15);
 
     version->setDirty(true);
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
@@ -131,11 +142,11 @@ void VersionPicturesTest::storedPicturesReplaceTheCameras()
     QCOMPARE((QList<QSize>{thumbnail(version).size(), original, thumbnail(upright).size()}), (QList<QSize>{{300, 200}, {200, 300}, {200, 300}}));
 
     // One of a panorama may be much wider than any window
-    QImage wide(3200, 96, QImage::Format_RGB32);
-    wide.fill(QColor(200, 40, 40));
-    for (int y = 0; y < wide.height(); ++y)
-        std::fill_n(reinterpret_cast<QRgb *>(wide.scanLine(y)), 1600, qRgb(40, 40, 200));
-    QVERIFY(wide.save(VersionAsset::previewFile(*m_photos->folder(), upright->item().uuid), "JPG", 95));
+    QImage panorama(3200, 96, QImage::Format_RGB32);
+    panorama.fill(QColor(200, 40, 40));
+    for (int y = 0; y < panorama.height(); ++y)
+        std::fill_n(reinterpret_cast<QRgb *>(panorama.scanLine(y)), 1600, qRgb(40, 40, 200));
+    QVERIFY(panorama.save(VersionAsset::previewFile(*m_photos->folder(), upright->item().uuid), "JPG", 95));
     upright->invalidateThumb(VersionAsset::ThumbStored);
     QCOMPARE(choice(uprightPreview).size, QSize(1600, 48));
     const Picture seen(*uprightPreview->tileStack());

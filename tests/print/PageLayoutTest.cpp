@@ -10,6 +10,7 @@ private slots:
     void gridsFillTheArea();
     void printsOfOneSizeLieAsManyAsFit();
     void photosAreFittedOrCut();
+    void papersGoByNameOrSize();
 };
 
 void PageLayoutTest::gridsFillTheArea()
@@ -69,6 +70,26 @@ void PageLayoutTest::photosAreFittedOrCut()
     PageFormat contacts; // each right above its caption
     contacts.layout = PageFormat::Contact;
     QCOMPARE(contacts.place(photo, {box, {}, 0}).target, QRectF(10, 20 + 100 / 3.0, 100, 200.0 / 3));
+}
+
+void PageLayoutTest::papersGoByNameOrSize()
+{
+    PageFormat format;
+    const auto size = [&format](const char *paper, bool landscape = false) {
+        format.paper = paper;
+        format.landscape = landscape;
+        return format.paperSize();
+    };
+    const QSizeF usual = PageFormat().paperSize();
+    QCOMPARE(size("A5"), QSizeF(148, 210));
+    QCOMPARE(size("A5", true), QSizeF(210, 148));
+    QCOMPARE(size("100x150.5"), QSizeF(100, 150.5));
+    QCOMPARE(size("300x200"), QSizeF(300, 200));
+    QCOMPARE(size("10x2000"), QSizeF(10, 2000));
+    for (const char *const none : {"9x100", "100x2001", "100", "x", "Napkin", ""})
+        QCOMPARE(size(none), usual);
+    format.margins = {usual.width(), 0, 0, 0};
+    QVERIFY(format.cells().isEmpty());
 }
 
 GLINTMARK_TEST(PageLayoutTest)
