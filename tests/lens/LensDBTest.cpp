@@ -1,4 +1,5 @@
 #include "core/settings/Globals.h"
+#include "lens/CameraNames.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
@@ -208,6 +209,16 @@ void LensDBTest::namesCameras()
     QCOMPARE(name("SEIKO EPSON CORP.", "R-D1s"), QStringList({"known", "", "R-D1s"}));
     QCOMPARE(name("NIKON CORPORATION", "New"), QStringList({"known", "Nikon 1", "?"}));
     QCOMPARE(name("canon", "Canon EOS 5D"), QStringList({"", "?", "?"}));
+
+    // Only cameras that are sold under several names have other numbers in menus
+    QStringList renamed;
+    const auto numbers = [](const QString &name) { return name.section(" (", 0, 0).split(QRegularExpression("\\D+"), Qt::SkipEmptyParts); };
+    for (const CameraName *camera = cameraNamed("Asahi Optical Co.,LtdPENTAX Optio 430"); camera <= cameraNamed("SONYSLT-A99V"); ++camera) {
+        const QString exifName = QString::fromUtf8(camera->exifName), menuModel = QString::fromUtf8(camera->menuModel);
+        if (const QStringList known = numbers(exifName); !std::ranges::all_of(numbers(menuModel), [&](const QString &number) { return known.contains(number); }))
+            renamed += exifName.section(u' ', -1) + " is " + menuModel;
+    }
+    QCOMPARE(renamed.join(", "), "X6i is EOS 650D, X7i is EOS 700D, SL1 is EOS 100D, T4i is EOS 650D, T5i is EOS 700D, SONYCYBERSHOT is DSC-S85");
 }
 
 /// All that the options say about camera and lens.
