@@ -9,6 +9,7 @@
 
 #include <QFile>
 #include <QSignalSpy>
+#include <QStandardPaths>
 
 /// Print queues: their files, and their photos' way into a document.
 class PrintQueueTest : public QObject
@@ -142,8 +143,15 @@ void PrintQueueTest::settingsComeBack()
     // "Print..." goes on with its last settings, too
     FilePrintBatch::instance()->format.paper = "A6";
     QVERIFY(FilePrintBatch::instance()->saveQueue());
+    QVERIFY(makeQueue("Postcards")->saveQueue() && makeQueue("Cards")->saveQueue());
     QueueHub::destroy();
     PrintQueue::loadAllQueues();
+    QStringList names;
+    for (const PrintQueue *const each : PrintQueue::all())
+        names += each->name();
+    QCOMPARE(names.join(u' '), "Album Cards Postcards");
+    PrintQueue::all()[1]->fileName.clear();
+    QCOMPARE(PrintQueue::all()[1]->outputFile(), QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation) + "/Cards.pdf");
     QCOMPARE(FilePrintBatch::instance()->name() + ' ' + FilePrintBatch::instance()->format.paper, "Print A6");
 }
 
@@ -216,6 +224,12 @@ void PrintQueueTest::pagesGoIntoOneFile()
     QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(printed[1][1].toString(), m_photos->user().file("album_1.pdf"));
     QCOMPARE(stateOf(*queue), "1 printed, paused: ");
+
+    queue->queueItems({{{}, {}, "d"}, {{}, {}, "e"}, {{}, {}, "f"}});
+    queue->removeItems({0, 2});
+    QCOMPARE(stateOf(*queue), "0 printed, paused: e");
+    queue->forgetBatched();
+    QCOMPARE(stateOf(*queue), "0 printed, paused: ");
 }
 
 /// Whatever order they have in the list, and "Print..." before the others.
