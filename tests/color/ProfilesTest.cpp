@@ -4,6 +4,7 @@
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
 #include "color/ZuravConversion.h"
+#include "color/profiles/EmbeddedProfile.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "color/profiles/WorkingProfiles.h"
 
@@ -65,6 +66,8 @@ private slots:
                      qPrintable(space));
         }
         QCOMPARE(ICCManager::workingSpace(1000), BString(ICCManager::linearProfile));
+        for (const WorkingProfile &profile : workingProfiles())
+            QCOMPARE(EmbeddedProfile::inspect(ICCManager::instance()->getProfile(profile.file)->data()).name, profile.displayName);
     }
 
     void convertsScreenPictures()
