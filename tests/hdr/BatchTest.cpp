@@ -332,6 +332,7 @@ private slots:
         // A grey look, to be saved in another folder, with the merge besides
         const QString target = folder.filePath("made");
         QVERIFY(Answers::press(*panel, "Browse for Folder"));
+        QCOMPARE(openDialog<QFileDialog>(panel)->fileMode(), QFileDialog::Directory);
         emit openDialog<QFileDialog>(panel)->fileSelected(target);
         openDialog<QFileDialog>(panel)->reject();
         choose("16 bit TIFF");
@@ -397,6 +398,8 @@ private slots:
         QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
         QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3, 2}));
+        const auto heading = [photos](int bracket) { return photos->viewport()->grab({0, 330 * bracket, 60, 30}).toImage(); }; // says how many
+        QTRY_VERIFY(heading(0) == heading(1) && heading(0) != heading(2));
         choose("Time");
         QVERIFY(!told("Some photos do not have time information").isEmpty());
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
@@ -412,7 +415,8 @@ private slots:
             box->setChecked(!box->isChecked());
         choose("Feature-based");
         choose("4");
-        panel->findChild<QSpinBox *>()->setValue(55);
+        for (auto *const slider : panel->findChildren<QSlider *>())
+            slider->setValue(slider->maximum() == 99 ? 55 : slider->value()); // of the quality
         const BatchOptions options = panel->takeOptions();
         BatchProcessControlPanel later;
         const QStringList shown = TestSupport::shown(later);

@@ -14,6 +14,7 @@
 #include <QApplication>
 #include <QCheckBox>
 #include <QComboBox>
+#include <QDir>
 #include <QFileDialog>
 #include <QInputDialog>
 #include <QLabel>
@@ -25,6 +26,7 @@
 #include <QScrollBar>
 #include <QSignalSpy>
 #include <QSlider>
+#include <QSpinBox>
 #include <QToolButton>
 #include <QWheelEvent>
 
@@ -103,6 +105,32 @@ private slots:
         QVERIFY(toned->grey);
         const auto *const pixel = reinterpret_cast<const ushort *>(toned->image.constScanLine(300)) + 3 * 450;
         QVERIFY(pixel[0] == pixel[1] && pixel[1] == pixel[2]);
+    }
+
+    void mergesAsTheFirstPageSays()
+    {
+        // In the brighter photo somebody stands, who was painted out
+        ComposeEvent event = bracket({90, 60});
+        const HDREngine::BaseData<unsigned char> paintedOut(90, 60, 1);
+        for (int y = 10; y < 50; ++y) {
+            std::fill_n(event.images[1].scanLine(y) + 3 * 50, 3 * 20, uchar(5));
+            std::fill_n(paintedOut.row(y) + 48, 24, uchar(255));
+        }
+        event.masks = {{}, {{}, paintedOut}};
+        event.options.setCCFFile("Nikon");
+        event.look.coarseMidtone = 15;
+        event.look.vibrance = 30;
+        AdjustmentsNavigateItem page;
+        page.itemWidget()->show();
+        page.afterForwardNavigateIn(event);
+        QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
+        std::optional<Toned> toned;
+        page.forwardTransfer([&](const std::any &made) { toned = std::any_cast<Toned>(made); });
+        QTRY_VERIFY(toned);
+        const ComposedDataSet merge = ImageComposeEngine().compose(event.images, event.masks, event.options, nullptr);
+        const HDRImage expected = applyLook(merge, merge.size(), event.look, true, nullptr);
+        QCOMPARE(toned->image.imageSize(), QSize(90, 60));
+        QVERIFY(std::equal(expected.constBits(), expected.constBits() + expected.pixels().size(), toned->image.constBits()));
     }
 
     void aFormerMergeStaysAway()
@@ -230,6 +258,9 @@ private slots:
         again();
         openDialog<QMessageBox>(page.itemWidget())->accept();
         QTRY_VERIFY(merge.size() > 5);
+        save->click();
+        emit openDialog<QFileDialog>(page.itemWidget())->fileSelected(folder.filePath("MERGE.HDR"));
+        QTRY_COMPARE(QDir(folder.path()).entryList({"MERGE*"}), QStringList{"MERGE.HDR"});
     }
 
     void whiteIsFoundOrPicked()
@@ -362,8 +393,13 @@ private slots:
 
         // What the user turns is what he gets
         const auto sliders = panel.findChildren<QSlider *>();
-        for (QSlider *const slider : sliders)
-            slider->setValue(slider->value() + 1);
+        const auto numbers = panel.findChildren<QSpinBox *>();
+        for (int i = 0; i < sliders.size(); ++i) { // or types
+            if (i % 2)
+                numbers[i]->setValue(sliders[i]->value() + 1);
+            else
+                sliders[i]->setValue(sliders[i]->value() + 1);
+        }
         QCOMPARE(changed.size(), sliders.size());
         look.temperature = 2000;
         for (int ExternalOptimizationParams::*const value : {
@@ -493,6 +529,19 @@ private slots:
             panel.reset(first); // for another merge: the same preset can be picked again
             QVERIFY(panel.getExternalOptimizationParams() == first);
         }
+        // One of creative detail brings its strength along
+        const auto item = [list](const QString &name) { return list->findItems(name, Qt::MatchExactly)[0]; };
+        QTRY_VERIFY(!item("Dramatic")->icon().isNull() && !item("Vivid")->icon().isNull());
+        item("Dramatic")->setSelected(true);
+        QVERIFY(panel.getExternalOptimizationParams() == ExternalOptimizationParams::load(item("Dramatic")->data(Qt::UserRole).toString()));
+        QVERIFY(Answers::press(panel, "Reset"));
+        QVERIFY(list->selectedItems().isEmpty());
+        // Their pictures show what they make of this merge, and of the next
+        const auto colour = [&item](const QString &name) { return item(name)->icon().pixmap(100, 70).toImage().pixelColor(50, 35); };
+        QCOMPARE(colour("Black and White").hsvSaturation(), 0);
+        QVERIFY(colour("Vivid").red() > colour("Vivid").blue() + 10);
+        panel.presets()->setMerge(bracket({90, 60}, true).preview);
+        QTRY_VERIFY(colour("Vivid").blue() > colour("Vivid").red() + 10);
     }
 
     void aDeletedPresetPicksNoOther()
@@ -559,6 +608,12 @@ private slots:
         ExternalOptimizationParams look;
         look.coarseContrast = 33;
         look.vibrance = -12;
+        look.mode = OptimizationOptions::CreativeDetail;
+        look.localToneStrength = 31;
+        look.localToneBlock = 17;
+        look.enableWhiteBalance = 1;
+        look.temperature = 4200;
+        look.tint = 9;
         panel.setOptions(look);
         choose("Save");
         auto *const dialog = openDialog<QInputDialog>(presets);

@@ -14,6 +14,7 @@
 #include "ui/tools/PresetsToolWidget.h"
 #include "ui/tools/RetouchPanels.h"
 #include "ui/tools/StraightenToolPanel.h"
+#include "ui/view/ColorPickerTool.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ComboSpinBox.h"
 #include "ui/widgets/ImageToolBars.h"
@@ -149,6 +150,12 @@ void FineTunePageTest::cropsAndTakesItBack()
         QCOMPARE(levelsBefore.pixelColor(level * levelsBefore.width() / 256, levelsBefore.height() - 2) != QColor(20, 20, 20), isThere);
     const QColor reds = levelsBefore.pixelColor(185 * levelsBefore.width() / 256, levelsBefore.height() - 2); // green ends at 149, blue at 127
     QVERIFY(reds.red() > reds.green() + 20 && reds.green() == reds.blue());
+    auto *const chart = m_window->findChild<AreaChartView *>(); // a part of it is marked while the button is down
+    QTest::mousePress(chart, Qt::LeftButton, {}, {30, 20});
+    QTest::mouseMove(chart, {90, 40});
+    QVERIFY(levels() != levelsBefore);
+    QTest::mouseRelease(chart, Qt::LeftButton, {}, {90, 40});
+    QCOMPARE(levels(), levelsBefore);
     chooseTool("Crop Tool");
     press({400, 300});
     drag({300, 225});
@@ -172,7 +179,11 @@ void FineTunePageTest::cropsAndTakesItBack()
 
 void FineTunePageTest::keysApplyAndClearTheCropFrame()
 {
-    chooseTool("Crop Tool");
+    m_viewer->setFocus();
+    QTest::keyClick(m_viewer, Qt::Key_C);
+    QTRY_VERIFY(m_window->findChild<CloneBrushToolPanel *>()->isVisible());
+    QTest::keyClick(m_viewer, Qt::Key_R);
+    QTRY_VERIFY(m_window->findChild<CropToolWidget *>()->isVisible());
     auto *const tool = static_cast<CropTool *>(pivot().getHDRScene()->attachedTool());
     auto *const panel = m_window->findChild<CropToolWidget *>();
     auto *const width = panel->findChild<QSpinBox *>();
@@ -258,10 +269,13 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(shown(), "170 65 100 x 150 at 90 | 100 x 150 at 90");
     angle->setValue(0);
     QCOMPARE(shown(), "170 65 100 x 150 at 0 | 100 x 150 at 0");
-    for (auto *action : crop.toolBar()->widget()->findChildren<QAction *>()) {
-        if (action->toolTip() == "Rotate Crop Rectangle")
-            action->trigger();
-    }
+    const auto pressBelow = [&crop](const QString &toolTip) {
+        for (auto *action : crop.toolBar()->widget()->findChildren<QAction *>()) {
+            if (action->toolTip() == toolTip)
+                action->trigger();
+        }
+    };
+    pressBelow("Rotate Crop Rectangle");
     QCOMPARE(shown(), "145 90 150 x 100 at 0 | 150 x 100 at 0");
 
     // Drawn anew, with a shape of its own
@@ -317,18 +331,20 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     drag({90, 60});
     release({90, 60});
     QCOMPARE(shown(), "30 20 60 x 40 at 0 | 60 x 40 at 0");
-    choose("Clear");
+    pressBelow("Clear");
+    QVERIFY(!crop.isActive());
     numbers[0]->setValue(100); // a new one, in the middle
     QVERIFY(crop.isActive());
     QCOMPARE(crop.frame().centre, QPointF(200, 150));
 
     crop.setFrame(CropFrame::of({100, 100, 80, 60}, 20)); // cut out aslant, and back again
-    choose("Apply");
+    pressBelow("Apply");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(80, 60));
     trigger("Undo");
     QTRY_COMPARE(shown(), "100 100 80 x 60 at 20 | 80 x 60 at 20");
 
     // It stays within a picture that is turned, even if the turning is stopped
+    const auto corner = [this] { return QPoint(pivot().current().constBits()[0], pivot().current().constBits()[1]); };
     for (const auto &[frame, then] : {std::pair(QRectF(300, 100, 80, 60), QRectF(220, 100, 80, 60)), {QRectF(0, 0, 400, 300), QRectF(0, 0, 300, 400)}}) {
         crop.setFrame(CropFrame::of(frame));
         trigger("Rotate Left");
@@ -342,9 +358,13 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
         trigger("Rotate Left");
         QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
         QCOMPARE(crop.frame().rect(), then);
+        QCOMPARE(corner(), QPoint(399 / 2, 0)); // what was at the right
         trigger("Undo");
         QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
     }
+    trigger("Rotate Right");
+    QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
+    QCOMPARE(corner(), QPoint(0, 299 / 2)); // at the bottom
 }
 
 void FineTunePageTest::aLineStraightens()
@@ -596,6 +616,15 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     for (int i = 0; i < numbers.size(); ++i)
         numbers[i]->setValue(10 + i);
     chooseTool("Square");
+    QList<int> modes;
+    for (int i = 0; i < brushes->findChild<QComboBox *>()->count(); ++i) {
+        brushes->findChild<QComboBox *>()->setCurrentIndex(i);
+        modes << brushes->options().blendMode;
+    }
+    using namespace HDREngine;
+    QCOMPARE(modes, (QList<int>{BlendNormal, BlendDarken, BlendLighten, BlendTrueHue, BlendLegacyHue, BlendTrueSaturation, BlendLegacySaturation, BlendTrueColor,
+                                BlendLegacyColor, BlendTrueLightness, BlendLegacyLuminosity, BlendMultiply, BlendScreen, BlendDissolve, BlendOverlay, BlendHardLight,
+                                BlendSoftLight, BlendDifference, BlendDodge, BlendBurn, BlendExclusion, BlendPaintBehind}));
     brushes->findChild<QComboBox *>()->setCurrentText("Screen");
     brushes->findChild<QCheckBox *>()->click();
     QCOMPARE(brushes->options(), (CloneBrushOptions{{1, 10, 15, 11, 16}, 12, 14, 13, HDREngine::BlendScreen, true, {}, {}}));
@@ -694,6 +723,17 @@ void FineTunePageTest::strokesAreOneStep()
     QCOMPARE(outlines[1]->pos().toPoint(), QPoint(100, 50));
     QTest::mouseMove(m_viewer->viewport(), at({430, 90}));
     QVERIFY(!outlines[0]->isVisible());
+    // However fast the hand is, the dabs lie as close as they shall
+    CloneBrushOptions wide = panel->options();
+    wide.step = 50;
+    panel->setOptions(wide);
+    QList<int> places;
+    const QObject listener;
+    connect(panel, &ToolPanel::brushed, &listener, [&places](const CloneBrushOptions &dab) { places << dab.destination.x(); });
+    press({200, 200});
+    drag({300, 200});
+    release({300, 200});
+    QCOMPARE(places, (QList<int>{200, 216, 233, 250, 266, 283, 300}));
 }
 
 void FineTunePageTest::continuousStrokesCoverEvenly()
@@ -810,8 +850,14 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         QApplication::sendEvent(button, &leave);
     }
     QCOMPARE(tip(), "Quick Fix: For Help, press F1");
+    const QByteArray untouched = bytes();
     click("Suggest Settings");
     QTRY_VERIFY(pivot().canUndo() && m_window->findChild<AdjustmentSection *>()->isEnabled());
+    const QByteArray suggested = bytes();
+    QVERIFY(suggested != untouched);
+    click("Suggest Settings"); // for the same picture, not for what has become of it
+    QTRY_VERIFY(m_window->findChild<AdjustmentSection *>()->isEnabled());
+    QCOMPARE(bytes(), suggested);
     QVERIFY(smart() != QList<double>(4));
     QCOMPARE(shown(0), smart());
 
@@ -955,7 +1001,8 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
     m_viewer->zoomView(400);
     const auto state = [this] {
         const QStringList all = TestSupport::shown(*m_window);
-        return "-> " + all[all.size() - 2] + (m_viewer->dragMode() == QGraphicsView::ScrollHandDrag ? " (can be dragged)" : "");
+        return "-> " + all[all.size() - 2] + (m_viewer->dragMode() == QGraphicsView::ScrollHandDrag ? " (can be dragged)" : "")
+            + (dynamic_cast<ColorIdentityTool *>(pivot().getHDRScene()->attachedTool()) ? " (tells colours)" : "");
     };
     QStringList controls;
     for (const char *const tool : {"Crop Tool", "Straighten Tool", "Red Eye Tool", "Makeover Tool", "Clone Brush"}) {
@@ -1039,7 +1086,7 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
         [ ] Continuous
         [x] Aligned mode
         -> Clone Brush: Right-click on any image to select source, then click and drag to clone. (can be dragged)
-        -> Quick Fix: For Help, press F1 (can be dragged)
+        -> Quick Fix: For Help, press F1 (can be dragged) (tells colours)
         -> White Balance: For Help, press F1
         -> Adjust Brightness/Contrast: For Help, press F1
         -> Adjust Fill Light/Clarity: For Help, press F1
