@@ -107,6 +107,32 @@ private slots:
         MergeNavigateItem page;
         page.itemWidget()->show();
         QVERIFY(!button(page, "Process")->isEnabled());
+        QCOMPARE(TestSupport::shown(*page.itemWidget()->findChild<MergeControlPanel *>()).mid(0, 24), TestSupport::lines(R"(
+            Step 1: Merge
+            Combine two or more photos of the same scene to create a beautifully exposed high dynamic range (HDR) image. For best results, vary only the shutter speed and keep the camera steady between shots.
+            Camera response curve profile:
+            {*Auto Select | Canon | Casio | FujiFilm | Kodak | Konica Minolta | Leica | Nikon | Olympus | Panasonic | Sony} off
+            Alignment: off
+            Method: off
+            {*Edge-based | Feature-based} off
+            [ ] Auto crop off
+            [Align] off
+            Custom editing: off
+            Click a thumbnail in the tray and brush in or brush out areas in the preview window. Use the Eraser to refine or remove a brushstroke. off
+            [Auto brush] off
+            If ghosts remain where someone moved, select one photo and brush that area in. off
+            [Brush in] off
+            [] off
+            [Brush out] off
+            [] off
+            [Eraser] off
+            [Clear] off
+            Brush size: off
+            200, 5…600 off
+            200, 5…600 off
+            [ ] Show brushstrokes off
+            [ ] Preview Alignment off
+)")); // as long as there are no photos; the scroll bar comes last
         page.openPhotos({bright, dark, small, broken, middle});
         QTRY_VERIFY(openBox());
         QCOMPARE(openBox()->text(), QString("small.png: The images differ in size.\nbroken.png: Unsupported Format"));
@@ -206,6 +232,7 @@ private slots:
         emit tray->importClicked();
         const QStringList kinds = openDialog<QFileDialog>(window)->nameFilters();
         QCOMPARE(kinds.value(0), "All Files (*.*)");
+        QCOMPARE(openDialog<QFileDialog>(window)->fileMode(), QFileDialog::ExistingFiles);
         QVERIFY(kinds.contains("PNG files ( *.png *.PNG )") && kinds.contains("Nikon RAW files ( *.nef *.NEF *.nrw *.NRW)") && !kinds.contains(""));
         emit openDialog<QFileDialog>(window)->filesSelected(paths);
         QTRY_VERIFY(button(page, "Process")->isEnabled() && button(page, "Align")->isEnabled());
@@ -431,6 +458,10 @@ private slots:
         page.openPhotos({folder.filePath("photo.png")});
         QTRY_VERIFY(button(page, "Process")->isEnabled());
         bool went = false;
+        page.forwardTransfer([&went](const std::any &) { went = true; });
+        openDialog<ProcessingDialog>(page.itemWidget())->findChild<QPushButton *>()->click();
+        QTRY_VERIFY(page.itemWidget()->findChildren<ProcessingDialog *>().isEmpty());
+        QVERIFY(!went && !openBox()); // who cancels needn't be told
         for (int time = 0; time < 2; ++time) {
             page.merge({}, {{}, {}}, [&went](const std::any &) { went = true; }); // more masks than photos
             QTRY_VERIFY(openBox() && page.itemWidget()->findChildren<ProcessingDialog *>().isEmpty());
@@ -613,9 +644,13 @@ private slots:
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
         for (const bool goes : {true, false}) {
             emit tray->importClicked();
-            emit openDialog<QFileDialog>(page.itemWidget())->filesSelected({path});
-            openDialog<QFileDialog>(page.itemWidget())->reject();
+            auto *const dialog = openDialog<QFileDialog>(page.itemWidget());
+            QVERIFY(dialog->fileMode() == QFileDialog::ExistingFile && dialog->nameFilters().contains("NEF Nikon RAW(*.nef *.nrw)"));
+            emit dialog->filesSelected({path});
+            dialog->reject();
             QTRY_VERIFY(button(page, "Process")->isEnabled());
+            page.openPhotos({path}); // one is enough
+            QVERIFY(!openDialog<ProcessingDialog>(page.itemWidget()));
             QCOMPARE(TestSupport::shown(*tray), QStringList({"[Add Photos] off", "[Remove Photos]", "-* "}));
             if (!goes)
                 break;
