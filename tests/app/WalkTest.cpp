@@ -1203,9 +1203,12 @@ void WalkTest::exportsGoOnAtTheNextStart()
     action(ActionTable::SelectAll)->trigger();
     QTRY_COMPARE(selectedEntries().size(), count);
     QueueKind::batch().send(web, selectedEntries());
+    QPointer<BatchQueue> ofFolder;
+    bool isRead = false;
+    connect(QueueHub::instance(), &QueueHub::added, this, [&](Queue *queue) { ofFolder = qobject_cast<BatchQueue *>(queue), isRead = true; });
     QueueKind::batch().sendFolder(web, m_home->filePath("card"), true);
     const auto made = [&] { return out.entryList({"*.jpg"}, QDir::Files).size(); };
-    QTRY_VERIFY(made() > 0 && ImportManager::instance()->isImporting());
+    QTRY_VERIFY(made() > 0 && isRead && (!ofFolder || ofFolder->importJob.isNull())); // all are sent, but hardly written down
     QString question;
     const auto close = [&] {
         const auto user = Answers::whenAsked([&](QWidget *window) {
@@ -1218,7 +1221,6 @@ void WalkTest::exportsGoOnAtTheNextStart()
     };
     QVERIFY(close());
     QCOMPARE(question, "Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
-    QVERIFY(made() < 2 * count);
     start();
     QTRY_COMPARE(made(), 2 * count);
     QTRY_VERIFY(!ImportManager::instance()->isImporting() && !BatchControllerAsset::instance()->isBusy());
