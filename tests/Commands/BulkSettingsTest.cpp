@@ -5,6 +5,7 @@
 #include "Asset/version/VersionRows.h"
 #include "Commands/Commander.h"
 #include "Commands/Steps.h"
+#include "Commands/presets/PresetCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/ReloadMetadataCommand.h"
@@ -22,6 +23,8 @@
 #include "settings/store/SettingsTables.h"
 #include "support/Shown.h"
 #include "tasks/requestors/SettingsRequestor.h"
+
+#include <QSignalSpy>
 
 #include <thread>
 
@@ -480,9 +483,19 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
     VersionTableItem browsed; // of another catalog
     browsed.name = "d";
     QMultiMap<int, NewSettingsItem> none;
+    browsed.masterID = {DbManager::s_tmpDb, 7};
     QVERIFY(addVersionRows(browsed, none, DbManager::s_tmpDb));
     ids << browsed.id;
-    QString ratings = "0 0 0 0";
+
+    // Only browsed photos need their sidecars
+    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = false; });
+    const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; }); });
+    Settings best(true);
+    best.mainLayer()->options->set(Options::rating, 5);
+    BulkSettingsChangedCmd rate(ids, &best, "Rate");
+    QVERIFY(rate.write(true) && rate.progress == 100);
+    QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 1);
+    QString ratings = "5 5 5 5";
     for (int walk = 0; walk < 40; ++walk) {
         const QString rating = QString::number(1 + walk % 5);
         Settings settings(true);
@@ -497,6 +510,23 @@ void BulkSettingsTest::aStepIsDoneOrCancelled()
         user.join();
         const QString rated = "SELECT rating FROM Version WHERE name != '' ORDER BY id";
         QCOMPARE(rows(rated) + ' ' + rows(rated, ids.last().db), ratings);
+    }
+
+    // Also one that changes each photo in its own way
+    ids.removeLast();
+    const auto turns = [this] { return QString("%1%2%3").arg(value(0, "autorotate").toInt()).arg(value(1, "autorotate").toInt()).arg(value(2, "autorotate").toInt()); };
+    for (const int photo : {0, 1, 2})
+        for (const int quarters : {2, (photo + 3) % 4})
+            set({photo}, "autorotate", QString::number(quarters));
+    for (int walk = 0, turned = 3; walk < 40; ++walk) {
+        QCOMPARE(turns(), QString("%1%2%3").arg(turned % 4).arg((turned + 1) % 4).arg((turned + 2) % 4));
+        IncrementalChangeCommand step(ids, "autorotate", 1, "Rotate");
+        std::thread user([&step, walk] {
+            std::this_thread::sleep_for(std::chrono::microseconds(250 * walk));
+            step.isCancelled = true;
+        });
+        turned += step.write(true);
+        user.join();
     }
 }
 
@@ -661,6 +691,10 @@ void BulkSettingsTest::rawPhotosKnowMoreLights()
     stack().push(new SharedEditCommand("Paste", {m_photos[3]->dbId(), m_photos[0]->dbId()}, light));
     wait();
     QCOMPARE(value(3, "whitetype") + ' ' + value(0, "whitetype"), "7 6");
+
+    // The user's defaults for this camera go by its name
+    const auto file = [this](int photo) { return QString(defaultsName(BaseAssetPtr(m_photos[photo]->imageMaster()->cameraReaderAsset()), true)); };
+    QCOMPARE(file(3) + ' ' + file(0), "DefaultRawNIKON_CORPORATION_NIKON_D1.xmp DefaultRendered.xmp");
 }
 
 void BulkSettingsTest::pastedSettingsAreNoMetadata()
@@ -691,8 +725,17 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     select({0});
     stack().copySettings();
     select({1, 2});
+    QSignalSpy said(&stack(), &Commander::messageSent);
+    const auto messages = [&said] {
+        QStringList texts;
+        for (const QList<QVariant> &message : std::as_const(said))
+            texts += message[0].toString();
+        said.clear();
+        return texts.join(", ");
+    };
     stack().pasteSettings();
     wait();
+    QCOMPARE(messages(), "Paste Image Settings");
     for (const int photo : {1, 2}) {
         QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
         QCOMPARE(m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->get(Options::autorotate), 0);
@@ -704,6 +747,18 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     stack().pasteSettings(true); // only into the one that is shown
     wait();
     QCOMPARE(layers(1) + ", " + layers(2), "main Sky, main");
+
+    messages();
+    Settings dark(true);
+    dark.mainLayer()->options->set(Options::exposureval, -1.0);
+    stack().push(new ApplyPresetCmd({m_photos[1]->dbId()}, dark, "Dark"));
+    wait();
+    QCOMPARE(messages(), "Applied Preset: Dark");
+    stack().undo();
+    wait();
+    stack().redo();
+    wait();
+    QCOMPARE(messages(), "Undo: Apply Preset: Dark, Apply Preset: Dark");
 
     // Right after a click: the photo before is still shown
     set({2}, "exposureval", "-2");
