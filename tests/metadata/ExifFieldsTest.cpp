@@ -202,8 +202,10 @@ void ExifFieldsTest::sensitivitiesAndWholeNumbers()
     QCOMPARE(list.getInt("TIFFTAG_ISO"), 102400);
     QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "2/1");
     QCOMPARE(list.getDouble("TIFFTAG_SHUTTER"), -1.0);
-    main.setShorts(34855, {400});
+    main.setShorts(34855, {0, 400});
+    main.setText(270, "Sea\x01side"); // a letter that no catalog can hold
     QCOMPARE(load(main).getInt("TIFFTAG_ISO"), 400);
+    QCOMPARE(load(main).getString("TIFFTAG_IMAGEDESCRIPTION"), "Seaside");
 }
 
 void ExifFieldsTest::namesAndNumbersSurviveAnExport()
@@ -256,6 +258,8 @@ void ExifFieldsTest::readsIptc()
     ExifList list;
     list.parseIPTC(block);
     QCOMPARE(QString(list.getString("subject")), keywords);
+    list.parseIPTC(QByteArray::fromHex("1C021900024169")); // some files have a second block
+    QCOMPARE(QString(list.getString("subject")), keywords.isEmpty() ? "Ai" : keywords + ",Ai");
 }
 
 void ExifFieldsTest::catalogKeepsEverything()

@@ -205,6 +205,9 @@ void StandardMetadataTest::untouchedCreatorsStay()
     list.setString("creator", 0, "Ann, , Bob");
     encodeStandardXMP(list, packet);
     QCOMPARE(items(packet, "dc:creator"), QStringList({"Smith, John", "Ann", "Bob"}));
+    clearStandardXMP(list, packet, {"creator"}); // the user has taken him out
+    encodeStandardXMP(list, packet);
+    QCOMPARE(items(packet, "dc:creator"), QStringList({"Ann", "Bob"}));
 }
 
 void StandardMetadataTest::untouchedKeywordsKeepTheirCommas()

@@ -229,7 +229,8 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         Settings copied = wanted;
         PhotoEdits::adapt(copied, PhotoFacts(OptionList(true), from));
         QCOMPARE(copied.layerByID(1)->options->get(Options::kelvin), from.isRendered() ? 5625 : 4500);
-        copied.mainLayer()->options->set(Options::ckelvin, 4000); // its last click is its own
+        for (const int layer : {0, 1})
+            copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // its last click is its own
         PhotoEdits::showLight(copied, !from.isRendered());
         PhotoEdits::makeCommon(copied, nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
