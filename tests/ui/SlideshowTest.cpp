@@ -2,6 +2,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
+#include "images/previews/VersionThumbAsset.h"
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
@@ -52,6 +53,7 @@ private slots:
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
     void slidesHaveAllPixelsOfAFineScreen();
+    void showsTheSmallPictureWhileADiskIsAway();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -338,6 +340,28 @@ void SlideshowTest::slidesHaveAllPixelsOfAFineScreen()
         QTRY_VERIFY(slide.isReady());
         QCOMPARE(slide.picture().size(), SlideLayout(settings, {600, 400}, {1500, 1000}).image.size() * ratio);
     }
+}
+
+void SlideshowTest::showsTheSmallPictureWhileADiskIsAway()
+{
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_photos[2]);
+    for (const BaseAssetPtr &loaded : {BaseAssetPtr(version), BaseAssetPtr(version->thumb())}) // which the catalog keeps
+        QCOMPARE(PhotoCatalog::load(loaded), 0);
+    const QString photo = m_catalog->file("0000ff.jpg"), away = photo + " away";
+    const auto move = [&](const QString &from, const QString &to) {
+        const bool isBack = to == photo;
+        const bool isMoved = QFile::rename(from, to);
+        version->imageMaster()->fileExistsHint(isBack);
+        return isMoved && TestSupport::waitFor([&] { return version->imageMaster()->fileExists() == isBack; });
+    };
+    QVERIFY(move(photo, away));
+    const CSlideshowSettings settings;
+    CSlideshowImgData slide(m_photos[2], settings);
+    slide.fit({600, 400}, 1);
+    QTRY_VERIFY(slide.isReady() || slide.hasFailed());
+    QVERIFY(slide.isReady() && slide.viewImage()->error());
+    QVERIFY(slide.picture().pixelColor(50, 50).blue() > 200);
+    QVERIFY(move(away, photo));
 }
 
 void SlideshowTest::setsUpTheShow()
