@@ -362,6 +362,7 @@ void SlideshowTest::showsTheSmallPictureWhileADiskIsAway()
     QVERIFY(slide.isReady() && slide.viewImage()->error());
     QVERIFY(slide.picture().pixelColor(50, 50).blue() > 200);
     QVERIFY(move(away, photo));
+    QTRY_VERIFY(!slide.viewImage()->error()); // it is developed again
 }
 
 void SlideshowTest::setsUpTheShow()
