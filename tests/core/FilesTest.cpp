@@ -1,4 +1,5 @@
 #include "core/files/Companions.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileMoves.h"
 #include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
@@ -101,6 +102,8 @@ private slots:
         QCOMPARE(QDir(QFileInfo(target).path()).entryList(QDir::Files | QDir::Hidden).size(), 1);
         QVERIFY(SafeFile::write(target, "small"));
         QCOMPARE(contentOf(target), "small");
+        QCOMPARE(isDiskFull(disk.file("yet/to come")), disk.isReal()); // a megabyte is too much by now
+        QVERIFY(!isDiskFull(path("yet/to come")));
     }
 
     void movesBetweenDisksWholeOrNotAtAll()
