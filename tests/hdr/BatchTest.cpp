@@ -478,6 +478,42 @@ private slots:
         QVERIFY2(qAbs(size.width() - 380) < 5 && qAbs(size.height() - 300) < 5, qPrintable(QString("%1 x %2").arg(size.width()).arg(size.height())));
     }
 
+    void mergesSuitTheirPhotos()
+    {
+        const QTemporaryDir folder;
+        const auto photo = [&folder](const char *maker, int brightness) {
+            HDRImage image(64, 48, HDRFormatRGB888);
+            for (std::size_t i = 0; i < image.pixels().size(); ++i)
+                image.bits()[i] = uchar((i / 3 % 64 + 20) * brightness / 2);
+            image.ownAttributes().exif.exifMake = maker;
+            const QString path = folder.filePath(QString("%1%2.jpg").arg(maker).arg(brightness));
+            HDRImageWriter().write(image, path);
+            return photoAt(0, path);
+        };
+        DefaultProgressDelegate delegate;
+        QList<double> highest; // each camera has a curve of its own
+        for (const char *const maker : {"Canon", "Sony"})
+            highest << BatchProcess::merge({photo(maker, 4)}, {}, delegate).limits.samples.max;
+        QVERIFY2(qAbs(highest[0] / highest[1] - 1) > 0.01, qPrintable(QString("%1 %2").arg(highest[0]).arg(highest[1])));
+
+        // Without a preset a merge is as bright as its brightest photo asks for, wherever that stands
+        const GroupEngine::Photo dark = photo("Cam", 1), bright = photo("Cam", 4);
+        const HDRImage brightest = HDRImageReader().read(bright->getFilePath());
+        for (const GroupEngine::Group &group : {GroupEngine::Group{dark, bright}, {bright, dark}}) {
+            QList<QImage> made;
+            for (const bool chosen : {false, true}) {
+                const QTemporaryDir target;
+                BatchOptions options;
+                options.directory = target.path();
+                if (chosen)
+                    options.look = firstLook(BatchProcess::merge(group, {}, delegate), brightest, nullptr);
+                QCOMPARE(BatchProcess::run({group}, options, delegate, [](int, const QString &) {}).saved.size(), 1);
+                made << QImage(target.filePath(QFileInfo(group[0]->getFilePath()).fileName()));
+            }
+            QVERIFY(!made[0].isNull() && made[0] == made[1]);
+        }
+    }
+
     void aRunPassesDamagedFilesAndWritesOverNone()
     {
         constexpr int bracketCount = 20;

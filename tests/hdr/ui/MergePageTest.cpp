@@ -21,6 +21,7 @@
 #include <QDoubleSpinBox>
 #include <QFileDialog>
 #include <QFileInfo>
+#include <QGraphicsEllipseItem>
 #include <QListView>
 #include <QMessageBox>
 #include <QPainter>
@@ -296,6 +297,12 @@ private slots:
         button(page, "Brush out")->click();
         const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().pixmap().toImage(); };
         const QImage brush = pointer();
+        double ring = 0; // around it, as wide as what it paints
+        for (const QGraphicsItem *const item : page.pivot()->getHDRScene()->items()) {
+            if (const auto *const circle = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item))
+                ring = circle->rect().width();
+        }
+        QCOMPARE(ring, 30.0);
         button(page, "Eraser")->click();
         QVERIFY(pointer() != brush);
         stroke();
