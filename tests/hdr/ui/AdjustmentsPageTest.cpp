@@ -644,11 +644,13 @@ private slots:
         choose("Delete"); // from the list; the file is the user's
         QCOMPARE(names(), provided + QStringList{"Mine"});
         QVERIFY(QFile::exists(other));
+        list->scrollToTop();
         choose("Save");
         openDialog<QInputDialog>(presets)->setTextValue("Another");
         openDialog<QInputDialog>(presets)->accept();
         const QStringList all = provided + QStringList({"Another", "Mine"}); // by name
         QTRY_COMPARE(names(), all);
+        QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems("Another", Qt::MatchExactly)[0])));
 
         for (const bool sure : {false, true}) {
             QTRY_VERIFY(!openDialog<QMessageBox>(presets));

@@ -171,8 +171,10 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
     QCOMPARE(bytes(), before);
     QTRY_COMPARE(levels(), levelsBefore);
+    QVERIFY(tool<CropTool>()->isActive()); // to be changed
     trigger("Redo");
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
+    QVERIFY(!tool<CropTool>()->isActive());
     m_page->backwardTransfer([](const std::any &) {});
     QCOMPARE(levels().pixelColor(20, levelsBefore.height() - 2), QColor(20, 20, 20)); // the next photo has others
 }
@@ -469,13 +471,16 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     // Steps that are taken back show how they were made
     for (const char *const tool : tools) {
         chooseTool(tool);
-        numbers[0]->setValue(9);
+        for (ComboSpinBox *const number : numbers)
+            number->setValue(9);
     }
     for (int i = 4; i >= 0; --i) {
         trigger("Undo");
         QTRY_VERIFY(faces->isEnabled());
         chooseTool(tools[i]);
         QCOMPARE(numbers[0]->value(), 61 + i);
+        if (numbers[1]->isEnabled())
+            QCOMPARE(numbers[1]->value(), 41 + i);
     }
     QVERIFY(!pivot().canUndo());
 
@@ -550,6 +555,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     save(crops, "Mine");
     auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
     QCOMPARE(besideFrame->currentText(), "Mine");
+    QVERIFY(TestSupport::shown(*tool<CropTool>()->toolBar()->widget()).join(' ').contains("[Rule of Thirds: on]"));
     QFile file(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript"));
     QVERIFY(file.open(QIODevice::ReadOnly) && file.readAll().contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
     pick(crops, "Square"); // as large as the picture takes it
@@ -595,11 +601,13 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     cropsToo->setChecked(true);
     save(lines, "Mine");
     tool<StraightenTool>()->reset();
+    auto *const mode = m_window->findChild<StraightenToolPanel *>()->findChild<QComboBox *>();
+    mode->setCurrentIndex(1);
     cropsToo->setChecked(false);
     QCOMPARE(line(), level);
     pick(lines, "Mine");
     QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
-    QVERIFY(cropsToo->isChecked());
+    QVERIFY(cropsToo->isChecked() && mode->currentIndex() == 0);
     QVERIFY(Answers::press(*lines, "Reset to default"));
     QCOMPARE(line(), level);
     QVERIFY(!cropsToo->isChecked());
