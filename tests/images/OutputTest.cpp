@@ -365,6 +365,20 @@ void OutputTest::filesHoldWhatWasChosen()
                 QCOMPARE(reader.subDirectory(main, 34665)->integer(40961), 1); // sRGB
         }
     }
+
+    for (const int managed : {0, 1}) { // then they are in the space that photos are worked on in
+        said.mainLayer()->options->set(Options::colormode, managed);
+        const AssetPtr<JpegOutputAsset> output(new JpegOutputAsset);
+        output->setImage(picture.stack);
+        output->exifAsset = exif;
+        output->settingsAsset = new SaidByUser(said);
+        output->embedExif = output->embedProfile = true;
+        QCOMPARE(finished(output), 0);
+        QByteArray bytes = output->data();
+        QBuffer written(&bytes);
+        QVERIFY(written.open(QIODevice::ReadOnly));
+        QCOMPARE(JpegHeader::read(written)->profile, managed ? ICCManager::instance()->getProfile(ICCManager::linearProfile)->data() : QByteArray());
+    }
 }
 
 /// The metadata of a JPEG have 64 kB.
