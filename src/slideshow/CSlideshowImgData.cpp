@@ -1,6 +1,5 @@
 #include "slideshow/CSlideshowImgData.h"
 
-#include "Asset/master/ImageMasterAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -44,7 +43,7 @@ void CSlideshowImgData::assetComplete(const BaseAssetPtr &asset, int error)
     if (!m_photo->valid() || !m_metadata->valid())
         return;
     m_isLoaded = true;
-    for (const BaseAssetPtr &followed : {BaseAssetPtr(version()), BaseAssetPtr(version()->settingsAsset()), BaseAssetPtr(version()->imageMaster())})
+    for (const BaseAssetPtr &followed : {BaseAssetPtr(version()), BaseAssetPtr(version()->settingsAsset())})
         addAsset(followed, 0);
     m_view.setVersion(version());
     readGeometry();

@@ -2,7 +2,6 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
 #include "core/files/SafeFile.h"
-#include "images/previews/VersionThumbAsset.h"
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
@@ -53,7 +52,6 @@ private slots:
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
     void slidesHaveAllPixelsOfAFineScreen();
-    void showsTheSmallPictureWhileADiskIsAway();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -94,6 +92,7 @@ void SlideshowTest::storesItsSettings()
     QFont font("DejaVu Serif", 31);
     font.setBold(true);
     font.setItalic(true);
+    font.setUnderline(true);
     settings.setExifFont(font);
     settings.setExifPosition(CSlideshowSettings::kMidCenter);
     settings.setFrameColor(QColor(1, 2, 250));
@@ -104,7 +103,7 @@ void SlideshowTest::storesItsSettings()
     CSlideshowController next;
     const auto look = [](const QVariant &value) {
         const auto font = value.value<QFont>();
-        return QString("%1 %2 %3").arg(font.family()).arg(font.weight()).arg(font.italic());
+        return QString("%1 %2 %3 %4 %5").arg(font.family()).arg(font.pointSize()).arg(font.weight()).arg(font.italic()).arg(font.underline());
     };
     const auto *const meta = &CSlideshowSettings::staticMetaObject;
     for (int i = meta->propertyOffset(); i < meta->propertyCount(); ++i) {
@@ -340,29 +339,6 @@ void SlideshowTest::slidesHaveAllPixelsOfAFineScreen()
         QTRY_VERIFY(slide.isReady());
         QCOMPARE(slide.picture().size(), SlideLayout(settings, {600, 400}, {1500, 1000}).image.size() * ratio);
     }
-}
-
-void SlideshowTest::showsTheSmallPictureWhileADiskIsAway()
-{
-    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_photos[2]);
-    for (const BaseAssetPtr &loaded : {BaseAssetPtr(version), BaseAssetPtr(version->thumb())}) // which the catalog keeps
-        QCOMPARE(PhotoCatalog::load(loaded), 0);
-    const QString photo = m_catalog->file("0000ff.jpg"), away = photo + " away";
-    const auto move = [&](const QString &from, const QString &to) {
-        const bool isBack = to == photo;
-        const bool isMoved = QFile::rename(from, to);
-        version->imageMaster()->fileExistsHint(isBack);
-        return isMoved && TestSupport::waitFor([&] { return version->imageMaster()->fileExists() == isBack; });
-    };
-    QVERIFY(move(photo, away));
-    const CSlideshowSettings settings;
-    CSlideshowImgData slide(m_photos[2], settings);
-    slide.fit({600, 400}, 1);
-    QTRY_VERIFY(slide.isReady() || slide.hasFailed());
-    QVERIFY(slide.isReady() && slide.viewImage()->error());
-    QVERIFY(slide.picture().pixelColor(50, 50).blue() > 200);
-    QVERIFY(move(away, photo));
-    QTRY_VERIFY(!slide.viewImage()->error()); // it is developed again
 }
 
 void SlideshowTest::setsUpTheShow()
