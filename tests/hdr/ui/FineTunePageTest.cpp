@@ -779,9 +779,12 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
     QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
     QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
-    for (auto *const view : tips->findChildren<QAction *>()) {
-        if (view->text() == "Text")
-            view->trigger();
+    for (const auto &[name, size] : {std::pair("Small Thumbnails", 32), {"Large Thumbnails", 64}, {"Text", 0}}) {
+        for (auto *const view : tips->findChildren<QAction *>()) {
+            if (view->text() == name)
+                view->trigger();
+        }
+        QCOMPARE(list->iconSize(), QSize(size, size));
     }
     QCOMPARE(list->viewMode(), QListView::ListMode);
 }
@@ -1259,6 +1262,13 @@ void FineTunePageTest::isSavedUnderAnEndingThatCanBeWritten()
     QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
     emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("photo.JPE"));
     QVERIFY(openDialog<QMessageBox>(m_window.get())->informativeText().isEmpty()); // the dialog has asked already
+    openDialog<QMessageBox>(m_window.get())->reject();
+    QTRY_VERIFY(!openDialog<QMessageBox>(m_window.get()));
+
+    m_page->afterForwardNavigateIn(Toned{HDRImage(90, 60, HDRFormatRGB161616), false});
+    emit openDialog<QFileDialog>(m_window.get())->fileSelected(folder.filePath("deep.tif"));
+    QVERIFY(!openDialog<QMessageBox>(m_window.get())); // nothing is lost
+    QTRY_COMPARE(QImage(folder.filePath("deep.tif")).depth(), 64);
 }
 
 void FineTunePageTest::closesAsAnswered()
