@@ -9204,6 +9204,10 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
         <translation>Der Datenträger mit %1 ist nicht verbunden oder defekt. Änderungen am angezeigten Foto bleiben im Arbeitsspeicher und werden gespeichert, sobald er wieder da ist. Bis dahin kann dort sonst nichts geändert werden.</translation>
     </message>
+    <message>
+        <source>It was copied, but the original can&apos;t be deleted.</source>
+        <translation>Es wurde kopiert, aber das Original kann nicht gelöscht werden.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

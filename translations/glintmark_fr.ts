@@ -9204,6 +9204,10 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
         <translation>Le disque contenant %1 n’est pas connecté ou est défaillant. Les modifications de la photo affichée sont gardées en mémoire et seront enregistrées dès son retour. D’ici là, rien d’autre ne peut y être modifié.</translation>
     </message>
+    <message>
+        <source>It was copied, but the original can&apos;t be deleted.</source>
+        <translation>Elle a été copiée, mais l’original ne peut pas être supprimé.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

@@ -9204,6 +9204,10 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
         <translation>Il disco che contiene %1 non è collegato o è guasto. Le modifiche alla foto mostrata sono tenute in memoria e verranno salvate appena torna disponibile. Fino ad allora lì non si può modificare altro.</translation>
     </message>
+    <message>
+        <source>It was copied, but the original can&apos;t be deleted.</source>
+        <translation>È stata copiata, ma l’originale non può essere eliminato.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

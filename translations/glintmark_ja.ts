@@ -9202,6 +9202,10 @@ Perhaps you do not have write access to %1?</source>
         <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
         <translation>%1があるディスクが接続されていないか、故障しています。表示中の写真への変更はメモリに保持され、再び使用できるようになり次第保存されます。それまで、そこにあるほかのものは変更できません。</translation>
     </message>
+    <message>
+        <source>It was copied, but the original can&apos;t be deleted.</source>
+        <translation>コピーされましたが、元のファイルを削除できません。</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

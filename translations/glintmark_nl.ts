@@ -9204,6 +9204,10 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <source>The disk with %1 isn&apos;t connected, or it is failing. Changes to the photo that is shown are kept in memory and saved as soon as it is back. Until then, nothing else can be changed there.</source>
         <translation>De schijf met %1 is niet aangesloten of defect. Wijzigingen aan de getoonde foto blijven in het geheugen en worden opgeslagen zodra die er weer is. Tot dan kan daar niets anders worden gewijzigd.</translation>
     </message>
+    <message>
+        <source>It was copied, but the original can&apos;t be deleted.</source>
+        <translation>De foto is gekopieerd, maar het origineel kan niet worden verwijderd.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

@@ -617,43 +617,6 @@ Rechtsklicken, um die Quelle zu wählen.
     </message>
 </context>
 <context>
-    <name>FileUtils</name>
-    <message>
-        <source>Yes</source>
-        <translation>Ja</translation>
-    </message>
-    <message>
-        <source>Yes to all</source>
-        <translation>Ja, alle</translation>
-    </message>
-    <message>
-        <source>No</source>
-        <translation>Nein</translation>
-    </message>
-    <message>
-        <source>No to all</source>
-        <translation>Nein, keine</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <translation>Abbrechen</translation>
-    </message>
-    <message>
-        <source>Replace File</source>
-        <translation>Datei ersetzen</translation>
-    </message>
-    <message>
-        <source>Do you want to replace the existing file?</source>
-        <translation>Möchten Sie die vorhandene Datei ersetzen?</translation>
-    </message>
-    <message>
-        <source>The folder already contains a file named:
- %1</source>
-        <translation>Der Ordner enthält bereits eine Datei mit dem Namen:
- %1</translation>
-    </message>
-</context>
-<context>
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>

@@ -617,43 +617,6 @@ Cliquez avec le bouton droit pour choisir la source.
     </message>
 </context>
 <context>
-    <name>FileUtils</name>
-    <message>
-        <source>Yes</source>
-        <translation>Oui</translation>
-    </message>
-    <message>
-        <source>Yes to all</source>
-        <translation>Oui pour tout</translation>
-    </message>
-    <message>
-        <source>No</source>
-        <translation>Non</translation>
-    </message>
-    <message>
-        <source>No to all</source>
-        <translation>Non pour tout</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <translation>Annuler</translation>
-    </message>
-    <message>
-        <source>Replace File</source>
-        <translation>Remplacer le fichier</translation>
-    </message>
-    <message>
-        <source>Do you want to replace the existing file?</source>
-        <translation>Voulez-vous remplacer le fichier existant&#xa0;?</translation>
-    </message>
-    <message>
-        <source>The folder already contains a file named:
- %1</source>
-        <translation>Le dossier contient déjà un fichier nommé&#xa0;:
- %1</translation>
-    </message>
-</context>
-<context>
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>

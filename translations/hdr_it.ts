@@ -617,43 +617,6 @@ Fare clic destro per selezionare l’origine.
     </message>
 </context>
 <context>
-    <name>FileUtils</name>
-    <message>
-        <source>Yes</source>
-        <translation>Sì</translation>
-    </message>
-    <message>
-        <source>Yes to all</source>
-        <translation>Sì a tutti</translation>
-    </message>
-    <message>
-        <source>No</source>
-        <translation>No</translation>
-    </message>
-    <message>
-        <source>No to all</source>
-        <translation>No a tutti</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <translation>Annulla</translation>
-    </message>
-    <message>
-        <source>Replace File</source>
-        <translation>Sostituisci file</translation>
-    </message>
-    <message>
-        <source>Do you want to replace the existing file?</source>
-        <translation>Sostituire il file esistente?</translation>
-    </message>
-    <message>
-        <source>The folder already contains a file named:
- %1</source>
-        <translation>La cartella contiene già un file di nome:
- %1</translation>
-    </message>
-</context>
-<context>
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>

@@ -617,43 +617,6 @@ Right-click to select source.
     </message>
 </context>
 <context>
-    <name>FileUtils</name>
-    <message>
-        <source>Yes</source>
-        <translation>はい</translation>
-    </message>
-    <message>
-        <source>Yes to all</source>
-        <translation>すべてはい</translation>
-    </message>
-    <message>
-        <source>No</source>
-        <translation>いいえ</translation>
-    </message>
-    <message>
-        <source>No to all</source>
-        <translation>すべていいえ</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <translation>キャンセル</translation>
-    </message>
-    <message>
-        <source>Replace File</source>
-        <translation>ファイルを置き換え</translation>
-    </message>
-    <message>
-        <source>Do you want to replace the existing file?</source>
-        <translation>既存のファイルを置き換えますか?</translation>
-    </message>
-    <message>
-        <source>The folder already contains a file named:
- %1</source>
-        <translation>フォルダーには次の名前のファイルがすでにあります:
- %1</translation>
-    </message>
-</context>
-<context>
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>

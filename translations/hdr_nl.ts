@@ -617,43 +617,6 @@ Klik met de rechtermuisknop om de bron te selecteren.
     </message>
 </context>
 <context>
-    <name>FileUtils</name>
-    <message>
-        <source>Yes</source>
-        <translation>Ja</translation>
-    </message>
-    <message>
-        <source>Yes to all</source>
-        <translation>Ja op alles</translation>
-    </message>
-    <message>
-        <source>No</source>
-        <translation>Nee</translation>
-    </message>
-    <message>
-        <source>No to all</source>
-        <translation>Nee op alles</translation>
-    </message>
-    <message>
-        <source>Cancel</source>
-        <translation>Annuleren</translation>
-    </message>
-    <message>
-        <source>Replace File</source>
-        <translation>Bestand vervangen</translation>
-    </message>
-    <message>
-        <source>Do you want to replace the existing file?</source>
-        <translation>Wilt u het bestaande bestand vervangen?</translation>
-    </message>
-    <message>
-        <source>The folder already contains a file named:
- %1</source>
-        <translation>De map bevat al een bestand met de naam:
- %1</translation>
-    </message>
-</context>
-<context>
     <name>FineTuneControlPanel</name>
     <message>
         <source>Step 3: Fine-Tune</source>
