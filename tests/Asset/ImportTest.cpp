@@ -1418,6 +1418,11 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         for (const auto &step : version->settingsAsset()->history())
             QVERIFY2(!step->name.contains(','), qPrintable(step->name)); // each brings just what was changed there
 
+    // Now the catalog writes what it held back
+    QVERIFY(store(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 5, 1) && knowsSidecar(browsed) && knowsSidecar(own));
+
     // Nor does a catalog miss any of several photos
     m_photos->addPhoto("b.jpg");
     QVERIFY(import(wish) == 0 && import(scan) == 0);
