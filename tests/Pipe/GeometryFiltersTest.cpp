@@ -361,7 +361,8 @@ void GeometryFiltersTest::healsAcrossTiles_data()
     QTest::addColumn<int>("radius");
     QTest::newRow("on a seam") << QPoint(256, 256) << 5;
     QTest::newRow("large") << QPoint(300, 200) << 45;
-    QTest::newRow("at the picture's edge") << QPoint(598, 398) << 10;
+    QTest::newRow("at the picture's last corner") << QPoint(598, 398) << 10;
+    QTest::newRow("at its first") << QPoint(2, 1) << 10;
 }
 
 void GeometryFiltersTest::healsAcrossTiles()
@@ -374,10 +375,12 @@ void GeometryFiltersTest::healsAcrossTiles()
     };
     Bench bench(new HealRendererFilter, jpeg, blemished, {600, 400});
     retouch(bench, {spot(centre, radius, ICloneRegion::Heal)});
-    for (int x = std::max(centre.x() - radius - 3, 0); x < std::min(centre.x() + radius + 3, 600); ++x) {
-        const Color found = bench.colorAt(x, centre.y());
-        QVERIFY2(isNear({found[0], found[1], 0}, {1000, 1000, 0}, 1), qPrintable(QString::number(x)));
-        QVERIFY2(std::abs(found[2] - (2 * x + 1000)) < 30, qPrintable(QString::number(found[2])));
+    for (int y = std::max(centre.y() - radius - 3, 0); y < std::min(centre.y() + radius + 3, 400); ++y) {
+        for (int x = std::max(centre.x() - radius - 3, 0); x < std::min(centre.x() + radius + 3, 600); ++x) {
+            const Color found = bench.colorAt(x, y);
+            QVERIFY2(isNear({found[0], found[1], 0}, {1000, 1000, 0}, 1), qPrintable(QString("%1, %2").arg(x).arg(y)));
+            QVERIFY2(std::abs(found[2] - (2 * x + 1000)) < 30, qPrintable(QString("%1, %2: %3").arg(x).arg(y).arg(found[2])));
+        }
     }
     QCOMPARE(bench.colorAt(20, 20), (Color{1000, 1000, 1040}));
 }
