@@ -238,10 +238,11 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     struct : UserPrompt
     {
         QString question;
+        int answer = 1;
         int choose(const QString &, const QString &text, const QStringList &, const QString &) override
         {
             question = text;
-            return 0;
+            return answer;
         }
     } user;
     UserPrompt::set(&user);
@@ -262,9 +263,16 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     CopySetDataModel model(&controller);
     model.addList(&copies);
     const QSignalSpy changed(&model, qOverload<const QModelIndex &, const QModelIndex &, const QList<int> &>(&QAbstractItemModel::dataChanged));
-    QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+1"));
+    QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+3") && user.question.isEmpty());
+    for (const auto &[taken, name] : {std::pair("Ctrl+Alt+1", "a"), {"Ctrl+O", "Open"}}) {
+        QVERIFY(!model.setData(model.index(1, 1), taken)); // he thinks better of it
+        QCOMPARE(user.question, QString("This shortcut is already assigned to ") + name);
+        QVERIFY(copies[0]->shortcut == key && copies[1]->shortcut == QKeySequence("Ctrl+Alt+3"));
+    }
     QCOMPARE(changed.size(), 1);
-    QCOMPARE(user.question, QString("This shortcut is already assigned to a"));
+    user.answer = 0;
+    QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+1"));
+    QCOMPARE(changed.size(), 2);
     QVERIFY(copies[0]->shortcut.isEmpty() && copies[1]->shortcut == key && copies[1]->modified);
     CopySetData copy;
     copies[1]->copy(&copy);
