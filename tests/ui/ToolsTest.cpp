@@ -516,6 +516,12 @@ void ToolsTest::resetLeadsToTheUsersDefaults()
         QCOMPARE(stored(one).get(Options::exposureval), 0.0);
     }
     QTRY_VERIFY(!arrow->isVisible());
+
+    // The next photo is compared with what a reset brings now
+    wanted.set(Options::cont, 20);
+    QVERIFY(PhotoCatalog::savePreset("defaults/ResetAllSettingsRendered", wanted));
+    select({other});
+    QTRY_VERIFY(arrow->isVisible());
 }
 
 void ToolsTest::allAdjustmentsAreReset()
