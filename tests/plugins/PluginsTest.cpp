@@ -71,14 +71,17 @@ public slots:
 private slots:
     void initTestCase()
     {
-        // One that can't be loaded leaves the others alone, and a second copy is refused.
+        // One that can't be loaded leaves the others alone, and so does a second one of the same name or identifier.
         auto user = std::make_unique<UserGlobals>();
         user->start();
         globals->userHome = m_folder.filePath("user");
         globals->systemHome = m_folder.filePath("program");
         const QString own = PluginManager::userFolder();
-        QVERIFY(makeTonerBundle(own + "/B.gmplugin") && makeTonerBundle(own + "/C.GMPLUGIN") && makeTonerBundle(globals->systemHome + "/plugins/A.gmplugin"));
+        QVERIFY(makeTonerBundle(own + "/B.gmplugin") && makeTonerBundle(globals->systemHome + "/plugins/A.gmplugin"));
+        QVERIFY(makeTonerBundle(own + "/C.GMPLUGIN", {1, 0, 0}, "example.other"));
         QVERIFY(makeTonerBundle(own + "/A.gmplugin") && QFile::resize(own + "/A.gmplugin/lib/libtoner.so", 100));
+        const QString foreign = own + "/D.gmplugin/lib/libtoner.so"; // of another name
+        QVERIFY(makeTonerBundle(own + "/D.gmplugin") && QFile::remove(foreign) && QFile::copy(QCoreApplication::applicationDirPath() + "/libuser.so", foreign));
         PluginHubImpl::install();
         PluginManager &manager = *PluginManager::instance();
         manager.init();

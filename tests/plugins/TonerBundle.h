@@ -8,11 +8,11 @@
 #include <QCoreApplication>
 #include <QDir>
 
-inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0})
+inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0}, const QString &identifier = "example.toner")
 {
     PluginFileData manifest;
     manifest.setName("Toner");
-    manifest.setIdentifier("example.toner");
+    manifest.setIdentifier(identifier);
     manifest.setAuthor("Ann");
     manifest.setWebsite("toner.example");
     manifest.setMajorVersion(version[0]);
