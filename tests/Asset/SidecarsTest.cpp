@@ -352,8 +352,8 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
 {
     QTest::addColumn<int>("later");
     QTest::addColumn<QString>("look");
-    QTest::newRow("right after the user's edit") << 1000 << "exposureval=2, rating=4";
-    QTest::newRow("much later: they mean it") << 60'000 << "exposureval=1, rating=4";
+    QTest::newRow("right after the user's edit") << 1000 << "exposureval=2, label=3, rating=4";
+    QTest::newRow("much later: they mean it") << 60'000 << "exposureval=1, label=3, rating=4";
 }
 
 /// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
@@ -364,10 +364,14 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-    const auto expose = [&](double value) {
+    SettingsRequestor::instance()->setPause(3'600'000); // no pause between edits writes them: taking over does
+    const auto edit = [&](const auto &option, auto value) {
         Settings change(true);
-        change.mainLayer()->options->set(Options::exposureval, value);
-        version->settingsAsset()->edit(change, "Exposure");
+        change.mainLayer()->options->set(option, value);
+        version->settingsAsset()->edit(change, "Edit");
+    };
+    const auto expose = [&](double value) {
+        edit(Options::exposureval, value);
         return PhotoCatalog::writeSettings(version) && master->write();
     };
     QVERIFY(expose(1));
@@ -383,6 +387,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     sidecar.close();
 
     QCOMPARE(refreshPhoto(master->dbId()), "");
+    edit(Options::label, 3); // meanwhile
     AssetHub::instance()->runAll();
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), look);
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), look); // and so it stands there
