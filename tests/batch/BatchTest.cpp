@@ -1092,10 +1092,7 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     const QUuid job = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(scan.libraryUuid), false, scan.toString()}, job);
     QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
-    QList<ShownPhotos::WatchedFile> shown; // the folder that the user looks at
-    for (const HID &entry : m_queues->entries(cache))
-        shown.append({entry, {}, m_queues->file(QStringList{"a.jpg", "b.jpg", "c.jpg"}[shown.size()]), {}});
-    FileWatcher::instance()->addItems(shown);
+    FileWatcher::instance();
 
     const auto edit = [](DbIndex index, const char *option, const char *value) {
         QList<DbID> photos;
@@ -1117,6 +1114,15 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QTRY_VERIFY(haveBoth(catalog));
     QTRY_VERIFY(haveBoth(cache));
     QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
+    const auto knowsSidecars = [&](DbIndex index) {
+        BSqlQuery query(index, false);
+        query.exec("SELECT filename, xmpDate FROM MasterFile");
+        while (query.next())
+            if (!MasterFileTable::isSameDate(query.text(1), MasterFileTable::readXmpDate(m_queues->file(query.text(0)))))
+                return false;
+        return true;
+    };
+    QTRY_VERIFY(knowsSidecars(cache) && knowsSidecars(catalog)); // else they go on reading them
     FileWatcher::destroy();
 
     // What came while nobody watched is taken over at the next start

@@ -530,14 +530,14 @@ void PresetsTest::aCopyIsWhole()
 
 void PresetsTest::theHistoryLeadsBack()
 {
-    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
     select({photo});
-    for (const double value : {1.0, 2.0, 3.0}) {
-        const Settings change = look(value);
-        const AssetPtr<SettingsAsset> settings = photo->settingsAsset();
-        settings->addHistory(settings->makeNewSettingsHistoryRecord(change, "Exposure " + QString::number(value)));
-        settings->changeSettings(&change);
-    }
+    const auto edit = [](const AssetPtr<VersionAsset> &edited, const QList<double> &values) {
+        for (const double value : values)
+            edited->settingsAsset()->edit(look(value), "Exposure " + QString::number(value));
+    };
+    edit(photo, {1, 2, 3});
+    edit(other, {1, 4});
     CSettingsHistoryWidget history;
     history.show();
     auto *const list = history.findChild<QListView *>();
@@ -554,11 +554,12 @@ void PresetsTest::theHistoryLeadsBack()
     wait();
     QCOMPARE(exposure(photo), 3.0);
     QTRY_COMPARE(list->currentIndex().row(), 3);
-    QCOMPARE(shown(history), (QStringList{"- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"}));
-    select({addPhoto("b.jpg")});
-    QTRY_COMPARE(shown(history), QStringList("-* Initial Settings"));
+    const QStringList steps3{"- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"};
+    QCOMPARE(shown(history), steps3);
+    select({other}); // begins with the same step
+    QTRY_COMPARE(shown(history), (QStringList{"- Initial Settings", "- Exposure 1", "-* Exposure 4"}));
     select({photo});
-    QTRY_COMPARE(shown(history).last(), "-* Exposure 3");
+    QTRY_COMPARE(shown(history), steps3);
     history.hide(); // what comes meanwhile is there when it is opened again
     select({addPhoto("c.jpg")});
     history.show();
