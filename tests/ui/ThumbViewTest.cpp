@@ -717,8 +717,15 @@ void ThumbViewTest::keysAndMenusDoIt()
         QTRY_VERIFY(!view.positions().isOpen(stack));
         Commander::the()->undo();
         QTRY_VERIFY(view.positions().isOpen(stack));
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, between());
+        click(6);
+        click(7, Qt::ShiftModifier);
+        Commander::the()->push(new StackCommand(selection));
+        QTRY_VERIFY(view.positions().stackOf(*view.positions().entry(6)).isValid());
+        const DbID chosen = view.positions().stackOf(*view.positions().entry(6));
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, between()); // closes the one there, whichever is chosen
         QTRY_VERIFY(!view.positions().isOpen(stack));
+        QVERIFY(view.positions().isOpen(chosen));
+        QCOMPARE(selected(), "5 6!6");
 
         // The label is chosen from a list
         QTest::mouseMove(view.viewport(), place(1));
