@@ -195,6 +195,9 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset();
     QCOMPARE(PhotoCatalog::load(thumb), 0);
     const QByteArray old = thumb->jpeg();
+    const DbID thumbRow = master->item().thumbID;
+    const auto stored = [&] { return CatalogTables::instance().thumbTable.getThumb(thumbRow); };
+    QCOMPARE(stored(), old);
     m_photos->addPhoto("a.jpg", {200, 100});
     QFile changed(file);
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(100), QFile::FileModificationTime));
@@ -202,6 +205,8 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QVERIFY(master->isStale(true));
     QVERIFY(master->refresh());
     QVERIFY(thumb->jpeg() != old);
+    QCOMPARE(stored(), thumb->jpeg()); // for when the photo is away
+    QCOMPARE(master->item().thumbID, thumbRow);
     QVERIFY(!master->isStale(true));
     QCOMPARE(master->mipSize(0), QSize(200, 100));
     QCOMPARE(master->exifAsset()->exifList()->getInt("TIFFTAG_IMAGEWIDTH"), 200);
