@@ -243,18 +243,20 @@ private slots:
         openDialog<QFileDialog>(window)->reject();
         button(page, "Auto crop")->setChecked(true);
         const auto size = [&page] { return page.pivot()->current().imageSize(); };
+        const auto shown = [&page] {
+            const auto *const preview = page.pivot()->getHDRScene()->previewItem();
+            return preview ? preview->preview().toQImage() : QImage();
+        };
         QTRY_COMPARE(size(), QSize(400, 300));
+        QTRY_COMPARE(shown().size(), size());
         button(page, "Align")->click();
         QTRY_VERIFY(button(page, "Align")->isChecked());
+        QTRY_COMPARE(shown().size(), size());
         QVERIFY2(std::abs(size().width() - 360) < 6, qPrintable(QString::number(size().width())));
 
         tray->activate(1);
         button(page, "Brush in")->click();
         auto *const viewer = static_cast<PageFrame *>(window)->viewer();
-        const auto shown = [&page] {
-            const auto *const preview = page.pivot()->getHDRScene()->previewItem();
-            return preview ? preview->preview().toQImage() : QImage();
-        };
         QTRY_COMPARE(shown().size(), size());
         window->findChild<QSpinBox *>()->setValue(30);
         const auto stroke = [&] {
@@ -390,6 +392,7 @@ private slots:
         QCOMPARE(painted(), "");
         button(page, "Align")->click();
         QTRY_COMPARE(size(), QSize(400, 300));
+        QTRY_COMPARE(shown().size(), size());
         QVERIFY(!button(page, "Align")->isChecked());
         QCOMPARE(TestSupport::shown(*window->findChild<MergeControlPanel *>()), TestSupport::lines(R"(
             Step 1: Merge
