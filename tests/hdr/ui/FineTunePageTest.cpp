@@ -30,6 +30,7 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDialog>
+#include <QDir>
 #include <QDoubleSpinBox>
 #include <QFileDialog>
 #include <QLineEdit>
@@ -231,15 +232,36 @@ void FineTunePageTest::edgesOfTheCropFrameAreGrabbed()
         }
     }
 
-    // The pointer tells what it would grab
-    tool->setFrame(CropFrame::of({100, 100, 200, 100}));
+    // The pointer tells what it would grab: beside the frame, at its edges, at the lever and inside
     m_viewer->zoomView(100);
-    QList<Qt::CursorShape> pointers;
-    for (const QPoint &place : {QPoint(100, 100), QPoint(300, 100), QPoint(300, 200), QPoint(100, 150), QPoint(200, 100)}) {
-        QTest::mouseMove(m_viewer->viewport(), at(place));
-        pointers << tool->cursor().shape();
+    const auto pointer = [tool]() -> QString {
+        const QCursor cursor = tool->cursor();
+        if (cursor.shape() != Qt::BitmapCursor)
+            return cursor.shape() == Qt::SizeFDiagCursor ? "\\" : cursor.shape() == Qt::SizeBDiagCursor ? "/" : "?";
+        const QDir images(":/resources/images");
+        for (const QString &name : images.entryList({"*Cursor.png", "deform*.png", "Rot_*.png"})) {
+            if (QImage(images.filePath(name)).convertToFormat(QImage::Format_ARGB32) == cursor.pixmap().toImage().convertToFormat(QImage::Format_ARGB32))
+                return QFileInfo(name).baseName();
+        }
+        return "?";
+    };
+    tool->setFrame(CropFrame::of({100, 60, 200, 160}));
+    QStringList pointers;
+    for (const int y : {50, 60, 95, 150, 220}) {
+        QStringList row;
+        for (const int x : {90, 100, 200, 250, 300, 310}) {
+            QTest::mouseMove(m_viewer->viewport(), at({x, y}));
+            row << pointer();
+        }
+        pointers << row.join(' ');
     }
-    QCOMPARE(pointers, (QList<Qt::CursorShape>{Qt::SizeFDiagCursor, Qt::SizeBDiagCursor, Qt::SizeFDiagCursor, Qt::BitmapCursor, Qt::BitmapCursor}));
+    QCOMPARE(pointers, TestSupport::lines(R"(
+        Rot_nw Rot_nw CropCursor CropCursor Rot_ne Rot_ne
+        Rot_nw \ deformscaleud deformscaleud / Rot_ne
+        CropCursor deformscalelr deformr MoveCursor deformscalelr CropCursor
+        CropCursor deformscalelr MoveCursor MoveCursor deformscalelr CropCursor
+        Rot_sw / deformscaleud deformscaleud \ Rot_se
+    )"));
 }
 
 void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
