@@ -22,6 +22,7 @@
 #include "catalog/moves/FolderRename.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "core/values/BError.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -1341,11 +1342,14 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
             for (QRandomGenerator random(kill);;) {
                 const std::unique_ptr<BUndoCommand> command(anyStep(random, 100 * kill + shared->steps));
                 auto *const step = dynamic_cast<LongStep *>(command.get());
-                if (!step || !step->write(true))
-                    continue;
-                ++shared->steps;
-                if (random.bounded(3) == 0)
-                    step->write(false);
+                try {
+                    if (!step || !step->write(true))
+                        continue;
+                    ++shared->steps;
+                    if (random.bounded(3) == 0)
+                        step->write(false);
+                } catch (const BError &) { // on a full disk; the workers take it as a failed step as well
+                }
             }
         }
         QTRY_VERIFY(shared->steps > 8 || waitpid(writer, nullptr, WNOHANG) != 0);
