@@ -1230,6 +1230,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(call("a.jpg", "Mine") && push(new RenameVersionCommand(stack().selection(), "named", false, 1, {})));
     QCOMPARE(known(), QStringList("named.jpg|Mine")); // as the user has called it there
     QVERIFY(undo() && call("Mine", "a.jpg"));
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there, as none is written for a removed photo
 
     // Both lose it in one step
     SelectionList::Records outside = entries();
@@ -1265,7 +1266,6 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
 
     // Into the catalog, where a photo of its own lies from then on
     select(outside);
-    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there
     QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
         Copy/Move items in database.
         - two:
