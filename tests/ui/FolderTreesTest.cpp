@@ -753,6 +753,7 @@ void FolderTreesTest::catalogsAreLookedAfter()
     const auto menu = [&](const DbID &folder, const QString &entry) { return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry); };
     QDesktopServices::setUrlHandler("file", this, "openFolder");
     menu(own, "Open in file manager");
+    QTRY_COMPARE(m_opened.size(), 1);
     menu({catalog, 1}, "Open in file manager");
     QTRY_COMPARE(m_opened.size(), 2);
     QDesktopServices::unsetUrlHandler("file");
