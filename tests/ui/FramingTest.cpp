@@ -89,6 +89,9 @@ void FramingTest::keepsWhatIsShown()
         const QRectF photo = framing.transform().mapRect(QRectF(0, 0, 4000, 3000));
         QVERIFY(qAbs(photo.right() - 1000) < 1e-6 && qAbs(photo.top()) < 1e-6);
         QVERIFY(framing.canMove());
+        framing.setPhoto({1200, 1000}, turns); // nor when there is less of it, as after a crop
+        const QRectF cropped = framing.transform().mapRect(QRectF(0, 0, 1200, 1000));
+        QVERIFY(qAbs(cropped.right() - 1000) < 1e-6 && qAbs(cropped.top()) < 1e-6);
     }
 }
 

@@ -113,6 +113,10 @@ void ViewerTest::zoomsAndMoves()
     QCOMPARE(framing().level(), 0);
     wheel({450, 300}, 120, Qt::ControlModifier);
     QCOMPARE(framing().level(), 1);
+    const double before = framing().state().center.x();
+    for (const auto &[action, at] : {std::pair(QTest::MousePress, QPoint(400, 300)), {QTest::MouseMove, {310, 300}}, {QTest::MouseRelease, {310, 300}}})
+        QTest::mouseEvent(action, m_view->windowHandle(), Qt::LeftButton, Qt::ControlModifier, at); // which this key lends
+    QVERIFY(framing().state().center.x() > before);
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     wheel({450, 300}, -120);
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
@@ -180,11 +184,14 @@ void ViewerTest::followsTheMenuAndTools()
                                "-3 6 0 1, -3 6 -2 0.5 fitted, -3 6 0 1, -3 6 -2 0.5 fitted");
     m_view->setZoomIndex(2);
     QCOMPARE(told.join(' '), "-3 6 2 2");
+    const QSize size = m_view->size();
+    m_view->resize(700, 500); // nor does the zoom change with the window
+    QCOMPARE(framing().level(), 2);
+    m_view->resize(size);
     m_view->items().first()->setZoomFit();
     m_view->setZoomIndex(-2); // where it is
     QVERIFY(framing().isFitted());
 
-    const QSize size = m_view->size();
     m_view->resize(1504, 1004); // fitted, it is nearly as large as it is
     for (const bool isFitted : {false, true}) {
         Desk::instance().actions[ActionTable::ToggleOneToOne]->trigger();
@@ -199,10 +206,15 @@ void ViewerTest::followsTheMenuAndTools()
 
     using enum CursorModes::cursorModes;
     for (const auto &[tool, cursor] : {std::pair(StraightenMode, Qt::UpArrowCursor), {CropMode, Qt::ArrowCursor}, {BrushRegionMode, Qt::CrossCursor}, {CircleRegionMode, Qt::CrossCursor},
-                                       {ClickWhiteMode, Qt::BitmapCursor}, {GreyPointMode, Qt::BitmapCursor}, {PanMode, Qt::OpenHandCursor}}) {
+                                       {PanMode, Qt::OpenHandCursor}}) {
         Desk::instance().cursor.setCursorMode(tool);
         QCOMPARE(m_view->viewport()->cursor().shape(), cursor);
     }
+    for (const auto &[tool, picture] : {std::pair(ClickWhiteMode, "clickwhite"), {WhitePointMode, "clickwhite"}, {GreyPointMode, "clickgrey"}, {BlackPointMode, "clickblack"}}) {
+        Desk::instance().cursor.setCursorMode(tool);
+        QCOMPARE(m_view->viewport()->cursor().pixmap().toImage(), QPixmap(globals->systemHome + "/images/" + picture + ".png").toImage());
+    }
+    Desk::instance().cursor.setCursorMode(PanMode);
 }
 
 void ViewerTest::framesWhatComes()
@@ -263,33 +275,26 @@ void ViewerTest::framesWhatComes()
 
 void ViewerTest::noPhotoIsShownWithoutItsPicture()
 {
-    struct Painted : QObject
-    {
-        explicit Painted(const MultiImageView &view) : view(view) { view.viewport()->installEventFilter(this); }
-        bool eventFilter(QObject *, QEvent *event) override
-        {
-            const auto isReady = [](const ImageViewportItem *item) { return item->imageItem()->isReady(); };
-            const bool isLate = since.elapsed() >= 140; // then he sees at least which one comes
-            if (event->type() == QEvent::Paint && !isLate && !std::ranges::all_of(view.items(), isReady))
-                ++empty;
-            return false;
-        }
-        const MultiImageView &view;
-        QElapsedTimer since;
-        int empty = 0;
-    };
     select(1);
-    Painted painted(*m_view);
+    QElapsedTimer since;
+    QStringList seen;
+    const auto watching = connect(m_view.get(), &MultiImageView::problemChanged, this, [&] { // as soon as another one is shown
+        if (since.elapsed() < 140) // later he sees at least which one comes
+            seen += m_view->grab().toImage().pixelColor(450, 300).name();
+    });
+    Preferences::change([](Preferences &preferences) { preferences.imageBackground = 0xFF204060; });
     Settings brighter(true); // of which there are no pictures yet
     for (const int photo : {1, 2, 0}) {
         brighter.mainLayer()->options->set(Options::exposureval, 0.3 + photo);
         Commander::the()->push(new SettingsChangedCmd({m_photos[photo]}, brighter, "Exposure"));
         QTRY_VERIFY(!Commander::the()->isBusy());
-        painted.since.start();
+        since.start();
         QVERIFY(step(photo));
         QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
     }
-    QCOMPARE(painted.empty, 0);
+    QVERIFY2(!seen.contains("#204060"), qPrintable(seen.join(' ')));
+    disconnect(watching);
+    Preferences::change([](Preferences &preferences) { preferences.imageBackground = 0xFF000000; });
 
     // Nor are there holes while a sharper one is computed
     const auto corners = [&] {
@@ -313,6 +318,25 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
     m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
     QCOMPARE(corners(), whole);
     m_view->items().first()->setZoomFit();
+
+    // It is sharp wherever he looks
+    QImage lines(1800, 1200, QImage::Format_RGB32);
+    for (int y = 0; y < lines.height(); ++y)
+        for (int x = 0; x < lines.width(); ++x)
+            lines.setPixel(x, y, x % 2 ? 0xFFFFFFFF : 0xFF000000);
+    add("lines.jpg", lines);
+    QVERIFY(step(3));
+    const auto contrast = [&] {
+        const QImage picture = m_view->grab().toImage();
+        return std::abs(picture.pixelColor(880, 580).green() - picture.pixelColor(881, 580).green());
+    };
+    QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
+    QVERIFY(contrast() < 60); // two lines on each pixel
+    m_view->items().first()->setZoomOneToOne();
+    m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
+    QTRY_VERIFY(contrast() > 150);
+    m_photos.removeLast();
+    QVERIFY(step(0));
     while (Commander::the()->undoText() == "Select" || Commander::the()->undoText() == "Exposure")
         Commander::the()->undo();
     QTRY_VERIFY(!Commander::the()->isBusy());
@@ -347,6 +371,15 @@ void ViewerTest::showsSeveralTogether()
         select(count);
     QCOMPARE(framing(2).level(), framing(0).level());
     QVERIFY(!framing(2).isFitted());
+    // They stand as they have most room
+    select(2);
+    const auto areBeside = [&] { return m_view->items()[1]->x() > m_view->items()[0]->x(); };
+    QVERIFY(!areBeside());
+    QVERIFY(Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); }));
+    QTRY_VERIFY(areBeside());
+    Commander::the()->undo();
+    QTRY_VERIFY(!areBeside());
+    select(3);
     // A click on another one makes it the one that is edited
     QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
     QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
@@ -383,12 +416,12 @@ void ViewerTest::showsSeveralTogether()
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
 
     QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
-    SelectionList::Records many;
+    SelectionList::Records many; // of which one has just gone
     for (int i = 0; i < 9; ++i)
-        many.append({HID{2, quint64(i + 1)}, {}, m_photos[i % 3], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
+        many.append({HID{2, quint64(i + 1)}, {}, i == 5 ? DbID(2, 999) : m_photos[i % 3], SelectionRecord::Visible | (i ? 0u : SelectionRecord::Hot)});
     Commander::the()->push(new SelectionCommand("Select", [many](SelectionList &list) { list.setList(many); }));
     QTRY_COMPARE(TestSupport::paintedTexts(*m_view), QStringList("and 3 others..."));
-    QVERIFY(m_view->items().last()->sceneBoundingRect().bottom() <= m_view->height() - 20); // below the photos
+    QTRY_VERIFY(m_view->items().last()->sceneBoundingRect().bottom() <= m_view->height() - 20); // below the photos
     const int most = Preferences::current()->maxMultiviewImages;
     for (const int count : {2, most}) {
         Preferences::change([count](Preferences &preferences) { preferences.maxMultiviewImages = count; });
@@ -458,6 +491,20 @@ void ViewerTest::picksWhite()
     QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
     QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
+
+    // Who goes on meanwhile doesn't mean the next photo
+    m_view->doMulti(true);
+    select(2);
+    Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[0]->sceneBoundingRect().center().toPoint());
+    Commander::the()->push(new SelectionCommand("Select", [](SelectionList &list) { list.setHot(HID{2, 2}, true); }));
+    QTRY_COMPARE(Commander::the()->hotness()->dbId(), m_photos[1]);
+    Desk::instance().cursor.setCursorMode(CursorModes::BlackPointMode, true);
+    QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, m_view->items()[1]->sceneBoundingRect().center().toPoint());
+    QTRY_VERIFY(Desk::instance().photo.options().get(Options::curves_m_ilo).get(0, 1) > 0);
+    QCOMPARE(Desk::instance().photo.options().get(Options::curves_m_ihi).get(0, 1), 65535);
+    Commander::the()->undo();
+    m_view->doMulti(false);
 
     // Black has no colour, and some layers change none
     QSignalSpy said(Commander::the(), &Commander::messageSent);
@@ -530,6 +577,10 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     click(CursorModes::CircleRegionMode, 39);
     QTRY_COMPARE(count(), 51u);
     QVERIFY(prompt.warnings.isEmpty());
+    const int level = framing().level();
+    wheel({140, 100}, 120, Qt::ControlModifier); // is for the photo, also over a region
+    QCOMPARE(framing().level(), level + 1);
+    m_view->items().first()->setZoomFit();
     for (const auto tool : {CursorModes::PolygonRegionMode, CursorModes::CircleRegionMode})
         addNewRegion(tool, {700, 500}, true);
     QCOMPARE(count(), 51u);
@@ -606,8 +657,10 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     QCOMPARE(framing().level(), 1);
     m_view->items().first()->setZoomFit();
 
-    Edits::mainLayer("Turn", [](OptionList &options) { options.set(Options::autorotate, 1); });
-    QVERIFY(shows({302, 102}, {750, 75}) && isTold({302, 102}, {750, 75}));
+    for (const auto &[turns, at, place] : {std::tuple(2, QPoint(202, 102), QPoint(700, 500)), {3, {302, 102}, {150, 525}}, {1, {302, 102}, {750, 75}}}) {
+        Edits::mainLayer("Turn", [turns = turns](OptionList &options) { options.set(Options::autorotate, turns); });
+        QVERIFY(shows(at, place) && isTold(at, place));
+    }
     Edits::mainLayer("Mirror", [](OptionList &options) { options.set(Options::bMirrorOn, true); });
     QVERIFY(shows({302, 102}, {750, 525}));
     CropEdits::setRect({100, 200, 300, 200});
@@ -642,7 +695,8 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         auto *const magnifier = new CAntKillerView(&panel);
         panel.setWidget(magnifier);
         panel.show();
-        Commander::the()->sendMouseHover(m_photos[3], {500, 240});
+        for (const int photo : {0, 3}) // quickly over another one
+            Commander::the()->sendMouseHover(m_photos[photo], {500, 240});
         const QPoint middle = magnifier->rect().center();
         QVERIFY(isSeen(*magnifier, middle, {500, 240}));
         if (isNextStart) {
@@ -673,6 +727,11 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         Commander::the()->sendMouseHover(m_photos[3], {500, 240});
         magnifier->increaseZoom();
         magnifier->increaseZoom();
+        for (const auto &[change, side] : {std::pair(&CAntKillerView::decreaseSize, 150), {&CAntKillerView::increaseSize, 450}}) {
+            for (int i = 0; i < 8; ++i)
+                (magnifier->*change)();
+            QCOMPARE(panel.size(), QSize(side, side));
+        }
         magnifier->decreaseSize();
         QVERIFY(isSeen(*magnifier, magnifier->rect().center() + QPoint(100, 60), {550, 270}));
         size = panel.size();
