@@ -364,6 +364,11 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     new RedeyeItem(m_photoItem);
     click(place);
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
+    QVERIFY(m_photo->options().get(Options::redeyeEnable) && m_photo->options().get(Options::hasSettings));
+    const QImage pointed = m_view->grab().toImage();
+    QEvent leave(QEvent::Leave);
+    QApplication::sendEvent(m_view->viewport(), &leave);
+    QVERIFY(m_view->grab().toImage() != pointed); // the ring goes with the pointer
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), centre).length() < 2);
     QCOMPARE(eyes[0].radius, 10.0f);
@@ -375,7 +380,15 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     RedeyeToolSetting panel;
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[x] Enable Redeye Removal", "Size:", "20, 5…250", "20, 5…250"}));
     QCOMPARE(made([&] { panel.findChild<QCheckBox *>()->click(); }), (QStringList{"Enable/disable redeye", "redeyeEnable=0"}));
-    QCOMPARE(made([&] { panel.findChild<NumberSlider *>()->slider()->setValue(60); }), (QStringList{"Set redeye size", "redeyeSize=60"}));
+    QCOMPARE(made([&] { // two drags
+        QSlider &size = *panel.findChild<NumberSlider *>()->slider();
+        for (const int to : {40, 60}) {
+            size.setSliderDown(true);
+            for (int position = to - 3; position <= to; ++position)
+                size.setSliderPosition(position);
+            size.setSliderDown(false);
+        }
+    }, [&] { return TestSupport::shown(panel).join(' '); }), (QStringList{"Set redeye size", "Set redeye size", "redeyeSize=60"}));
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[ ] Enable Redeye Removal", "Size:", "60, 5…250", "60, 5…250"}));
 }
 
@@ -458,6 +471,9 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(280, 180));
     made([&] { drag({30, 20}, {40, 50}); });
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(290, 210));
+    const QSignalSpy hovered(Commander::the(), &Commander::versionHover);
+    move({42, 53});
+    QVERIFY(!hovered.isEmpty() && QLineF(hovered.last()[1].toPointF(), {42, 53}).length() < 1);
 
     cursor.setCursorMode(CursorModes::RedeyeMode);
     click({30, 20});
@@ -552,6 +568,21 @@ void RegionHandlesTest::aClickTakesUpARegion()
     drag({310, 150}, {312, 150}); // a hand that shakes a little
     QTest::qWait(80);
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(300, 140));
+    QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, {300, 140});
+    move({320, 150}, Qt::LeftButton);
+    showPhoto(); // another one comes while he drags
+    QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, {320, 150});
+    QTRY_COMPARE(current<CircularSettingsRegion>()->center, QPoint(320, 150));
+    QVERIFY(areStepsDone());
+    m_view->setSceneRect(0, 0, 400, 300);
+    m_view->scale(0.25, 0.25); // lines are as near to the pointer as they look
+    m_view->grab();
+    const QPoint beside = m_view->mapFromScene(110, 180 + 90 + 16);
+    QCOMPARE(made([&] { drag(beside, beside + QPoint(0, 6)); }).value(0), "Resize Feather");
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
+    m_view->resetTransform();
+    m_view->grab();
 
     // A double click ends a shape
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
@@ -575,11 +606,17 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QTRY_VERIFY(!polygon());
     QCOMPARE(CRegionManager::regionCount(manager().currentLayer()), 2);
 
+    for (int count = 0; const QPoint place : {QPoint(20, 20), {60, 25}, {50, 60}}) {
+        ++count;
+        click(place);
+        QTRY_COMPARE(points(), count);
+    }
+    click({20, 20}); // three are enough for an outline
     click({300, 270});
     QTRY_COMPARE(points(), 1);
     Desk::instance().cursor.setCursorMode(CursorModes::CurveRegionMode);
     click({350, 275}); // another tool begins another shape
-    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 4);
+    QTRY_COMPARE(CRegionManager::regionCount(manager().currentLayer()), 5);
 
     // The wheel changes small ones, too
     Desk::instance().cursor.setCursorMode(CursorModes::CircleRegionMode);
@@ -589,7 +626,7 @@ void RegionHandlesTest::aClickTakesUpARegion()
         Edits::beginStep();
         QWheelEvent wheel({40, 250}, m_view->viewport()->mapToGlobal(QPointF(40, 250)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
         QApplication::sendEvent(m_view->viewport(), &wheel);
-    }), (QStringList{"Resize Circle", "1 4 rad1=5", "1 4 rad2=31"}));
+    }), (QStringList{"Resize Circle", "1 5 rad1=5", "1 5 rad2=31"}));
 }
 
 void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
