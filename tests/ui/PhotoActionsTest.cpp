@@ -3,6 +3,7 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Commands/SelectionCommand.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/BatchQueues.h"
 #include "core/settings/Preferences.h"
@@ -240,6 +241,13 @@ void PhotoActionsTest::theUserNamesThem()
     QVERIFY(shown(*dialog).contains("[ ] Rename all Versions derived from Master Versions"));
     dialog->reject();
     QTRY_VERIFY(!dialog);
+    open({1});
+    QTRY_COMPARE(name->text(), "Night");
+    QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
+    QTRY_COMPARE(name->text(), "a.jpg");
+    name->setText("Day");
+    close();
+    QTRY_COMPARE(photos(), "Day.jpg Sea.jpg c.jpg");
 }
 
 void PhotoActionsTest::sidecarsGoAndCome()
@@ -248,6 +256,19 @@ void PhotoActionsTest::sidecarsGoAndCome()
     act(ActionTable::WriteGlintmarkXmp);
     QTRY_COMPARE(BatchQueues::filesIn(m_catalog->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg");
     QTRY_COMPARE(said(), "Write Glintmark XMP File");
+
+    // Who can't be served hears that
+    for (const char *const queue : {"XmpExport", "BXmpExport"})
+        QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true)
+                    .exec(QString("CREATE TRIGGER Refuse%1 BEFORE INSERT ON %1 BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(queue)));
+    m_said->clear();
+    act(ActionTable::WriteGlintmarkXmp);
+    QTRY_COMPARE(said(), "Write Glintmark XMP File Failed");
+    m_said->clear();
+    act(ActionTable::WriteStandardXmp);
+    QTRY_COMPARE(said(), "Write Standard XMP Files Failed");
+    for (const char *const queue : {"XmpExport", "BXmpExport"})
+        QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec(QString("DROP TRIGGER Refuse%1").arg(queue)));
 
     // What other programs have written is taken over when the user says so
     Settings edited(true);
@@ -302,7 +323,10 @@ void PhotoActionsTest::theyAreImportedByName()
     m_catalog->addPhoto("d[1].jpg");
     m_catalog->importPhotos();
     QTRY_COMPARE(m_view->positions().count(), 4);
-    select({3, 0});
+    select({0});
+    act(ActionTable::NewVersionFromCurrent);
+    QTRY_COMPARE(m_view->positions().count(), 5);
+    select({4, 0, 1}); // two of one file
     const auto jobs = [] {
         QStringList texts;
         for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
@@ -332,6 +356,13 @@ void PhotoActionsTest::theyAreImportedByName()
     ImportSettings last;
     last.fromString(globals->settings.value("LastRun/SelectiveImportSettings").toString());
     last.renameOn = true; // whose names have to be seen first
+    globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
+    act(ActionTable::QuickImportSelected);
+    QTRY_VERIFY((dialog = m_window->findChild<ImportDialog *>()) && dialog->isVisible());
+    dialog->reject();
+    QTRY_VERIFY(!dialog);
+    last.renameOn = false;
+    last.libraryUuid = QUuid::createUuid().toString(); // of a catalog that is closed by now
     globals->settings.setValue("LastRun/SelectiveImportSettings", last.toString());
     act(ActionTable::QuickImportSelected);
     QTRY_VERIFY((dialog = m_window->findChild<ImportDialog *>()) && dialog->isVisible());
@@ -409,6 +440,7 @@ void PhotoActionsTest::stacksAndVersions()
     QVERIFY(QDir().mkpath(m_catalog->file("Rome")));
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->addPhoto("d.jpg"), m_catalog->addPhoto("Rome/e.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
+    const SelectionRecord ofCatalog = ThumbView::recordOf(*m_view->positions().entry(0));
     const AssetPtr<NContainerAsset> both(new NContainerAsset);
     both->initialize(opened->photos()[0].entry);
     both->reinitialized();
@@ -418,6 +450,16 @@ void PhotoActionsTest::stacksAndVersions()
     act(ShowMasterFile);
     QTRY_COMPARE(m_opened.value(1), m_catalog->file("Rome"));
     QDesktopServices::unsetUrlHandler("file");
+    SelectionList::Records mixed{ThumbView::recordOf(*m_view->positions().entry(0)), ofCatalog};
+    mixed[0].flags |= SelectionRecord::Hot;
+    Commander::the()->push(new SelectionCommand("Selection", [mixed](SelectionList &list) { list.setList(mixed); }));
+    QString told;
+    const auto user = Answers::whenAsked([&](QWidget *notice) {
+        told = shown(*notice).join(' ');
+        Answers::press(*notice, "OK");
+    });
+    act(StackPhotos);
+    QTRY_COMPARE(told, "(picture) Glintmark Warning Stacks can't contain versions from multiple catalogs. [ ] Do not show me this message again. [OK]");
 }
 
 void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
@@ -470,6 +512,11 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     remove("Remove Versions", true);
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, c.jpg; a.jpg c.jpg");
     QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 1);
+    remove("Remove Versions"); // that one, too
+    QTRY_COMPARE(all(), "a.jpg");
+    QCOMPARE(m_view->positions().position(Commander::the()->selection().hotness().hid), 0);
+    Commander::the()->undo();
+    QTRY_COMPARE(all(), "a.jpg, c.jpg");
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
 }
