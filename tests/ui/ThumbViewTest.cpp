@@ -279,6 +279,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
         QTRY_COMPARE(view.positions().photosIn(view.positions().stackOf(*view.positions().entry(2))), 2);
         const DbID stack = view.positions().stackOf(*view.positions().entry(2));
         QCOMPARE(view.positions().count(), 8); // a new one is open
+        QTRY_VERIFY(TestSupport::paintedTexts(view).contains("2")); // and says how many it has
         const auto frameOfStack = [&] { return colour(view.cellOf(hid(2)).topLeft() + QPoint(-2, 10)).red(); };
         QTest::mouseMove(view.viewport(), view.cellOf(hid(5)).center());
         QTRY_VERIFY(frameOfStack() > 30);
@@ -477,6 +478,19 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             QWheelEvent turn({50, 50}, strip->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 2400}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
             QCoreApplication::sendEvent(strip->viewport(), &turn);
             QVERIFY(isSeen(0) && !isSeen(7));
+            const auto shapes = [&] { // of the first two
+                QString text;
+                for (const int photo : {0, 1})
+                    text += strip->cellOf(hid(photo)).width() > strip->cellOf(hid(photo)).height() ? '-' : '|';
+                return text;
+            };
+            QCOMPARE(shapes(), "|-");
+            Settings turned(true);
+            turned.mainLayer()->options->set(Options::autorotate, 1);
+            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(1)->id}, &turned, "Rotate"));
+            QTRY_COMPARE(shapes(), "||");
+            Commander::the()->undo();
+            QTRY_COMPARE(shapes(), "|-");
         }
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
@@ -750,6 +764,12 @@ void ThumbViewTest::keysAndMenusDoIt()
         QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
         QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
 
+        QTest::mouseMove(view.viewport(), place(2)); // and for the next one again
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marksOf(2).flag(2).center());
+        labels->findChildren<QAbstractButton *>()[5]->click();
+        QTRY_COMPARE(int(view.positions().entry(2)->label), 5);
+        QCOMPARE(int(view.positions().entry(1)->label), 3);
+
         // Its key is for the photo that the user has just turned to, which may not be there yet
         const RatingControls ratings(nullptr);
         view.activateThumb(view.positions().entry(1)->hid, {});
@@ -768,6 +788,29 @@ void ThumbViewTest::keysAndMenusDoIt()
         QTRY_COMPARE(int(view.positions().entry(0)->rating), 2);
         QCOMPARE(view.verticalScrollBar()->value(), lowest);
         QTRY_VERIFY(!Commander::the()->isBusy());
+
+        // Photos that are dragged to an edge lead on to what lies beyond
+        const SelectionMime dragged(selection);
+        for (const auto &[y, top] : {std::pair(5, 0), {view.viewport()->height() - 5, lowest}}) {
+            QTest::mouseMove(view.viewport(), {50, y});
+            QDragEnterEvent enter({50, y}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
+            QDragMoveEvent move({50, y}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
+            QDragLeaveEvent leave;
+            QCoreApplication::sendEvent(view.viewport(), &enter);
+            QCoreApplication::sendEvent(view.viewport(), &move);
+            QTRY_COMPARE(view.verticalScrollBar()->value(), top);
+            QCoreApplication::sendEvent(view.viewport(), &leave);
+        }
+
+        // One that is opened and chosen comes into sight as soon as it is there
+        press(Qt::Key_Home);
+        const qsizetype before = view.positions().count();
+        const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({catalog.addPhoto("late.jpg")}));
+        QCOMPARE(PhotoCatalog::load(late), 0);
+        const SelectionRecord chosenLate{late->photos()[0].entry, {}, late->photos()[0].version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
+        Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosenLate}); }));
+        QTRY_COMPARE(view.positions().count(), before + 1);
+        QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(chosenLate.hid).center()));
         Desk::instance().browser.setContainer(nullptr);
         QTRY_COMPARE(view.positions().count(), 0);
     }
