@@ -264,6 +264,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     importPhotos();
     QTRY_VERIFY(!names().isEmpty());
     QVERIFY(!hint->isVisible());
+    QVERIFY(action(ActionTable::NextImage)->isEnabled() && action(ActionTable::SelectAll)->isEnabled());
     QTRY_COMPARE(names().size(), count);
 
     // Sorted, rated, filtered
@@ -322,7 +323,13 @@ void WalkTest::fromTheFirstStartToTheNext()
             ids += item->imageItem()->photo()->id;
         return ids;
     };
-    QTRY_COMPARE(sideBySide(), (QList{photo(0).id, photo(1).id, photo(2).id, photo(3).id}));
+    QList<DbID> together{photo(0).id, photo(1).id, photo(2).id, photo(3).id};
+    QTRY_COMPARE(sideBySide(), together);
+    for (const SortOrder order : {SortOrder::Descending, SortOrder::Ascending}) {
+        Desk::instance().browser.setOrders(order);
+        std::ranges::reverse(together);
+        QTRY_COMPARE(sideBySide(), together);
+    }
     action(ActionTable::ToggleMultiView)->setChecked(false);
 
     // Brighter, and back
@@ -800,12 +807,14 @@ void WalkTest::eachPartIsInItsPlace()
     ProgramKeys keys(globals->mainWindow);
     cursor.setCursorMode(CursorModes::CropMode);
     QVERIFY(keys.isReady() && keys.isCropping());
-    for (int repeated = 0; repeated < 2; ++repeated)
-        keys.beginPanOverride();
-    QVERIFY(!keys.isCropping());
-    for (int repeated = 0; repeated < 2; ++repeated)
-        keys.endPanOverride();
-    QVERIFY(keys.isCropping());
+    for (int use = 0; use < 2; ++use) {
+        for (int repeated = 0; repeated < 2; ++repeated)
+            keys.beginPanOverride();
+        QVERIFY(!keys.isCropping());
+        for (int repeated = 0; repeated < 2; ++repeated)
+            keys.endPanOverride();
+        QVERIFY(keys.isCropping());
+    }
     CropEdits::setRect({60, 40, 300, 200});
     QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     keys.cancelCrop();
@@ -999,6 +1008,7 @@ void WalkTest::panesStandAsTheUserWants()
     action(ActionTable::LockZoom)->trigger();
     action(ActionTable::ToggleMultiView)->trigger();
     action(ActionTable::ImageViewMenu)->trigger(); // what stands alone says nothing about the others
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode); // nor does a tool's panel, which goes with the tool
     QVERIFY(closeWindow());
     end();
     start();

@@ -9,6 +9,7 @@
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/status/WorkProgressWidget.h"
+#include "ui/style/Icons.h"
 #include "ui/widgets/colour/CColorWell.h"
 
 #include <QLabel>
@@ -214,6 +215,7 @@ private slots:
         at({5, 30});
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
+        QCOMPARE(swatch->color(), QColor(Qt::black));
         globals->settings.setValue("rgbStatus/gamma", 7); // of another version
         const CRGBStatusWidget other(nullptr);
         QCOMPARE(shown(*other.findChild<QMenu *>()).filter("sRGB"), QStringList("[x] sRGB (~2.2)"));
@@ -258,8 +260,12 @@ private slots:
             actions.connect(id, &window, [] {});
         const auto switches = [&] { return shown(colours).last(4).join(' '); };
         QCOMPARE(switches(), "[Soft Proofing] [Toggle Multi-Image View] [Lock Position and Zoom: on] [Toggle Clipping Warning]");
+        const auto looks = [&](const char *icon) {
+            return colours.findChild<QAbstractButton *>("btnLock")->icon().pixmap(14).toImage() == drawnIcon(icon).pixmap(14).toImage();
+        };
+        QVERIFY(looks("lock"));
         QVERIFY(Answers::press(colours, "Lock Position and Zoom"));
-        QVERIFY(!actions[LockZoom]->isChecked());
+        QVERIFY(!actions[LockZoom]->isChecked() && looks("unlock"));
         actions[ToggleClippingWarning]->trigger();
         actions[ToggleMultiView]->setEnabled(false);
         QCOMPARE(switches(), "[Soft Proofing] [Toggle Multi-Image View] off [Lock Position and Zoom] [Toggle Clipping Warning: on]");

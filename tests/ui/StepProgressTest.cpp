@@ -48,6 +48,9 @@ private slots:
             QCOMPARE(box()->labelText(), "Rating");
             emit box()->canceled();
             QVERIFY(step->isCancelled);
+            commander.push(new Step(900ms, "Labels")); // shows all the same
+            QTRY_VERIFY(box() && box()->isVisible());
+            QCOMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!commander.isBusy());
         }
         Commander::destroy();
