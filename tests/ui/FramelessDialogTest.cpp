@@ -12,6 +12,7 @@
 #include "ui/organize/UberPopupMenu.h"
 #include "ui/organize/UberWindow.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/style/Icons.h"
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/tools/SettingsWindow.h"
@@ -255,7 +256,8 @@ private slots:
     {
         Program program(m_user);
         program.frame->restoreWnd();
-        const QRect before = program.frame->geometry();
+        const QRect before(20, 30, 950, 500);
+        program.frame->placeNormally(before);
         QAction *action = globals->mainWindow->action(ZoltriMainWindow::FullScreenMenu);
         action->trigger();
         QVERIFY(program.frame->isFullScreen());
@@ -271,6 +273,8 @@ private slots:
         QVERIFY(program.frame->isMaximisedByUser() && program.shows("frameless_dialog_restore"));
         program.frame->restoreWnd();
         QCOMPARE(program.frame->geometry(), before);
+        globals->mainWindow->action(ZoltriMainWindow::Exit)->trigger();
+        QVERIFY(!program.frame->isVisible());
     }
 
     void hiddenToolsStayHidden()
@@ -329,10 +333,16 @@ private slots:
             window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
             QCOMPARE(organize->viewMode(), mode);
         }
-        Desk::instance().views.setViewMode(ViewModes::ImageView); // where there is nothing to be turned
-        window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
-        Desk::instance().views.setViewMode(ViewModes::BrowseView);
-        QCOMPARE(organize->viewMode(), 1);
+        for (const auto view : {ViewModes::ImageView, ViewModes::ThumbnailView}) { // where there is nothing to be turned
+            Desk::instance().views.setViewMode(view);
+            window->action(ZoltriMainWindow::ToggleOrientation)->trigger();
+            Desk::instance().views.setViewMode(ViewModes::BrowseView);
+            QCOMPARE(organize->viewMode(), 1);
+        }
+        for (const char *const lock : {"unlock", "lock"}) {
+            window->action(ZoltriMainWindow::LockZoom)->trigger();
+            QCOMPARE(window->action(ZoltriMainWindow::LockZoom)->icon().pixmap(20).toImage(), quietIcon(lock).pixmap(20).toImage());
+        }
         const auto *const magnifier = window->findChild<CAntKillerView *>();
         for (const bool on : {true, false}) {
             window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
@@ -344,6 +354,10 @@ private slots:
             QCOMPARE(window->statusBar()->isHidden(), on);
         }
         window->action(ZoltriMainWindow::MagnifierMenu)->trigger();
+        for (const bool isRound : {true, false}) {
+            Preferences::change([isRound](Preferences &preferences) { preferences.magRound = isRound; });
+            QCOMPARE(magnifier->window()->mask().contains(QPoint(20, 20)), !isRound);
+        }
         QStringList sizes;
         for (const auto id : {ZoltriMainWindow::IncreaseMagnifierSize, ZoltriMainWindow::IncreaseMagnifierZoom, ZoltriMainWindow::DecreaseMagnifierSize,
                               ZoltriMainWindow::DecreaseMagnifierZoom}) {

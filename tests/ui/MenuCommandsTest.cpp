@@ -1,4 +1,5 @@
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Preferences.h"
 #include "core/files/SafeFile.h"
@@ -69,8 +70,10 @@ private slots:
         FileCommands commands(m_window.get());
         const QSignalSpy chosen(&commands, &FileCommands::filesChosen);
         const QString photo = m_catalog->addPhoto("a.jpg");
+        globals->settings.setValue("Browser/dir", m_catalog->photos());
         act(ActionTable::OpenFile);
         auto *const first = m_window->findChild<QFileDialog *>();
+        QCOMPARE(first->directory().absolutePath(), m_catalog->photos()); // as in the browser, at first
         QVERIFY(first && first->nameFilters().size() > 3 && first->fileMode() == QFileDialog::ExistingFiles);
         first->selectNameFilter("All Files (*)");
         first->findChild<QLineEdit *>("fileNameEdit")->setText(photo);
@@ -337,6 +340,12 @@ private slots:
         act(ActionTable::RebuildPreviews);
         const ImportPreviewTable &waiting = CatalogTables::instance().importPreviewTable;
         QTRY_VERIFY(waiting.containVersion(photos[0]->dbId()) && waiting.containVersion(photos[1]->dbId()));
+        PreviewManager::instance()->init();
+        QTRY_COMPARE(waiting.count(), 0);
+        const QSignalSpy work(WorkieHub::instance(), &WorkieHub::statusChanged);
+        act(ActionTable::RebuildPreviews); // which is begun at once
+        QTRY_VERIFY(!work.isEmpty());
+        QTRY_COMPARE(waiting.count(), 0);
 
         // And what new photos begin with
         globals->defaultsFolder = globals->userHome + "/defaults/";
