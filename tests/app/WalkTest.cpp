@@ -21,6 +21,7 @@
 #include "print/PrintQueue.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
+#include "tasks/manager/AssetManager.h"
 #include "ui/Answers.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/folders/DirectoryCommands.h"
@@ -137,6 +138,7 @@ private slots:
     void fromTheFirstStartToTheNext();
     void whatIsDoneToAPhotoStays();
     void eachPartIsInItsPlace();
+    void eachCommandDoesItsWork();
     void panesStandAsTheUserWants();
     void photosAreFoundAgain();
     void workGoesOnAtTheNextStart();
@@ -377,7 +379,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     QVERIFY(!globals->mainWindow->organizeWindow()->toolBox()->isDisclosed());
     QTRY_VERIFY(shownFrom() < 40); // the others have its place
     QVERIFY(globals->mainWindow->statusBar()->isHidden());
-    QVERIFY(!action(ActionTable::ShowTopToolBar)->isChecked());
+    QVERIFY(!action(ActionTable::ShowTopToolBar)->isChecked() && action(ActionTable::ShowImageToolBar)->isChecked());
 }
 
 void WalkTest::whatIsDoneToAPhotoStays()
@@ -944,6 +946,82 @@ void WalkTest::eachPartIsInItsPlace()
     ExternalEditor::instance()->editor.path = "/bin/true";
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
+}
+
+void WalkTest::eachCommandDoesItsWork()
+{
+    makePhotos(3);
+    start();
+    importPhotos();
+    QTRY_COMPARE(names().size(), 3);
+    click(0);
+    const auto state = [] { // the selected photos, which of them is edited, and how bright they are
+        QStringList texts;
+        for (int place = 0; place < 3; ++place) {
+            const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo(place).id);
+            const auto settings = version->settingsAsset()->valid() ? version->settingsAsset()->settings() : nullptr;
+            const double exposure = settings ? settings->mainLayer()->options->get(Options::exposureval) : 0;
+            const SelectionList &selection = Commander::the()->selection();
+            texts += QString(selection.contains(photo(place).hid) ? "x" : "-") + (selection.hotness().hid == photo(place).hid ? "!" : "") + (exposure ? QString::number(exposure) : "");
+        }
+        return texts.join(' ');
+    };
+    using enum ActionTable::Actions;
+    for (const auto &[id, expected] : {std::pair(NextImage, "- x! -"), {NextImage, "- - x!"}, {PreviousImage, "- x! -"}, {AddHalfStop, "- x!0.5 -"}, {CopySettings, "- x!0.5 -"},
+                                       {PreviousImage, "x! -0.5 -"}, {PasteSettings, "x!0.5 -0.5 -"}, {Undo, "x! -0.5 -"}, {Redo, "x!0.5 -0.5 -"}, {Undo, "x! -0.5 -"},
+                                       {SelectAll, "x! x0.5 x"}, {PasteToActive, "x!0.5 x0.5 x"}, {PasteSettings, "x!0.5 x0.5 x0.5"}, {DeselectAll, "-0.5 -0.5 -0.5"}}) {
+        QTRY_VERIFY2(!Commander::the()->isBusy() && action(id)->isEnabled(), qPrintable(action(id)->text()));
+        action(id)->trigger();
+        QTRY_COMPARE(action(id)->text() + ": " + state(), action(id)->text() + ": " + expected);
+    }
+
+    click(1);
+    QTRY_VERIFY(hot());
+    QStringList windows;
+    for (const ActionTable::Actions id : {NewCatalog, OpenCatalog, OpenFile, ExportFiles, MakeACopy, CreateWebGallery, NewBatchPreset, Download, ImportFolder, ImportSelected, ImportKeywords,
+                                          InstallPlugin, OpenPreferences, CopySelectiveSettings, SaveRenderedDefault, RenameVersion, MagnifierMenu, History, SlideshowMenu,
+                                          FilterPanel, CheckForUpdates, SystemInfo}) {
+        QTRY_VERIFY2(!Commander::the()->isBusy() && action(id)->isEnabled(), qPrintable(action(id)->text()));
+        QString title;
+        const auto close = [&](QWidget *window) {
+            title = window->windowTitle();
+            window->close();
+        };
+        QWidgetList before = QApplication::topLevelWidgets();
+        before.removeIf([](const QWidget *window) { return !window->isVisible(); });
+        const auto user = Answers::whenAsked(close);
+        action(id)->trigger();
+        TestSupport::waitFor([&] {
+            for (QWidget *const window : QApplication::topLevelWidgets())
+                if (title.isEmpty() && window->isVisible() && !before.contains(window))
+                    close(window);
+            return !title.isEmpty();
+        });
+        windows += action(id)->text() + ": " + title;
+    }
+    QCOMPARE(windows, TestSupport::lines(R"(
+        New Catalog...: Create and Choose new Catalog Folder
+        Open Catalog...: Open existing Catalog Folder
+        Open File...: Select files to open
+        Export Files: Export
+        Make a Copy: Make a Copy
+        Create a Web Gallery: Create Web Gallery
+        New Batch Preset: Batch Settings
+        Download...: Download
+        Import Photos from Folder...: Select a folder containing photos that you want to import into a catalog.
+        Import Selected Files...: Import Photos
+        Import Keywords...: Select a list of keywords
+        Install Plugin...: Install Plugin
+        Preferences...: Preferences
+        &Copy Selective Image Settings: Select Settings
+        Save as rendered default...: Default Settings for JPEG and TIFF Files
+        Rename Version: Rename Versions
+        Magnifier: Magnifier
+        History: History
+        Slideshow...: Glintmark 2 Slideshow Settings
+        Filter Panel: Filter
+        &Check for Updates...: Check for Updates
+        System Info...: System Info)"));
 }
 
 /// Beside each other or above, and as wide as he has drawn them.

@@ -31,6 +31,7 @@
 #include <QGraphicsView>
 #include <QMainWindow>
 #include <QRegularExpression>
+#include <QScreen>
 #include <QSignalSpy>
 #include <QSlider>
 #include <QToolButton>
@@ -187,6 +188,12 @@ void RegionHandlesTest::drawsAndBendsAShape()
         QApplication::sendEvent(m_view->viewport(), &wheel);
     };
     QCOMPARE(made([&] { turnWheel(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
+    QCOMPARE(made([&] { // a touchpad
+        for (int i = 0; i < 8; ++i)
+            turnWheel(15);
+    }), (QStringList{"Resize Feather", "1 0 feather=53"}));
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     for (const auto &[delta, feather] : {std::pair(-120, 44), {-2400, 7}, {-120, 6}, {-120, 5}, {-120, 4}}) // small ones change, too
         QCOMPARE(made([&] { turnWheel(delta); }), (QStringList{"Resize Feather", QString("1 0 feather=%1").arg(feather)}));
     for (int i = 0; i < 6; ++i)
@@ -328,6 +335,16 @@ void RegionHandlesTest::movesACloneAndItsSource()
     m_view->activateWindow();
     QTRY_VERIFY(!popup);
     QVERIFY(areStepsDone());
+    const QRect screen = m_view->screen()->availableGeometry();
+    const QPoint before = m_view->pos();
+    m_view->move(screen.bottomRight() - place - QPoint(20, 20)); // they stay on the screen
+    QContextMenuEvent inTheCorner(QContextMenuEvent::Mouse, place, m_view->viewport()->mapToGlobal(place));
+    QApplication::sendEvent(m_view->viewport(), &inTheCorner);
+    const QPointer<CHudPopup> another = m_view->findChild<CHudPopup *>();
+    QVERIFY(another && screen.contains(another->geometry()));
+    m_view->move(before);
+    m_view->activateWindow();
+    QTRY_VERIFY(!another);
     made([&] { drag({150 - spot().innerRadius(), 150}, {20, 150}); });
     QCOMPARE(spot().innerRadius(), 50); // larger ones can't heal
 

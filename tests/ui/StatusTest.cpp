@@ -1,8 +1,10 @@
 #include "support/Shown.h"
 #include "support/TestMain.h"
 
+#include "core/files/SafeFile.h"
 #include "support/UserGlobals.h"
 #include "ui/DeskCatalog.h"
+#include "ui/RawPhoto.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/Answers.h"
 #include "ui/status/CRGBStatusWidget.h"
@@ -216,6 +218,21 @@ private slots:
         Commander::the()->sendMouseHoverLeave();
         QTRY_VERIFY(shown(readout).join(u' ').contains("---"));
         QCOMPARE(swatch->color(), QColor(Qt::black));
+        // A raw photo also as the camera has seen it: a quarter of white
+        QVERIFY(SafeFile::write(catalog.file("c.dng"), rawFile(60, 40, 50)));
+        const AssetPtr<ImageMasterAsset> shot = catalog.master("c.dng");
+        PhotoCatalog::load(shot->cameraReaderAsset());
+        shot->updateProperties();
+        const AssetPtr<VersionAsset> raw = PhotoCatalog::addVersion(shot);
+        select({raw});
+        for (const auto &[source, expected] : {std::pair("Working Space", "X 0030 Y 0020 46.6% 46.6% 46.6% 46.6%"), {"Camera Space", "X 0030 Y 0020 25.1% 25.1% 25.1% 25.1%"}}) {
+            choose(source);
+            const qsizetype before = told.size();
+            Commander::the()->sendMouseHover(raw->dbId(), {30, 20});
+            QTRY_VERIFY(told.size() > before);
+            QTRY_COMPARE(values(), expected);
+        }
+        choose("Working Space");
         globals->settings.setValue("rgbStatus/gamma", 7); // of another version
         const CRGBStatusWidget other(nullptr);
         QCOMPARE(shown(*other.findChild<QMenu *>()).filter("sRGB"), QStringList("[x] sRGB (~2.2)"));
