@@ -1,3 +1,4 @@
+#include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
 #include "Pipe/Pictures.h"
 #include "Pipe/raw/DNGWriter.h"
@@ -25,6 +26,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
+#include <QFileDialog>
 #include <QLineEdit>
 #include <QPushButton>
 #include <QSignalSpy>
@@ -79,6 +81,14 @@ private:
                 return true;
             }
         return false;
+    }
+    /// All its files go there.
+    static void setFolder(const QDialog &dialog, const QString &folder)
+    {
+        dialog.findChildren<QComboBox *>()[0]->setCurrentIndex(BatchQueue::Fixed);
+        for (QLineEdit *const line : dialog.findChildren<QLineEdit *>())
+            if (line->placeholderText().isEmpty() && line->isVisible() && line->text().isEmpty())
+                line->setText(folder);
     }
     QList<AssetPtr<VersionAsset>> versions() const
     {
@@ -182,10 +192,7 @@ void ExportActionsTest::photosAreExported()
                 {*Image File}
                 [Export]
                 [Cancel])"));
-            dialog->findChildren<QComboBox *>()[0]->setCurrentIndex(BatchQueue::Fixed);
-            for (QLineEdit *const line : dialog->findChildren<QLineEdit *>())
-                if (line->placeholderText().isEmpty() && line->isVisible() && line->text().isEmpty())
-                    line->setText(m_catalog->out());
+            setFolder(*dialog, m_catalog->out());
             for (QComboBox *const name : dialog->findChildren<QComboBox *>())
                 if (name->isEditable()) {
                     name->setEditText("[oname] web");
@@ -200,6 +207,14 @@ void ExportActionsTest::photosAreExported()
     QVERIFY(next.read(FileExportBatch::of(FileExportBatch::Export)->filePath()));
     QCOMPARE(next.dstDir, m_catalog->out());
     QCOMPARE(own->totalCount(), 0);
+
+    // A new batch begins with them
+    Desk::instance().actions[ActionTable::NewBatchPreset]->trigger();
+    auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+    QVERIFY(dialog);
+    setFolder(*dialog, m_catalog->out("new"));
+    QVERIFY(Answers::press(*dialog, "OK"));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out("new")), "a.jpg c.jpg");
 }
 
 void ExportActionsTest::photosComeFromACard()
@@ -208,22 +223,25 @@ void ExportActionsTest::photosComeFromACard()
     QVERIFY(QDir().mkpath(m_catalog->file("DCIM"))); // as cards have it
     m_catalog->addPhoto("DCIM/d.jpg");
     const ExportActions actions(m_window.get());
+    globals->settings.setValue("/Browser/lastselectedpath", m_catalog->file("DCIM"));
+    QString proposed;
     const auto download = [&](const QString &source) { // null: he closes the dialog
         Desk::instance().actions[ActionTable::Download]->trigger();
         auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
-        const QList<QComboBox *> choices = dialog->findChildren<QComboBox *>();
-        choices[0]->setCurrentIndex(BatchQueue::Fixed);
-        for (QLineEdit *const line : dialog->findChildren<QLineEdit *>())
-            if (line->text().isEmpty() && line->placeholderText().isEmpty() && line->isVisible())
-                line->setText(m_catalog->out());
+        setFolder(*dialog, m_catalog->out());
         if (!source.isNull())
-            Answers::path(source);
+            Answers::next([&](QWidget *question) {
+                proposed = static_cast<QFileDialog *>(question)->directory().path();
+                question->findChild<QLineEdit *>("fileNameEdit")->setText(source);
+                static_cast<QDialog *>(question)->accept();
+            });
         return Answers::press(*dialog, source.isNull() ? "Cancel" : "Download");
     };
     QVERIFY(download({}));
     QVERIFY(download(m_catalog->photos()));
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
+    QCOMPARE(proposed, m_catalog->file("DCIM"));
 }
 
 void ExportActionsTest::menusHaveTheQueues()
@@ -271,6 +289,13 @@ void ExportActionsTest::menusHaveTheQueues()
         return texts.filter(QRegularExpression("selected|sent"));
     };
     QTRY_COMPARE(said(), (QStringList{"No photos are selected.", "2 versions sent to Web & mail batch", "2 versions sent to Album print batch"}));
+    SelectionList &selection = Commander::the()->selection();
+    SelectionList::Records records = selection.selectedList();
+    records[1].flags &= ~unsigned(SelectionRecord::Visible); // the browser's filter hides it
+    selection.beginChange();
+    selection.setList(records);
+    selection.endChange();
+    QCOMPARE(selectedEntries(), QList{BatchQueues::entries()[2]});
 }
 
 /// The window has an action for each, also for the key alone.
@@ -371,6 +396,9 @@ void ExportActionsTest::foldersAreSent()
     m_catalog->addPhoto("Sub/d.jpg");
     BatchConvertDialog::staticDoConvert();
     QCOMPARE(m_catalog->user().messages, QStringList("Batch Convert: There are no batches in the job list."));
+    QMenu menu; // nor has it any
+    ExportActions::addForFolder(&menu, m_catalog->photos());
+    QCOMPARE(shown(menu), QStringList("---"));
     QueueHub::instance()->add(new BatchQueue("Other"));
     m_catalog->addQueue({new FileOutputFormat});
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->photos());
@@ -389,6 +417,10 @@ void ExportActionsTest::foldersAreSent()
             [x] Include subfolders
             [Convert]
             [Cancel])"));
+        auto *const folder = dialog->findChild<QLineEdit *>();
+        folder->setText(" ");
+        QVERIFY(shown(*dialog).contains("[Convert] off"));
+        folder->setText(m_catalog->photos());
         dialog->findChild<QComboBox *>()->setCurrentText("Test");
         dialog->findChild<QCheckBox *>()->setChecked(recurses);
         dialog->accept();
@@ -523,21 +555,36 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     const AssetPtr<TestVersion> shot = rawVersion(reader, defaults(), [](int x, int y) { return x * 100 + y; });
     ExifList taken;
     taken.setInt("TIFFTAG_ISO", 0, 800);
-    QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file("d.dng"), taken));
+    for (const char *const name : {"d.dng", "e.dng"})
+        QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file(name), taken));
     m_catalog->importPhotos();
     const ExportActions actions(m_window.get());
+    const EditorActions editors(m_window.get());
+    const QAction *const single = Desk::instance().actions[ActionTable::SingleRawPhoto];
     const QList<QAction *> exports = Desk::instance().actions.group(27)->actions();
     QAction *const dng = *std::ranges::find(exports, QString("DNG Export"), &QAction::text);
     selectEntries({0});
     QVERIFY(!dng->isEnabled());
-    selectEntries({3});
-    QVERIFY(dng->isEnabled());
+    for (const QList<int> &places : {QList{3}, {3, 0}, {3}}) { // the photo that is edited stays
+        selectEntries(places);
+        QTRY_COMPARE(single->isEnabled(), places.size() == 1);
+        QVERIFY(dng->isEnabled());
+    }
     BatchQueue queue("Web");
     queue.outputs.push_back(OutputFormat::make(OutputFormat::File));
-    queue.outputs[0]->rename = "[iso] [oname]";
+    RenameFormats().add("By speed", "[iso] [oname]", true);
     NewBatchSettingsDialog dialog;
     dialog.setConfig(queue);
+    for (QComboBox *const names : dialog.findChildren<QComboBox *>())
+        if (names->isEditable()) {
+            names->setCurrentIndex(0);
+            emit names->activated(0);
+        }
     QTRY_VERIFY2(shown(dialog).contains("800 d.jpg"), qPrintable(shown(dialog).join('|')));
+    for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
+        if (const int tiff = choice->findText("TIFF, 8 bits"); tiff > 0)
+            choice->setCurrentIndex(tiff);
+    QVERIFY(shown(dialog).contains("800 d.tif"));
     Settings words(true);
     words.mainLayer()->options->set(Options::rights, "x-default|Ann");
     versions()[3]->settingsAsset()->changeSettings(&words);
@@ -552,6 +599,13 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     QCOMPARE(back->readExif()->getInt("TIFFTAG_ISO"), 800);
     QCOMPARE(back->imageRect, reader->imageRect);
     QCOMPARE(m_catalog->user().messages, QStringList());
+
+    // Of a photo that has gone nothing is made, not even an empty file
+    selectEntries({4});
+    QVERIFY(QFile::remove(m_catalog->file("e.dng")));
+    dng->trigger();
+    QTRY_COMPARE(m_catalog->user().messages, QStringList("DNG Export: " + m_catalog->file("e.dng") + " can't be written."));
+    QVERIFY(!QFile::exists(m_catalog->file("e.dng")));
 }
 
 GLINTMARK_TEST(ExportActionsTest)

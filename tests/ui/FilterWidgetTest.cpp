@@ -75,7 +75,10 @@ private slots:
     {
         FilterWidget().findChild<QCheckBox *>(QStringLiteral("selectionOn"))->click();
         FilterWidget widget;
+        QCOMPARE(widget.findChild<QComboBox *>("ratingCombo")->currentText(), "More than or equals"); // who clicks a star wants better ones, too
+        const QSignalSpy told(&widget, &FilterWidget::customFilterChanged);
         widget.findChild<QCheckBox *>(QStringLiteral("allOn"))->click();
+        QCOMPARE(told.size(), 1);
         QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, true, true}));
     }
 };

@@ -213,6 +213,9 @@ private slots:
         QVERIFY(tool.isVisible());
         QTRY_COMPARE(closed.size(), 1);
         tool.show();
+        press(tool, "Close");
+        QTRY_COMPARE(closed.size(), 2);
+        tool.show();
         QVERIFY(tool.close() && !tool.isVisible());
     }
 
@@ -305,6 +308,7 @@ private slots:
         auto *const loupe = panel.findChild<CColorDropper *>();
         const auto pick = [&](QPoint place) {
             panel.findChild<CIconButton *>()->click();
+            QVERIFY(QWidget::mouseGrabber() == loupe && QWidget::keyboardGrabber() == loupe);
             send(loupe, QEvent::MouseMove, photo.mapToGlobal(place - QPoint(9, 7)));
             send(loupe, QEvent::MouseButtonRelease, photo.mapToGlobal(place));
             QVERIFY(!loupe->isVisible() && !QWidget::mouseGrabber() && !QWidget::keyboardGrabber());
@@ -357,6 +361,11 @@ private slots:
         QTest::keyClick(loupe, Qt::Key_Escape);
         QVERIFY(!loupe->isVisible());
         QCOMPARE(changed.size(), 6);
+        QCOMPARE(shown(panel)[8], "[Custom Color 3: on]");
+        CColorWell underPointer;
+        underPointer.setDisplayOnly(true);
+        underPointer.click();
+        QVERIFY(!underPointer.findChild<QColorDialog *>());
     }
 
     void numbersHaveTheirDecimals()
@@ -431,12 +440,14 @@ private slots:
     {
         buildOptionTables();
         const TaskRoom tasks;
-        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false, preferences.softProofingProfile = {}; });
+        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = true, preferences.softProofingProfile = {}; });
         SoftProofingMenu menu("Soft Proofing", nullptr);
         auto *const toggle = new QAction("Soft Proofing", &menu);
         toggle->setCheckable(true);
         Desk::instance().actions.add(toggle, ActionTable::ToggleSoftProofing);
         SoftProofingMenu::connectAction(&menu);
+        QVERIFY(toggle->isChecked()); // as it was left
+        Preferences::change([](Preferences &preferences) { preferences.useSoftProofing = false; });
         const auto state = [&] {
             emit menu.aboutToShow();
             return shown(menu).join(' ') + (toggle->isChecked() ? " on" : " off");

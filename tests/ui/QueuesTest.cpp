@@ -10,6 +10,7 @@
 #include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "support/PaintedTexts.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
@@ -88,7 +89,8 @@ private slots:
         QCOMPARE(globals->settings.value(QueueKind::batch().selectedKey()).toString(), "Prints");
 
         QSignalSpy renamed(static_cast<QueueModel *>(list.model()), &QueueModel::renameItem);
-        QVERIFY(list.model()->setData(list.model()->index(0, QueueModel::NameColumn), " "));
+        for (const char *const unchanged : {" ", "Web"})
+            QVERIFY(list.model()->setData(list.model()->index(0, QueueModel::NameColumn), unchanged));
         QCOMPARE(renamed.size(), 0);
         QVERIFY(list.model()->setData(list.model()->index(0, QueueModel::NameColumn), "Net"));
         QCOMPARE(renamed.size(), 1);
@@ -113,6 +115,8 @@ private slots:
         QVERIFY(hint->isHidden());
         hub.remove(busy);
         QVERIFY(!hint->isHidden());
+        hub.add(new BatchQueue("Net"));
+        QVERIFY(hint->isHidden());
     }
 
     void namesAreThoseThatFilesCanHave()
@@ -147,6 +151,10 @@ private slots:
         tabs.setAddTabEnable(false);
         QCOMPARE(tabs.count(), 3);
         QCOMPARE(tabs.pageCount(), 3);
+        tabs.addTabMenu()->addAction("One more"); // which there can't be now
+        tabs.show();
+        QTest::mouseClick(tabs.tabBar(), Qt::LeftButton, {}, tabs.tabBar()->tabRect(2).center());
+        QVERIFY(!tabs.addTabMenu()->isVisible());
     }
 
     void theDialogKeepsWhatItShows()
@@ -277,22 +285,24 @@ private slots:
         QTRY_COMPARE(start, folder);
 
         // Presets are applied in the order in which they are ticked
-        QVERIFY(Answers::press(dialog, "Presets..."));
-        auto *const presets = qobject_cast<QDialog *>(QApplication::activeModalWidget());
-        QVERIFY(presets);
-        auto *const list = presets->findChild<QTreeWidget *>();
-        for (const char *const name : {"Warm", "Grey", "Soft", "Warm", "Warm"}) {
-            QTreeWidgetItem *const row = list->findItems(name, Qt::MatchExactly | Qt::MatchRecursive).value(0);
-            row->setCheckState(0, row->checkState(0) == Qt::Checked ? Qt::Unchecked : Qt::Checked);
+        for (const QStringList &clicked : {QStringList{"Warm", "Grey", "Soft"}, QStringList{"Warm", "Warm"}}) { // and again from there
+            QVERIFY(Answers::press(dialog, clicked.size() == 3 ? "Presets..." : "Warm, Grey, Soft"));
+            auto *const presets = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+            QVERIFY(presets);
+            auto *const list = presets->findChild<QTreeWidget *>();
+            for (const QString &name : clicked) {
+                QTreeWidgetItem *const row = list->findItems(name, Qt::MatchExactly | Qt::MatchRecursive).value(0);
+                row->setCheckState(0, row->checkState(0) == Qt::Checked ? Qt::Unchecked : Qt::Checked);
+            }
+            QCOMPARE(shown(*presets), lines(R"(
+                - Looks
+                  - [x] Soft
+                  - [x] Warm
+                - [x] Grey
+                [OK]
+                [Cancel])"));
+            presets->accept();
         }
-        QCOMPARE(shown(*presets), lines(R"(
-            - Looks
-              - [x] Soft
-              - [x] Warm
-            - [x] Grey
-            [OK]
-            [Cancel])"));
-        presets->accept();
         for (const QString &path : {m_catalog->addPhoto("no profile.icm"), profile}) {
             for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
                 if (const int other = choice->findText("Other..."); other >= 0) {
@@ -366,7 +376,11 @@ private slots:
             Catalog
             {*My Catalog} off
             {*Copy of the Original | Image File | })"));
-        static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(0, QTabBar::RightSide))->click();
+        tabs->addTabMenu()->actions()[1]->trigger();
+        QCOMPARE(tabs->tabText(tabs->currentIndex()), "Web Gallery");
+        tabs->setCurrentIndex(0);
+        for (const int place : {2, 0}) // also one that isn't shown
+            static_cast<QAbstractButton *>(tabs->tabBar()->tabButton(place, QTabBar::RightSide))->click();
         dialog.saveConfig(queue);
         QCOMPARE(queue.outputs.size(), 1u);
         QCOMPARE(queue.outputs[0]->presets, (QStringList{"Presets/Grey", "Presets/Looks/Soft", "Presets/Looks/Warm"}));
@@ -564,6 +578,7 @@ private slots:
         line->setText("Print");
         QTest::keyClick(line, Qt::Key_Return);
         QTRY_COMPARE(names(), "Web Print");
+        QCOMPARE(Commander::the()->undoText(), "Rename batch 'Web copy'");
         auto *const print = static_cast<BatchQueue *>(QueueKind::batch().queues()[1]);
         print->setPaused(true);
         print->queueItem(new BatchItem);
@@ -601,6 +616,13 @@ private slots:
                  "Settings..., Process a folder (include subfolders)..., (Print), New..., Duplicate, Delete, Rename, Set shortcut...");
         hub.add(new BatchQueue("No print"));
         QCOMPARE(shown(prints), (QStringList{"-  | new batch", "-*  | new batch copy"}));
+        auto *const first = static_cast<PrintQueue *>(QueueKind::print().queues()[0]);
+        first->queueItems({{{2, 1}, {2, 1}, "a.jpg"}});
+        for (const bool isPaused : {true, false}) { // else it prints already
+            first->setPaused(isPaused);
+            QCOMPARE(Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center()).contains("(Print)"), !isPaused);
+        }
+        first->forgetBatched();
         Answers::menu(prints.viewport(), {50, 280}, "New...");
         QCOMPARE(closeDialogs(), "Print Settings - new batch_1");
         QCOMPARE(QueueTableView(QueueKind::print()).selectedItem()->name(), "new batch_1"); // each list knows its own
@@ -733,6 +755,10 @@ private slots:
         const AssetPtr<UprightThumbAsset> captioned(new UprightThumbAsset(opened->photos()[1].version, "[oname] by me"));
         QCOMPARE(PhotoCatalog::load(captioned), 0);
         QCOMPARE(captioned->text(), "b by me");
+        queue.format.layout = PageFormat::Fixed;
+        queue.format.fixed.width = 500;
+        queue.regenLayout();
+        QCOMPARE(paintedTexts(preview).join(' ').simplified(), "This size doesn't fit on the paper.");
     }
 
     void aPrintIsSetUp()
@@ -859,6 +885,11 @@ private slots:
         QCOMPARE(read->fileName + read->format.presets.join(' '), file + ".pdfPresets/Grey");
         dialog.reject();
         QCOMPARE(queue.items().size(), 3); // they wait for more
+        QVERIFY(Answers::press(dialog, "Print"));
+        for (const char *const button : {"Pause", "Resume", "Pause"}) {
+            QCOMPARE(now().last(6).join(' '), QString("- a.jpg | Ready to print - b.jpg | Ready to print - c.jpg | Ready to print [Remove] off [%1] [Print]").arg(button));
+            QVERIFY(Answers::press(dialog, button));
+        }
     }
 
     void restsArentCountedAsWork()
@@ -1072,6 +1103,7 @@ private slots:
                 size = static_cast<const QComboBox *>(control);
             if (DialogControls::label(control) == "Height") {
                 QCOMPARE(size->currentText(), "Card");
+                QVERIFY(DialogControls::values(PrintQueueDialog(read.get(), nullptr, false)).contains("Size=Card"));
                 DialogControls::change(control);
                 QCOMPARE(size->currentText(), "Other");
             }

@@ -146,6 +146,7 @@ private slots:
         Answer answer;
         ShortcutSettingsModel &model = ShortcutSettingsModel::instance();
         QVERIFY(FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("F9")}));
+        QVERIFY(FolderShortcuts::instance().add({"Sea", "/photos/sea", QKeySequence("F10")}));
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("Ctrl+J")));
         QVERIFY(answer.told.isEmpty());
 
@@ -158,6 +159,7 @@ private slots:
         answer.isYes = true;
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("F9")));
         QVERIFY(FolderShortcuts::instance().find("Holidays")->key.isEmpty());
+        QCOMPARE(FolderShortcuts::instance().find("Sea")->key, QKeySequence("F10"));
         QVERIFY(model.setData(cell("Crop Menu"), QKeySequence("K")));
         QCOMPARE(key(ActionTable::CropMenu) + key(ActionTable::StackPhotos), "K");
     }
@@ -258,6 +260,7 @@ private slots:
             QVERIFY(folders.add({"/photos/a b", "/photos/a b", {}}));
         QVERIFY(folders.add({"Tea", "/photos/tea", QKeySequence("Ctrl+1")}));
         QVERIFY(folders.add({"Old", "/photos 2010/a", {}}));
+        QVERIFY(folders.add({"Gone", "/photos/gone", {}}) && folders.remove("Gone"));
         QCOMPARE(folders.folders().size(), 3);
         QVERIFY(!folders.add({"x", "/photos/x|||y", {}}));
         QCOMPARE(answer.told.size(), 1);
@@ -287,14 +290,16 @@ private slots:
         QCOMPARE(moved.size(), 1);
         QCOMPARE(all(), (QStringList{"/pictures/a b /pictures/a b ", "/pictures/tea Tea Ctrl+1", "/photos 2010/a Old "})); // the first is called as it lies
 
-        // A file by hand: lines that say nothing go, and a key has one owner
-        QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n"));
+        // A file by hand: lines that say nothing go, and a key has one owner. Older ones have keys as they are called in the user's language
+        QVERIFY(SafeFile::write(globals->userHome + "/folders.txt", "/a|||A|||Ctrl+2\n|||B|||\n/c||| |||\n/d|||A|||Ctrl+3\n/e|||E|||Ctrl+2\n/f|||F\n /g ||| G |||x y\n/h|||H|||Strg+4\n"));
+        globals->setLanguage(Globals::langIDforName("de"), true);
         Desk::destroy();
         Desk::instance().actions.create(m_window.get());
         QStringList read;
         for (const FolderQueue &folder : FolderShortcuts::instance().folders())
             read += folder.path + ' ' + folder.name + ' ' + folder.key.toString();
-        QCOMPARE(read, (QStringList{"/a A Ctrl+2", "/e E ", "/g G "}));
+        globals->setLanguage(0, true);
+        QCOMPARE(read, (QStringList{"/a A Ctrl+2", "/e E ", "/g G ", "/h H Ctrl+4"}));
     }
 };
 

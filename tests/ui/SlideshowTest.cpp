@@ -16,6 +16,7 @@
 #include <QAction>
 #include <QDoubleSpinBox>
 #include <QFontDialog>
+#include <QGridLayout>
 #include <QImage>
 #include <QListWidget>
 #include <QMouseEvent>
@@ -366,6 +367,11 @@ void SlideshowTest::setsUpTheShow()
     play->click();
     QVERIFY(!window.controller()->isPlaying() && !window.controller()->isFullScreen());
     QCOMPARE(play->text(), "Play");
+    static_cast<QAbstractButton *>(DialogControls::of(window).last())->click(); // beside the settings
+    play->click();
+    QVERIFY(window.controller()->isPlaying() && !window.controller()->isFullScreen());
+    play->click();
+    QVERIFY(std::ranges::none_of(window.findChildren<QPushButton *>(), &QPushButton::autoDefault)); // Return is for the fields
 
     auto *const fields = window.findChild<QListWidget *>();
     const QStringList before = settings.exifProperties();
@@ -400,6 +406,10 @@ void SlideshowTest::setsUpTheShow()
     QCOMPARE(openedWith.join(", "), "20, 20, 14, 14");
 
     auto *const grid = window.findChild<CPositionGrid *>();
+    QStringList names;
+    for (int place = 0; place < 9; ++place)
+        names += static_cast<QGridLayout *>(grid->layout())->itemAtPosition(place / 3, place % 3)->widget()->accessibleName();
+    QCOMPARE(names.join(", "), "Top left, Top, Top right, Left, Centre, Right, Bottom left, Bottom, Bottom right");
     QSignalSpy moved(grid, &CPositionGrid::positionChanged);
     for (const int position : {CSlideshowSettings::kBottomRight, CSlideshowSettings::kBottomRight, CSlideshowSettings::kTop})
         grid->setPosition(position);
@@ -413,6 +423,11 @@ void SlideshowTest::eachControlHasItsValue()
         CSlideshowController show;
         for (const auto hide : {&CSlideshowSettings::setDoAutoAdvance, &CSlideshowSettings::setFrameVisible, &CSlideshowSettings::setTitleVisible, &CSlideshowSettings::setExifVisible})
             (show.settings()->*hide)(false); // each switch brings what belongs to it
+        show.settings()->setFrameHeight(20);
+        show.settings()->setLeftPad(30);
+        show.settings()->setRightPad(40);
+        show.settings()->setBottomPad(60);
+        show.settings()->setExifColor(QColor(0x10, 0x20, 0x30));
     }
     const auto fields = [](QWidget *) { return QStringList(); };
     SlideshowWindow window(nullptr, fields);
@@ -425,10 +440,10 @@ void SlideshowTest::eachControlHasItsValue()
         return values;
     };
     const QStringList effects{"Auto Advance: autoAdvance=true", "Duration: slideTime=1.01", "Duration: slideTime=2.01", "Frame: frameVisible=true",
-                              ": frameColor=#f1f2f3", "Width: frameWidth=11", "Width: frameWidth=12", "Height: frameHeight=11",
-                              "Height: frameHeight=12", "Background: backgroundColor=#5e5d5c", "Left: leftPad=51", "Left: leftPad=52",
-                              "Right: rightPad=51", "Right: rightPad=52", "Top: topPad=51", "Top: topPad=52", "Bottom: bottomPad=51",
-                              "Bottom: bottomPad=52", "Show Guides: guidesVisible=false", "Title: titleVisible=true", "Position: ",
+                              ": frameColor=#f1f2f3", "Width: frameWidth=11", "Width: frameWidth=12", "Height: frameHeight=21",
+                              "Height: frameHeight=22", "Background: backgroundColor=#5e5d5c", "Left: leftPad=31", "Left: leftPad=32",
+                              "Right: rightPad=41", "Right: rightPad=42", "Top: topPad=51", "Top: topPad=52", "Bottom: bottomPad=61",
+                              "Bottom: bottomPad=62", "Show Guides: guidesVisible=false", "Title: titleVisible=true", "Position: ",
                               "Position: titlePosition=kTopCenter", "Position: titlePosition=kTopRight", "Position: titlePosition=kMidLeft",
                               "Position: titlePosition=kMidCenter", "Position: titlePosition=kMidRight", "Position: titlePosition=kBottomLeft",
                               "Position: titlePosition=kBottomCenter", "Position: titlePosition=kBottomRight", "Inset: titleInset=true",
@@ -436,7 +451,7 @@ void SlideshowTest::eachControlHasItsValue()
                               "Position: exifPosition=kTopLeft", "Position: exifPosition=kTopCenter", "Position: exifPosition=kTopRight",
                               "Position: exifPosition=kMidLeft", "Position: exifPosition=kMidCenter", "Position: exifPosition=kMidRight",
                               "Position: exifPosition=kBottomLeft", "Position: exifPosition=kBottomCenter", "Position: exifPosition=kBottomRight",
-                              "Inset: exifInset=false", "Position: exifColor=#fefdfc", "Full Screen is off"};
+                              "Inset: exifInset=false", "Position: exifColor=#112233", "Full Screen is off"};
     QCOMPARE(TestSupport::shown(window), TestSupport::lines(R"(
         [Open or close: on]
         Playback
@@ -452,22 +467,22 @@ void SlideshowTest::eachControlHasItsValue()
         10, 0…99 off
         10, 0…99 off
         Height off
-        10, 0…99 off
-        10, 0…99 off
+        20, 0…99 off
+        20, 0…99 off
         Background
         [Color Well. Select an adjustment color.]
         Left
-        50, 0…300
-        50, 0…300
+        30, 0…300
+        30, 0…300
         Right
-        50, 0…300
-        50, 0…300
+        40, 0…300
+        40, 0…300
         Top
         50, 0…300
         50, 0…300
         Bottom
-        50, 0…300
-        50, 0…300
+        60, 0…300
+        60, 0…300
         [x] Show Guides
         [Open or close: on]
         Title

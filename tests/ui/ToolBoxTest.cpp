@@ -16,6 +16,7 @@
 #include "ui/widgets/toolbox/DWidgetHeader.h"
 
 #include <QAction>
+#include <QComboBox>
 #include <QHBoxLayout>
 #include <QLabel>
 #include <QPushButton>
@@ -25,6 +26,8 @@
 #include <QSplitter>
 #include <QTabBar>
 #include <QToolButton>
+#include <QTreeView>
+#include <QWheelEvent>
 
 /// What the user arranges in a side panel, and finds again at the next start.
 class ToolBoxTest : public QObject
@@ -111,6 +114,7 @@ private slots:
         m_style.reset(GlintmarkStyle::Style::makePlatformStyle());
         globals->style = m_style.get();
         Desk::instance().actions.add(new QAction(QStringLiteral("Left Panel"), this), ActionTable::ToggleLeftPanel);
+        Desk::instance().actions.add(new QAction(QStringLiteral("Right Panel"), this), ActionTable::ToggleRightPanel);
     }
     void cleanupTestCase()
     {
@@ -162,6 +166,9 @@ private slots:
             QTRY_COMPARE(heights(window)[1], chosen[1]);
             QCOMPARE(window.pinned(), QStringList({"only", "second"}));
             QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second > first");
+            for (int click = 0; click < 2; ++click)
+                window.press("only", "dwidget_pin");
+            QCOMPARE(window.pinned(), QStringList({"second", "only"})); // the latest stands last
             window.press("only", "dwidget_pin");
             window.press("second", "dwidget_pin");
             QCOMPARE(window.text(), "{*A | B} > first v second second");
@@ -196,6 +203,10 @@ private slots:
             const Box window;
             width = window.box->width();
             QVERIFY(window.pointsTo("palette-slide-left"));
+            window.box->setFloating(true);
+            toggle->trigger(); // a window of its own would be left with the strip
+            QVERIFY(window.box->isDisclosed());
+            window.box->setFloating(false);
             toggle->trigger();
             QVERIFY(window.pointsTo("palette-slide-right"));
             QVERIFY(!window.box->isDisclosed());
@@ -211,6 +222,7 @@ private slots:
             QVERIFY(window.box->isDisclosed() && window.pointsTo("palette-slide-left"));
         }
         QTRY_COMPARE(window.box->width(), width);
+        QVERIFY(Box().box->isDisclosed());
     }
 
     void opensWhileThePointerIsOverIt()
@@ -297,6 +309,28 @@ private slots:
         QCOMPARE(place.value(), 0);
     }
 
+    void listsScrollWhereTheyHaveNoRoom()
+    {
+        const Box window;
+        auto *const list = new QTreeView;
+        list->setObjectName("list");
+        window.box->addWidget(list, "A", 3);
+        QList<Qt::ScrollBarPolicy> bars;
+        for (int click = 0; click < 2; ++click) {
+            window.press("list", "dwidget_pin");
+            bars += list->verticalScrollBarPolicy();
+        }
+        QCOMPARE(bars, (QList{Qt::ScrollBarAsNeeded, Qt::ScrollBarAlwaysOff})); // on its page all of it is shown
+
+        // The wheel goes on past what stands in the title
+        auto *const sets = new QComboBox;
+        sets->addItems({"Small", "Large"});
+        window.section("list")->setTitleWidget(sets);
+        QWheelEvent turn({5, 5}, sets->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(sets, &turn);
+        QCOMPARE(sets->currentText(), "Small");
+    }
+
     void resetAllIsThereWithAPhoto()
     {
         auto *const reset = new QAction(this);
@@ -310,6 +344,7 @@ private slots:
         }
         button->click();
         QCOMPARE(triggered.size(), 1);
+        QCOMPARE(tools.findChild<QToolButton *>("RightBToolBoxDiscloseButton")->text(), "Right Panel");
     }
 
     void anUnknownTabTakesNothing()
