@@ -70,6 +70,9 @@ private slots:
         }
         answer([](QWidget *window) { window->close(); });
         QVERIFY(UserDialogs().confirm("Title", "use", "Text", {})); // nor does anybody else ask again
+        CWarningDialog other("Title", "other", nullptr, "Text", QString(), QString()); // of which he hasn't said so
+        answer([](QWidget *window) { window->close(); });
+        QVERIFY(!other.runWarning());
         CWarningDialog always("Title", "use", nullptr, "Text", QString(), QString());
         always.setIgnoreWarning(false);
         answer([](QWidget *window) { window->close(); });
@@ -330,6 +333,7 @@ private slots:
         WaitForShutDownDialog dialog(nullptr, [&] { return isWorking; });
         dialog.show();
         dialog.close();
+        QTest::keyClick(&dialog, Qt::Key_Escape);
         QVERIFY(dialog.isVisible());
         QCOMPARE(shown(dialog), QStringList("Glintmark 2 is busy shutting down properly. Please wait until the shutdown is complete."));
         isWorking = false;

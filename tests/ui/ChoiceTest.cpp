@@ -3,14 +3,21 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Commands/Commander.h"
+#include "batch/queues/BatchControllerAsset.h"
+#include "batch/queues/BatchQueue.h"
+#include "batch/queues/QueueHub.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "support/Shown.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/CatalogHint.h"
 #include "ui/organize/ContainerSelectionController.h"
+#include "ui/organize/LastSelection.h"
 #include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
@@ -19,6 +26,7 @@
 
 #include <QDragEnterEvent>
 #include <QLabel>
+#include <QMenu>
 #include <QRegularExpression>
 #include <QTabBar>
 
@@ -108,6 +116,34 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         QCOMPARE(shown(), year);
 
+        // What is typed, but not searched for, goes with the next choice
+        QTest::keyClicks(toolBox.searchWidget(), "owl");
+        emit toolBox.metaBrowser()->choice.aboutToChange();
+        emit toolBox.metaBrowser()->choice.changed(true);
+        QCOMPARE(toolBox.searchWidget()->text(), QString());
+        commander.undo();
+
+        // A folder of the disk that is looked at stays in the cache
+        const DbID browsed = CatalogFolders::ofDisk(catalog.file("Y"))->dbId();
+        QVERIFY(BSqlQuery(browsed.db, true).exec("UPDATE ContainerInfo SET viewed = '2000-01-01 00:00:00'"));
+        QVERIFY(choose(catalog.file("Y")));
+        const auto isViewed = [browsed] {
+            BSqlQuery query(browsed.db, false);
+            return query.exec("SELECT viewed > '2001' FROM ContainerInfo WHERE id = ?", {browsed.id}) && query.next() && query.number(0) == 1;
+        };
+        QTRY_VERIFY(isViewed());
+        commander.undo();
+        QCOMPARE(shown(), year);
+
+        // Another catalog changes nothing
+        toolBox.setCurrentTab(2);
+        catalog.user().folder = catalog.user().file("catalogs/Holidays");
+        DbManager::instance()->newCatalog(true);
+        QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+        QCOMPARE(shown(), year);
+        QCOMPARE(toolBox.tabBar()->currentIndex(), 2);
+        DbManager::instance()->closeCatalog(DbManager::instance()->mountedCatalogs().last());
+
         // Two choices while a step is being written
         struct LongOne : BCommand, LongStep
         {
@@ -187,10 +223,24 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QCoreApplication::sendEvent(&box, &move);
         QCOMPARE(box.tabBar()->currentIndex(), 2);
 
+        QTest::keyClicks(box.searchWidget(), "dog");
+        QTest::keyClick(box.searchWidget(), Qt::Key_Return);
+        QVERIFY(says("No photos match your search."));
         organize.showContainer(year);
+        QCOMPARE(Desk::instance().browser.container()->singleContainer(), year);
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
         QVERIFY(organize.toolBox()->folderTree()->cleanDir().isEmpty());
         QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+
+        // The last photo stays known as long as no other is chosen
+        LastSelection::store({PhotoCatalog::catalog, 7});
+        organize.saveSettings();
+        QCOMPARE(LastSelection::read(), (HID{PhotoCatalog::catalog, 7}));
+        QueueHub::instance()->add(new BatchQueue("Web")); // to which folders can be sent
+        QMenu menu;
+        emit box.dbView()->menuAboutToShow(&menu, year);
+        emit box.folderTree()->menuAboutToShow(&menu, catalog.photos());
+        QCOMPARE(TestSupport::shown(menu).filter("Send to Batch").size(), 2);
 
         // Its disk is pulled out, and comes back
         DbManager &catalogs = *DbManager::instance();
@@ -210,6 +260,8 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         window.hide();
         Desk::instance().browser.setContainer(nullptr);
     }
+    BatchControllerAsset::destroy();
+    QueueHub::destroy();
 }
 
 void ChoiceTest::aHintIsForTheChosenCatalog()

@@ -156,6 +156,9 @@ void ImportDialogTest::asksAndRemembers()
           [Remove Selected Preset]
         [Begin Import]
         [Cancel])"));
+    ofCard.findChild<QListWidget *>()->selectAll();
+    QVERIFY(Answers::press(ofCard, "Remove Selected Preset"));
+    QCOMPARE(ofCard.findChild<QListWidget *>()->count(), 0);
     const auto subfolders = [](const QDialog &dialog) { return control<QCheckBox>(&dialog, "Include images from subfolders"); };
     subfolders(ofCard)->click();
     ofCard.accept();
@@ -180,7 +183,8 @@ void ImportDialogTest::asksAndRemembers()
         QPushButton *const choice = button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name);
         QVERIFY(choice);
         QVERIFY(subfolders(dialog)->isChecked()); // which selected files had left alone
-        emit choice->menu()->aboutToShow();
+        for (int time = 0; time < 2; ++time)
+            emit choice->menu()->aboutToShow();
         QCOMPARE(shown(*choice->menu()).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"),
                  (QStringList{proposed == 2 ? "[x] My Catalog" : "[ ] My Catalog", proposed == 3 ? "[x] Holidays" : "[ ] Holidays", "---", "Open Catalog..., Ctrl+O",
                                "New Catalog..., Ctrl+N"}));

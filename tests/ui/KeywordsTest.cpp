@@ -338,6 +338,13 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     select(selected);
     QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Animals; Dogs red|Animals; Seal red|Night red|Places; Paris green|Summer red");
     select({selected[2]});
+    QTRY_VERIFY(edit->isEnabled() && !edit->isReadOnly());
+    QTRY_VERIFY((widget.activateWindow(), edit->setFocus(), edit->hasFocus()));
+    QTest::keyClicks(edit, "Se");
+    QTRY_VERIFY(offered->isVisible());
+    QTest::keyClick(offered, Qt::Key_Return); // he wants none of those
+    QTRY_COMPARE(stored(2), "Se,");
+    QTRY_VERIFY(!Commander::the()->isBusy());
     type("Fog");
     edit->selectAll();
     QTest::keyClick(edit, Qt::Key_Delete); // at once
@@ -367,7 +374,7 @@ void KeywordsTest::theWindowArrangesThem()
         return static_cast<QTreeView *>(nullptr);
     };
     QTreeView *const list = tree(model()), *const sets = tree(CKeywordManager::instance().setModel());
-    QVERIFY(list && sets);
+    QVERIFY(list && sets && list->defaultDropAction() == Qt::MoveAction && sets->defaultDropAction() == Qt::MoveAction); // with Ctrl they are copied
     const auto press = [&](const char *button) { QVERIFY(Answers::press(*window, button)); };
     const auto add = [&](const char *button, const char *name) { // whose name is typed at once
         press(button);
@@ -619,6 +626,9 @@ void KeywordsTest::setsAreAClickAway()
     QVERIFY(sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
     QCOMPARE(keys(), "Pets , Places Ctrl+Alt+2, ;Animals;Dogs Ctrl+Alt+1, ;Sea ");
     QCOMPARE(acting(), "Ctrl+Alt+1 Animals;Dogs, Ctrl+Alt+2 Places");
+    choice->setCurrentIndex(0);
+    QVERIFY(shown(section).contains("- Dogs | Ctrl+Alt+1"));
+    choice->setCurrentIndex(1);
     QCOMPARE(shown(section).mid(2), lines(R"(
         {Pets | *Places}
         [Keep at the top of every tab]

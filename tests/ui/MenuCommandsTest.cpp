@@ -227,6 +227,7 @@ private slots:
             QVERIFY(Answers::press(*dialog, page));
             QCOMPARE(shown(*dialog)[0].contains("System Home:"), page == QString("System Info"));
         }
+        QCOMPARE(shown(*dialog).filter(QRegularExpression("^\\[")).join(' '), "[OK] [System Info] [Legal Info]"); // of the documents those that there are
 
         // And the plug-ins
         PluginLibrary builtin(PluginLibrary::builtin), toner(globals->userHome + "/Plugins/Toner");
@@ -312,11 +313,13 @@ private slots:
         const auto row = [&](const char *name) { return tree.match(tree.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0); };
         const auto *const view = dialog->findChild<QTreeView *>();
         QStringList clicked;
+        const QSignalSpy painted(&tree, &QAbstractItemModel::dataChanged);
         for (int i = 0; i < 3; ++i) {
             QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(row("Exposure")).topLeft() + QPoint(9, 8));
             clicked += shown(*dialog).filter("] Exposure |");
         }
         QCOMPARE(clicked, (QStringList{"- [x] Exposure | ", "- [ ] Exposure | ", "- [-] Exposure | "}));
+        QVERIFY(std::ranges::any_of(painted, [&](const QVariantList &change) { return change[0].toModelIndex().parent() == row("Exposure"); }));
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
         QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
         QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
@@ -367,6 +370,7 @@ private slots:
         copySet->shortcut = QKeySequence("F9");
         copySet->settings = std::make_unique<Settings>(true);
         copySet->settings->mainLayer()->options->set(Options::exposureval, 0.0);
+        copySet->settings->mainLayer()->options->set(Options::kelvin, 0);
         copySets.controller()->addList({copySet});
         QList<AssetPtr<VersionAsset>> photos;
         for (const char *const name : {"a.jpg", "b.jpg"}) {
@@ -376,10 +380,15 @@ private slots:
         Settings look(true);
         look.mainLayer()->options->set(Options::exposureval, 1.5);
         look.mainLayer()->options->set(Options::sat, 20);
+        look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
+        look.mainLayer()->options->set(Options::kelvin, 4000);
+        look.mainLayer()->options->set(Options::tint, 12);
+        look.mainLayer()->options->set(Options::lkelvin, 5000); // where he clicked, which others can't have
         photos[0]->settingsAsset()->changeSettings(&look);
         select({photos[0]});
         QTRY_COMPARE(Desk::instance().photo.options().get(Options::sat), 20);
         emit copySet->registeredShortcut()->activated();
+        QCOMPARE(PhotoCatalog::values(*CopiedSettings::get()).value(0), "exposureval=1.5, hasSettings=1, kelvin=4000, tint=12, whitetype=7");
         select({photos[1]});
         act(ActionTable::PasteSettings);
         QTRY_COMPARE(PhotoCatalog::exposure(*photos[1]->settingsAsset()->settings()), 1.5);

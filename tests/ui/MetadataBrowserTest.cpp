@@ -54,7 +54,7 @@ private:
         FiledMetadata::ofVersion(options, {catalog, version}, nodes);
         QVERIFY(MetadataTree::refile({catalog, version}, nodes));
     }
-    static void put(const AssetPtr<ContainerAsset> &folder, const QList<quint64> &versions)
+    static QList<ContainerChildItem> put(const AssetPtr<ContainerAsset> &folder, const QList<quint64> &versions)
     {
         QList<ContainerChildItem> entries;
         for (const quint64 version : versions) {
@@ -62,7 +62,7 @@ private:
             entries.last().childID = {catalog, version};
             entries.last().type = ContainerChildItem::Version;
         }
-        QVERIFY(folder->addChildren(entries, false, true));
+        return folder->addChildren(entries, false, true) ? entries : QList<ContainerChildItem>();
     }
     BrowseMetaView *view() const { return m_browser->view(); }
     /// Opens the item, and waits for what is below.
@@ -98,13 +98,15 @@ private:
     std::unique_ptr<DeskCatalog> m_photos;
     std::unique_ptr<BrowseMetaWidget> m_browser;
     AssetPtr<ContainerAsset> m_folder;
+    QList<ContainerChildItem> m_entries; ///< there
 };
 
 void MetadataBrowserTest::init()
 {
     m_photos = std::make_unique<DeskCatalog>();
     m_folder = CatalogFolders::make("__CATALOG_ROOT__/assets/2011", catalog, false);
-    put(m_folder, {1, 2, 3, 4});
+    m_entries = put(m_folder, {1, 2, 3, 4});
+    QCOMPARE(m_entries.size(), 4);
     file(1, 4, 1, "Animals;Dog", "2011-05-14 12:30:00");
     file(2, 5, 1, "Animals;Dogs,10,9,9.5");
     file(3, 5, 0, "it's");
@@ -284,6 +286,10 @@ void MetadataBrowserTest::selectedValuesNarrow()
     open(";Keywords");
     QApplication::processEvents();
     QCOMPARE(shown(m_browser->refinementString()), "1,2,3");
+    m_browser = std::make_unique<BrowseMetaWidget>();
+    m_browser->setState(QVariantList{QStringList(";EXIF;Date/Time;2011;05"), QVariantList()}); // far below
+    QTRY_VERIFY(view()->selectionModel()->hasSelection());
+    QCOMPARE(shown(m_browser->refinementString()), "1");
 }
 
 void MetadataBrowserTest::lockedValuesStay()
@@ -343,6 +349,9 @@ void MetadataBrowserTest::lockedValuesStay()
     select({";Rating;4", ";Rating;5"});
     m_browser->doRefine();
     QCOMPARE(locked(), QStringList("4 Stars AND 5 Stars"));
+    select({";Color Label;1"});
+    m_browser->doRefine();
+    QCOMPARE(shown(m_browser->refinementString()), "1,2"); // the fourth has it, too, but fewer stars
 }
 
 void MetadataBrowserTest::numbersFollow()
@@ -353,7 +362,10 @@ void MetadataBrowserTest::numbersFollow()
     view()->collapse(view()->metaModel()->index(";Keywords;Animals"));
     file(4, 3, 1, "Animals;Dogs,Animals;Tame"); // which is one photo with animals
     file(1, 4, 1);
-    SnooperHub::postSettingsChanged({{catalog, 1}, {catalog, 4}}, nullptr);
+    QVERIFY(!view()->metaModel()->hasChildren(view()->metaModel()->index(";Keywords;it's")));
+    file(3, 5, 0, "it's;mine");
+    SnooperHub::postSettingsChanged({{catalog, 1}, {catalog, 3}, {catalog, 4}}, nullptr);
+    QTRY_VERIFY(view()->metaModel()->hasChildren(view()->metaModel()->index(";Keywords;it's")));
     QTRY_VERIFY(rows(";Keywords").contains("Animals (2)"));
     view()->expand(view()->metaModel()->index(";Keywords;Animals"));
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
@@ -371,8 +383,17 @@ void MetadataBrowserTest::numbersFollow()
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
     m_browser->useContainers({other->dbId()}, true, "tame");
     QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (1)", "Tame (1)"}));
+    m_browser->findChild<QCheckBox *>()->setChecked(false); // neither folder nor search count then
+    QTRY_COMPARE(rows(";Keywords;Animals"), (QStringList{"Dogs (2)", "Tame (1)"}));
+    QVERIFY(rows(";Keywords").contains("it's (1)"));
+    QVERIFY(MetadataTree::refile({catalog, 3}, {}));
+    m_folder->removeChildrenRefs({m_entries[2]}, true);
+    QTRY_VERIFY(!rows(";Keywords").contains("it's (1)"));
+    const QString home = DbManager::instance()->spec(catalog).folder;
     DbManager::instance()->closeCatalog(catalog);
     QTRY_COMPARE(TestSupport::shown(*view()), QStringList());
+    DbManager::instance()->mount(DbManager::instance()->open(home, true));
+    QTRY_VERIFY(TestSupport::shown(*view()).contains("- Keywords"));
 }
 
 void MetadataBrowserTest::wordsAreFound()

@@ -1,9 +1,11 @@
+#include "Asset/version/LoadedMetadata.h"
 #include "Commands/Commander.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "lens/LensDB.h"
+#include "metadata/fields/CIptcDataSetController.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
@@ -88,6 +90,12 @@ private:
         QTRY_COMPARE(Desk::instance().photo.version(), m_photos[hot]);
     }
     template <class Widget> Widget *field(int row) const { return qobject_cast<Widget *>(m_panel->cells()[row]->valueWidget()); }
+    /// What the panel has asked for before.
+    void letCome(int photo) const
+    {
+        QCOMPARE(PhotoCatalog::load(AssetPtr<LoadedMetadata>(new LoadedMetadata(m_photos[photo]->dbId()))), 0);
+        QApplication::processEvents();
+    }
     QString stored(int photo, const char *name) const { return IptcDataDisplay::getUnModulatedDisplayValue(name, m_photos[photo]); }
 
     std::unique_ptr<DeskCatalog> m_catalog;
@@ -202,6 +210,10 @@ void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
     selection.setList({});
     selection.endChange();
     QTRY_VERIFY(!m_panel->version());
+    m_panel->hide();
+    m_panel->show();
+    letCome(0);
+    QVERIFY(!m_panel->version());
 }
 
 void MetadataPanelTest::frequentValuesAreSuggestedFirst()
@@ -307,6 +319,11 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     QCOMPARE(lit(), "-****- *-*--- **-"); // 4 stars; yellow instead of none; a pick instead of none
     const int steps = Commander::the()->count();
     button(0, 4); // as it is
+    auto *const caption = field<QTextEdit>(3);
+    QTRY_VERIFY((m_panel->activateWindow(), caption->setFocus(), caption->hasFocus()));
+    QTest::keyClicks(caption, "x");
+    for (const Qt::Key key : {Qt::Key_Backspace, Qt::Key_Return})
+        QTest::keyClick(caption, key);
     QCOMPARE(Commander::the()->count(), steps);
     for (int step = 4; step >= 0; --step) {
         Commander::the()->undo();
@@ -396,17 +413,28 @@ void MetadataPanelTest::setsAreArranged()
 
 void MetadataPanelTest::thePanelRemembersItsSet()
 {
-    CIptcDataManager::instance().sets().setList({{0, "Default", {}, false, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
+    CIptcDataManager::instance().sets().setList({{0, "Small", {}, false, {";rating", ";Date"}}, {0, "Default", {}, false, {";title"}}});
     for (const int fields : {1, 2}) {
         CMetadataWidget panel(nullptr);
         panel.show();
         const auto *const shown = panel.findChild<CExifWidget *>();
         QCOMPARE(shown->cells().size(), fields);
-        panel.findChild<QComboBox *>()->setCurrentIndex(1);
+        panel.findChild<QComboBox *>()->setCurrentIndex(0);
         QCOMPARE(shown->cells().size(), 2);
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
         const QString both = m_photos[0]->name() + " only. The other selected photos stay as they are.";
         QTRY_COMPARE(head->text(), both);
+        Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // which it doesn't follow at first
+        letCome(1);
+        QCOMPARE(head->text(), both);
+        SelectionList &selection = Commander::the()->selection();
+        const SelectionList::Records selected = selection.selectedList();
+        for (const bool isAlone : {true, false}) {
+            selection.beginChange();
+            selection.setList(isAlone ? selected.first(1) : selected);
+            selection.endChange();
+            QTRY_COMPARE(head->text(), isAlone ? "a.jpg" : both);
+        }
         for (const bool follows : {true, false}) {
             Preferences::change([follows](Preferences &preferences) { preferences.metadataViewerUpdatesOnMouseOver = follows; });
             if (follows)
@@ -418,7 +446,7 @@ void MetadataPanelTest::thePanelRemembersItsSet()
     panel.show();
     NamedSets &sets = CIptcDataManager::instance().sets();
     sets.setList({sets.list()[1], sets.list()[0]}); // wherever it stands
-    QCOMPARE(shown(panel).first(), "{*Small | Default}");
+    QCOMPARE(shown(panel).first(), "{Default | *Small}");
     QCOMPARE(panel.findChild<CExifWidget *>()->cells().size(), 2);
 }
 
@@ -617,6 +645,11 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         Title:
         ""
         [Manage...])"));
+    globals->setLanguage(Globals::langIDforName("de"), true); // sets that come with the program have one name everywhere
+    const QStringList names{tree->model()->index(0, 0).data().toString(), tree->model()->index(1, 0).data().toString()};
+    QCOMPARE(names, (QStringList{CIptcDataSetController::shownName("Default"), CIptcDataSetController::shownName("Small")}));
+    globals->setLanguage(0, true);
+    QVERIFY(!names.contains("Small"));
     delete window;
 }
 
@@ -673,7 +706,8 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
             list->selectionModel()->select(list->model()->index(row, 0), QItemSelectionModel::Select);
         static_cast<QDialog *>(dialog)->accept();
     });
-    QCOMPARE(CExifDialog(nullptr).getExifProperties().join(' '), "TIFFTAG_FL35 TIFFTAG_APERTURE");
+    CExifDialog choice(nullptr);
+    QCOMPARE(choice.getExifProperties().join(' '), "TIFFTAG_FL35 TIFFTAG_APERTURE");
     QCOMPARE(texts, lines(R"(
         - EXIF:35 mm Focal Length
         - EXIF:Aperture
@@ -683,7 +717,9 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
         dialog->findChild<QListView *>()->selectAll();
         static_cast<QDialog *>(dialog)->reject();
     });
-    QCOMPARE(CExifDialog(nullptr).getExifProperties(), QStringList());
+    QCOMPARE(choice.getExifProperties(), QStringList());
+    Answers::next([](QWidget *dialog) { static_cast<QDialog *>(dialog)->accept(); });
+    QCOMPARE(choice.getExifProperties(), QStringList()); // each time anew
 }
 
 void MetadataPanelTest::lensesOfTheCameraAreOffered()
@@ -715,6 +751,10 @@ void MetadataPanelTest::lensesOfTheCameraAreOffered()
         field<QComboBox>(0)->setCurrentIndex(1);
         emit field<QComboBox>(0)->activated(1);
         QTRY_COMPARE(stored(int(m_photos.size()) - 1, "lens"), QString(offered).section("| ", 1).chopped(1));
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        const int steps = Commander::the()->count();
+        emit field<QComboBox>(0)->activated(field<QComboBox>(0)->currentIndex()); // which it has now
+        QCOMPARE(Commander::the()->count(), steps);
     }
 }
 

@@ -171,12 +171,14 @@ void PhotoActionsTest::theUserNamesThem()
 
     open({0});
     name->setText("[jobname] [jobseq]");
-    Answers::next([](QWidget *question) {
-        question->findChild<QLineEdit *>()->setText("My job");
-        static_cast<QDialog *>(question)->accept();
-    });
-    QVERIFY(Answers::press(*dialog, "Save format"));
-    QCOMPARE(dialog->findChild<QComboBox *>()->currentText(), "My job");
+    for (int time = 0; time < 2; ++time) { // the second time in its place
+        Answers::next([](QWidget *question) {
+            question->findChild<QLineEdit *>()->setText("My job");
+            static_cast<QDialog *>(question)->accept();
+        });
+        QVERIFY(Answers::press(*dialog, "Save format"));
+    }
+    QVERIFY(shown(*dialog).contains("{custom | last format used | default | *My job}"));
     dialog->reject();
     QTRY_VERIFY(!dialog);
 

@@ -21,6 +21,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/crop/CropEditDialog.h"
 #include "ui/dialogs/help/CheckForUpdate.h"
+#include "ui/dialogs/help/CheckForUpdatesDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
 #include "ui/dialogs/help/WebRequest.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
@@ -174,6 +175,12 @@ private slots:
         QCOMPARE(DialogControls::effects(*dialog, stored), effects);
         const std::unique_ptr<PreferencesDialog> next(new PreferencesDialog(m_window.get()));
         QCOMPARE(DialogControls::values(*next), DialogControls::values(*dialog));
+        for (QWidget *const control : DialogControls::of(*next)) // "OK" stores all pages, too
+            if (!special.contains(DialogControls::label(control)))
+                DialogControls::change(control);
+        const QStringList changed = DialogControls::values(*next);
+        next->accept();
+        QCOMPARE(DialogControls::values(PreferencesDialog(m_window.get())), changed);
         dialog->reject();
         reset();
         globals->settings.remove("NoRivezivuWishes");
@@ -355,6 +362,23 @@ private slots:
                  "Holidays Crop:  Ctrl+F11  F9 K");
         QCOMPARE(change({{sets, "Colors", "F9"}}), "Holidays:  Ctrl+F11   F9");
         QCOMPARE(change({{sets, "Colors", "Ctrl+F12"}, {}, {sets, "Colors", ""}, {actions, "Crop Menu", "Ctrl+F12"}}), ": Ctrl+F12 Ctrl+F11   ");
+        QCOMPARE(change({{actions, "Crop Menu", "Ctrl+F10"}, {sets, "Colors", "Ctrl+F10"}}), "Crop:  Ctrl+F11   Ctrl+F10"); // just given, and given on
+        QVERIFY(FolderShortcuts::instance().setKey("Holidays", QKeySequence("F9")));
+        {
+            const std::unique_ptr<PreferencesDialog> dialog(new PreferencesDialog(m_window.get()));
+            for (const auto &[list, name, key] : {std::tuple(actions, "Crop Menu", "F9"), {sets, "Colors", "Ctrl+F9"}}) {
+                QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(list)->model();
+                QVERIFY(keys->setData(keys->match(keys->index(0, 0), Qt::UserRole, name, 1, Qt::MatchExactly).value(0).siblingAtColumn(1), key));
+            }
+            QVERIFY(FolderShortcuts::instance().setKey("Holidays", QKeySequence("F8"))); // meanwhile
+            dialog->apply();
+            QVERIFY(key(ActionTable::CropMenu) == "F9" && FolderShortcuts::instance().find("Holidays")->key == QKeySequence("F8"));
+            QAbstractItemModel *const keys = dialog->findChild<QTreeView *>(sets)->model();
+            QVERIFY(keys->setData(keys->index(0, 1), "Ctrl+F8"));
+            dialog->reject();
+        }
+        QCOMPARE(Hotkeys::hotkeyInUse(QKeySequence("Ctrl+F9")).name, "Colors");
+        QVERIFY(!Hotkeys::hotkeyInUse(QKeySequence("Ctrl+F8"))); // what was only edited has gone
         copySets.controller()->addList({});
     }
 
@@ -391,6 +415,11 @@ private slots:
         QCOMPARE(shown(pane).filter("] off").size(), 2); // the monitor's is the system's
         pane.findChild<QCheckBox *>()->setChecked(false);
         QCOMPARE(choose(0, mine), "Adobe.icm " + mine);
+        for (const int which : {0, 1, 2}) { // he thinks better of it
+            Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
+            selects[which]->click();
+        }
+        QCOMPARE(saved(), "Adobe.icm " + mine);
         QCOMPARE(Preferences::current()->monitorProfile, mine);
         for (const bool isSystem : {true, false})
             pane.findChild<QCheckBox *>()->setChecked(isSystem);
@@ -530,6 +559,9 @@ private slots:
         // Folders are chosen, too. One without a name is proposed at the next start
         const QString folder = m_catalog->user().file("elsewhere");
         QVERIFY(QDir().mkpath(folder));
+        Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
+        QVERIFY(Answers::press(pane, "Browse..."));
+        QCOMPARE(pane.findChildren<QLineEdit *>()[0]->text(), QString(globals->userHome));
         Answers::path(folder);
         QVERIFY(Answers::press(pane, "Browse..."));
         globals->settings.setValue("Preferences/General/CatalogFolder", "/other");
@@ -557,6 +589,9 @@ private slots:
         QCOMPARE(saved(), (QList{one, 3, 1}));
         pane.findChildren<CIconButton *>()[1]->click();
         QCOMPARE(saved(), (QList{one, 0, 1}));
+        pane.findChildren<CIconButton *>()[2]->click();
+        QCOMPARE(saved(), (QList{one, 0, ResourceManager::defaultBatchItems()}));
+        sizes[2]->setValue(1);
         QVERIFY(Answers::press(pane, "Reset All"));
         QCOMPARE(saved(), (QList{0, 0, ResourceManager::defaultBatchItems()}));
     }
@@ -608,8 +643,13 @@ private slots:
         const QString file = m_catalog->user().file("keys.xml"), usual = key(ActionTable::CropMenu);
         ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+F11"));
         for (const bool loads : {false, true}) {
+            if (loads) // which has been given away here
+                FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("Ctrl+F11")});
             ShortcutWidget pane(nullptr);
             pane.loadSettings();
+            Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
+            QVERIFY(Answers::press(pane, loads ? "Load..." : "Save..."));
+            QCOMPARE(m_catalog->user().messages, QStringList());
             Answers::path(file);
             QVERIFY(Answers::press(pane, loads ? "Load..." : "Save..."));
             if (!loads)
@@ -620,6 +660,7 @@ private slots:
                 QCOMPARE(shown(pane).filter(QRegularExpression("Action|Crop|Red Eye|\\[[A-Z]")).join("|").remove("  "),
                          "Action | Shortcut|- Crop | Ctrl+F11|- Red Eye Removal | ( none )|[Save...]|[Load...]|[Default]");
         }
+        QCOMPARE(FolderShortcuts::instance().find("Holidays")->key, QKeySequence());
     }
 
     void theDialogOpensWhereItWas()
@@ -739,21 +780,21 @@ private slots:
             QApplication::processEvents();
             QCOMPARE(asked, column == 0);
         }
-        press("Edit Current...", "Day", {"Curves"});
-        QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 3");
-        list->setCurrentIndex(list->model()->index(1, 0));
+        press("Edit Current...", "Night", {"Curves"});
+        QCOMPARE(stored(), "Night exposure curves 2, Light_1 curves 3");
+        list->setCurrentIndex(list->model()->index(0, 0)); // now the other one, by its name
         press("Edit Current...", "Light_1", {"Current"});
-        QCOMPARE(stored(), "Day exposure curves 2, Light_1 curves 2");
-        list->setCurrentIndex(list->model()->index(1, 0));
+        QCOMPARE(stored(), "Night exposure curves 2, Light_1 curves 2");
+        list->setCurrentIndex(list->model()->index(0, 0));
         press("Remove Current");
         QCOMPARE(shown(pane), lines(R"(
             = Copy Sets
               Name | Shortcut
-              -* Day | 
+              -* Night | 
               [Add New...]
               [Edit Current...]
               [Remove Current])"));
-        QCOMPARE(stored(), "Day exposure curves 2");
+        QCOMPARE(stored(), "Night exposure curves 2");
         list->setCurrentIndex(list->model()->index(0, 0));
         press("Remove Current");
         QCOMPARE(shown(pane).last(4), (QStringList{"  Name | Shortcut", "  [Add New...]", "  [Edit Current...] off", "  [Remove Current] off"}));
@@ -763,8 +804,9 @@ private slots:
         Settings copied(true);
         copied.mainLayer()->options->set(Options::exposureval, 1.0);
         CopiedSettings::put(copied);
-        press("Add New...", "Copied");
-        QCOMPARE(stored(), "Copied exposure 0");
+        for (int i = 0; i < 3; ++i)
+            press("Add New...", "Copied");
+        QCOMPARE(stored(), "Copied exposure 0, Copied_1 exposure 0, Copied_2 exposure 0");
         QApplication::clipboard()->clear();
     }
 
@@ -814,6 +856,9 @@ private slots:
     {
         const std::unique_ptr<Rename> renamer(std::exchange(globals->renamer, new Rename));
         Rename &rename = *globals->renamer;
+        SequencesPreferencesWidget unused(nullptr); // nothing has been counted yet
+        unused.loadSettings();
+        QCOMPARE(shown(unused).filter("- "), QStringList("  - seq | 1"));
         const auto set = [&](const QString &name, int next) {
             rename.sessionStart();
             rename.sequences[name] = next;
@@ -823,7 +868,7 @@ private slots:
         set("rseq", 7);
         set("job:Wedding", 12);
         set("job:Portraits", 3);
-        set("job:Zoo", 4);
+        set("job:Zoo: lions", 4);
         SequencesPreferencesWidget pane(nullptr);
         pane.loadSettings();
         auto *const table = pane.findChild<QTableWidget *>();
@@ -839,7 +884,7 @@ private slots:
             = Sequences
               Sequence Name | Next Value
               -* Wedding | 100
-              - Zoo | 0
+              - Zoo: lions | 0
               - seq | 5
               [Remove Current])"));
         table->setCurrentCell(0, 1);
@@ -848,7 +893,7 @@ private slots:
         QVERIFY(number);
         number->setValue(101); // and at once "OK"
         pane.saveSettings();
-        QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 101}, {"job:Zoo", 1}, {"rseq", 7}, {"seq", 9}}));
+        QCOMPARE(rename.counters(), (QMap<QString, int>{{"job:Wedding", 101}, {"job:Zoo: lions", 1}, {"rseq", 7}, {"seq", 9}}));
         rename.sessionStart();
         QCOMPARE(rename.sequences.value("job:Wedding"), 101);
         rename.sessionEnd();
@@ -951,6 +996,8 @@ private slots:
                 ( ) pixels
                 [OK]
                 [Cancel])"));
+            dialog->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->setText("4;3"); // which the file can't hold
+            QVERIFY(shown(*dialog).contains("[OK] off"));
             dialog->findChildren<QDoubleSpinBox *>()[0]->setValue(640);
             dialog->findChildren<QDoubleSpinBox *>()[1]->setValue(480);
             Answers::press(*dialog, "pixels");
@@ -963,11 +1010,20 @@ private slots:
         QVERIFY(Answers::press(pane, "Remove Current"));
         QCOMPARE(saved(), "Banner;1.23457e+06;0.5;300;Size\n640x480;800;480;300;Size\n");
         QCOMPARE(shown(pane).filter(QRegularExpression("^  -")), (QStringList{"  - Banner", "  -* 640x480"}));
+        const QScopedValueRollback german(globals->language, Globals::langIDforName("de")); // which has names of its own
+        QVERIFY(CropPresets::load().isEmpty());
     }
 
     void aLanguageWaitsForTheNextStart()
     {
         const QString key = "Preferences/General/Language";
+        {
+            const QScopedValueRollback italian(globals->language, 3); // as the system has it
+            GeneralPreferencesWidget pane(nullptr);
+            pane.loadSettings();
+            QCOMPARE(pane.findChild<QComboBox *>()->currentIndex(), 3);
+            pane.saveSettings(); // asks nothing
+        }
         globals->settings.setValue(key, 0);
         const int now = globals->language;
         for (const bool isChanged : {false, true}) {
@@ -1039,18 +1095,23 @@ private slots:
         options.set(Options::curves_m_cy, int2Array(1, 2));
         options.set(Options::sharpenon, true);
         options.set(Options::tint, 7);
-        for (const char *const file : {"DefaultRaw.xmp", "DefaultRawMaker_Model.xmp"})
+        for (const char *const file : {"DefaultRaw.xmp", "DefaultRawMaker_Model.xmp", "DefaultRendered.xmp"})
             QCOMPARE(saveDefaults(&bright, file), 0);
+        QVERIFY(SafeFile::write(globals->defaultsFolder + "Damaged.xmp", "no settings"));
         DefaultSettingsPreferencesWidget pane(m_window.get());
         pane.loadSettings();
         auto *const list = pane.findChild<QTreeWidget *>();
-        QTRY_COMPARE(list->topLevelItemCount(), 2);
+        QTRY_COMPARE(list->topLevelItemCount(), 3);
+        list->setCurrentItem(list->topLevelItem(2));
+        QCOMPARE(shown(pane).last(), "  [Reset Current]");
+        list->setCurrentItem(list->topLevelItem(0));
         QCOMPARE(shown(pane), lines(R"(
             = Default Settings Files
               New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default...
               Default Settings Name
               -* DefaultRaw.xmp
               - DefaultRawMaker_Model.xmp
+              - DefaultRendered.xmp
               [View Current...]
               [Reset Current])"));
         QVERIFY(Answers::press(pane, "View Current..."));
@@ -1119,6 +1180,7 @@ private slots:
               Default Settings Name
               -* DefaultRaw.xmp
               - DefaultRawMaker_Model.xmp
+              - DefaultRendered.xmp
               [View Current...]
               [Reset Current])"));
         Settings now(false);
@@ -1198,7 +1260,7 @@ private slots:
         QTest::newRow("no answer") << QByteArray("HTTP/1.0 204 No Content\r\n\r\n") << failure;
         QTest::newRow("with tables in tables") << "HTTP/1.0 200 OK\r\n\r\n<b>Version 3</b>" + QByteArray("<table><tr><td>").repeated(5000) << "Version 3";
         QTest::newRow("in circles") << QByteArray("HTTP/1.0 302 Found\r\nLocation: /redirect\r\n\r\n") << failure;
-        QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://example.invalid/\r\n\r\n") << failure;
+        QTest::newRow("to where others can listen") << QByteArray("HTTP/1.0 302 Found\r\nLocation: http://0.0.0.0:PORT/\r\n\r\n") << failure; // here, too
         QTest::newRow("without end") << "HTTP/1.0 200 OK\r\n\r\n" + QByteArray(3 << 20, 'x') << failure;
     }
     void aServerCanSayWhatItLikes()
@@ -1210,17 +1272,20 @@ private slots:
         QStringList asked;
         connect(&server, &QTcpServer::newConnection, this, [&] {
             QTcpSocket *const caller = server.nextPendingConnection();
-            connect(caller, &QTcpSocket::readyRead, caller, [&asked, caller, answer] {
+            connect(caller, &QTcpSocket::readyRead, caller, [&asked, caller, answer, port = server.serverPort()] {
                 asked += caller->readLine().trimmed();
-                caller->write(answer);
+                caller->write(QByteArray(answer).replace("PORT", QByteArray::number(port)));
                 caller->disconnectFromHost();
             });
         });
         globals->settings.setValue("Web/UpdateService", QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort()));
         QCoreApplication::setApplicationVersion("2.1");
         CheckForUpdate updates(m_window.get());
-        updates.Check(true);
+        for (int time = 0; time < 2; ++time) // he can't wait
+            updates.Check(true);
+        QCOMPARE(m_window->findChildren<CheckForUpdatesDialog *>().size(), 1);
         QTRY_COMPARE(updates.dialog()->text(), shown);
+        QVERIFY(asked.filter("GET ").size() == 1 || answer.contains("/redirect"));
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=EN&productversion=2.1&language=0&isuser=1&OS=lin HTTP/1.1");
         // At the start the user hears only of a newer version
         updates.dialog()->close();

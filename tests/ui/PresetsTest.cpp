@@ -281,8 +281,12 @@ void PresetsTest::thePanelArrangesThem()
     emit favourites->activated(1);
     wait();
     QCOMPARE(exposure(photos[0]), 1.5); // it only finds it now
-    QVERIFY(tree->model()->setData(at(2, 1), Qt::Checked, Qt::CheckStateRole));
-    QCOMPARE(entries(), "My Favorites a c");
+    const QSignalSpy painted(tree->model(), &QAbstractItemModel::dataChanged);
+    for (const bool isFavourite : {true, false, true}) {
+        QVERIFY(tree->model()->setData(at(2, 1), isFavourite ? Qt::Checked : Qt::Unchecked, Qt::CheckStateRole));
+        QCOMPARE(entries(), isFavourite ? "My Favorites a c" : "My Favorites a");
+        QCOMPARE(painted.value(painted.size() - 1).value(1).toModelIndex(), at(2, 1)); // its tick, too
+    }
     QCOMPARE(favourites->currentText(), "a");
     QVERIFY(!tree->model()->setData(at(2), "b", Qt::EditRole)); // there is one
     QCOMPARE(m_catalog->user().status, "\"b\" already exists.");

@@ -3,6 +3,7 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
@@ -135,7 +136,7 @@ private slots:
             list.closePersistentEditor(cell("Crop Menu"));
             list.edit(cell("Crop Menu"));
             auto *const next = list.findChildren<CShortcutWidget *>().last();
-            isHalf ? next->setText("Ctrl+") : next->clear();
+            isHalf ? next->setText("Ctrl+") : void(Answers::press(*next, "No shortcut"));
             emit next->accepted();
             QCOMPARE(key(ActionTable::CropMenu), "");
         }

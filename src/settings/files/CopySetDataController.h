@@ -25,6 +25,8 @@ public:
     virtual std::shared_ptr<const Settings> editedSettings() = 0;
     /// Turns what was copied from that version into an edit for other photos.
     virtual void makeCommon(Settings &copied) = 0;
+    /// A holder of a key as people read it.
+    virtual QString shownName(const QString &holder) const { return holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder; }
 
 private:
     static inline CopySetHost *s_the = nullptr;

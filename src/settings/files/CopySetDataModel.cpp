@@ -47,9 +47,8 @@ bool CopySetDataModel::setData(const QModelIndex &index, const QVariant &value, 
     CopySetHost *const host = CopySetHost::instance();
     QString holder;
     if (host && host->hotkeyInUse(key, holder)) {
-        const QString name = holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder;
         if (!UserPrompt::instance().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"),
-                                       tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
+                                       tr("This shortcut is already assigned to %1").arg(host->shownName(holder)), tr("Replace")))
             return false;
         host->takeHotkeyFrom(holder, key);
     }

@@ -5,6 +5,8 @@
 #include "ui/shortcuts/Hotkeys.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
 
+#include <QAction>
+
 static const QString copySetKind = QStringLiteral("CopySet");
 static CopySets *theCopySets = nullptr;
 
@@ -51,3 +53,9 @@ void CopySets::takeHotkeyFrom(const QString &holder, const QKeySequence &key)
 std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::instance().photo.settings(); }
 
 void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::instance().photo.version()).makeCommon(copied); }
+
+QString CopySets::shownName(const QString &holder) const
+{
+    const QAction *const action = ShortcutSettingsModel::instance().getAction(holder);
+    return action ? action->text().remove(u'&') : CopySetHost::shownName(holder);
+}

@@ -22,6 +22,7 @@ private:
     void takeHotkeyFrom(const QString &holder, const QKeySequence &key) override;
     std::shared_ptr<const Settings> editedSettings() override;
     void makeCommon(Settings &copied) override;
+    QString shownName(const QString &holder) const override;
 
     QWidget *const m_window;
     CopySetDataController m_controller;

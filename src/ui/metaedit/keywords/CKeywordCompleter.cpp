@@ -105,6 +105,7 @@ void CKeywordCompleter::offer()
     QRect place = m_edit->cursorRect().translated(m_edit->viewport()->pos());
     place.setWidth(qMax(220, m_edit->width() / 2));
     complete(place);
+    m_list->setCurrentIndex({}); // Return takes only what the user has chosen
 }
 
 void CKeywordCompleter::accept(const QString &keyword)
