@@ -26,6 +26,7 @@
 #include <QComboBox>
 #include <QDialog>
 #include <QDoubleSpinBox>
+#include <QFileDialog>
 #include <QLabel>
 #include <QLineEdit>
 #include <QListView>
@@ -157,6 +158,12 @@ void ToolsTest::allToolsAreThere()
         if (!shown.contains(tool.name))
             titles << tool.name;
     QVERIFY2(titles.isEmpty() && shown.size() >= 16, qPrintable(titles.join(' ')));
+    const QStringList lines = TestSupport::shown(*m_tools);
+    QStringList sections; // of the first tab, from above
+    for (qsizetype line = 1; line < lines.size(); ++line)
+        if (lines[line - 1].contains("[Open or close"))
+            sections += lines[line].trimmed();
+    QCOMPARE(sections.join(", "), "Histogram, Presets, White Balance, Exposure, Layers, Auto Correction");
     QVERIFY(SettingsWindow::findByName("Curves") == m_tools && SettingsWindow::findByName("White Balance", true) == m_tools
             && !SettingsWindow::findByName("White Balance"));
 }
@@ -240,6 +247,9 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     QCOMPARE(stored(photo).get(Options::exposureval), 2.0);
     QVERIFY(!field->hasFocus());
     Commander::the()->undo();
+    type(field, "0.29");
+    QCOMPARE(stored(photo).get(Options::exposureval), 0.29);
+    Commander::the()->undo();
     type(field, "7.5");
     QCOMPARE(stored(photo).get(Options::exposureval), 4.0);
     QCOMPARE(field->value(), 4.0);
@@ -270,6 +280,19 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     field->setFocus();
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTRY_COMPARE(field->value(), 0.0);
+
+    // What can't be stored isn't shown for long
+    struct Failing : BCommand, LongStep
+    {
+        bool write(bool) override { return false; }
+    };
+    field->findChild<QLineEdit *>()->clearFocus();
+    {
+        const QSignalBlocker untold(field);
+        field->setValue(3);
+    }
+    Commander::the()->push(new Failing);
     QTRY_COMPARE(field->value(), 0.0);
 
     // Nor do the keys go elsewhere as the field hides
@@ -396,11 +419,18 @@ void ToolsTest::localLayersHoldTheirOwn()
 {
     const AssetPtr<VersionAsset> photo = addPhoto("a.jpg"), other = addPhoto("b.jpg");
     select({photo, other});
+    const auto canReset = [&](const QString &tool) {
+        const QList<QToolButton *> buttons = m_window->findChildren<QToolButton *>();
+        return !(*std::ranges::find(buttons, "Reset " + tool, &QToolButton::toolTip))->isHidden();
+    };
+    type(shown<QDoubleSpinBox>("kelvin_edit"), "6000");
+    QTRY_VERIFY(canReset("White Balance") && !canReset("Exposure"));
     Settings layer(false);
     layer.addLayer(SettingsLayer(OptionList(true), 1));
     layer.curLayer = 1;
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    QTRY_VERIFY(!canReset("White Balance")); // it is the main layer's
     for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
                                      {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
                                      {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false},
@@ -414,6 +444,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     for (const AssetPtr<VersionAsset> &one : {photo, other}) // which has no such layer
         QCOMPARE(stored(one).get(Options::exposureval), 0.0);
     QTRY_VERIFY(Desk::instance().photo.layer()->options->contains(Options::exposureval));
+    QTRY_VERIFY(canReset("Exposure"));
     QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
     QVERIFY(!held());
     undo();
@@ -486,8 +517,13 @@ void ToolsTest::aChosenLensIsCorrected()
     box->setChecked(true);
     QCOMPARE(Commander::the()->undoText(), "Correct Distortion: On");
     QVERIFY(areStepsDone());
+    auto *const models = shown<QComboBox>("profilemodel_combo");
+    QCOMPARE(made([&] { emit models->activated(models->currentIndex()); }), // what was chosen below it goes
+             (QStringList{"Model: G2", "profilelens=Lens", "warpa=0", "warpb=0"}));
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     auto *const makes = shown<QComboBox>("profilemake_combo");
-    QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }), // what was chosen below it goes
+    QCOMPARE(made([&] { emit makes->activated(makes->currentIndex()); }),
              (QStringList{"Make: Canon", "profilelens=Lens", "profilemodel=Model", "warpa=0", "warpb=0"}));
     QCOMPARE(shown<QComboBox>("profilemodel_combo")->placeholderText(), "Model"); // which no profile has
 }
@@ -570,11 +606,19 @@ void ToolsTest::cameraProfilesAreKept()
     QCOMPARE(TestSupport::shown(*profiles), (QStringList{"[x] Custom Input Profile", "{*srgb.icm}", "[Select a color profile.]"}));
     QCOMPARE(made([&] { profiles->findChild<QCheckBox *>()->click(); }), (QStringList{"Disable Camera Profile", "enableInputProfile=0"}));
     QCOMPARE(made([&] { emit list->activated(0); }), (QStringList{"Set Camera Profile: srgb.icm", "enableInputProfile=1"}));
-    Answers::path(globals->systemHome + "/Profiles/srgb.icm"); // gets a name of its own
+    QVERIFY(QFile::copy(globals->systemHome + "/Profiles/srgb.icm", m_catalog->file("srgb.icm")));
+    Answers::path(m_catalog->file("srgb.icm")); // gets a name of its own
     profiles->findChild<QToolButton *>()->click();
     QTRY_VERIFY(stored(photo).get(Options::inputProfile) != "srgb.icm" && stored(photo).get(Options::enableInputProfile));
     QTRY_COMPARE(list->currentText(), stored(photo).get(Options::inputProfile));
     QCOMPARE(list->count(), 2);
+    QString folder; // where the next one may lie, too
+    Answers::next([&](QWidget *question) {
+        folder = qobject_cast<QFileDialog *>(question)->directory().absolutePath();
+        question->close();
+    });
+    profiles->findChild<QToolButton *>()->click();
+    QCOMPARE(folder, m_catalog->photos());
 
     QFile text(m_catalog->file("text.icm"));
     QVERIFY(text.open(QFile::WriteOnly) && text.write("Dear profile,") > 0);
@@ -616,6 +660,13 @@ void ToolsTest::aSelectedColourIsChanged()
     QCOMPARE(made([&] { saturation->slider()->setValue(40); }).first(), "Selective Color");
     const QString edited = stored(photo).getString("selective_color");
     QVERIFY(edited != before && CSelectiveColorData(edited).entries[0].saturation == 40);
+    const int steps = Commander::the()->index();
+    press(saturation->slider());
+    for (const int value : {50, 60, 40})
+        saturation->slider()->setSliderPosition(value);
+    release(saturation->slider());
+    QVERIFY(areStepsDone());
+    QCOMPARE(Commander::the()->index(), steps + 1);
     select({other});
     QTRY_COMPARE(saturation->value(), 0);
     QCOMPARE(stored(other).getString("selective_color"), before);
@@ -628,10 +679,12 @@ void ToolsTest::theUserArrangesTheTabs()
     QFile tabs(globals->userHome + "/ToolTabs.txt");
     QVERIFY(tabs.open(QFile::WriteOnly) && tabs.write("Mine: Color/Curves, Adjust/Exposure\nDetail: Adjust/WhiteBalance\n") > 0);
     tabs.close();
+    m_tools->toolBox()->undisclose(); // stays so
     QMainWindow window;
     auto *const tools = new SettingsWindow(&window);
     tools->defaultSetup();
     QCOMPARE(tools->toolBox()->tabs(), (QStringList{"Mine", "Detail"}));
+    QVERIFY(!tools->toolBox()->isDisclosed());
     QStringList titles;
     for (const SettingsForm *const form : tools->findChildren<SettingsForm *>())
         titles += form->windowTitle();
@@ -670,6 +723,10 @@ void ToolsTest::floatsAndComesBack()
     m_tools->restoreDefaultPosition();
     QCOMPARE(state(), "docked");
     QCOMPARE(m_window->dockWidgetArea(m_tools), Qt::RightDockWidgetArea);
+    Desk::instance().views.showPane(ViewModes::ToolsPane, false);
+    QCOMPARE(state(), "docked, hidden");
+    m_tools->restoreDefaultPosition();
+    QCOMPARE(state(), "docked");
 
     select({addPhoto("a.jpg")});
     shown<QAbstractButton>("clickWhite_button")->click();

@@ -15,9 +15,11 @@ LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, S
     , m_lenses(lenses)
 {
     m_widgets += {models, lenses};
-    for (const char *label : {"profilemodel_label", "profilelens_label"})
-        if (auto *const found = makes->parentWidget()->findChild<QLabel *>(QLatin1String(label)))
-            m_widgets += found;
+    auto *const model = makes->parentWidget()->findChild<QLabel *>(QStringLiteral("profilemodel_label"));
+    auto *const lens = makes->parentWidget()->findChild<QLabel *>(QStringLiteral("profilelens_label"));
+    for (QLabel *const label : {model, lens})
+        if (label)
+            m_widgets += label;
 
     // What stood below a list belongs to the old choice
     const OptionList none(true);
@@ -28,11 +30,11 @@ LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, S
     });
     connect(models, &QComboBox::activated, this, [=, this] {
         edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, m_models->currentText()}, {Options::profilelens.name, noLens}},
-             m_models->currentText());
+             model, m_models->currentText());
     });
-    connect(lenses, &QComboBox::activated, this, [this] {
+    connect(lenses, &QComboBox::activated, this, [=, this] {
         edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, m_models->currentText()},
-              {Options::profilelens.name, m_lenses->currentText()}}, m_lenses->currentText());
+              {Options::profilelens.name, m_lenses->currentText()}}, lens, m_lenses->currentText());
     });
 }
 

@@ -40,13 +40,13 @@ QString ToolControl::name() const { return m_label ? m_label->text() : QString()
 
 QVariant ToolControl::value() const { return m_receiver->value(m_options.value(0)); }
 
-void ToolControl::edit(QVariantMap values, const QString &shown, bool isHeld)
+void ToolControl::edit(QVariantMap values, const QLabel *label, const QString &shown, bool isHeld)
 {
     // The names of the switches stand beside the option's, in the same group
     const QString first = m_options.value(0), group = first.left(first.lastIndexOf(u'.') + 1);
     for (const QString &option : std::as_const(m_switches))
         values.insert(group + option, true);
-    m_receiver->edit(values, m_label ? tr("%1: %2").arg(name(), shown) : shown, isHeld);
+    m_receiver->edit(values, label ? tr("%1: %2").arg(label->text(), shown) : shown, isHeld);
 }
 
 // --- Numbers

@@ -32,7 +32,8 @@ protected:
     /// As the user reads it.
     QString name() const;
     /// With the options that the control turns on. `shown` says what the user has chosen; a label before it says of what.
-    void edit(QVariantMap values, const QString &shown, bool isHeld = false);
+    void edit(const QVariantMap &values, const QString &shown, bool isHeld = false) { edit(values, m_label, shown, isHeld); }
+    void edit(QVariantMap values, const QLabel *label, const QString &shown, bool isHeld = false);
     QVariant value() const;
 
     SettingsReceiver *const m_receiver;
