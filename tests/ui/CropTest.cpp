@@ -305,6 +305,10 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {[&] { box->click(); }, "Enable/Disable Crop", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(0, 2), "Set crop width", "on Custom 2.00 2.00 Aspect locked", {100, 0, 800, 800}},
         {choose(3), "Select crop size", "on Large Print 6.00 4.00 Aspect locked", {0, 67, 1000, 667}}, // though the first has the same shape
+        {[] {
+             Edits::beginStep();
+             CropEdits::setRect({60, 40, 600, 400});
+         }, "Adjust crop", "on Large Print 6.00 4.00 Aspect locked", {60, 40, 600, 400}},
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(1, 1), "Set crop height", "on Custom 3.00 1.00 Aspect locked", {0, 234, 1000, 333}},
         {[&] { button("Switch height and width")->click(); }, "Swap Crop Dimensions", "on Custom 1.00 3.00 Aspect locked", {367, 0, 267, 800}},
@@ -321,11 +325,14 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {[&] { button("Fit the crop to the maximum size")->click(); }, "Fit Crop", "on Custom 1000 800 Pixels free", {0, 0, 1000, 800}},
         {[&] { box->click(); }, "Enable/Disable Crop", "off Custom 1000 800 Pixels free", {}},
     };
+    const QMap<QString, QString> before = storedValues();
     for (const auto &[gesture, step, panelThen, rect] : steps) {
         QCOMPARE(made(gesture, shown).first(), step);
         QCOMPARE(shown(), panelThen);
         QCOMPARE(CropEdits::rect().toRect(), rect);
     }
+    QVERIFY(changes(before, storedValues()).contains("hasSettings=1")); // the photo counts as edited
+    QCOMPARE(made([&] { box->click(), box->click(); }), QStringList(2, "Enable/Disable Crop"));
 
     // The user's own shapes are kept under names that tell them apart
     const auto save = [&](const QString &name) {
@@ -351,7 +358,11 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     save(" Wide ");
     QCOMPARE(shown(), "off Wide 1000 800 Pixels free");
     made(choose(1));
-    made(enter(0, 2.5));
+    Edits::beginStep();
+    fields[0]->selectAll();
+    QTest::keyClicks(fields[0], "2.5");
+    QCOMPARE(storedValues()["cropwidth"], "3"); // until he has typed all of it
+    made([&] { QTest::keyClick(fields[0], Qt::Key_Return); });
     QCOMPARE(save("Flat"), "2.50 : 2.00");
     QStringList kept;
     for (const CropSettings &preset : CropPresets::load())

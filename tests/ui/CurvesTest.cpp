@@ -78,6 +78,16 @@ void CurvesTest::pointsKeepTheirOrder()
     curves.x.set(2, 0, 50000); // as older programs could store it
     QCOMPARE(curves.points(0).size(), size_t(3));
     QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
+    for (const QPair<int, int> place : {qMakePair(30000, 20000), {10000, 5000}, {20000, 40000}})
+        QVERIFY(curves.insert(2, place));
+    QVERIFY(curves.points(2) == (std::vector<QPair<double, double>>{{0, 0}, {10000, 5000}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
+    QVERIFY(curves.remove(2, 1));
+    QVERIFY(curves.points(2) == (std::vector<QPair<double, double>>{{0, 0}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
+    OptionList foreign(true); // from a damaged catalog, say
+    int2Array counts = foreign.get(Options::curves_m_cn);
+    counts.set(0, 0, 500);
+    foreign.set(Options::curves_m_cn, counts);
+    QCOMPARE(ToneCurves(foreign).pointCount(0), ToneCurves::mostPoints);
     for (int x = 1; curves.pointCount(1) < ToneCurves::mostPoints; ++x)
         QVERIFY(curves.insert(1, {1000 * x, 0}));
     QCOMPARE(curves.insert(1, {500, 0}), std::nullopt);
@@ -222,6 +232,14 @@ void CurvesTest::theMouseShapesTheCurve()
             QVERIFY(stored().points(channel) == untouched.points(channel));
         made([&] { curves->buttonReset(); });
         QVERIFY(stored().points(2) == untouched.points(2) && stored().inputLow.get(0, 2) == 0 && stored().outputHigh.get(0, 2) == 65535);
+
+        for (int channel = 0; channel < ToneCurves::channels; ++channel) {
+            curves->modeChanged(channel);
+            made(drag({74, 138}, {74, 202}));
+        }
+        QCOMPARE(made([&] { curves->buttonResetAll(); }).first(), "Reset Curve");
+        for (int channel = 0; channel < ToneCurves::channels; ++channel)
+            QVERIFY(stored().points(channel) == untouched.points(channel));
 
         // The layer that heals has no curves
         CRegionManager::instance().addHealCloneLayer();

@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "support/Shown.h"
 #include "ui/desk/Desk.h"
 
 #include <QSignalSpy>
@@ -135,6 +136,17 @@ void DeskTest::noTwoActionsShareAKey()
         owners.insert(actions[id]->shortcut(), id);
     }
     QVERIFY(owners.size() > 70);
+
+    QStringList tips; // what their names don't say
+    for (int id = 0; id < ActionTable::count; ++id)
+        if (actions[id] && actions[id]->toolTip() != QAction(actions[id]->text()).toolTip())
+            tips += actions[id]->text() + ": " + actions[id]->toolTip();
+    QCOMPARE(tips, TestSupport::lines(R"(
+        Quick Import of Selected Files: Import selected files using the last import settings.
+        Glintmark 2 Learning Center: Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.
+        Black Point Tool: Black Point tool. Click the image to set the black point.
+        Grey Point Tool: Grey Point tool. Click the image to set the grey point.
+        White Point Tool: White Point tool. Click the image to set the white point.)"));
 }
 
 GLINTMARK_TEST(DeskTest)

@@ -6,6 +6,7 @@
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionList.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
@@ -174,6 +175,13 @@ void FolderTreesTest::catalogFoldersFollow()
     view.selectionModel()->select(model.findID(month), QItemSelectionModel::ClearAndSelect);
     QCOMPARE(changed[0] + changed[1] + changed[2], (QVariantList{false, true, false}));
 
+    // One that is yet to come is selected then, unless the user has turned to another
+    const DbID late = make("2012");
+    view.forceSelection({late});
+    view.setCurrentIndex(model.findID(year));
+    QTRY_VERIFY(model.findID(late).isValid());
+    QCOMPARE(view.selectedContainerIds(), QList<DbID>{year});
+
     // One that is yet to come is selected then; with several there is none to which a new one could be added
     const DbID soon = make("2011");
     view.forceSelection({year, soon});
@@ -301,6 +309,7 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         TestSupport::waitFor([] { return !Commander::the()->isBusy(); });
         return QStringList(messages.value(0).value(0).toString()) + m_photos->changes(now);
     };
+    const auto isBold = [&](const DbID &folder) { return model.findID(folder).data(Qt::FontRole).value<QFont>().bold(); }; // with photos
     QCOMPARE(drop(BatchQueues::entries()[1], own, Qt::CopyAction), lines(R"(
         Copying versions
         - own:
@@ -310,6 +319,7 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         + own/b.jpg 64x48: b, metadata not read yet
         + own: b)"));
     const HID copy = BatchQueues::entries().last();
+    QTRY_VERIFY(isBold(own) && !isBold(other));
     QCOMPARE(drop(copy, other, Qt::MoveAction), lines(R"(
         Moving versions
         - other:
@@ -318,6 +328,7 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         + other/b.jpg 64x48: b, metadata not read yet
         + other: b
         + own:)"));
+    QTRY_VERIFY(!isBold(own) && isBold(other));
     QCOMPARE(drop(copy, other, Qt::MoveAction), lines(R"(
         No copy or move action required.)"));
     QCOMPARE(drop(copy, other, Qt::CopyAction), lines(R"(
@@ -400,6 +411,11 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QVERIFY(QDir().rmdir(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("b c"));
     QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // its neighbour is none
+    QVERIFY(QDir().mkpath(m_photos->file("a/A"))); // as on a card that is back
+    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a/A"))));
+    QVERIFY(choices.isEmpty());
+    view.expand(model.nearest(folder));
+    QTRY_VERIFY(!model.hasChildren(model.nearest(folder))); // then its arrow goes
     for (const char *const justMade : {"a/new", "a-b/c"}) {
         QVERIFY(QDir().mkpath(m_photos->file(justMade)));
         view.setDir(m_photos->file(justMade));
@@ -482,6 +498,10 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
         QCOMPARE(FolderShortcuts::instance().folders().first().path, m_photos->file(place));
         QCOMPARE(CatalogFolders::ofDisk(m_photos->file(place))->dbId(), shown);
         QCOMPARE(imported(place), catalogued);
+        ContainerItem row;
+        row.id = catalogued;
+        QVERIFY(CatalogTables::instance().containerInfoTable.getItem(row));
+        QCOMPARE(row.parentID, make(QFileInfo(m_photos->file(place)).path().mid(1), true));
         commander.canUndo() && place == QString("above/old") ? commander.undo() : commander.redo();
     }
     commander.undo();
@@ -546,12 +566,18 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     QTRY_COMPARE(folders(), "outside own(May)");
     const QModelIndex may = model.index(0, 0, model.findID(own));
     const DbID month = model.item(may)->id;
-    menu(month, "Rename");
-    auto *const line = view.findChild<QLineEdit *>();
-    QVERIFY(line);
-    line->setText("June");
-    QTest::keyClick(line, Qt::Key_Return);
+    QCOMPARE(menu(own), "New Library Folder..., Rename, (Remove Empty Folder), Open in file manager");
+    const int steps = Commander::the()->index();
+    for (const char *const name : {"May", "June"}) { // the same again is none
+        menu(month, "Rename");
+        auto *const line = view.findChild<QLineEdit *>();
+        QVERIFY(line);
+        line->setText(name);
+        QTest::keyClick(line, Qt::Key_Return);
+        QTRY_VERIFY(!view.findChild<QLineEdit *>());
+    }
     QTRY_COMPARE(folders(), "outside own(June)");
+    QCOMPARE(Commander::the()->index(), steps + 1);
     menu(month, "Remove Empty Folder");
     QTRY_COMPARE(folders(), "outside own");
     for (const char *const before : {"outside own(June)", "outside own(May)", "outside own"}) {
@@ -579,6 +605,8 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
         QVERIFY(m_photos->user().explained.contains("will also move the associated files"));
     }
+    const std::unique_ptr<QMimeData> both(model.mimeData({model.findID(own), model.findID(outside)}));
+    QCOMPARE(qobject_cast<const ContainerDbIDMime *>(both.get())->containerIds, (QList{own, outside}));
     QVERIFY(model.flags(model.findID(own)).testFlag(Qt::ItemIsEditable) && !model.flags(model.findID(outside)).testFlag(Qt::ItemIsEditable));
 }
 
@@ -603,8 +631,14 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
     const std::unique_ptr<QMimeData> dragged(model.mimeData({model.nearest(m_photos->file("a")), model.nearest(m_photos->file("c"))}));
     QCOMPARE(dragged->urls(), (QList<QUrl>{QUrl::fromLocalFile(m_photos->file("a")), QUrl::fromLocalFile(m_photos->file("c"))}));
-    menu("a", "New folder...", "d/e");
-    QCOMPARE(messages.value(0).value(0).toString(), "\"d/e\" can't be used as a folder name.");
+    menu("a", "New folder...", "b/e");
+    QCOMPARE(messages.value(0).value(0).toString(), "\"b/e\" can't be used as a folder name.");
+    menu("c", "New folder...", "f");
+    QTRY_VERIFY(view.isExpanded(model.nearest(m_photos->file("c")))); // so that it is seen
+    QTRY_COMPARE(text(model, model.nearest(m_photos->file("c"))), "f");
+    QVERIFY(QDir(m_photos->file("a/b")).isEmpty());
+    Commander::the()->undo();
+    QTRY_VERIFY(!QFile::exists(m_photos->file("c/f")));
     menu("a", "Import Folder...");
     auto *const import = view.findChild<ImportDialog *>();
     QVERIFY(import);
@@ -613,6 +647,9 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     menu("a", "New folder...", "d");
     QTRY_COMPARE(folders(), "b d");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
+    const int steps = Commander::the()->index();
+    menu("a/d", "Rename folder...", "d"); // as it is
+    QCOMPARE(Commander::the()->index(), steps);
     menu("a/d", "Rename folder...", "e");
     QTRY_COMPARE(folders(), "b e");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b e");
@@ -650,8 +687,13 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QCOMPARE(view.cleanDir(), m_photos->file("a"));
     QCOMPARE(view.getLastDir(), m_photos->file("a"));
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a"))));
-    menu("a", "Remove Bookmark");
-    QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);
+    for (const bool isOwnRow : {true, false}) { // or at the folder
+        isOwnRow ? Answers::menu(view.viewport(), placeOf(model.index(0, 0)), "Remove Bookmark") : menu("a", "Remove Bookmark");
+        QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);
+        if (isOwnRow)
+            Commander::the()->undo();
+        QTRY_COMPARE(FolderShortcuts::instance().folders().size(), int(isOwnRow));
+    }
 
     // Photos of the disk move on the disk, with what belongs to them
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_photos->addPhoto("a/photo.jpg")}));
@@ -774,6 +816,16 @@ void FolderTreesTest::catalogsAreLookedAfter()
     menu({catalog, 1}, "Write standard XMP for entire catalog");
     QTRY_COMPARE(messages.size(), 1);
     QCOMPARE(said(), "Write Standard XMP Files");
+    m_photos->addPhoto("a.jpg");
+    m_photos->importPhotos();
+    {
+        BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
+        QVERIFY(query.exec("ALTER TABLE BXmpExport RENAME TO Damaged"));
+        query.commit();
+    }
+    menu({catalog, 1}, "Write Glintmark XMP for entire catalog");
+    QTRY_COMPARE(messages.size(), 1);
+    QCOMPARE(said(), "Write Glintmark XMP File Failed");
 
     // Nothing goes from one catalog to another
     ContainerDbIDMime both;

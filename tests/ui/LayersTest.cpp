@@ -334,6 +334,7 @@ void LayersTest::thePanelChangesLayers()
                                               {Qt::Unchecked, "Disable Region: shape", "1 0 enabled=False"}})
         QCOMPARE(made(edit("shape", state, Qt::CheckStateRole)), (Made{step, stored}));
     QCOMPARE(made(press("Invert Layer")), (Made{"Invert Layer: 1", "1 invertRegions=1"}));
+    QVERIFY(usable().contains("Invert Layer!"));
 
     // A copy has all that its layer has, and draws its own masks
     QCOMPARE(made(press("Duplicate")).first(), "Duplicate Adjust Layer 1");
@@ -350,6 +351,7 @@ void LayersTest::thePanelChangesLayers()
     QVERIFY(mask(1) != mask(2));
 
     edit("Adjust Layer 1 Copy", "", Qt::EditRole)(); // each has a name
+    edit("Sun", "Sun", Qt::EditRole)();
     QCOMPARE(Commander::the()->undoText(), "Duplicate Adjust Layer 1");
     QCOMPARE(made(edit("Adjust Layer 1 Copy", "Sky", Qt::EditRole)), (Made{"Change Layer Name: Adjust Layer 1 Copy", "2 -name=Sky"}));
     for (const auto &[state, step, stored] : {std::tuple(Qt::Unchecked, "Disable Layer: Sky", "2 -enabled=false"), {Qt::Checked, "Enable Layer: Sky", "2 -enabled=true"},
@@ -357,12 +359,17 @@ void LayersTest::thePanelChangesLayers()
         QCOMPARE(made(edit("Sky", state, Qt::CheckStateRole)), (Made{step, stored}));
     made([&] { tree->setCurrentIndex(row("Sky")); });
     QCOMPARE(shown(), "Main Layer, Adjust Layer 1, shape (off), Sun, *Sky (off), shape (off), Sun");
+    QCOMPARE(made([&] { panel.findChild<NumberSlider *>()->slider()->setValue(500); }), (Made{"Layer Opacity", "2 layerOpacity=0.5"})); // and stays off
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     const std::shared_ptr<SettingsRegion> softer = CRegionManager::getRegion(manager().currentLayer(), 0)->duplicate();
     dynamic_cast<CShapeRegion &>(*softer).setFeatherRadius(77);
     QCOMPARE(made([&] { manager().postRegionChange(manager().currentLayer(), softer, "Softer"); }), (Made{"Softer", "2 -enabled=true", "2 0 feather=77"})); // so that it is seen
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle!, Polygon, Curve");
+    Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
+    QCOMPARE(usable(), "Add Layer, Add Heal/Clone Layer, Duplicate, Delete, Pan, Circle, Polygon, Curve");
     for (const char *const tool : {"Curve", "Pan"})
         press(tool)();
     QCOMPARE(made(press("Add Heal/Clone Layer")).first(), "New Layer: Heal/Clone Layer");
@@ -456,6 +463,8 @@ void LayersTest::controlsShapeTheirRegion()
     if (const auto next = std::dynamic_pointer_cast<CircularSettingsRegion>(std::shared_ptr<SettingsRegion>(SettingsRegion::create(kind)))) { // begins as large
         next->loadPrefs();
         QCOMPARE((QList{next->innerRadius(), next->outerRadius()}), (QList{30, 90}));
+        if (const auto *const clone = dynamic_cast<const ICloneRegion *>(next.get()))
+            QCOMPARE(clone->compositionMode(), ICloneRegion::Heal);
     }
 }
 

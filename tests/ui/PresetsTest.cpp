@@ -353,6 +353,9 @@ void PresetsTest::thePanelArrangesThem()
     wait();
     QCOMPARE(shownTree(), "Folder(a) New(b d)");
     tree->setCurrentIndex(at(0));
+    QTest::keyClick(tree, Qt::Key_Down, Qt::ShiftModifier); // several at once
+    QCOMPARE(tree->selectionModel()->selectedRows().size(), 2);
+    tree->setCurrentIndex(at(0));
     QTest::keyClick(tree, Qt::Key_Delete);
     wait();
     QCOMPARE(shownTree(), "New(b d)");

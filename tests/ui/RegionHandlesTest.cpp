@@ -441,6 +441,12 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
     QCOMPARE(crop([&] { drag({150, 120}, {160, 100}); }), "Adjust crop: 60,40 230x153");
     QCOMPARE(crop([&] { drag({60, 100}, {30, 100}); }), "Adjust crop: 30,30 260x173");
+    const auto pointed = [&](QPoint at) { // of which the status bar tells the colour
+        const QSignalSpy told(Commander::the(), &Commander::versionHover);
+        move(at);
+        return told.isEmpty() ? QPoint() : told.last()[1].toPointF().toPoint();
+    };
+    QCOMPARE(pointed({150, 120}), QPoint(150, 120));
     const int steps = Commander::the()->index();
     click({150, 120}); // into it
     QCOMPARE(Commander::the()->index(), steps);
@@ -499,6 +505,7 @@ void RegionHandlesTest::cropsAndStraightens()
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), QPointF(280, 180)).length() < 2);
 
     cursor.setCursorMode(CursorModes::StraightenMode);
+    QCOMPARE(pointed({50, 40}), QPoint(50, 40));
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
     const int straight = Commander::the()->index();

@@ -7,12 +7,15 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "batch/BatchQueues.h"
 #include "catalog/connections/Database.h"
+#include "catalog/connections/DbConnection.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "options/keys/Options.h"
 #include "support/JpegExif.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
+#include "ui/desk/ThumbDataAsset.h"
 #include "ui/desk/ThumbRows.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/status/FileStatusWidget.h"
@@ -29,6 +32,7 @@ class ThumbListTest : public QObject
 private slots:
     void sortsAsSqliteDoes();
     void eachFieldHasItsOrder();
+    void onlyWhatHasChangedIsReadAgain();
     void thousandsAreInOrder();
     void thousandsAreRead();
     void stacksStayTogether();
@@ -115,9 +119,10 @@ void ThumbListTest::eachFieldHasItsOrder()
         QVERIFY(file.open(QIODevice::ReadOnly));
         QVERIFY(SafeFile::write(file.fileName(), withExif(file.readAll(), main.toBlock())));
     }
+    catalog.addPhoto("e.jpg"); // of which nothing is known
     catalog.importPhotos();
     const QList<HID> entries = BatchQueues::entries(); // by name
-    QHash<HID, QString> names;
+    QHash<HID, QString> names{{entries[4], "e"}};
     for (const auto &shot : shots) {
         ContainerChildItem item;
         item.hid = entries[shot.name[0].unicode() - 'a'];
@@ -142,16 +147,82 @@ void ThumbListTest::eachFieldHasItsOrder()
         return text;
     };
     browser.setSort2(SortFields::Name);
-    const QStringList orders{"Name abcd", "Date dcba", "Rating bacd", "Label cbad", "Flag cdab", "Custom abcd", "Focal Length acbd", "Shutter Speed adbc",
-                             "F-Number bcda", "ISO cdba", "Flash dabc", "Metering Mode dbca", "White Balance Mode bcad"};
+    const QStringList orders{"Name abcde", "Date dcbae", "Rating ebacd", "Label ecbad", "Flag cdeab", "Custom abcde", "Focal Length eacbd", "Shutter Speed eadbc",
+                             "F-Number ebcda", "ISO ecdba", "Flash edabc", "Metering Mode edbca", "White Balance Mode ebcad"};
     QCOMPARE(SortFields::all().size(), orders.size());
     for (int field = 0; field < orders.size(); ++field) {
         browser.setSort1(field);
         QTRY_COMPARE(SortFields::all()[field].name + ' ' + shown(), orders[field]);
     }
     browser.setSort2(SortFields::Date); // where the first field says nothing
-    QTRY_COMPARE(shown(), "cbda");
+    QTRY_COMPARE(shown(), "ecbda");
     browser.setContainer(nullptr);
+}
+
+void ThumbListTest::onlyWhatHasChangedIsReadAgain()
+{
+    struct Catalog : BatchQueues
+    {
+        ~Catalog()
+        {
+            endWork();
+            Desk::destroy();
+        }
+    } catalog;
+    for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"})
+        catalog.addPhoto(name);
+    catalog.importPhotos();
+    QVERIFY(QDir().mkpath(catalog.file("loose")));
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("loose/z.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    QList<DbID> photos, folders;
+    for (const HID &entry : BatchQueues::entries() + QList{opened->photos()[0].entry}) {
+        ContainerChildItem item;
+        item.hid = entry;
+        QVERIFY(CatalogTables::instance().containerTable.getItemByHid(item));
+        photos += item.childID;
+        if (!folders.contains(item.id))
+            folders += item.id;
+    }
+    const AssetPtr<NContainerAsset> container(new NContainerAsset);
+    container->initialize({}, folders, false);
+    container->reinitialized();
+    const AssetPtr<ThumbDataAsset> data(new ThumbDataAsset);
+    data->show(container);
+    const auto shown = [&] {
+        data->entriesChanged();
+        if (PhotoCatalog::load(data) != 0)
+            return QString("can't be read");
+        QString text;
+        for (const FilterEntry &entry : data->list()->entries)
+            text += photos.contains(entry.id) ? "abcz"[photos.indexOf(entry.id)] + QString::number(entry.rating) + ' ' : "new ";
+        return text.trimmed();
+    };
+    const auto rate = [&](int photo, int stars) { // by others
+        BSqlQuery query(photos[photo].db, true);
+        QVERIFY(query.exec("UPDATE Version SET rating = ? WHERE id = ?", {stars, photos[photo].id}));
+        query.commit();
+    };
+    QTRY_VERIFY(PhotoCatalog::load(container) == 0 && container->entries()->size() == 4);
+    QCOMPARE(shown(), "a0 b0 c0 z0");
+    for (int photo = 0; photo < 3; ++photo)
+        rate(photo, photo + 3);
+    data->readAgain({photos[0]});
+    data->readAgain({photos[1]});
+    QCOMPARE(shown(), "a3 b4 c0 z0");
+    rate(0, 1); // while another one comes
+    catalog.addPhoto("d.jpg");
+    catalog.importPhotos();
+    QTRY_VERIFY(PhotoCatalog::load(container) == 0 && container->entries()->size() == 5);
+    data->readAgain({photos[0]});
+    QCOMPARE(shown(), "a1 b4 c0 new z0");
+    const QString home = DbManager::instance()->spec(PhotoCatalog::catalog).folder;
+    QVERIFY(QDir().rename(home, home + "-away")); // with its disk
+    for (int i = 0; i < 2; ++i)
+        DbManager::instance()->connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+    data->readAllAgain();
+    QCOMPARE(shown(), "z0"); // that of the other catalog stays
+    QVERIFY(QDir().rename(home + "-away", home));
 }
 
 /// Which several cores put in order.
@@ -357,6 +428,9 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     if (isChosen)
         Commander::the()->push(new SelectionCommand("Selection"));
     const CImageCountWidget count(nullptr);
+    SnooperHub::postFolderScanned({folder->singleContainer().db, 9999}, {}, {}); // another one
+    QTest::qWait(10);
+    QCOMPARE(selection.shownId(), tenth.version);
     SnooperHub::postFolderScanned(folder->singleContainer(), {}, {{"a.cr2", "It is damaged."}, {"b.nef", "It is empty."}});
     QTRY_VERIFY(count.text().endsWith("2 image(s), 2 can't be read"));
     QVERIFY(count.toolTip().contains("a.cr2: It is damaged."));
