@@ -648,8 +648,11 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QTRY_COMPARE(folders(), "b d");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
     const int steps = Commander::the()->index();
+    messages.clear();
     menu("a/d", "Rename folder...", "d"); // as it is
+    QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->index(), steps);
+    QVERIFY(messages.isEmpty());
     menu("a/d", "Rename folder...", "e");
     QTRY_COMPARE(folders(), "b e");
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b e");
