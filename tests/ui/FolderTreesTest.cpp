@@ -233,6 +233,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     const SelectionMime photoOutside(photo);
     ContainerDbIDMime folder;
     folder.containerIds = {own};
+    ContainerDbIDMime folderOutside;
+    folderOutside.containerIds = {outside};
     const struct
     {
         const QMimeData *dragged;
@@ -244,7 +246,9 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
                  {&photoOutside, elsewhere, Qt::MoveAction, true},
                  {&photoOutside, {catalog, 1}, Qt::CopyAction, false},
                  {&folder, below, Qt::MoveAction, false}, // into itself
-                 {&folder, elsewhere, Qt::MoveAction, true}};
+                 {&folder, elsewhere, Qt::MoveAction, true},
+                 {&folderOutside, own, Qt::MoveAction, true},
+                 {&folderOutside, own, Qt::CopyAction, false}};
     QStringList told;
     const QImage plain = view.grab().toImage();
     QList<bool> isFramed;
@@ -259,7 +263,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
         isFramed += view.grab().toImage() != plain;
     }
-    QCOMPARE(isFramed, (QList{false, true, true, false, false, true}));
+    QCOMPARE(isFramed, (QList{false, true, true, false, false, true, true, false}));
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(view.viewport(), &leave);
     QCOMPARE(view.grab().toImage(), plain);
@@ -267,7 +271,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
         These photos stay in their folder on the disk. Hold Ctrl to copy them here.
         Copies the files on the disk to "own".
         Moves the files on the disk to "elsewhere".
-        Moves the folder on the disk to "elsewhere".)"));
+        Moves the folder on the disk to "elsewhere".
+        Moves the folder to "own" in the catalog only. On the disk it stays where it is.)"));
     QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // at once, not when it has been read
 }
 
@@ -560,6 +565,9 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         return Answers::menu(view.viewport(), view.visualRect(model.findID(folder)).center(), entry, typed);
     };
     const auto folders = [&] { return text(model, model.findID({catalog, 1})); };
+    const auto tip = [&](const DbID &row) { return QTextDocumentFragment::fromHtml(model.findID(row).data(Qt::ToolTipRole).toString()).toPlainText(); };
+    QCOMPARE(tip({catalog, 1}), DbManager::instance()->spec(catalog).url());
+    QCOMPARE(tip(own), "own");
     QCOMPARE(menu({catalog, 1}), "New Library Folder..., (Remove Empty Folder), Open in file manager, Set Movable Paths...");
     QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder");
     QCOMPARE(menu(own, "New Library Folder...", "May"), "New Library Folder..., Rename, Remove Empty Folder, Open in file manager");
@@ -672,7 +680,7 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         QTRY_COMPARE(folders(), before);
     }
 
-    // A bookmark leads to its folder
+    // A bookmark leads to its folder, and so does its key
     menu("a", "Bookmark this folder");
     QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 1);
     QVERIFY(menu("a").endsWith("Remove Bookmark, Create shortcut..."));
@@ -690,6 +698,10 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QCOMPARE(view.cleanDir(), m_photos->file("a"));
     QCOMPARE(view.getLastDir(), m_photos->file("a"));
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a"))));
+    emit FolderShortcuts::instance().chosen(m_photos->file("c"));
+    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("c"))));
+    QCOMPARE(choices.size(), 2);
+    QCOMPARE(view.getLastDir(), m_photos->file("c"));
     for (const bool isOwnRow : {true, false}) { // or at the folder
         isOwnRow ? Answers::menu(view.viewport(), placeOf(model.index(0, 0)), "Remove Bookmark") : menu("a", "Remove Bookmark");
         QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);

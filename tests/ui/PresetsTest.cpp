@@ -561,6 +561,12 @@ void PresetsTest::theHistoryLeadsBack()
     wait();
     QCOMPARE(exposure(photo), 3.0);
     QTRY_COMPARE(list->currentIndex().row(), 3);
+    QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(0, 0)).center()); // from the start
+    wait();
+    QCOMPARE(exposure(photo), 0.0);
+    Commander::the()->undo();
+    wait();
+    QTRY_COMPARE(list->currentIndex().row(), 3);
     const QStringList steps3{"- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"};
     QCOMPARE(shown(history), steps3);
     select({other}); // begins with the same step

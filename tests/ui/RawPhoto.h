@@ -16,7 +16,7 @@ inline TiffWriter shotAt(quint32 focal)
 }
 
 /// Grey, by a camera that sees as sRGB does.
-inline QByteArray rawFile(quint32 width, quint32 height, quint32 focal)
+inline QByteArray rawFile(quint32 width, quint32 height, quint32 focal, quint16 white = 16383)
 {
     TiffWriter dng = shotAt(focal);
     dng.setLongs(256, {width});
@@ -28,7 +28,7 @@ inline QByteArray rawFile(quint32 width, quint32 height, quint32 focal)
     dng.setLongs(278, {height});
     dng.setBlock(273, 279, QByteArray(qsizetype(width * height * 2), '\x10'));
     dng.setBytes(50706, QByteArray("\1\4\0\0", 4), TiffType::Byte);
-    dng.setShorts(50717, {16383});
+    dng.setShorts(50717, {white});
     dng.setShorts(33421, {2, 2});
     dng.setBytes(33422, QByteArray("\0\1\1\2", 4), TiffType::Byte);
     dng.setBytes(50710, QByteArray("\0\1\2", 3), TiffType::Byte);

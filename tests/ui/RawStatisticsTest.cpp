@@ -2,6 +2,7 @@
 #include "ui/Answers.h"
 #include "ui/Made.h"
 #include "ui/RawPhoto.h"
+#include "ui/SelectedPhotos.h"
 
 #include "Commands/settings/Edits.h"
 #include "core/settings/Preferences.h"
@@ -117,6 +118,38 @@ private slots:
                  (QStringList{"[ ] Tint", "{Tint Max | *Tint Min} off", "Configure Automatic Correction", "pcenabled=1", "pctintmeta=1"}));
         QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QDialogButtonBox *>()->button(QDialogButtonBox::RestoreDefaults)->click(); }),
                  (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Automatic Correction", "pctintmeta=2"}));
+    }
+
+    /// As pictures have them, or in a series as the sensor gives them.
+    void photosAreMeasured()
+    {
+        DeskCatalog catalog;
+        QList<AssetPtr<VersionAsset>> photos;
+        for (const char *const name : {"a.dng", "b.dng"}) {
+            QFile raw(catalog.file(name));
+            QVERIFY(raw.open(QFile::WriteOnly) && raw.write(rawFile(400, 300, 50, 10000)) > 0);
+            raw.close();
+            photos += PhotoCatalog::addVersion(catalog.master(name));
+        }
+        select(photos);
+        DevelStats statistics(nullptr);
+        const auto measured = [&](const char *button) {
+            QVERIFY(Answers::press(statistics, button));
+            QTRY_VERIFY(shown(statistics).contains("[Calculate]"));
+        };
+        measured("Calculate");
+        QCOMPARE(shown(statistics).first(7), lines(R"(
+            Min | Max | Med | Avg
+            - 6736 | 6736 | 6736 | 6736
+            - 6736 | 6736 | 6736 | 6736
+            - 6736 | 6736 | 6736 | 6736
+            - 6736 | 6736 | 6736 | 6736
+            - 6736 | 6736 | 6736 | 6736
+            - 6736 | 6736 | 6736 | 6736)"));
+        QVERIFY(shown(statistics).contains("Iso: 400"));
+        measured("Calc Series");
+        QVERIFY2(shown(statistics).contains("  \"400,4112 \""), qPrintable(shown(statistics).join(u'\n')));
+        select({});
     }
 
     void aFileTellsItsSamples()

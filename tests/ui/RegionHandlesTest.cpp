@@ -449,6 +449,26 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(pointed({150, 120}), QPoint(150, 120));
     const int steps = Commander::the()->index();
     click({150, 120}); // into it
+    QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, QPoint(390, 290));
+    QCOMPARE(Commander::the()->index(), steps);
+
+    // Another photo beside it has no crop, and takes no gestures
+    const auto besides = PhotoCatalog::addVersion(m_photo->catalog.master("photo.jpg"));
+    const AssetPtr<LoadedPhoto> other(new LoadedPhoto(besides->dbId()));
+    PhotoCatalog::load(other);
+    {
+        ImageItem beside(other);
+        m_scene->addItem(&beside);
+        beside.setPos(0, 300);
+        m_view->resize(400, 600);
+        m_view->setSceneRect(0, 0, 400, 600);
+        for (const CursorModes::cursorModes tool : {CursorModes::StraightenMode, CursorModes::CropMode}) {
+            cursor.setCursorMode(tool);
+            drag({50, 360}, {250, 460});
+        }
+        m_view->resize(400, 300);
+        m_view->setSceneRect({});
+    }
     QCOMPARE(Commander::the()->index(), steps);
     // What it leaves out is dark
     QTRY_VERIFY(m_photoItem->isReady());

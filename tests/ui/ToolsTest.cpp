@@ -5,6 +5,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
+#include "images/view/LoadedPhoto.h"
 #include "lens/LensDB.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
@@ -434,7 +435,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
                                      {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
                                      {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false},
-                                     {"cbbProfiles", false}})
+                                     {"cbbProfiles", false}, {"recognize_button", false}})
         QVERIFY2(shown<QWidget>(name)->isEnabled() == isOn, name);
 
     const auto held = [&] { return photo->settingsAsset()->settings()->layerByID(1)->options->held(Options::exposureval); };
@@ -603,7 +604,7 @@ void ToolsTest::cameraProfilesAreKept()
     profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
     QTRY_COMPARE(stored(photo).get(Options::inputProfile), "srgb.icm");
     QTRY_COMPARE(list->currentText(), "srgb.icm");
-    QCOMPARE(TestSupport::shown(*profiles), (QStringList{"[x] Custom Input Profile", "{*srgb.icm}", "[Select a color profile.]"}));
+    QTRY_COMPARE(TestSupport::shown(*profiles), (QStringList{"[x] Custom Input Profile", "{*srgb.icm}", "[Select a color profile.]"}));
     QCOMPARE(made([&] { profiles->findChild<QCheckBox *>()->click(); }), (QStringList{"Disable Camera Profile", "enableInputProfile=0"}));
     QCOMPARE(made([&] { emit list->activated(0); }), (QStringList{"Set Camera Profile: srgb.icm", "enableInputProfile=1"}));
     QVERIFY(QFile::copy(globals->systemHome + "/Profiles/srgb.icm", m_catalog->file("srgb.icm")));
@@ -633,6 +634,8 @@ void ToolsTest::cameraProfilesAreKept()
     });
     reader.start(10);
     const QString last = stored(photo).get(Options::inputProfile);
+    profiles->importProfile(m_catalog->file("gone.icm"));
+    QTRY_COMPARE(said, "(picture) Unable to open file. Unable to read the selected file (gone.icm). Please check the file permissions. [OK]");
     profiles->importProfile(text.fileName());
     QTRY_COMPARE(said, "(picture) Invalid ICC Profile. The selected profile is not a valid ICC profile. [OK]");
     QCOMPARE(stored(photo).get(Options::inputProfile), last);
@@ -643,8 +646,11 @@ void ToolsTest::cameraProfilesAreKept()
     QTRY_COMPARE(list->currentIndex(), -1);
     QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
     QTRY_COMPARE(list->count(), 1);
+    const AssetPtr<LoadedPhoto> next(new LoadedPhoto(photo->dbId()));
+    PhotoCatalog::load(next);
     profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
-    select({photo}); // who goes on meanwhile doesn't mean this one
+    Commander::the()->setHotness(next); // who goes on meanwhile doesn't mean this one
+    select({photo});
     QTRY_COMPARE(list->count(), 2);
     QCOMPARE(stored(photo).get(Options::inputProfile), last);
     QCOMPARE(stored(other).get(Options::inputProfile), QString());
