@@ -106,8 +106,12 @@ void ContainersTest::removedFoldersComeBack()
             m_photos->start();
         }
         QVERIFY(CatalogTables::instance().containerInfoTable.removeID(id));
+        QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Container SET remove = 1 WHERE childID = ?", {id.id}));
         QCOMPARE(CatalogFolders::make(path, catalog, false)->dbId(), id); // or undo would bring a second one
         QCOMPARE(containersOf(path), 1);
+        BSqlQuery entries(catalog, false);
+        QVERIFY(entries.exec("SELECT group_concat(remove) FROM Container WHERE childID = ?", {id.id}) && entries.next());
+        QCOMPARE(entries.text(0), "0"); // nor a second entry
     }
 }
 

@@ -19,20 +19,24 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
+#include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QBuffer>
 #include <QDeadlineTimer>
 #include <QDirIterator>
 #include <QImage>
 #include <QScopeGuard>
+#include <QScopedValueRollback>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -103,7 +107,9 @@ private slots:
     void theOnlyCopyIsNeverDeleted();
     void originalsStayUntilTheirCopyIsTheSame();
     void importsBringJustWhatTheySay();
+    void copiesInOtherFoldersArePhotosToo();
     void firstVersionsGatherWhatIsKnown();
+    void lensesAreKnownFromTheStart();
     void editsOfALaterProgram();
     void refusedRowsTakeNothingWithThem();
     void changedPhotosKeepTheirHistory_data();
@@ -706,7 +712,11 @@ void ImportTest::onAFullDiskTheyPause()
     const QUuid job = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings(moveCopy).toString()}, job);
     if (!tryAgain) {
+        QObject list;
+        bool isListed = true; // among the running work
+        connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&isListed](const WorkStatus &status) { isListed = !status.isComplete; });
         QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), int(BError::NoDatabaseConnection));
+        QTRY_VERIFY(!isListed);
         m_photos->stop();
         m_photos->start();
     }
@@ -911,6 +921,24 @@ void ImportTest::importsBringJustWhatTheySay()
     )"));
 }
 
+/// A backup among them has the same names, and the same dates.
+void ImportTest::copiesInOtherFoldersArePhotosToo()
+{
+    const QString photo = m_photos->addPhoto("a.jpg"), backup = m_photos->file("backup/a.jpg");
+    QCOMPARE(import(settings()), 0);
+    QVERIFY(QDir().mkpath(m_photos->file("backup")) && QFile::copy(photo, backup));
+    QFile copy(backup);
+    QVERIFY(copy.open(QIODevice::ReadWrite) && copy.setFileTime(QFileInfo(photo).lastModified(), QFile::FileModificationTime));
+    copy.close();
+    ImportSettings all = settings();
+    all.recurse = true;
+    QCOMPARE(import(all), 0);
+    QCOMPARE(m_photos->contents().filter(", in place"), lines(R"(
+        ~/photos/a.jpg 64x48: a, in place
+        ~/photos/backup/a.jpg 64x48: a, in place
+    )"));
+}
+
 /// The user's defaults, the sidecar of another program, and the import's own wishes.
 void ImportTest::firstVersionsGatherWhatIsKnown()
 {
@@ -964,6 +992,39 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         ~/photos/a.jpg.zol
         ~/photos/a.xmp
     )"));
+}
+
+/// Also where a sidecar without them has come along.
+void ImportTest::lensesAreKnownFromTheStart()
+{
+    const QString profiles = m_photos->user().file("lenses/");
+    QVERIFY(QDir().mkpath(profiles) && SafeFile::write(profiles + "profile.txt", "file: all.txt\n")
+            && SafeFile::write(profiles + "all.txt", "begin camera\nmenu_make: Canon\nmenu_model: A610\ngroup: one\nend\n"
+                                                     "begin lens\nmenu_lens: Wide\ngroup: one\ncal_abc: 20 0.5 0 0\nend\n"));
+    LensDB lenses;
+    QVERIFY(lenses.LoadLensProfiles(profiles));
+    const QScopedValueRollback<const LensDB *> known(lensDB, &lenses);
+    TiffWriter shot, exif;
+    exif.setRationals(37386, {{20, 1}});
+    exif.setText(42036, "Wide");
+    shot.setText(271, "Canon");
+    shot.setText(272, "Canon PowerShot A610");
+    shot.setDirectories(34665, {exif});
+    for (const char *name : {"a.jpg", "b.jpg"}) {
+        QFile photo(m_photos->addPhoto(name));
+        QVERIFY(photo.open(QIODevice::ReadOnly));
+        write(photo.fileName(), withExif(photo.readAll(), shot.toBlock()));
+    }
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "b.jpg", Settings(true));
+    write(m_photos->file("b.jpg.xmp"), sidecar.serialize());
+    QCOMPARE(import(settings()), 0);
+    const QVariant corrected = "lens Wide, profilelens Wide, profilemake Canon, profilemodel A610, warpa 0.5, warpfocal 20";
+    QCOMPARE(rows("SELECT filename, group_concat(name || ' ' || value, ', ') FROM (SELECT f.filename, s.name, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id "
+                  "JOIN NewSettings s ON s.settingsID = v.settingID WHERE s.name IN ('lens', 'profilelens', 'profilemake', 'profilemodel', 'warpa', 'warpfocal') "
+                  "ORDER BY f.filename, s.name) GROUP BY filename"),
+             (QList<QVariantList>{{"a.jpg", corrected}, {"b.jpg", corrected}}));
 }
 
 /// Nobody here can read them: the photo is as one without.
@@ -1155,6 +1216,19 @@ void ImportTest::changedPhotosKeepTheirHistory()
     m_photos->addPhoto("a.jpg", {90, 60});
     QCOMPARE(import(settings()), 0);
     QCOMPARE(rows("SELECT rating FROM Version WHERE name = 'a.jpg'"), (QList<QVariantList>{{2}}));
+
+    // Who looks for a keyword no longer sees the photo from which it is taken
+    const AssetPtr<NContainerAsset> atSea(new NContainerAsset);
+    atSea->initialize(inAllCatalogs(createMetadataQuery({{";Keywords", "Sea"}})), QList<DbIndex>());
+    for (const auto &[keyword, count] : {std::pair("Sea", 1), {"-Sea", 0}}) {
+        Settings tagged(true);
+        tagged.mainLayer()->options->setOption("keywordlist", keyword);
+        settingsAsset->changeSettings(&tagged);
+        AssetHub::instance()->runAll();
+        QCOMPARE(PhotoCatalog::load(atSea), 0); // it looks as soon as it hears of the edit, which isn't stored yet
+        QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+        QTRY_COMPARE(atSea->entries()->size(), size_t(count));
+    }
 }
 
 void ImportTest::camerasUseNamesAgain_data()
@@ -1616,7 +1690,9 @@ void ImportTest::impossibleImportsSaySo()
     m_photos->addPhoto("a.jpg");
     m_photos->user().otherwise = 2; // or he has enough
     m_photos->addPhoto("b.jpg");
+    m_photos->user().messages.clear();
     import(settings(ImportSettings::Copy));
+    QCOMPARE(m_photos->user().messages.value(1), "Import: These files were not imported:\n\na.jpg: The file could not be copied.");
     QCOMPARE(filesIn(DbManager::instance()->spec(catalog).folder + "/assets"), QString("photos/a.jpg photos/a_1.jpg"));
 
     m_photos->addPhoto("tiny.jpg", {6, 4});

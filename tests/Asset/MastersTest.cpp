@@ -180,6 +180,7 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     const std::shared_ptr<const ExifList> before = master->exifAsset()->exifList();
     const DbID exifRow = master->item().exifID;
     QVERIFY(exifRow.isValid() && !master->isStale(false));
+    QVERIFY(ImageMasterAllocator::instance()->livingAsset(master->dbId()) == master.get()); // as steps look for it
 
     // Catalogs of earlier versions hold whole seconds
     MasterFileTableItem row = CatalogTables::instance().masterFileTable.getItem(master->dbId());

@@ -1,5 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/container/SnooperHub.h"
+#include "Asset/import/PhotoRefresh.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionRows.h"
@@ -68,6 +70,7 @@ private slots:
     void rawPhotosKnowMoreLights();
     void pastedSettingsAreNoMetadata();
     void whatOtherProgramsWriteComesIn();
+    void whatTheyHadReadBeforeStaysAway();
 
 private:
     static Commander &stack() { return *Commander::the(); }
@@ -801,6 +804,27 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     stack().undo();
     wait();
     QCOMPARE(state(0), "Paris Old 3 both,here");
+}
+
+/// They save a sidecar that they have opened before the step.
+void BulkSettingsTest::whatTheyHadReadBeforeStaysAway()
+{
+    const AssetPtr<ImageMasterAsset> master = m_photos[0]->imageMaster();
+    QVERIFY(master->justWrite());
+    MasterSidecar theirs = *MasterSidecar::of(m_catalog->file("a.jpg"));
+    Settings rated = theirs.version(0)->settings;
+    rated.mainLayer()->options->set(Options::rating, 4);
+    theirs.setVersion(0, "a.jpg", rated);
+    PhotoCatalog::setExposure(m_photos[0], 1);
+    set({0, 1}, "City", "Rome");
+    const QString path = m_catalog->file("a.jpg.xmp");
+    const QDateTime written = QFileInfo(path).lastModified();
+    QVERIFY(SidecarFiles::save(path, theirs.serialize(), nullptr));
+    QFile sidecar(path);
+    QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addSecs(60), QFile::FileModificationTime));
+    sidecar.close();
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QTRY_COMPARE(look(0).section(' ', 0, 3), "1 4 0 Rome");
 }
 
 GLINTMARK_TEST(BulkSettingsTest)

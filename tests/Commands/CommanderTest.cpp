@@ -54,6 +54,14 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     QVERIFY(std::ranges::any_of(shown(), [&picture](const QWidget *message) { return message->height() == picture.height() && message->width() > picture.width(); }));
     QTRY_COMPARE(shown().size(), 1);
     QVERIFY(sinceShown.elapsed() >= 1000); // it fades slowly, too
+    commander->showMessage("Fades", 0.01, false);
+    const QList<CAlphaMessage *> both = shown();
+    CAlphaMessage *const small = *std::ranges::max_element(both, {}, [](const QWidget *message) { return message->geometry().bottom(); });
+    const double full = small->windowOpacity();
+    QTRY_VERIFY(small->windowOpacity() < full);
+    commander->showMessage("The next one stays", 1000, false);
+    QVERIFY(!QTest::qWaitFor([=] { return small->windowOpacity() < full; }, 100));
+    small->hide();
     QVERIFY((shown()[0]->geometry().center() - view.mapToGlobal(view.rect().center())).manhattanLength() <= 2);
 }
 

@@ -5,6 +5,8 @@
 #include "tasks/allocators/DbidNamedAllocator.h"
 #include "tasks/allocators/StackTileAllocator.h"
 
+#include <unistd.h>
+
 using Ptr = AssetPtr<WorkAsset>;
 
 class AllocatorTest : public QObject
@@ -45,6 +47,9 @@ void AllocatorTest::scalesTheBudget()
         qunsetenv("OXRMEMORY");
         MemoryManager::s_sizePreference = 1;
     }
+    qunsetenv("MEMORY");
+    const double megabytes = double(sysconf(_SC_PHYS_PAGES)) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+    QVERIFY2(qAbs(MemoryManager::detectMemorySize() / megabytes - 1) < 0.5, qPrintable(QString::number(MemoryManager::detectMemorySize())));
     qputenv("MEMORY", "1024");
 }
 
