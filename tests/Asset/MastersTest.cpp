@@ -225,7 +225,8 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     } view;
     view.addAsset(master, 0);
     QCOMPARE(PhotoCatalog::load(master), 0);
-    master->fileExistsHint(false);
+    QVERIFY(master->fileExists());
+    QVERIFY(PhotoCatalog::load(master->rawDataAsset()) != 0); // whoever opens it sees that it has gone
     QTRY_VERIFY(!master->fileExists());
     QTRY_VERIFY(view.news > 0); // it marks the photo
     view.removeAsset(master);
@@ -362,7 +363,10 @@ void MastersTest::rawFilesAreDecodedWhileSomebodyWaits()
 
     raw->invalidate();
     QVERIFY(!raw->valid() && raw->samples().count == 0);
-    // Nobody waits for this run. It gives up, unless it is through by then; who asks afterwards gets the samples.
+    // Nobody waits for this run. It gives up, unless it is through by then; who asks just then doesn't take it for failed, and gets the samples.
+    raw->redispatchIfNotActive()->unlock();
+    QTRY_VERIFY(!raw->isQueued());
+    QVERIFY(raw->valid() || raw->waitList()->error() == TaskError::Outdated);
     raw->redispatchIfNotActive()->unlock();
     QCOMPARE(PhotoCatalog::load(raw), 0);
     QVERIFY(raw->samples().count > 0);

@@ -15,6 +15,7 @@
 #include "Commands/settings/SharedEditCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/jobs/PreviewManager.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
@@ -326,6 +327,11 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
         set({0, 1}, option, "1");
         QCOMPARE(previews.count(), shows ? 2 : 0);
     }
+    PreviewManager::instance()->init();
+    for (const char *const exposure : {"2", "3"}) { // they are made at once
+        set({0, 1}, "exposureval", exposure);
+        QTRY_COMPARE(previews.count(), 0);
+    }
 }
 
 void BulkSettingsTest::keywordsThatAPhotoHadStay()
@@ -373,6 +379,8 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     QCOMPARE(layers(2), "main Face");
     change({2}, layer("Heal", SettingsLayer::healID)); // below all others
     QCOMPARE(layers(2), "main Heal Face");
+    change({2}, layer("Sky")); // also when these come later
+    QCOMPARE(layers(2), "main Heal Sky");
 }
 
 void BulkSettingsTest::branchesOfTheHistoryGiveWay()

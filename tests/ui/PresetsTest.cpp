@@ -181,6 +181,7 @@ void PresetsTest::filesComeBack()
     Commander::the()->undo();
     wait();
     QCOMPARE(shownTree(), before);
+    QVERIFY(CPresetsController::instance()->findItem("Presets/b")->showsInMenu); // still a favourite
 }
 
 void PresetsTest::aClickGivesItToAllSelected()
@@ -420,6 +421,7 @@ void PresetsTest::aLocalLayerTakesWhatItCanHold()
     const std::shared_ptr<const Settings> settings = photo->settingsAsset()->settings();
     QCOMPARE(settings->layerByID(1)->options->get(Options::exposureval), 2.0);
     QVERIFY(exposure(photo) == 0 && !settings->mainLayer()->options->get(Options::cropon));
+    QVERIFY(!settings->layerByID(1)->options->contains(Options::cropon));
 }
 
 static QString chosen(const CSettingsTreeController &choice)

@@ -44,6 +44,7 @@ private slots:
     void cleanup();
     void showsTheSame_data();
     void showsTheSame();
+    void mirroredPhotosStayOnTheirFeet();
     void localLightsGoAlong();
     void regionsKeepTheirPlaces();
     void defaultsAreKeptForEachKind();
@@ -231,6 +232,30 @@ void SameEditTest::showsTheSame()
         compare("preset");
         undo();
     }
+}
+
+/// Those that were shot upright, also when the mirror alone is reset.
+void SameEditTest::mirroredPhotosStayOnTheirFeet()
+{
+    const QList photos{m_jpeg, m_otherRaw, m_otherJpeg};
+    Settings upright(true);
+    upright.mainLayer()->options->set(Options::autorotate, 3);
+    for (const AssetPtr<VersionAsset> &photo : {m_jpeg, m_otherJpeg})
+        photo->settingsAsset()->changeSettings(&upright);
+    const auto turns = [&] {
+        QStringList all;
+        for (const AssetPtr<VersionAsset> &photo : photos)
+            all += QString::number(stored(photo).get(Options::autorotate)) + (stored(photo).get(Options::bMirrorOn) ? " mirrored" : "");
+        return all.join(", ");
+    };
+    SettingsReceiver receiver;
+    select(photos);
+    receiver.edit({{Options::bMirrorOn.name, true}}, "Mirror");
+    wait();
+    QCOMPARE(turns(), "1 mirrored, 0 mirrored, 1 mirrored");
+    receiver.reset({Options::bMirrorOn.name}, "Reset");
+    wait();
+    QCOMPARE(turns(), "3, 0, 3");
 }
 
 void SameEditTest::localLightsGoAlong()
