@@ -810,6 +810,11 @@ void BatchTest::importsFillQueues()
     QVERIFY(previews.addVersions(m_queues->master("a.jpg")->versions(), false));
     AfterImport::instance()->previewsQueued();
     QTRY_COMPARE(previews.count(), 0);
+    for (const int other : {1000, 0}) {
+        emit WorkieHub::instance()->doPauseJob(PreviewManager::instance()->workieId + other, true);
+        QCOMPARE(PreviewManager::instance()->isPaused(), other == 0);
+    }
+    PreviewManager::instance()->setPaused(false);
     auto *const ofJob = new FileOutputFormat;
     ofJob->rename = "[jobname] [vname]";
     BatchQueue *queue = m_queues->addQueue({ofJob});

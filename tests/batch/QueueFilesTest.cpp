@@ -279,6 +279,7 @@ void QueueFilesTest::stepsFollowTheFiles()
     QVERIFY(QFile::remove(folder) && QDir().rename(folder + " away", folder));
     RenameBatchQueueCommand rename(queue, "c");
     QVERIFY(rename.redo());
+    QVERIFY(RenameBatchQueueCommand(queue, "c").redo()); // it is called that already
     QCOMPARE(news.last(), "~c");
     DuplicateBatchQueueCommand copy(queue->filePath());
     QVERIFY(copy.redo());
@@ -367,6 +368,11 @@ void QueueFilesTest::theTimeThatIsLeftIsTold()
     QList<BatchItem *> photos;
     for (int i = 0; i < 22; ++i)
         queue.queueItem(photos.emplace_back(new BatchItem));
+    for (const int photo : {0, 1})
+        queue.makeActiveItem(photos[photo]);
+    for (const int photo : {1, 0})
+        queue.makeWaitingItem(photos[photo]); // given back, these are still the next ones
+    QCOMPARE(queue.getNextRunable(), photos[0]);
     QCOMPARE(queue.description(), QString()); // nobody knows yet
     QTest::qSleep(work);
     queue.setPaused(true);

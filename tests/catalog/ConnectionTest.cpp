@@ -138,6 +138,14 @@ private slots:
             query.connection->transaction(false);
             QVERIFY(FourNumbers::addOne(query));
         }
+        {
+            BSqlQuery query(m_root, true);
+            query.connection->transaction(false);
+            QVERIFY(query.exec("INSERT INTO T VALUES (1, 'a')"));
+        }
+        BSqlQuery root(m_root, false);
+        QVERIFY(root.exec("SELECT 1 FROM T"));
+        QCOMPARE(root.size(), 0);
         std::async(std::launch::async, [this] {
             BSqlQuery query(*m_catalog, true);
             QCOMPARE(FourNumbers::read(query), 0);

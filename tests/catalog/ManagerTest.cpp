@@ -121,6 +121,7 @@ private slots:
             manager->newCatalog(true);
         }
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>({2, 3, 4, 5}));
+        QCOMPARE(manager->firstSpec().index, 2);
         for (const auto &[index, name] : {std::pair(4, "Work"), std::pair(5, "Zoo")}) {
             QCOMPARE(manager->spec(index).name, name);
             QCOMPARE(CatalogTables::instance().infoTable.property(index, "dbname").toString(), name);
@@ -173,8 +174,9 @@ private slots:
         m_user->messages.clear();
         m_user->folder = full;
         manager->openCatalog(true);
+        m_user->startFolder.clear();
         m_user->folder = m_user->file("catalogs");
-        QTRY_VERIFY(!m_user->messages.isEmpty());
+        QTRY_VERIFY(!m_user->messages.isEmpty() && !m_user->startFolder.isEmpty());
         m_user->folder.clear();
         QCOMPARE(m_user->messages[0], "Cannot open catalog.: Unable to open a catalog at:\n" + full);
         QCOMPARE(QDir(full).entryList(QDir::AllEntries | QDir::NoDotAndDotDot), QStringList("below"));
@@ -275,6 +277,7 @@ private slots:
         manager->closeWaiting(manager->waitingCatalogs().value(0).spec.id);
         QVERIFY(changed.wait());
         QCOMPARE(m_user->start()->waitingCatalogs().size(), 0);
+        QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>()); // nor does he get another one
         QCOMPARE(m_user->messages, QStringList());
     }
 
@@ -330,13 +333,14 @@ private slots:
         AssetHub::instance()->runAll();
         QCOMPARE(m_user->messages.size(), 1);
         QVERIFY(!QFile::exists(catalog.folder));
+        QSignalSpy back(DbManager::instance(), &DbManager::databaseBack); // what had failed meanwhile is tried again
+        DbManager::instance()->idle();
+        QVERIFY(!back.wait(100));
         // Other files to the system, as after the disk was mounted again
         QDir().mkpath(catalog.folder);
         for (const QString &file : QDir(away).entryList(QDir::Files))
             QVERIFY(QFile::copy(away + '/' + file, catalog.folder + '/' + file));
-        QSignalSpy back(DbManager::instance(), &DbManager::databaseBack); // what had failed meanwhile is tried again
-        DbManager::instance()->idle();
-        QTRY_COMPARE(back.size(), 1);
+        QTRY_COMPARE((DbManager::instance()->idle(), back.size()), 1);
         QCOMPARE(back[0][0].value<DbIndex>(), DbIndex(2));
         QVERIFY(canWrite());
         QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>{2});
@@ -350,11 +354,13 @@ private slots:
         for (const char *folder : {"/media/first disk/catalog", "/media/second disk/catalog", "/media/first disk/another", "/media/second disk/catalog"})
             reportDiskError({DiskTrouble::Away, folder});
         AssetHub::instance()->runAll();
-        reportDiskError({DiskTrouble::Full, m_user->file({})});
+        for (const QString &folder : {m_user->file({}), m_user->file("user"), QString("/proc")}) // on two disks
+            reportDiskError({DiskTrouble::Full, folder});
         AssetHub::instance()->runAll();
-        QCOMPARE(m_user->messages.size(), 3);
+        QCOMPARE(m_user->messages.size(), 4);
         QVERIFY2(m_user->messages[1].startsWith("Catalog Unavailable: The disk with /media/second disk/catalog isn't connected"), qPrintable(m_user->messages[1]));
         QVERIFY2(m_user->messages[2].startsWith("Disk Full: The disk with " + m_user->file({}) + " is full."), qPrintable(m_user->messages[2]));
+        QVERIFY2(m_user->messages[3].startsWith("Disk Full: The disk with /proc is full."), qPrintable(m_user->messages[3]));
     }
 
     void damagedFilesLoseNothingElse_data()
@@ -573,6 +579,7 @@ private slots:
     {
         DbManager *manager = m_user->start();
         const QUuid station = manager->stationId();
+        const QUuid cache = manager->guid(1);
         const DbSpec catalog = manager->firstSpec();
         // A crash leaves the lock files.
         m_user->stop();
@@ -582,6 +589,8 @@ private slots:
         manager = m_user->start();
         QCOMPARE(manager->stationId(), station);
         QCOMPARE(manager->firstSpec().guid, catalog.guid);
+        QCOMPARE(manager->guid(1), cache);
+        QCOMPARE(m_user->messages, QStringList());
     }
 
     void aNameMakesNoCache()
@@ -645,6 +654,13 @@ private slots:
             BSqlQuery query(cache, true);
             const QString insert = "INSERT INTO NewSettings (settingsID, layer, name, value, remove) VALUES (?, 0, 'exposure', ?, 0)";
             QVERIFY(query.exec(insert, {version.settingID.id, "1.5"}) && query.exec(insert, {version.importSettingID.id, "0"}));
+            // One whose last edit isn't in its sidecar yet
+            now.id = t.settingsTable.addSettings(now, cache);
+            now.modifiedDate = "2026-07-01 10:00:00.000";
+            QVERIFY(t.settingsTable.updateSettings(now));
+            QVERIFY(query.exec("INSERT INTO MasterFile (id, filename, pathId, fileDate, xmpDate, remove) VALUES (5000, 'a', 1, '', '2026-06-30', 0)"));
+            QVERIFY(query.exec("INSERT INTO Version (id, masterID, settingID, remove) VALUES (5001, 5000, ?, 0)", {now.id.id}));
+            QVERIFY(query.exec("INSERT INTO History (settingsID, revision, remove) VALUES (?, 5, 0), (?, 5, 0)", {version.settingID.id, now.id.id}));
         }
         m_user->start();
         BSqlQuery query(cache, false);
@@ -652,6 +668,8 @@ private slots:
                            "n.settingsID = v.importSettingID JOIN Settings s ON s.id = v.settingID"));
         QVERIFY(query.size() == 1 && query.next());
         QCOMPARE(query.text(0) + query.text(1) + query.text(2), "1.5-10");
+        QVERIFY(query.exec("SELECT group_concat(settingsID), (SELECT currentHistory FROM Settings WHERE id = settingsID) FROM History") && query.next());
+        QCOMPARE(query.text(0) + ' ' + query.text(1), QString::number(now.id.id) + " 5");
     }
 
     void olderFileLayoutsAreRenamed()
@@ -691,6 +709,14 @@ private slots:
         QVERIFY(QDir().rename(trip.filePath("assets"), trip.filePath("Trip")));
         QVERIFY(m_user->start()->open(folder, true));
         QCOMPARE(trip.entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList("assets"));
+        // And the list of catalogs may name the old main file
+        m_user->stop();
+        for (const auto &[name, old] : {std::pair("base", "Trip"), {"meta", "Trip_meta"}, {"settings", "Trip_settings"}, {"thumbs", "Trip_thumbs"}})
+            QVERIFY(QFile::rename(trip.filePath(name), trip.filePath(old)));
+        SqlResult result;
+        QVERIFY(Database(m_user->file("user/rootdb")).run("UPDATE DB SET url = ?, mounted = 'true' WHERE guid = ?", {trip.filePath("Trip"), guid.toString()}, result));
+        for (int start = 0; start < 2; ++start)
+            QCOMPARE(m_user->start()->spec(guid).folder, folder);
     }
 
     void pathsMoveWithCatalogsAndDrives()

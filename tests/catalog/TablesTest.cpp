@@ -122,7 +122,8 @@ private slots:
             QVERIFY(t.containerInfoTable.getForLibPath(ofFolder, 2) && ofFolder.id == container.id);
             QCOMPARE(ofContainer(ofFolder), ofContainer(container));
             container.reference = id();
-            QVERIFY(t.containerInfoTable.updateRefereceID(container) && t.containerInfoTable.getItem(readContainer));
+            container.open = !isNew;
+            QVERIFY(t.containerInfoTable.updateRefereceID(container) && t.containerInfoTable.updateOpen(container) && t.containerInfoTable.getItem(readContainer));
             QCOMPARE(ofContainer(readContainer), ofContainer(container));
 
             entry.childID = id();
@@ -190,6 +191,20 @@ private slots:
         }
     }
 
+    /// Also when the clock was put back: by these dates the program knows which sidecars are old.
+    void laterEditsHaveLaterDates()
+    {
+        SettingsTableItem settings;
+        settings.id = t.settingsTable.addSettings(settings, 2);
+        for (const auto &[now, date] : {std::pair("2026-07-01 10:00:00.000", "2026-07-01 10:00:00.000"), {"2025-01-01 10:00:00.000", "2026-07-01 10:00:00.001"},
+                                        {"2026-07-01 10:00:00.500", "2026-07-01 10:00:00.500"}}) {
+            settings.modifiedDate = now;
+            SettingsTableItem read;
+            read.id = settings.id;
+            QVERIFY(t.settingsTable.updateSettings(settings) && t.settingsTable.getItem(read));
+            QCOMPARE(read.modifiedDate, date);
+        }
+    }
     void aPathHasOneRowForEachName()
     {
         // Everybody adds the same folders at once.
@@ -213,6 +228,11 @@ private slots:
         for (const char *nothing : {"", "/"})
             QVERIFY(!t.pathTable.getItemOrAdd(item, 2, nothing));
 
+        PathTableItem moved;
+        QVERIFY(t.pathTable.getItemOrAdd(moved, 2, "/home/Bob"));
+        moved.parentID = item.id;
+        QVERIFY(t.pathTable.updateItem(moved));
+        QCOMPARE(t.pathTable.getNameRecursive(moved.id), "/home/Ann's/a_b/50%/Bob");
         // A damaged catalog: home lies in its own sub-folder.
         PathTableItem home;
         QVERIFY(t.pathTable.doesPathExist(home, 2, "/home"));
@@ -275,6 +295,7 @@ private slots:
     void versionsGoWithTheirThumbnails()
     {
         VersionTableItem version;
+        version.masterID = {2, 770};
         version.thumbID = t.thumbTable.addThumb("jpeg\0bytes", 2);
         QVERIFY(version.thumbID.isValid());
         QVERIFY(t.thumbTable.updateThumb(version.thumbID, "another") && !t.thumbTable.updateThumb({2, version.thumbID.id + 1}, "none's"));
@@ -285,9 +306,11 @@ private slots:
         QVERIFY(t.versionTable.addItem(version, 2));
         QVERIFY(t.versionTable.removeID(version.id));
         QVERIFY(!t.versionTable.isIDValid(version.id) && !t.thumbTable.isThumbValid(version.thumbID));
+        QVERIFY(t.versionTable.versionsForMaster(version.masterID).isEmpty());
         QVERIFY(!t.versionTable.deleteID(version.id));
         QVERIFY(t.versionTable.unRemoveID(version.id));
         QVERIFY(t.versionTable.isIDValid(version.id) && t.thumbTable.isThumbValid(version.thumbID));
+        QCOMPARE(t.versionTable.versionsForMaster(version.masterID), QList<DbID>{version.id});
         VersionTableItem read;
         read.id = version.id;
         QVERIFY(t.versionTable.getItem(read));
@@ -319,6 +342,8 @@ private slots:
         QVERIFY(t.containerTable.getItem(read) && t.containerTable.getItem(read));
         QCOMPARE(read.children(), folder.children());
         QCOMPARE(read.children().size(), 3);
+        read.removeChild(children[1]);
+        QCOMPARE(read.children(), QList<HID>({children[0].hid, children[2].hid}));
 
         // An entry with a key moves, also from among the removed.
         ContainerItem stack;
@@ -345,6 +370,12 @@ private slots:
         QCOMPARE(added.size(), 2);
         QCOMPARE(added.last(), item.id);
 
+        for (const DbID &node : added) {
+            MetaTableItem stored;
+            stored.id = node;
+            QVERIFY(t.metaDataTable.getItem(stored, 2));
+            QCOMPARE(stored.type, "KW");
+        }
         for (const DbID &node : added)
             QVERIFY(t.metaDataTable.setRemoved(node, true));
         QVERIFY(!t.metaDataTable.getIDForPath(item.path, 2).isValid());

@@ -11,11 +11,11 @@
 class NoisePlugin : public PluginOptionGroups
 {
 public:
-    int groupId(const QString &group) const override { return loaded && group == "My Noise 2.0" ? 3 : -1; }
-    QString groupName(int owner) const override { return owner == 3 ? "My Noise 2.0" : QString(); }
+    int groupId(const QString &group) const override { return loaded && group == "3D Noise 2.0" ? 3 : -1; }
+    QString groupName(int owner) const override { return owner == 3 ? "3D Noise 2.0" : QString(); }
     void registerPluginOptions() override
     {
-        OptionList::madd(1, 3, "strength", "Strength", "My Noise 2.0", "", 1.0, 0.0, 0, "");
+        OptionList::madd(1, 3, "strength", "Strength", "3D Noise 2.0", "", 1.0, 0.0, 0, "");
     }
     bool loaded = true;
 };
@@ -171,7 +171,7 @@ void OptionPropertiesTest::optionsOfAbsentPluginsAreCarried()
     bool found = false;
     QCOMPARE(loaded.getDouble(1, 3, found), 0.5);
     QVERIFY(carried.isEmpty());
-    QVERIFY(loaded.setOption("My Noise 2.0.strength", "0.25") && loaded.getDouble(1, 3, found) == 0.25); // as rows call it
+    QVERIFY(loaded.setOption("3D Noise 2.0.strength", "0.25") && loaded.getDouble(1, 3, found) == 0.25); // as rows call it
 
     plugin.loaded = false;
     OptionList absent(true);

@@ -185,6 +185,8 @@ void StandardMetadataTest::plainValuesWhereListsBelong()
     QCOMPARE(list.getInt("rating"), 3);
     QCOMPARE(list.getString("GPSLatitude"), "42,20,30N");
 
+    put(packet, "photoshop:Headline", QStringList{"Storm"}); // and the other way round
+    list.setString("Headline", 0, "Calm");
     list.setString("Scene", 0, "011100,011200");
     list.setString("title", 0, "Land");
     list.setInt("rating", 0, 5);
@@ -192,6 +194,7 @@ void StandardMetadataTest::plainValuesWhereListsBelong()
     QCOMPARE(items(packet, "Iptc4xmpCore:Scene"), QStringList({"011100", "011200"}));
     QCOMPARE(items(packet, "dc:title"), QStringList("Land"));
     QCOMPARE(items(packet, "xap:Rating"), QStringList("5"));
+    QCOMPARE(items(packet, "photoshop:Headline"), QStringList("Calm"));
 }
 
 void StandardMetadataTest::untouchedCreatorsStay()
@@ -274,6 +277,9 @@ void StandardMetadataTest::languagesAreTagged()
     OptionList list(true);
     importExternalMeta(list, packet, false, false);
     QTEST(QString(list.getString("title")), "title");
+    XmpPacket written;
+    encodeStandardXMP(list, written);
+    QCOMPARE(written.get(title.uri, "title[?xml:lang='" + language.toUtf8() + "']").value_or("none"), "Abend");
     // Of several, the user's own
     packet.setLocalizedText(title.uri, title.name, "", "fr-FR", "Soir");
     packet.setLocalizedText(title.uri, title.name, "", "it-IT", "Sera");

@@ -7,11 +7,13 @@
 #include "settings/files/CopySetDataModel.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/CPresetsController.h"
+#include "settings/presets/PresetFile.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"
 
 #include <QClipboard>
 #include <QGuiApplication>
+#include <QShortcut>
 #include <QSignalSpy>
 #include <QTranslator>
 
@@ -286,6 +288,7 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     controller.addList(copies);
     QVERIFY(controller.getData(1)->registeredShortcut());
     controller.setHotkeyForCopySet("b", QKeySequence("Ctrl+Alt+2")); // outside of the dialog
+    QCOMPARE(window.window()->findChildren<QShortcut *>().size(), 1); // the former one does nothing any more
     QCOMPARE(controller.copySetNameForHotkey(QKeySequence("Ctrl+Alt+2")) + ", " + controller.copySetNameForHotkey(key), "CopySet|b, ");
     controller.addList({});
 }
@@ -353,12 +356,25 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     pasted = set->copyFrom(*edited);
     QCOMPARE(pasted.layersByID.size(), 3u);
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat)); // still only what is chosen
+    // A crop fits photos of other sizes, unless it is in pixels
+    set->settings->mainLayer()->options->set(Options::cropwidth, 1);
+    for (const auto &[option, value] : {std::pair(Options::cropwidth, 4), {Options::cropheight, 3}, {Options::cropleft, 0}, {Options::cropdpi, 300}})
+        edited->mainLayer()->options->set(option, value);
+    for (const auto &[style, crop] : {std::pair(0, "cropstyle=0, cropleft=0, croptop=-1, cropheight=3, cropwidth=4, cropdpi=-1, croppercent=1"),
+                                      {1, "cropstyle=1, cropleft=0, croptop=-1, cropheight=3, cropwidth=4, croppercent=1"}}) {
+        edited->mainLayer()->options->set(Options::cropstyle, style);
+        QCOMPARE(heldBy(*set->copyFrom(*edited).mainLayer()->options).filter("crop").join(", "), crop);
+    }
 }
 
 void SettingsFilesTest::presetsGetNamesForEveryDisk()
 {
     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     QCOMPARE(presets->addSettings(exposure(1), " Soft ", nullptr), "Presets/Soft");
+    QFile written(presetFile("Presets/Soft"));
+    QVERIFY(readPreset(written.fileName()) && written.open(QIODevice::ReadOnly));
+    touch(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
+    QVERIFY(!readPreset(presetFile("later"))); // of a program that isn't here yet
     const QString signs = "A name can't begin with a dot or contain any of these characters: < > : \" / \\ | ? * ,";
     for (const auto &[name, problem] : {std::pair(QString(" "), QString("Please type a name.")), {".soft", signs}, {"a,b", signs}, {"a/b", signs}, {"a\nb", signs},
                                         {QString(201, 'x'), "This name is too long."}, {"soft", "\"soft\" already exists."}, {"Softer", {}}, {QString(200, 'x'), {}}})

@@ -192,6 +192,7 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
         change.addLayer(layerAt(0, 0))->options->setDouble("exposureval", 0, 2);
         change.mainLayer()->options->setInt("sat", 0, 25);
     });
+    row("a value taken out", "", [](Settings &change, const Settings &) { change.addLayer(layerAt(0, 0))->removedOptions.emplace(true).set(Options::exposureval, 0); });
     row("keywords are merged", "0 keywordlist=a", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(0, 0))->options->setString("keywordlist", 0, "a,-c");
     });
@@ -358,12 +359,14 @@ void SettingsModelTest::onlyLikeChangesAreOneStep()
 /// Whole settings come back from their rows, and against themselves only what is always written is left.
 void SettingsModelTest::aChangeNeedsNoReference()
 {
-    const Settings settings = edited();
+    Settings settings = edited();
+    settings.mainLayer()->options->set(Options::cropleft, 0.123456);
     Rows rows, same;
     settings.toSettingsItems(rows, {1, 7}, true, nullptr);
     Settings read(false);
     read.fromSettingsItems(rows, {}, true, true);
     QCOMPARE(text(read), text(settings));
+    QCOMPARE(read.mainLayer()->options->get(Options::cropleft), 0.123456);
     QCOMPARE(read.mainLayer()->options->getInt("sat"), OptionList(false).getInt("sat"));
 
     settings.toSettingsItems(same, {1, 7}, true, &settings);
