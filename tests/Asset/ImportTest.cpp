@@ -1579,6 +1579,7 @@ void ImportTest::jobsRunByThemselves()
     QObject list;
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, &list, [&progress](const WorkStatus &job) {
         progress += QString("%1 %2 %3/%4%5").arg(job.name, QFileInfo(job.description).fileName()).arg(job.completed).arg(job.totalJobs).arg(job.isComplete ? " done" : "");
+        emit WorkieHub::instance()->doCancelJob(job.id + 1000); // another one
     });
     ImportManager::instance()->init();
     ImportJobTable &jobs = CatalogTables::instance().importJobTable;

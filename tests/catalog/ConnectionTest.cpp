@@ -242,6 +242,27 @@ private slots:
         QCOMPARE(holder, other);
     }
 
+    /// After a crash amid a commit, its journals name a file beside them by the path that the catalog had then.
+    void journalsFollowAMovedCatalog()
+    {
+        m_catalog.reset();
+        const auto write = [this](const QString &name, const QByteArray &content) {
+            QFile file(m_folder->filePath(name));
+            return file.open(QIODevice::WriteOnly) && file.write(content) == content.size();
+        };
+        const auto journal = [](const QByteArray &record) {
+            return "pages" + QByteArray(4, 'n') + record + QByteArray(3, 0) + char(record.size()) + "sum." + QByteArray::fromHex("d9d505f920a163d7");
+        };
+        QVERIFY(write("base-mj12", "record"));
+        for (const char *name : {"base", "thumbs", "settings", "meta"}) {
+            for (const auto &[record, left] : {std::pair(QByteArray("/then/base-mj12"), QByteArray("pages")), {"/then/base-mj13", journal("/then/base-mj13")}, {"", journal("")}}) {
+                QVERIFY(write(name + QString("-journal"), journal(record)) && CatalogFolder(m_folder->path()).mendJournals());
+                QFile mended(m_folder->filePath(name + QString("-journal")));
+                QVERIFY(mended.open(QIODevice::ReadOnly));
+                QCOMPARE(mended.readAll(), left);
+            }
+        }
+    }
     void refusesACatalogThatLacksAFile()
     {
         m_catalog.reset();

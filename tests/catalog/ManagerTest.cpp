@@ -361,6 +361,20 @@ private slots:
         QVERIFY2(m_user->messages[1].startsWith("Catalog Unavailable: The disk with /media/second disk/catalog isn't connected"), qPrintable(m_user->messages[1]));
         QVERIFY2(m_user->messages[2].startsWith("Disk Full: The disk with " + m_user->file({}) + " is full."), qPrintable(m_user->messages[2]));
         QVERIFY2(m_user->messages[3].startsWith("Disk Full: The disk with /proc is full."), qPrintable(m_user->messages[3]));
+        // Whoever can still help it is asked first
+        {
+            const RefusedWrites nothing, refused;
+            reportDiskError({DiskTrouble::Full, "/sys"});
+            AssetHub::instance()->runAll();
+            QCOMPARE(m_user->messages.size(), 4);
+            QVERIFY(refused.any() && !nothing.any());
+            QCOMPARE(refused.fullFolder(), "/sys");
+            nothing.tellUser();
+            refused.tellUser();
+        }
+        AssetHub::instance()->runAll();
+        QCOMPARE(m_user->messages.size(), 5);
+        QVERIFY2(m_user->messages[4].startsWith("Disk Full: The disk with /sys is full."), qPrintable(m_user->messages[4]));
     }
 
     void damagedFilesLoseNothingElse_data()
