@@ -315,8 +315,10 @@ private slots:
         }
         QCOMPARE(gaps, QStringList({"\"60.0\" 60000", "\"11.0\" 11000", "\"10.0\" 10000", "\"9.7\" 9700", "\"1.7\" 1700", "\"1.3\" 1300", "\"0.1\" 100"}));
         // All of them may be chosen at once
+        panel->findChild<QCheckBox *>()->setFocus();
         for (auto *const shortcut : photos->findChildren<QShortcut *>())
             emit shortcut->activated();
+        QCOMPARE(window.focusWidget(), photos); // where the Delete key goes
         QCOMPARE(photos->scene()->selectedItems().size(), 6);
         // The unreadable one goes
         for (QGraphicsItem *item : photos->scene()->items())
@@ -398,6 +400,9 @@ private slots:
         QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
         QCOMPARE(panel->groupBy(), GroupEngine::GroupBySets);
         QTRY_COMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{3, 3, 2}));
+        choose("4");
+        QCOMPARE(sizesOf(photos->brackets()), (QList<qsizetype>{4, 4}));
+        choose("3");
         const auto heading = [photos](int bracket) { return photos->viewport()->grab({0, 330 * bracket, 60, 30}).toImage(); }; // says how many
         QTRY_VERIFY(heading(0) == heading(1) && heading(0) != heading(2));
         choose("Time");

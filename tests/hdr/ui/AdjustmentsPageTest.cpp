@@ -46,7 +46,7 @@ ComposeEvent bracket(const QSize &size, bool isBlue = false)
             }
         }
         image.ownAttributes().exif.shutterSpeedEx = seconds;
-        image.ownAttributes().filePath = QStringLiteral("/photos/day 1.first.jpg");
+        image.ownAttributes().filePath = event.images.isEmpty() ? "/photos/day 1.first.jpg" : "/photos/day 1.second.jpg";
         event.images << image;
     }
     ComposeOptions small = event.options;
@@ -88,6 +88,7 @@ private slots:
         auto *const viewer = static_cast<PageFrame *>(page.itemWidget())->viewer();
         viewer->zoomView(300);
         page.backwardTransfer([](const std::any &) {});
+        QVERIFY(!page.pivot()->getHDRScene()->previewItem());
         page.afterForwardNavigateIn(bracket({900, 600}));
         QVERIFY(!process->isEnabled() && !canBeSaved());
         toned.reset();
@@ -163,6 +164,8 @@ private slots:
         QVERIFY(plain.red() > plain.blue());
         look.vibrance = 90;
         QVERIFY(colour(look).saturation() > plain.saturation());
+        look.vibrance = -90;
+        QVERIFY(colour(look).saturation() < plain.saturation());
         look.vibrance = 0;
         look.enableWhiteBalance = 1;
         look.temperature = 3000;
@@ -196,6 +199,14 @@ private slots:
         photo.ownAttributes().format = HDRFormatRGB161616;
         photo.ownAttributes().exif.brightnessMean = 85 * 257;
         QCOMPARE(middle(firstLook(room, photo, nullptr)), greys[2]);
+
+        // Creative detail shows at once what it does
+        ExternalOptimizationParams creative = firstLook(room, photo, nullptr);
+        creative.mode = OptimizationOptions::CreativeDetail;
+        const HDRImage picture = applyLook(room, room.size(), creative, false, nullptr);
+        creative.localToneStrength = 0;
+        const HDRImage without = applyLook(room, room.size(), creative, false, nullptr);
+        QVERIFY(!std::equal(picture.constBits(), picture.constBits() + picture.pixels().size(), without.constBits()));
     }
 
     void comingBackShowsTheLastChange()
@@ -628,6 +639,19 @@ private slots:
         dialog->accept();
         QTRY_COMPARE(names(), provided + QStringList{"Mine"});
         QCOMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
+        look.coarseContrast = 44; // under the same name: that is what it gives from now on
+        panel.setOptions(look);
+        choose("Save");
+        openDialog<QInputDialog>(presets)->setTextValue("Mine");
+        openDialog<QInputDialog>(presets)->accept();
+        QTRY_COMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
+        panel.setOptions({});
+        const auto contrastOfMine = [&] {
+            list->clearSelection();
+            list->findItems("Mine", Qt::MatchExactly)[0]->setSelected(true);
+            return panel.getExternalOptimizationParams().coarseContrast;
+        };
+        QTRY_COMPARE(contrastOfMine(), 44);
 
         const QString other = home.filePath("Other.hdrParams");
         choose("Load");
@@ -646,11 +670,11 @@ private slots:
         QVERIFY(QFile::exists(other));
         list->scrollToTop();
         choose("Save");
-        openDialog<QInputDialog>(presets)->setTextValue("Another");
+        openDialog<QInputDialog>(presets)->setTextValue("Another 2.5");
         openDialog<QInputDialog>(presets)->accept();
-        const QStringList all = provided + QStringList({"Another", "Mine"}); // by name
+        const QStringList all = provided + QStringList({"Another 2.5", "Mine"}); // by name
         QTRY_COMPARE(names(), all);
-        QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems("Another", Qt::MatchExactly)[0])));
+        QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems("Another 2.5", Qt::MatchExactly)[0])));
 
         for (const bool sure : {false, true}) {
             QTRY_VERIFY(!openDialog<QMessageBox>(presets));

@@ -285,8 +285,10 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     QCOMPARE(shown(), "150 75 100 x 150 at 0 | 100 x 150 at 0");
     press({170, 120});
     drag({190, 110});
+    QVERIFY(!crop.toolBar()->isVisible()); // not in the way
     release({190, 110});
     QCOMPARE(shown(), "170 65 100 x 150 at 0 | 100 x 150 at 0");
+    QVERIFY(crop.toolBar()->isVisible());
     press({220, 95}); // the lever above the middle
     drag({265, 140});
     release({265, 140});
@@ -351,6 +353,7 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     m_viewer->zoomView(100);
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
+    QVERIFY(shown().endsWith("| 1 x 1 at 0"));
     press({30, 20}); // where its corner was: nothing to grab any more
     drag({90, 60});
     release({90, 60});
@@ -382,6 +385,7 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
         trigger("Rotate Left");
         QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
         QCOMPARE(crop.frame().rect(), then);
+        QCOMPARE(QSize(numbers[0]->value(), numbers[1]->value()), then.size().toSize());
         QCOMPARE(corner(), QPoint(399 / 2, 0)); // what was at the right
         trigger("Undo");
         QTRY_COMPARE(pivot().current().imageSize(), QSize(400, 300));
@@ -428,6 +432,7 @@ void FineTunePageTest::aLineStraightens()
     QCOMPARE(done.line(), drawn);
     QVERIFY(done.isCropImage() && done.mode() == StraightenOptions::Automatic);
     QVERIFY(pivot().current().width() < 400);
+    QCOMPARE(line.line().center(), QRectF(QPointF(), pivot().current().imageSize()).center()); // of what is left
     QCOMPARE(angle->value(), 0.0);
     trigger("Undo");
     QTRY_COMPARE(angle->value(), 30.0);
@@ -444,6 +449,8 @@ void FineTunePageTest::aLineStraightens()
     panel->findChild<QCheckBox *>()->setChecked(false);
     button("Apply")->click();
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 400));
+    button("Reset")->click();
+    QCOMPARE(panel->findChild<QComboBox *>()->currentIndex(), 0);
 }
 
 void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
@@ -489,6 +496,9 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QVERIFY(std::abs(std::get<ThinifyOptions>(asked[4]).position - 40) < 0.5);
 
     QCOMPARE(widths, (QList<int>{41, 0, 0, 88, 0}));
+    chooseTool("Blemish Fixer");
+    numbers[1]->setValue(70);
+    QCOMPARE(qRound(tool<PressedTool>()->childItems().value(0)->boundingRect().width()) - 4, 70);
 
     // Steps that are taken back show how they were made
     for (const char *const tool : tools) {
@@ -512,6 +522,7 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     eyes->findChild<ComboSpinBox *>()->setValue(33);
     click(eyes);
     QCOMPARE(std::get<RedEyeOptions>(asked.last()), (RedEyeOptions{place, 33}));
+    QCOMPARE(widths.last(), 66);
     eyes->showStep(RedEyeOptions{place, 44}, true);
     QCOMPARE(eyes->findChild<ComboSpinBox *>()->value(), 44);
     press({160, 120}, Qt::RightButton);
@@ -577,6 +588,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     save(crops, "Mine");
     auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
     QCOMPARE(besideFrame->currentText(), "Mine");
+    QCOMPARE(besideFrame->count(), crops->entries().size());
     QVERIFY(TestSupport::shown(*tool<CropTool>()->toolBar()->widget()).join(' ').contains("[Rule of Thirds: on]"));
     QFile file(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript"));
     QVERIFY(file.open(QIODevice::ReadOnly) && file.readAll().contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
@@ -679,6 +691,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     brushes->setOptions(mine);
     save(tips, "My tip");
     QTRY_VERIFY(!tips->findChild<QListWidget *>()->findItems("My tip", Qt::MatchExactly).value(0)->icon().isNull());
+    QCOMPARE(tips->findChild<QListWidget *>()->findItems("My tip", Qt::MatchExactly)[0]->toolTip(), "My tip\nSize:77,Hardness:55,Step:11\nDensity:22,Thickness:66,Rotation:44\nShape:Rectangle");
     QVERIFY(Answers::press(*tips, "Reset to default"));
     pick(tips, "My tip");
     QTRY_COMPARE(brushes->options(), (CloneBrushOptions{mine.shape, 100, mine.density, mine.step, 0, false, {}, {}}));
@@ -800,6 +813,7 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTRY_VERIFY(list->count() > square && !list->item(square)->icon().isNull());
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
     QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
+    QVERIFY(!tips->parentWidget()->isVisible());
     QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
     for (const auto &[name, size] : {std::pair("Small Thumbnails", 32), {"Large Thumbnails", 64}, {"Text", 0}}) {
         for (auto *const view : tips->findChildren<QAction *>()) {
@@ -1040,6 +1054,8 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
     QStringList controls;
     for (const char *const tool : {"Crop Tool", "Straighten Tool", "Red Eye Tool", "Makeover Tool", "Clone Brush"}) {
         chooseTool(tool);
+        const QStringList pressed = TestSupport::shown(*panel).mid(1, 5).filter(": on]");
+        QVERIFY2(pressed.size() == 1 && pressed[0].startsWith('[' + QString(tool)), qPrintable(pressed.join(' ')));
         for (const auto *const each : panel->findChildren<ToolPanel *>()) {
             if (each->isVisible())
                 controls += TestSupport::shown(*each);
@@ -1055,6 +1071,7 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
     // The hand takes the place of them all
     trigger("Pan");
     controls << TestSupport::shown(*panel) << state();
+    QVERIFY(TestSupport::shown(*m_window).join(' ').contains("[Pan: on]"));
     for (const auto *const action : m_window->findChildren<QAction *>()) {
         if (!action->statusTip().isEmpty() && !action->toolTip().isEmpty())
             controls << action->toolTip() + " | " + action->statusTip() + " |" + QKeySequence::listToString(action->shortcuts());
@@ -1150,6 +1167,8 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
         Zoom in | Zoom in (increases apparent size) |
         Pan | Pan Tool: Use to pan large images |
 )"));
+    chooseTool("Crop Tool");
+    QVERIFY(!TestSupport::shown(*m_window).join(' ').contains("[Pan: on]"));
 }
 
 void FineTunePageTest::workCanBeStopped()

@@ -146,6 +146,7 @@ private slots:
         const double measured = interval->value();
         interval->setValue(3.7); // the field takes whole stops
         QCOMPARE(interval->value(), 3.0);
+        QVERIFY(TestSupport::shown(*page.itemWidget()->findChild<MergeControlPanel *>()).contains("30, 0…100")); // and its slider goes there
 
         const auto event = processed(page);
         QVERIFY(event);
@@ -186,6 +187,7 @@ private slots:
         button(page, "Brush in")->click();
         for (const int photo : {1, 0})
             QTest::mouseClick(list->viewport(), Qt::LeftButton, photo ? Qt::NoModifier : Qt::ControlModifier, list->visualRect(list->model()->index(photo, 0)).center());
+        QVERIFY(!openDialog<QFileDialog>(page.itemWidget())); // only an empty tray asks for some
         emit tray->removeClicked();
         QTRY_COMPARE(page.pivot()->current().getFilePath(), bright);
         list->clearSelection();
@@ -258,6 +260,9 @@ private slots:
         button(page, "Brush in")->click();
         auto *const viewer = static_cast<PageFrame *>(window)->viewer();
         QTRY_COMPARE(shown().size(), size());
+        for (auto *const slider : window->findChildren<QSlider *>())
+            slider->setValue(slider->maximum() == 600 ? 44 : slider->value()); // of the brush size
+        QCOMPARE(window->findChild<QSpinBox *>()->value(), 44);
         window->findChild<QSpinBox *>()->setValue(30);
         const auto stroke = [&] {
             const QPoint from = viewer->mapFromScene(QPointF(60, 250)), to = viewer->mapFromScene(QPointF(100, 250));
@@ -298,7 +303,7 @@ private slots:
         press(QKeySequence::Undo);
         button(page, "Brush out")->click();
         const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().pixmap().toImage(); };
-        const QImage brush = pointer();
+        QCOMPARE(pointer(), QPixmap(":/resources/images/Brush_cur.png").toImage());
         double ring = 0; // around it, as wide as what it paints
         for (const QGraphicsItem *const item : page.pivot()->getHDRScene()->items()) {
             if (const auto *const circle = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item))
@@ -306,7 +311,7 @@ private slots:
         }
         QCOMPARE(ring, 30.0);
         button(page, "Eraser")->click();
-        QVERIFY(pointer() != brush);
+        QCOMPARE(pointer(), QPixmap(":/resources/images/Eraser_cur.png").toImage());
         stroke();
         QCOMPARE(painted(), "");
         press(QKeySequence::Undo);
@@ -387,8 +392,11 @@ private slots:
         for (const int other : {0, 2})
             QVERIFY(!*event->masks[other].removeSection.pixel(195, 160));
         QVERIFY(button(page, "Show brushstrokes")->isChecked());
+        stroke();
+        QCOMPARE(tint(), "blue");
         button(page, "Clear")->click();
         answer(QMessageBox::Yes);
+        QCOMPARE(tint(), "none");
         QCOMPARE(painted(), "");
         button(page, "Align")->click();
         QTRY_COMPARE(size(), QSize(400, 300));
@@ -454,6 +462,7 @@ private slots:
         for (const auto *const colour : later.itemWidget()->findChildren<ColorPickerButton *>())
             colours << colour->pickedColor();
         QCOMPARE(colours, (QList<QColor>{Qt::blue, Qt::red}));
+        QCOMPARE(later.itemWidget()->findChild<MergeControlPanel *>()->alignMethod(), ImageAlignEngine::FeatureBased);
     }
 
     void aFailedMergeIsToldAndCanBeTriedAgain()
@@ -652,6 +661,7 @@ private slots:
         SplitNavigateItem page;
         page.itemWidget()->show();
         auto *const tray = page.itemWidget()->findChild<ThumbnailSlideBar *>();
+        QVERIFY(!button(page, "Split Photo")->isEnabled());
         for (const bool goes : {true, false}) {
             emit tray->importClicked();
             auto *const dialog = openDialog<QFileDialog>(page.itemWidget());

@@ -34,6 +34,7 @@ struct EmptyPage : NavigateItem
     std::function<void(std::any)> later;
     bool waits = false;
     int got = 0;
+    int gotBack = 0;
 
     QWidget *itemWidget() const override { return widget; }
     HDRImageScenePivot *pivot() const override { return nullptr; }
@@ -44,6 +45,8 @@ struct EmptyPage : NavigateItem
             go(7);
     }
     void afterForwardNavigateIn(const std::any &made) override { got += std::any_cast<int>(made); }
+    void backwardTransfer(std::function<void(std::any)> go) override { go(3); }
+    void afterBackwardNavigateIn(const std::any &made) override { gotBack += std::any_cast<int>(made); }
 };
 
 }
@@ -125,6 +128,12 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(pivot.detachTool(&tool), LogicException);
         pivot.setImage(std::make_shared<PhaseImage>(picture(300, 500), 1)); // cropped: nothing lies beside it
         QCOMPARE(viewer.sceneRect(), QRectF(0, 0, 300, 500));
+        viewer.fitWindow();
+        QCOMPARE(viewer.zoomFactor(), 112u); // by its height
+        viewer.hide();
+        pivot.setImage(std::make_shared<PhaseImage>(picture(1000, 500), 1));
+        viewer.show(); // the next photo is fitted, too, when its page comes
+        QCOMPARE(viewer.zoomFactor(), 76u);
         for (const QSize &size : {QSize(300, 500), QSize(500, 200)}) { // larger than the view one way only
             pivot.setImage(std::make_shared<PhaseImage>(picture(size.width(), size.height()), 1));
             viewer.zoomView(200);
@@ -182,6 +191,7 @@ private slots:
         QCOMPARE(second->got, 5);
         emit second->backwards();
         QTRY_COMPARE(navigator.currentPage(), first);
+        QCOMPARE(first->gotBack, 3);
         navigator.goBackwards();
         QCOMPARE(navigator.currentPage(), first);
     }

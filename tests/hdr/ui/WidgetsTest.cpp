@@ -163,6 +163,12 @@ private slots:
         QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
         QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(250, 70)));
         QCOMPARE(picked.value(1).value(0).value<QColor>(), QColor(0, 150, 0));
+        for (const QSize &size : {QSize(800, 400), QSize(400, 200)}) { // it works on all of the next photo
+            pivot.setImage(std::make_shared<PhaseImage>(image, 0, size));
+            picked.clear();
+            QTest::mouseClick(viewer.viewport(), Qt::LeftButton, {}, viewer.mapFromScene(QPointF(size.width(), size.height()) * 0.98));
+            QCOMPARE(picked.value(0).value(0).value<QColor>(), QColor(200, 0, 0));
+        }
 
         // The same in numbers beside the pointer
         ColorIdentityTool numbers;
@@ -180,6 +186,8 @@ private slots:
         QVERIFY2(shown().contains("R:200\nG:0\nB:0"), qPrintable(shown().join(' ')));
         QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(100, 50)));
         QVERIFY(shown().contains("R:0\nG:0\nB:0"));
+        QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(250, 70)));
+        QVERIFY(shown().contains("R:0\nG:150\nB:0"));
         // In the corner of the screen they go to the other side
         const QRect screen = viewer.screen()->availableGeometry();
         viewer.move(screen.right() - viewer.width(), screen.bottom() - viewer.height());
@@ -257,12 +265,12 @@ private slots:
             [Zoom in]
             [Pan])"));
 
-        QList<quint32> zooms;
+        QStringList zooms; // and which of the buttons says so
         for (QAction *const action : {actions.zoomInAction, actions.zoomInAction, actions.zoomOutAction, actions.fitWindowAction, actions.zoomOutAction, actions.zoomNormalAction}) {
             action->trigger();
-            zooms << page.viewer()->zoomFactor();
+            zooms << QString::number(page.viewer()->zoomFactor()) + (actions.fitWindowAction->isChecked() ? " fits" : "") + (actions.zoomNormalAction->isChecked() ? " normal" : "");
         }
-        QCOMPARE(zooms, (QList<quint32>{136, 172, 136, 21, 16, 100}));
+        QCOMPARE(zooms, QStringList({"136", "172", "136", "21 fits", "16", "100 normal"}));
 
         QVERIFY(actions.panAction->isEnabled());
         QTest::mousePress(actions.panAction->toolButton(), Qt::LeftButton);
@@ -273,6 +281,7 @@ private slots:
         }
         QVERIFY(map);
         QTest::mouseMove(map, QPoint(map->width() - 1, 1));
+        QCOMPARE(map->grab().toImage().pixelColor(map->width() - 3, 10), QColor(Qt::white)); // the frame stays within the photo
         QTest::mouseRelease(map, Qt::LeftButton, {}, QPoint(map->width() - 1, 1));
         QVERIFY(!map->isVisible());
         QCOMPARE(page.viewer()->horizontalScrollBar()->value(), page.viewer()->horizontalScrollBar()->maximum());
@@ -303,6 +312,30 @@ private slots:
         QCOMPARE(strokes.size(), 1);
         QCOMPARE(strokes[0][0].value<QList<QPoint>>().last(), page.viewer()->mapToScene(place).toPoint());
         QTest::mouseRelease(page.viewer()->viewport(), Qt::LeftButton, {}, place);
+
+        // A ring of its size goes with the pointer, also while it paints
+        actions.fitWindowAction->trigger();
+        const QGraphicsItem *ring = nullptr;
+        for (const QGraphicsItem *const item : pivot.getHDRScene()->items())
+            ring = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item) ? item : ring;
+        QVERIFY(ring);
+        for (const bool paints : {false, true}) {
+            const QPoint to(300 + 50 * paints, 200);
+            QMouseEvent move(QEvent::MouseMove, to, page.viewer()->viewport()->mapToGlobal(to), Qt::NoButton, paints ? Qt::LeftButton : Qt::NoButton, {});
+            QApplication::sendEvent(page.viewer()->viewport(), &move);
+            QVERIFY(ring->isVisible());
+            QCOMPARE(ring->pos().toPoint(), page.viewer()->mapToScene(to).toPoint());
+            if (!paints)
+                QTest::mousePress(page.viewer()->viewport(), Qt::LeftButton, {}, to);
+        }
+        QTest::mouseRelease(page.viewer()->viewport(), Qt::LeftButton, {}, {350, 200});
+        QTest::mouseMove(page.viewer()->viewport(), {2, 2}); // beside the photo
+        QVERIFY(!ring->isVisible());
+
+        // Without a picture there is nothing to look at
+        pivot.revertByPhase(0);
+        for (const QString &control : TestSupport::shown(*page.toolBar()))
+            QVERIFY2(control.endsWith(" off"), qPrintable(control));
     }
 };
 GLINTMARK_TEST(WidgetsTest)
