@@ -164,16 +164,14 @@ private slots:
                   [...]
                 [OK]
                 [Cancel])"));
-            QVERIFY(QDir().mkpath(user));
+            QVERIFY(QDir().mkpath(user) && QDir().mkpath(catalogs));
             answer([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
             window->findChild<QAbstractButton *>("m_settingsBrowse")->click();
             QCOMPARE(window->findChild<QLineEdit *>("m_settingsEdit")->text(), m_user->file("proposed"));
-            answer([&](QWidget *files) {
-                files->findChild<QLineEdit *>("fileNameEdit")->setText(user);
-                static_cast<QDialog *>(files)->accept();
-            });
-            window->findChild<QAbstractButton *>("m_settingsBrowse")->click();
-            window->findChild<QLineEdit *>("m_catalogEdit")->setText(catalogs);
+            for (const auto &[button, folder] : {std::pair("m_settingsBrowse", user), {"m_catalogBrowse", catalogs}}) {
+                Answers::path(folder);
+                window->findChild<QAbstractButton *>(button)->click();
+            }
             static_cast<QDialog *>(window)->accept();
         });
         QVERIFY(globals->setupPaths());
@@ -187,16 +185,17 @@ private slots:
     void textsAreInTheUsersLanguage()
     {
         const auto now = [] {
-            return QCoreApplication::translate("ActionTable", "Exit") + ' ' + QLocale().monthName(5) + ' ' + globals->settings.value("Preferences/General/Language").toString();
+            return QCoreApplication::translate("ActionTable", "Exit") + ' ' + QLocale().monthName(5) + ' ' + globals->settings.value("Preferences/General/Language").toString()
+                + ' ' + QString::number(Preferences::current()->language);
         };
         const QString own = globals->userHome + "/locale";
         QVERIFY(QDir().mkpath(own) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", own + "/mine_de.qm"));
         globals->setLanguage(1, true);
-        QCOMPARE(now(), "Beenden Mai 1");
+        QCOMPARE(now(), "Beenden Mai 1 1");
         globals->setLanguage(1, false); // the user's own texts go before those of the program
-        QCOMPARE(now(), "Quitter Mai 1");
+        QCOMPARE(now(), "Quitter Mai 1 1");
         globals->setLanguage(0, false);
-        QCOMPARE(now(), "Exit May 0");
+        QCOMPARE(now(), "Exit May 0 0");
     }
 
     void aProfileThatIsAwayIsReplaced()
@@ -318,12 +317,13 @@ private slots:
         QVERIFY(list.width() > lenses.fontMetrics().horizontalAdvance(lens) && lenses.screen()->availableGeometry().contains(list));
         lenses.hidePopup();
 
-        for (const bool isStriped : {true, false}) {
-            Preferences::change([isStriped](Preferences &preferences) { preferences.altRowColor = isStriped; });
+        for (const bool isStriped : {true, false}) { // and small
+            Preferences::change([isStriped](Preferences &preferences) { preferences.altRowColor = preferences.smallUI = isStriped; });
             QTreeView tree;
             style->applyTo(&tree);
             tree.show();
             QCOMPARE(tree.alternatingRowColors(), isStriped);
+            QCOMPARE(tree.font().pixelSize(), isStriped ? 9 : 11);
         }
     }
 

@@ -73,6 +73,9 @@ private slots:
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
         write(storeFile() + ".lock"); // as if it was just about to write its settings
+        QFile lock(storeFile() + ".lock"); // nobody waits until that is out of date
+        QVERIFY(lock.open(QIODevice::ReadWrite) && lock.setFileTime(QDateTime::currentDateTime().addSecs(29), QFile::FileModificationTime));
+        lock.close();
 
         const auto afterCrash = start();
         QVERIFY(seen(*afterCrash, "Ready"));
@@ -118,8 +121,11 @@ private slots:
             manifest.setIdentifier("example.user");
             manifest.setMajorVersion(version);
             manifest.setLinuxLibFile("libuser.so");
+            manifest.setLocaleFiles({"user_en.qm"});
             CXMLPropertyScribe scribe;
-            return QDir().mkpath(folder) && QFile::copy(QCoreApplication::applicationDirPath() + "/libuser.so", folder + "/libuser.so")
+            const QString program = QCoreApplication::applicationDirPath();
+            return QDir().mkpath(folder) && QFile::copy(program + "/libuser.so", folder + "/libuser.so")
+                && QFile::copy(program + "/../supportfiles/locale/glintmark_en.qm", folder + "/user_en.qm")
                 && scribe.exportXML(&manifest) && scribe.saveDocument(folder + "/Info.gmpxml");
         };
         const QString ending = ".gmzplug";
@@ -133,6 +139,7 @@ private slots:
         program.setStandardErrorFile(QProcess::nullDevice());
         program.start(QCoreApplication::applicationDirPath() + "/Glintmark Pro");
         QTRY_VERIFY(log().contains("Ready\n"));
+        QVERIFY(log().contains("User.gmplugin/user_en.qm")); // its texts
         const auto other = start({package});
         QVERIFY(other->waitForFinished(TestSupport::patience) && program.waitForFinished(TestSupport::patience));
         QCOMPARE(program.exitCode(), 0);
@@ -178,10 +185,13 @@ private slots:
 
     void aRestartWaitsForTheOldProcess()
     {
+        std::signal(SIGHUP, SIG_IGN); // as with "nohup"
         const auto old = start();
+        std::signal(SIGHUP, SIG_DFL);
         QVERIFY(seen(*old, "Ready"));
+        ::kill(pid_t(old->processId()), SIGHUP); // its terminal is closed
         const auto next = start({"-restart"});
-        QVERIFY(seen(*next, "sleep..."));
+        QTRY_VERIFY((m_output[next.get()] += next->readAll()).count("sleep...") > 1); // as long as that takes
         QCOMPARE(end(*old), 0);
         QVERIFY(seen(*next, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));

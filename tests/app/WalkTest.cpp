@@ -44,6 +44,7 @@
 #include "ui/organize/UberWindow.h"
 #include "ui/preferences/PreferencesDialog.h"
 #include "ui/queues/QueueKind.h"
+#include "ui/start/BSplashScreen.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/ImageItem.h"
@@ -133,6 +134,7 @@ private slots:
     void cleanup()
     {
         end();
+        m_splash.reset();
         m_home.reset();
     }
     void fromTheFirstStartToTheNext();
@@ -149,6 +151,7 @@ private:
     {
         globals = new Globals;
         globals->style = m_style.get();
+        globals->splash = m_splash.get();
         globals->userHome = m_home->filePath("user");
         globals->catalogFolder = m_home->filePath("catalogs");
         QDir().mkpath(globals->userHome);
@@ -245,6 +248,7 @@ private:
 
     std::unique_ptr<QTemporaryDir> m_home;
     std::unique_ptr<GlintmarkStyle::Style> m_style;
+    std::unique_ptr<BSplashScreen> m_splash; ///< most do without
     std::unique_ptr<UserDialogs> m_dialogs;
     std::unique_ptr<FramelessDialog> m_frame;
 };
@@ -497,9 +501,12 @@ void WalkTest::eachPartIsInItsPlace()
 {
     using namespace TestSupport;
     makePhotos(3);
+    m_splash = std::make_unique<BSplashScreen>(BSplashScreen::pictureForScreen());
+    m_splash->show();
     start();
     importPhotos();
     QTRY_COMPARE(names().size(), 3);
+    QTRY_VERIFY(!m_splash->isVisible());
     click(1);
     click(2, Qt::ShiftModifier);
     QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
@@ -513,7 +520,6 @@ void WalkTest::eachPartIsInItsPlace()
         }
         return texts;
     };
-    action(ActionTable::About)->setVisible(true); // as with the picture of the start, which the program shows before
     QTRY_COMPARE(menus(), lines(R"(
         &File
           New Catalog..., Ctrl+N

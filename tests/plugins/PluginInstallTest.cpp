@@ -56,7 +56,10 @@ private slots:
         QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
         QVERIFY(QFile::exists(others));
         QVERIFY(!globals->restartWanted);
-        m_restarts = true;
+        m_accepts = false;
+        QVERIFY(install({1, 3, 0}).startsWith("Replace existing plugin: Toner?"));
+        QCOMPARE(installed(), "1.10.0");
+        m_accepts = m_restarts = true;
         QCOMPARE(install({1, 3, 0}), "Replace existing plugin: Toner?: The same or newer version (1.10.0) of this plugin is already installed. "
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");
@@ -85,6 +88,8 @@ private slots:
         for (const auto &[path, problem] : {std::pair{damaged, QStringLiteral("Unable to extract plugin files")},
                                             std::pair{package("Toner", {2, 0, 0}), QStringLiteral("not packaged properly")},
                                             std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, {}, 7), QStringLiteral("unsupported SDK: 7")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, "papers/matte.txt"), QStringLiteral("Resources folder does not exist or is not a folder: papers")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "ui/toner.ui"), QStringLiteral("UI file missing: ui/toner.ui")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "locale/toner_de.qm"), QStringLiteral("Locale file missing: locale/toner_de.qm")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "lib/libtoner.so"), QStringLiteral("Library file missing: lib/libtoner.so")}}) {
@@ -105,14 +110,18 @@ private:
     }
     bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 
-    /// `missing` is a file that its author has forgotten.
-    QString package(const QString &bundle, const QList<int> &version, const QString &missing = {})
+    /// `missing` is a file that its author has forgotten, with its folder if that held nothing else.
+    QString package(const QString &bundle, const QList<int> &version, const QString &missing = {}, int sdk = 8)
     {
         const QString folder = m_user->file(QString::number(++m_packages));
         const QString ending = ".gmzplug";
         QString path;
         // Archives name the folder itself, so one is packed for each plug-in
-        if (!makeTonerBundle(folder + u'/' + bundle, version) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)) || !QuaZipUtil::zip(QDir(folder + u'/' + bundle.section(u'/', 0, 0)), &ending, &path))
+        if (!makeTonerBundle(folder + u'/' + bundle, version, "example.toner", sdk) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)))
+            return {};
+        if (!missing.isEmpty())
+            QDir().rmdir(folder + u'/' + bundle + u'/' + missing.section(u'/', 0, 0));
+        if (!QuaZipUtil::zip(QDir(folder + u'/' + bundle.section(u'/', 0, 0)), &ending, &path))
             return {};
         return path;
     }

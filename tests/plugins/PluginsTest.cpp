@@ -135,6 +135,7 @@ private slots:
         tools->defaultSetup();
         QCOMPARE(tools->findChildren<QDoubleSpinBox *>("gain_edit").size(), 1);
         auto *const gain = tools->findChild<QDoubleSpinBox *>("gain_edit");
+        QCOMPARE(gain->toolTip(), "By the toner");
         gain->setValue(0.5);
         QTRY_COMPARE(m_heardGain, 0.5);
         QVERIFY(!m_changeWithinSignal);
@@ -177,6 +178,11 @@ private slots:
         QVERIFY(hub().pluginStorageHome().startsWith(globals->userHome) && QDir(hub().pluginStorageHome()).exists());
         QCOMPARE(hub().filterNameForStep(hub().step("Painter")) + hub().filterNameForStep(-1) + hub().filterNameForStep(9999), "Painter");
         QCOMPARE(hub().exifIdForName("ISO"), ExifList::exifIdFromName("ISO"));
+        const QString texts = PluginManager::instance()->lib("Toner")->path + "/locale/toner_de.qm"; // which go before the program's
+        QVERIFY(QFile::remove(texts) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", texts));
+        globals->setLanguage(Globals::langIDforName("de"), false);
+        QCOMPARE(QCoreApplication::translate("ActionTable", "Exit"), "Quitter");
+        globals->setLanguage(0, false);
         const QSignalSpy gone(&hub(), &PluginHubImpl::hotnessCleared), come(&hub(), &PluginHubImpl::hotnessChanged);
         hub().doHotnessChanged(nullptr);
         QVERIFY(!hub().beginSettingsChange("Of none"));
@@ -218,6 +224,11 @@ private slots:
             hub().endSettingChange();
             QTRY_VERIFY(std::abs(brightness("Painter", {50, 50}) - grey) <= 1);
         }
+        const QSignalSpy moved(&hub(), &PluginHubImpl::controlChanged);
+        OptionList changes(true);
+        hub().postControlChange("paint", m_group, m_version->settingsAsset(), &changes);
+        QCOMPARE(moved.value(0).value(2), m_version->settingsAsset()->settings()->curLayer);
+        QVERIFY(moved[0][2].toInt() > 0);
         QCOMPARE(brightness("Painter", {80, 50}), before);
         CRegionManager::instance().setLayerEnabled(CRegionManager::instance().currentLayer(), false);
         const int layer = CRegionManager::instance().currentLayer()->id;

@@ -8,7 +8,7 @@
 #include <QCoreApplication>
 #include <QDir>
 
-inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0}, const QString &identifier = "example.toner")
+inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0}, const QString &identifier = "example.toner", int sdk = 8)
 {
     PluginFileData manifest;
     manifest.setName("Toner");
@@ -18,18 +18,20 @@ inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {
     manifest.setMajorVersion(version[0]);
     manifest.setMinorVersion(version[1]);
     manifest.setBugfixVersion(version[2]);
+    manifest.setSdkVersion(sdk);
+    manifest.setResourcesPath("papers");
     manifest.setUiFiles({"ui/toner.ui"});
     manifest.setLocaleFiles({"locale/toner_de.qm"});
     manifest.setLinuxLibFile("lib/libtoner.so");
     CXMLPropertyScribe scribe;
     const QString library = folder + "/lib/libtoner.so";
     QFile::remove(library);
-    return QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib") && QDir().mkpath(folder + "/locale")
+    return QDir().mkpath(folder + "/papers") && SafeFile::write(folder + "/papers/matte.txt", "soft") && QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib") && QDir().mkpath(folder + "/locale")
         && SafeFile::write(folder + "/locale/toner_de.qm", "texts")
         && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", library)
         && SafeFile::write(folder + "/ui/toner.ui", R"(<ui version="4.0"><class>Toner</class><widget class="QWidget" name="Toner">
             <property name="windowTitle"><string>Toner</string></property><layout class="QVBoxLayout">
-            <item><widget class="QDoubleSpinBox" name="gain_edit"/></item>
+            <item><widget class="QDoubleSpinBox" name="gain_edit"><property name="ZOLTRI_PLUGIN_NAME" stdset="0"><string>Toner</string></property></widget></item>
             <item><widget class="QDoubleSpinBox" name="paint_edit"><property name="factor" stdset="0"><double>0.0015259</double></property></widget></item></layout></widget></ui>)")
         && scribe.exportXML(&manifest) && scribe.saveDocument(folder + "/Info.gmpxml");
 }

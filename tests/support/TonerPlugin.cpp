@@ -2,6 +2,8 @@
 // in the grey "paint".
 #include "Plugin_0.h"
 
+#include <QWidget>
+
 #include <algorithm>
 
 static constexpr int gain = 1, paint = 2;
@@ -59,11 +61,13 @@ public:
         return true;
     }
     QStringList toolFiles() override { return {QStringLiteral("toner.ui")}; } // as its manifest says, too
+    void toolWidgetCreated(QWidget *widget) override { widget->setToolTip(QStringLiteral("By the toner")); }
     bool registerFilters() override
     {
         return m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves"))
-            && m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, QStringLiteral("Crop"));
+            && !m_hub->addFilter(&m_filter, PluginHub_0::AfterStep, QStringLiteral("Curves")); // once is enough
     }
+    bool finish() override { return m_hub->addFilter(&m_painter, PluginHub_0::AfterStep, QStringLiteral("Crop")); }
     bool registerOptions() override
     {
         return m_hub->addDoubleOption(gain, QStringLiteral("gain"), QStringLiteral("Gain"), QStringLiteral("How bright"), m_filter.name(), 1, 1, 0)
