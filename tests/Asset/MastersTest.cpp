@@ -316,8 +316,11 @@ void MastersTest::bulkEditsReachLivingVersions()
 
     QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 0.5);
 
+    const AssetPtr<TileStack> tiles = version->tileStack(0);
+    const int exposure = Pipe::instance()->stepOf("Exposure"), revision = tiles->stepRevision(exposure);
     editRows(version, 1.5);
     QCOMPARE(PhotoCatalog::exposure(*version->processingSettings()), 1.5); // at once
+    QTRY_VERIFY(tiles->stepRevision(exposure) != revision); // so does the picture that is shown
     QVERIFY(!settings->valid() && !settings->isDirty());
     QCOMPARE(PhotoCatalog::load(settings), 0);
     QCOMPARE(PhotoCatalog::exposure(*settings->settings()), 1.5);

@@ -696,12 +696,21 @@ void BulkSettingsTest::rawPhotosKnowMoreLights()
         PhotoCatalog::load(m_photos[photo]->imageMaster()->cameraReaderAsset());
         QVERIFY(m_photos[photo]->imageMaster()->updateProperties());
     }
+    // The raw photo has the number of a finished picture in another catalog
+    VersionTableItem browsed;
+    browsed.name = "d";
+    browsed.masterID = {DbManager::s_tmpDb, 7};
+    QMultiMap<int, NewSettingsItem> none;
+    const DbID same{DbManager::s_tmpDb, m_photos[3]->dbId().id};
+    QVERIFY(addVersionRows(browsed, none, same.db));
+    QVERIFY(BSqlQuery(same.db, true).exec("UPDATE Version SET id = ? WHERE id = ?", {same.id, browsed.id.id}));
+    QVERIFY(BSqlQuery(same.db, true).exec("INSERT INTO Master (id, camera, remove) VALUES (7, 'GenericJpeg', 0)"));
     Settings light(true);
     light.mainLayer()->options->set(Options::whitetype, 7);
     light.mainLayer()->options->set(Options::kelvin, 6500);
-    stack().push(new SharedEditCommand("Paste", {m_photos[3]->dbId(), m_photos[0]->dbId()}, light));
+    stack().push(new SharedEditCommand("Paste", {m_photos[3]->dbId(), m_photos[0]->dbId(), same}, light));
     wait();
-    QCOMPARE(value(3, "whitetype") + ' ' + value(0, "whitetype"), "7 6");
+    QCOMPARE(value(3, "whitetype") + ' ' + value(0, "whitetype") + ' ' + rows("SELECT value FROM NewSettings WHERE name = 'whitetype'", same.db), "7 6 6");
 
     // The user's defaults for this camera go by its name
     const auto file = [this](int photo) { return QString(defaultsName(BaseAssetPtr(m_photos[photo]->imageMaster()->cameraReaderAsset()), true)); };

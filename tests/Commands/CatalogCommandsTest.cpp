@@ -639,6 +639,13 @@ void CatalogCommandsTest::foldersFollowTheDisk()
         QCOMPARE(changes(after), QStringList());
         QVERIFY(allFilesAreThere());
     }
+
+    // Meanwhile its old name has been given to another folder, which isn't on the disk yet
+    QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "fourth")));
+    PathTableItem other;
+    QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(other, catalog, pathOf(folder)->getPath() + "/three"));
+    QVERIFY(undo());
+    QVERIFY(pathOf(m_folders[0])->folder().endsWith("/fourth") && allFilesAreThere());
 }
 
 void CatalogCommandsTest::anInterruptedRenameIsFinished()

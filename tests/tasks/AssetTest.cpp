@@ -320,6 +320,12 @@ void AssetTest::tellsFollowers()
     AssetHub::instance()->send(new NotifyFollowers(asset, [&](AssetRequestor &follower) { told << (&follower == &first ? "first" : "?"); },
                                                    [&] { told << "afterwards"; }));
     QTRY_COMPARE(told, (QStringList{"first", "afterwards"}));
+
+    // The others go on while one of them has a message open
+    bool hasCome = false;
+    AssetHub::instance()->send(new OnGuiThread([&] { QTRY_VERIFY(hasCome); }));
+    AssetHub::instance()->send(new OnGuiThread([&] { hasCome = true; }));
+    QTRY_VERIFY(hasCome);
 }
 
 void AssetTest::asksBeforeAChange()

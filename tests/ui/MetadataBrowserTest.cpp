@@ -401,6 +401,7 @@ void MetadataBrowserTest::wordsAreFound()
     const auto found = [this](const QString &text) { return shown(inAllCatalogs(createSearchQuery(text))); };
     QCOMPARE(found("dogs it's"), QString("2,3"));
     QCOMPARE(found("DOG"), QString("1,2"));
+    QCOMPARE(found("og"), QString("1,2"));
     file(3, 5, 0, QStringLiteral("\u00d6sterreich,it's"));
     QCOMPARE(found(QStringLiteral("\u00f6sterreich")), QString("3"));
     QCOMPARE(found("2011"), QString("1"));

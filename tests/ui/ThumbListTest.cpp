@@ -13,6 +13,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "options/keys/Options.h"
 #include "support/JpegExif.h"
+#include "tasks/requestors/SettingsRequestor.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbDataAsset.h"
@@ -353,6 +354,17 @@ void ThumbListTest::followsTheCatalog()
     QTRY_COMPARE(shown(), "c0 B0 a0");
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "c0 B0 a4");
+
+    // Those of a photo's own history show before they are stored
+    SettingsRequestor::instance()->setPause(3'600'000);
+    const AssetPtr<VersionAsset> loaded = AssetManager::instance()->getAsset(opened->photos()[1].version);
+    QVERIFY(PhotoCatalog::load(loaded) == 0 && PhotoCatalog::load(loaded->settingsAsset()) == 0);
+    rating.mainLayer()->options->setInt("rating", 0, 2);
+    loaded->settingsAsset()->edit(rating, "Stars");
+    QTRY_COMPARE(shown(), "c0 B0 a2");
+    loaded->settingsAsset()->undo();
+    QTRY_COMPARE(shown(), "c0 B0 a4");
+    SettingsRequestor::instance()->setPause(2000);
     browser.setSort1(SortFields::Rating);
     QTRY_COMPARE(shown().left(2), "a4");
     FilterSpec filter;
