@@ -457,18 +457,21 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + three/2.wav "sound"
         + three: 2 sun_v2
     )"));
-    choose("sun 1");
+    choose("sun 1 sun_v3");
     QCOMPARE(step(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
         Copy/Move items in database.
         - two: 2 sun_v2
         + sun at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + sun filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         + sun: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v3 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
+        + sun_v3 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
+        + sun_v3: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         + two/1.jpg 41x30: 1, metadata not read yet
         + two/1.wav "sound"
-        + two/sun.jpg 40x30: sun, metadata not read yet
+        + two/sun.jpg 40x30: sun sun_v3, metadata not read yet
         + two/sun.wav "sound"
-        + two: 1 2 sun sun_v2
+        + two: 1 2 [sun sun_v3] sun_v2
     )"));
     choose("6");
     QCOMPARE(step(new CopyMoveVersionCommand(stack().selection(), m_folders[1], true)), lines(R"(
@@ -477,12 +480,12 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - one/6.jpg 46x30: 6
         - one/6.wav "sound"
         - one: 1 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
-        - two: 1 2 sun sun_v2
+        - two: 1 2 [sun sun_v3] sun_v2
         + one: 1 5.jpeg 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         + two/6.jpeg 446x30: 6.jpeg
         + two/6.jpg 46x30: 6
         + two/6.wav "sound"
-        + two: 1 2 6 sun sun_v2
+        + two: 1 2 6 [sun sun_v3] sun_v2
     )"));
 
     auto *const made = new DBNewFolderCommand(m_folders[1], "new");
@@ -498,18 +501,18 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - two/6.jpg 46x30: 6
         - two/6.wav "sound"
         - two/new:
-        - two/sun.jpg 40x30: sun, metadata not read yet
+        - two/sun.jpg 40x30: sun sun_v3, metadata not read yet
         - two/sun.wav "sound"
-        - two: 1 2 6 sun sun_v2
+        - two: 1 2 6 [sun sun_v3] sun_v2
         + second/1.jpg 41x30: 1, metadata not read yet
         + second/1.wav "sound"
         + second/6.jpeg 446x30: 6.jpeg
         + second/6.jpg 46x30: 6
         + second/6.wav "sound"
         + second/new:
-        + second/sun.jpg 40x30: sun, metadata not read yet
+        + second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         + second/sun.wav "sound"
-        + second: 1 2 6 sun sun_v2
+        + second: 1 2 6 [sun sun_v3] sun_v2
     )"));
     QCOMPARE(step(new MoveContainerCommand(m_folders[2], {m_folders[1]})), lines(R"(
         Move Folder
@@ -519,18 +522,18 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - second/6.jpg 46x30: 6
         - second/6.wav "sound"
         - second/new:
-        - second/sun.jpg 40x30: sun, metadata not read yet
+        - second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         - second/sun.wav "sound"
-        - second: 1 2 6 sun sun_v2
+        - second: 1 2 6 [sun sun_v3] sun_v2
         + three/second/1.jpg 41x30: 1, metadata not read yet
         + three/second/1.wav "sound"
         + three/second/6.jpeg 446x30: 6.jpeg
         + three/second/6.jpg 46x30: 6
         + three/second/6.wav "sound"
         + three/second/new:
-        + three/second/sun.jpg 40x30: sun, metadata not read yet
+        + three/second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         + three/second/sun.wav "sound"
-        + three/second: 1 2 6 sun sun_v2
+        + three/second: 1 2 6 [sun sun_v3] sun_v2
     )"));
     QCOMPARE(step(new DBRemoveEmptyFolderCommand(m_folders[1])), lines(R"(
         failed: Remove Empty Folder
@@ -550,13 +553,13 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - sun_v4 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         - sun_v4: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - three/2.jpg 42x30: 2
-        - three/second: 1 2 6 sun sun_v2
+        - three/second: 1 2 6 [sun sun_v3] sun_v2
         - three: 2 sun_v2
         + one/7.jpeg
         + one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v5
         + one: 1 5.jpeg 6.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         + three/2.jpg
-        + three/second: 1 6 sun sun_v2
+        + three/second: 1 6 [sun sun_v3] sun_v2
         + three: sun_v2
         selected:
     )"));
@@ -576,11 +579,11 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - one/1.jpg 41x30: 1
         - one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
         - three/second/1.jpg 41x30: 1, metadata not read yet
-        - three/second: 1 6 sun sun_v2
+        - three/second: 1 6 [sun sun_v3] sun_v2
         + one/1.jpg 41x30: , stands for none
         + one: 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
         + three/second/1.jpg 41x30: , stands for none, metadata not read yet
-        + three/second: 6 sun sun_v2
+        + three/second: 6 [sun sun_v3] sun_v2
         selected:
     )"));
 }
@@ -769,10 +772,11 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(preview(m_folders[0])));
     QVERIFY(undo());
     QCOMPARE(changes(before), QStringList());
-    select({all[2], all[3]});
+    SelectionRecord foreign = all[0]; // a photo of another catalog has no place there
+    foreign.hid.db = foreign.id.db = foreign.parentId.db = DbManager::s_tmpDb;
+    select({all[2], all[3], foreign});
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], false)));
     QCOMPARE(entries().size(), 13);
-
 
     // Files of one name go together, whether one of them is selected or both
     select({all[5], all[6]});
@@ -795,7 +799,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
             });
             add(catalog, [](BUndoData &) { return true; }, [=, this](BUndoData &change) {
                 change.files = {{from + ".first", from + ".new"}};
-                return isCancelled = true; // as the copying begins
+                return isCancelled = progress == 50; // as the copying begins
             });
         }
     };
@@ -1135,7 +1139,7 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "[vname]", false, 1, {})));
     QCOMPARE(state(), before);
     select(all.mid(0, 3));
-    QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip_[rseq][>oext]", false, 7, {})));
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY 1"), QStringList({"trip_7.JPG", "trip_8.JPG", "trip_9.JPG"}));
     QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "trip_7.wav") && !QFileInfo::exists(folder + "0.wav"));
     select(all);

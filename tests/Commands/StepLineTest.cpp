@@ -156,6 +156,7 @@ void StepLineTest::whatIsAskedForWaitsInLine()
     QVERIFY(line.push(new QuickStep("quick", world)));
     QVERIFY(world.memory.isEmpty());
     undo->trigger();
+    QVERIFY(undo->isEnabled() && line.canRedo());
     world.mayWrite.release();
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.memory, QStringList{"slow"});
