@@ -1522,7 +1522,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 void ImportTest::foldersChangeMeanwhile_data()
 {
     QTest::addColumn<int>("none");
-    for (const char *change : {"removed", "renamed", "deleted photo"})
+    for (const char *change : {"removed", "renamed", "renamed target", "deleted photo"})
         QTest::newRow(change) << 0;
 }
 
@@ -1533,7 +1533,13 @@ void ImportTest::foldersChangeMeanwhile()
     constexpr int count = 80; // more than are written at once
     for (int number = 0; number < count; ++number)
         m_photos->addPhoto(QString("%1.jpg").arg(number));
-    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset("__CATALOG_ROOT__/assets/photos", catalog);
+    ImportSettings copy = settings(ImportSettings::Copy);
+    AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset("__CATALOG_ROOT__/assets/photos", catalog);
+    if (change == "renamed target") {
+        const AssetPtr<ContainerAsset> target = CatalogFolders::make("__CATALOG_ROOT__/assets/photos", catalog, false);
+        copy.libraryID = target->dbId().id;
+        folder = target->pathAsset();
+    }
     const auto deleteOne = [&folder] { // that isn't in the catalog yet
         for (const QDeadlineTimer soon(1000); !soon.hasExpired(); QThread::msleep(1))
             for (const QString &name : QDir(folder->folder()).entryList({"*.jpg"}, QDir::Files))
@@ -1549,12 +1555,12 @@ void ImportTest::foldersChangeMeanwhile()
             return;
         if (change == "deleted photo")
             changes += !(deleted = deleteOne()).isEmpty();
-        else if (change == "renamed")
+        else if (change.startsWith("renamed"))
             changes += QDir().rename(folder->folder(), folder->folder() + " of May") && folder->rename("photos of May");
         else
             changes += BSqlQuery(catalog, true).exec("UPDATE ContainerInfo SET remove = 1 WHERE id IN (SELECT id FROM Container WHERE type = 2)");
     };
-    QCOMPARE(import(settings(ImportSettings::Copy)), 0);
+    QCOMPARE(import(copy), 0);
     QCOMPARE(changes, 1);
     QCOMPARE(m_photos->user().messages, deleted.isEmpty() ? QStringList() : QStringList("Import: These files were not imported:\n\n" + deleted + ": The file is gone."));
     QCOMPARE(rows("SELECT count(*) FROM Container c JOIN ContainerInfo i ON i.id = c.id AND i.remove = 0 WHERE c.type = 2"),
@@ -1562,6 +1568,10 @@ void ImportTest::foldersChangeMeanwhile()
     for (const QVariantList &file : rows("SELECT pathId, filename FROM MasterFile")) {
         const AssetPtr<PathAsset> place = PathAllocator::instance()->findAsset(DbID{catalog, file[0].toULongLong()});
         QVERIFY2(QFile::exists(place->folder() + u'/' + file[1].toString()), qPrintable(place->folder()));
+    }
+    if (change == "renamed target") {
+        const AssetPtr<PathAsset> last = PathAllocator::instance()->findAsset(DbID{catalog, rows("SELECT pathId FROM MasterFile ORDER BY id DESC")[0][0].toULongLong()});
+        QCOMPARE(last->getPath(), "__CATALOG_ROOT__/assets/photos of May/photos");
     }
 }
 

@@ -187,6 +187,13 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     row.fileDate = row.fileDate.left(19) + ".000";
     QVERIFY(CatalogTables::instance().masterFileTable.updateItem(row));
     QVERIFY(!master->isStale(false));
+    ExifList some; // and not all that the files say
+    some.set(ExifFields::make, "Some");
+    QVERIFY(CatalogTables::instance().exifTable.updateExif(exifRow, some.encodeXMP()));
+    master->children().forget<CameraReaderAsset>();
+    master->children().forget<ExifAsset>();
+    QCOMPARE(PhotoCatalog::load(master->exifAsset()), 0);
+    QVERIFY(master->exifAsset()->exifList()->contains(ExifFields::fileType));
 
     QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
     QVERIFY(master->isStale(false) && !master->isStale(true));
