@@ -458,7 +458,7 @@ void SlideshowTest::eachControlHasItsValue()
         [ ] Auto Advance
         Duration off
         100, 0…3000 off
-        1.00, 0…30
+        1.00, 0…30 off
         [Open or close: on]
         Layout
         [ ] Frame

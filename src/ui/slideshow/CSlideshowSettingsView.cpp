@@ -163,7 +163,7 @@ void CSlideshowSettingsView::fillPlayback(QVBoxLayout *column)
         m_settings.setSlideTime(seconds);
     });
     addRow(column, {label, slider, field});
-    switches(advance, {label, slider});
+    switches(advance, {label, slider, field});
 }
 
 void CSlideshowSettingsView::fillLayout(QVBoxLayout *column)
