@@ -657,6 +657,15 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
     const int steps = Commander::the()->index();
     messages.clear();
+    QString proposed;
+    {
+        const auto user = Answers::whenAsked([&](QWidget *question) {
+            proposed = question->findChild<QLineEdit *>()->text();
+            question->close();
+        });
+        menu("a/d", "Rename folder...");
+        QTRY_COMPARE(proposed, "d");
+    }
     menu("a/d", "Rename folder...", "d"); // as it is
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->index(), steps);

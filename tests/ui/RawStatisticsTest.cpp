@@ -9,6 +9,7 @@
 #include "support/Shown.h"
 #include "ui/developer/CameraProfilingWidget.h"
 #include "ui/developer/DevelStats.h"
+#include "ui/developer/DeveloperWidget.h"
 #include "ui/developer/PerfectlyClearConfigDialog.h"
 #include "ui/developer/RawStatistics.h"
 #include "ui/widgets/fields/NumberSlider.h"
@@ -17,8 +18,12 @@
 #include <QDialogButtonBox>
 #include <QFile>
 #include <QListView>
+#include <QMainWindow>
+#include <QMenuBar>
 #include <QPushButton>
 #include <QSlider>
+#include <QTabWidget>
+#include <QToolBar>
 
 using namespace TestSupport;
 
@@ -150,6 +155,32 @@ private slots:
         measured("Calc Series");
         QVERIFY2(shown(statistics).contains("  \"400,4112 \""), qPrintable(shown(statistics).join(u'\n')));
         select({});
+    }
+
+    void theyStandBesideTheOthersForWhoWantsThem()
+    {
+        const HotPhoto photo({64, 48});
+        for (const bool isWanted : {false, true}) {
+            Preferences::load([=](Preferences &preferences) { preferences.profilerMode = isWanted; });
+            QMainWindow window;
+            auto *const bar = window.addToolBar("Tools");
+            DeveloperWidget::addTo(bar, window.menuBar());
+            window.show();
+            QCOMPARE(shown(*bar), isWanted ? QStringList("[Developer]") : QStringList());
+            QCOMPARE(window.menuBar()->actions().size(), int(isWanted));
+            if (!isWanted)
+                continue;
+            QVERIFY(Answers::press(*bar, "Developer"));
+            const auto *const tabs = window.findChild<QTabWidget *>();
+            QVERIFY(tabs && tabs->isVisible());
+            QCOMPARE(tabs->tabText(0) + ", " + tabs->tabText(1), "RAW Stats, Camera Profiling");
+            QMenu &menu = *window.menuBar()->actions()[0]->menu();
+            emit menu.aboutToShow();
+            QCOMPARE(shown(menu), QStringList("Automatic Correction..."));
+            menu.actions()[0]->trigger();
+            const auto *const dialog = window.findChild<PerfectlyClearConfigDialog *>();
+            QVERIFY(dialog && dialog->isVisible());
+        }
     }
 
     void aFileTellsItsSamples()

@@ -68,6 +68,7 @@ void ThumbListTest::sortsAsSqliteDoes()
                                                                                row.entry.label, row.entry.tag, i % 10 == 0}));
     }
     QVERIFY(SortValue(QStringLiteral("day 9.jpg")) < SortValue(QStringLiteral("Day 010.jpg"))); // but for numbers in names
+    QVERIFY(SortValue(QStringLiteral("day 007.jpg")) < SortValue(QStringLiteral("day 10.jpg")));
     QCOMPARE(ThumbFilter::createFilterString({1 << 6 | 1 << 8, true, true}), "((rating = '5') or  (label = '1') or selected = '1')");
     QCOMPARE(ThumbFilter::createFilterString({0xFFFF, true, true}), "1");
     for (int round = 0; round < 30; ++round) {

@@ -35,6 +35,7 @@
 #include <QRegularExpression>
 #include <QScopedValueRollback>
 #include <QScrollArea>
+#include <QSignalSpy>
 #include <QSlider>
 #include <QTimer>
 #include <QToolButton>
@@ -306,8 +307,10 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     const int before = Commander::the()->index();
     for (const char *const name : {"exposureval_slider", "exposureval_edit", "whitetype_combo"}) {
         auto *const control = shown<QWidget>(name);
-        QWheelEvent wheel(control->rect().center(), control->mapToGlobal(control->rect().center()), {}, {0, 240}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-        QApplication::sendEvent(control, &wheel);
+        for (const int by : {240, -240}) {
+            QWheelEvent wheel(control->rect().center(), control->mapToGlobal(control->rect().center()), {}, {0, by}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
+            QApplication::sendEvent(control, &wheel);
+        }
     }
     QCOMPARE(Commander::the()->index(), before);
 }
@@ -383,6 +386,18 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     undo();
     for (const AssetPtr<VersionAsset> &photo : photos)
         QTRY_COMPARE(stored(photo).get(Options::whitetype), 6);
+
+    auto *const slider = shown<QSlider>("cont_slider");
+    press(slider);
+    for (const int position : {600, 700, 750})
+        slider->setSliderPosition(position);
+    release(slider);
+    for (const AssetPtr<VersionAsset> &photo : photos)
+        QTRY_COMPARE(stored(photo).get(Options::cont), 50);
+    QTRY_COMPARE(Commander::the()->count(), steps + 1);
+    undo();
+    for (const AssetPtr<VersionAsset> &photo : photos)
+        QTRY_COMPARE(stored(photo).get(Options::cont), 0);
 
     // Among photos that are shown side by side, only the one with the frame is meant
     for (const bool isSideBySide : {true, false}) {
@@ -824,10 +839,21 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
         Desk::instance().cursor.restoreCursorMode(); // after one click
         QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
     }
+    using enum ActionTable::Actions;
+    for (const auto &[button, id] : {std::pair("straighten_button", Straighten), {"rotateLeft_button", RotateCcw}, {"rotateRight_button", RotateCw}, {"crop_button", Crop}}) {
+        QAction *const action = Desk::instance().actions[id];
+        action->setVisible(true); // as once its work is connected
+        const QSignalSpy done(action, &QAction::triggered);
+        select({photos[0]});
+        action->setEnabled(true);
+        shown<QAbstractButton>(button)->click();
+        QCOMPARE(done.size(), 1);
+        action->setEnabled(false);
+        QVERIFY(!control<QAbstractButton>(button)->isEnabled());
+    }
     // The colours as the curve makes them, and as it gets them
     select({photos[0]});
     QTRY_COMPARE(Desk::instance().photo.version(), photos[0]);
-    control<QAbstractButton>("autoContrast_pushButton")->click();
     const auto spread = [&] { // in hundredths of the graph
         const QImage graph = curves->grab(curves->rect().adjusted(10, 10, -10, -10)).toImage();
         int first = graph.width(), last = 0;
@@ -838,6 +864,10 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
             }
         return 100 * (last - first) / graph.width();
     };
+    shown<CurvesWidget>("curvesWidget");
+    control<QAbstractButton>("resetAll_button")->click();
+    QTRY_VERIFY2(spread() > 30 && spread() < 70, qPrintable(QString::number(spread())));
+    control<QAbstractButton>("autoContrast_pushButton")->click();
     QTRY_VERIFY2(spread() > 75, qPrintable(QString::number(spread())));
     control<QComboBox>("histogramType_combo")->setCurrentIndex(1);
     QTRY_VERIFY2(spread() > 30 && spread() < 60, qPrintable(QString::number(spread())));
