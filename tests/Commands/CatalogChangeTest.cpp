@@ -5,6 +5,7 @@
 #include "Asset/removal/FSCleanerAsset.h"
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/moves/CatalogFileMoves.h"
 #include "core/files/Companions.h"
 #include "core/files/SafeFile.h"
 
@@ -261,8 +262,11 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     BUndoData change = rename(ids[0], "new.jpg");
     const QString old = change.files.first().from, renamed = change.files.first().to;
     const QImage picture(old);
+    QByteArray note;
     QVERIFY(change.write(true, {}, [&](qsizetype done, qsizetype) {
         if (done == 1) {
+            QFile written(DbManager::instance()->spec(catalog).folder + "/file-moves");
+            note = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
             PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
             SafeFile::write(old, "from a camera"); // whose names come again
             QFile another(old);
@@ -274,6 +278,10 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     QCOMPARE(versions(), ids);
     QCOMPARE(QImage(renamed), picture);
     QCOMPARE(QFileInfo(old).size(), 13);
+    // The program might have been killed just after the commit
+    QVERIFY(!note.isEmpty() && QFile::remove(old) && SafeFile::write(DbManager::instance()->spec(catalog).folder + "/file-moves", note));
+    CatalogFileMoves::finish(catalog);
+    QCOMPARE(QImage(renamed), picture);
 }
 
 GLINTMARK_TEST(CatalogChangeTest)

@@ -40,7 +40,7 @@ void NamedSetsTest::theyComeBackAsTheyWere()
     {
         NamedSets sets(s_form);
         QCOMPARE(sets.list().size(), 0);
-        sets.setList({{0, "<Trips> \"2026\"", QKeySequence("Ctrl+Shift+K"), true, oddPaths}, {0, "Bell\a", {}, false, {}}});
+        sets.setList({{0, "<Trips> \"2026\"", QKeySequence("Ctrl+Shift+K"), true, oddPaths}, {0, "Bell\a", {}, false, {"Sea;Waves"}}});
     }
     NamedSets sets(s_form);
     QCOMPARE(sets.list().size(), 2);
@@ -49,6 +49,7 @@ void NamedSetsTest::theyComeBackAsTheyWere()
     QCOMPARE(sets.list()[0].entries, oddPaths);
     QVERIFY(sets.list()[0].isExpanded);
     QCOMPARE(sets.list()[1].name, "Bell"); // what no XML can hold
+    QCOMPARE(sets.list()[1].entries, QStringList(";Sea;Waves")); // as older programs wrote it
 }
 
 void NamedSetsTest::aDamagedFileIsKept()

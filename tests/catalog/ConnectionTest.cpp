@@ -6,6 +6,7 @@
 #include "core/values/BError.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
+#include "tasks/scheduler/TMReturnStatus.h"
 
 #include <QTemporaryDir>
 
@@ -211,6 +212,25 @@ private slots:
         QCOMPARE(order, std::vector<int>({0, 1, 2, 3, 4}));
     }
 
+    /// Where two wait for each other, the one who starts over is never the user's edit.
+    void theWindowHasTheRightOfWay()
+    {
+        std::future<bool> isStartedAgain;
+        BSqlQuery edit(*m_catalog, true);
+        isStartedAgain = std::async(std::launch::async, [this] {
+            BSqlQuery root(m_root, true);
+            try {
+                BSqlQuery catalog(*m_catalog, true);
+            } catch (const TMReturnStatus &) {
+                return true;
+            }
+            return false;
+        });
+        while (m_catalog->blockedReaderCount() == 0)
+            std::this_thread::yield();
+        BSqlQuery root(m_root, true);
+        QVERIFY(isStartedAgain.get());
+    }
     void closesWithItsLastUserAndOpensForALateOne()
     {
         const QString lock = m_folder->filePath("glintmark.lock");

@@ -168,6 +168,12 @@ private slots:
         QTRY_COMPARE(written.size(), 48);
         QTRY_COMPARE(manager->remaining(), 0);
         QCOMPARE(manager->completed(), 2);
+        for (int more = 1; more <= 30; ++more) { // also those that come while the manager looks
+            manager->itemAdded();
+            QVERIFY(queue.addMaster({2, 100u + more}, false));
+            manager->itemAdded();
+            QTRY_COMPARE(written.size(), 48 + more);
+        }
         QVERIFY(m_user->messages.isEmpty());
     }
 

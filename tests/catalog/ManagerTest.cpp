@@ -435,6 +435,24 @@ private slots:
         }
     }
 
+    /// Such damage shows only where it is read, and may lie there for long.
+    void thumbnailsDamagedInUseAreRenewedAtTheEnd()
+    {
+        const QString thumbs = m_user->start()->firstSpec().folder + "/thumbs";
+        ThumbTable &table = CatalogTables::instance().thumbTable;
+        const DbID picture = table.addThumb("picture", 2);
+        m_user->stop();
+        QFile file(thumbs);
+        QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(4096));
+        file.write(QByteArray(file.size() - 4096, 'x'));
+        file.close();
+        m_user->start();
+        QVERIFY(table.getThumb(picture).isEmpty());
+        m_user->start();
+        QVERIFY(QFile::exists(thumbs + "-damaged"));
+        QCOMPARE(table.getThumb(table.addThumb("another", 2)), "another");
+        QCOMPARE(m_user->messages, QStringList());
+    }
     void anUnmountedCatalogClosesAndComesBack()
     {
         DbManager *const manager = m_user->start();

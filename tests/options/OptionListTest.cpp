@@ -79,6 +79,9 @@ void OptionListTest::constantsCarryTheirType()
     QCOMPARE(list.getDouble("exposureval"), 0.5);
     list.set(Options::curves_m_imid, float2Array(1, 1));
     QCOMPARE(list.get(Options::curves_m_imid).toString(), "1,1,0");
+    OptionList copy(true);
+    copy.update(&list, false);
+    QCOMPARE(heldBy(copy), heldBy(list));
     list.clear(Options::exposureval);
     QVERIFY(!list.contains(Options::exposureval));
 }

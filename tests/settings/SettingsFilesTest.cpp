@@ -205,6 +205,10 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     renamed->name = "New";
     controller.addList({renamed});
     QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp", "later.xmp"}));
+    renamed = new CopySetData;
+    controller.getData(0)->copy(renamed);
+    controller.addList({renamed}); // with the name that it has
+    QCOMPARE(files(), (QStringList{"New.xmp", "foreign.xmp", "later.xmp"}));
     second.load();
     QCOMPARE(second.getData(0)->shortcut, QKeySequence("Ctrl+Alt+P"));
     QCOMPARE(second.getData(0)->layers, CopySetData::HealLayer);
@@ -370,7 +374,9 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
 void SettingsFilesTest::presetsGetNamesForEveryDisk()
 {
     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
+    const QSignalSpy menu(presets.get(), &CPresetsController::menuUpdated);
     QCOMPARE(presets->addSettings(exposure(1), " Soft ", nullptr), "Presets/Soft");
+    QCOMPARE(menu.size(), 1);
     QFile written(presetFile("Presets/Soft"));
     QVERIFY(readPreset(written.fileName()) && written.open(QIODevice::ReadOnly));
     touch(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));

@@ -37,6 +37,7 @@ private slots:
     void copiesAreIndependent();
     void everyChangeCanBeUndone_data();
     void everyChangeCanBeUndone();
+    void undoTakesBackTheSelection();
     void regionsFitOtherPictures();
     void differenceTurnsOneIntoTheOther();
     void aChangeNeedsNoReference();
@@ -293,6 +294,17 @@ void SettingsModelTest::everyChangeCanBeUndone()
     QCOMPARE(text(undone), text(after));
 }
 
+void SettingsModelTest::undoTakesBackTheSelection()
+{
+    Settings settings = edited(), change(false), inverse(false);
+    settings.layerByID(3)->curRegion = -1;
+    change.addLayer(layerAt(3, 1))->curRegion = 1;
+    inverse.inverse(&settings, &change);
+    settings.update(&change, true);
+    QCOMPARE(settings.layerByID(3)->curRegion, 1);
+    settings.update(&inverse, true);
+    QCOMPARE(settings.layerByID(3)->curRegion, -1);
+}
 void SettingsModelTest::regionsFitOtherPictures()
 {
     Settings copied = edited();

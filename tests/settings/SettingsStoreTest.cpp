@@ -392,7 +392,7 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
         QStringList told;
         for (const OwnChanges::Sidecars sidecars : {OwnChanges::Written, OwnChanges::ReadOnly}) {
             QMultiMap<int, NewSettingsItem> changes;
-            for (const char *text : {"0 City=Paris", "0 City=Oslo", "0 State=Lazio", "0 keywordlist=-sea", "0 keywordlist=sun", "0 exposureval=1", "1 exposureval=0", "1 -layerID=",
+            for (const char *text : {"0 City=", "0 City=Paris", "0 City=Oslo", "0 State=Lazio", "0 keywordlist=-sea", "0 keywordlist=sun", "0 exposureval=1", "1 exposureval=0", "1 -layerID=",
                                      "2 exposureval=1", "2 exposureval=3", "2 cont=30", "3 exposureval=1", "3 -layerID=3", "-1 -curLayer=1"}) {
                 NewSettingsItem row;
                 row.layer = QString(text).section(' ', 0, 0).toInt();
@@ -427,8 +427,8 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
     set(0, "State", "Lazio");
     QVERIFY(photo.write());
     QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
+        written: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
+        read only: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
     )"));
     own.written(id, then);
     QVERIFY(own.knows(id));
@@ -436,8 +436,8 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
     state.name = "State";
     own.takenOver(id, {state});
     QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
+        written: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
+        read only: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
     )"));
 
     set(0, "State", "Sicily");
