@@ -66,10 +66,12 @@ void CSlideshowImgData::assetChanged(const BaseAssetPtr &asset)
     if (!m_isLoaded)
         return;
     readGeometry();
-    if (m_view.error())
+    if (m_view.error()) {
+        m_preview.clear();
         m_view.setVersion(version()); // what has kept the photo from being developed may have gone
-    else if (asset == BaseAssetPtr(version()))
+    } else if (asset == BaseAssetPtr(version())) {
         m_view.settingsUpdated();
+    }
     askForPicture();
 }
 
@@ -94,13 +96,14 @@ void CSlideshowImgData::askForPicture()
     // It covers its place. A hundredth of a pixel more, as sizes are rounded down.
     const double zoom = std::max((pixels.width() + 0.01) / m_size.width(), (pixels.height() + 0.01) / m_size.height());
     if (m_view.error()) {
-        const AssetPtr<TileStack> preview = version()->preview()->tileStack();
-        if (!preview) {
+        if (!m_preview)
+            m_preview = version()->preview()->tileStack();
+        if (!m_preview) {
             m_hasFailed = true;
             emit changed();
             return;
         }
-        m_view.setAltImage(preview);
+        m_view.setAltImage(m_preview);
     }
     const AssetPtr<ViewFrame> frame = m_view.readyFrame(QRect(QPoint(), pixels), zoom);
     m_isReady = bool(frame);

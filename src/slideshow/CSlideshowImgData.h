@@ -52,6 +52,7 @@ private:
     const AssetPtr<LoadedPhoto> m_photo;
     const AssetPtr<LoadedMetadata> m_metadata;
     ViewImage m_view;
+    AssetPtr<TileStack> m_preview; ///< of a photo that can't be developed: each new one would be decoded anew
     bool m_isLoaded = false, m_isReady = false, m_hasFailed = false;
     QSize m_slide;
     double m_ratio = 1;

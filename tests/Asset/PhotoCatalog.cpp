@@ -103,6 +103,24 @@ AssetPtr<VersionAsset> PhotoCatalog::addVersion(const AssetPtr<ImageMasterAsset>
     return version;
 }
 
+void PhotoCatalog::listInFolder(const AssetPtr<VersionAsset> &version)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    const AssetPtr<PathAsset> folder = this->folder();
+    if (!m_folder.id.isValid()) {
+        m_folder.pathID = folder->dbId();
+        tables.containerInfoTable.addItem(m_folder, IDTable::Container, catalog);
+    }
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    ContainerChildItem entry;
+    entry.childID = version->dbId();
+    entry.type = ContainerChildItem::Version;
+    entry.master = master->dbId();
+    tables.containerTable.addChildItem(m_folder, entry);
+    master->changeItem([&](MasterTableItem &row) { row.masterVersionHID = entry.hid; });
+    master->update();
+}
+
 void PhotoCatalog::setExposure(const AssetPtr<VersionAsset> &version, double value)
 {
     Settings change(true);

@@ -40,6 +40,8 @@ public:
     static int load(const BaseAssetPtr &asset);
     /// With settings of its own, loaded.
     static AssetPtr<VersionAsset> addVersion(const AssetPtr<ImageMasterAsset> &master, const QString &name = {});
+    /// Into the folder's list, as imports do: only then its pictures can be stored.
+    void listInFolder(const AssetPtr<VersionAsset> &version);
     static void setExposure(const AssetPtr<VersionAsset> &version, double value);
     /// For imports, which name it without its ending.
     static bool savePreset(const QString &name, const OptionList &options);
@@ -69,5 +71,6 @@ public:
 
 private:
     UserFolder m_user;
+    ContainerItem m_folder;
     std::unique_ptr<TaskRoom> m_tasks;
 };

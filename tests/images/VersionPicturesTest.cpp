@@ -10,6 +10,7 @@
 #include "images/previews/VersionThumbAsset.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "images/previews/VersionWriterAsset.h"
+#include "images/view/LoadedPhoto.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QImage>
@@ -22,11 +23,7 @@ class VersionPicturesTest : public QObject
     Q_OBJECT
 
 private slots:
-    void init()
-    {
-        m_folder = {};
-        m_photos = std::make_unique<PhotoCatalog>();
-    }
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
     void cleanup() { m_photos.reset(); }
     void storedPicturesReplaceTheCameras();
     void lastEditIsStored();
@@ -37,6 +34,7 @@ private slots:
     void failuresLeaveTheVersionDirty();
     void aFailedBatchMixesNoThumbnailsUp();
     void importedPhotosGetTheirPictures();
+    void aPhotoCanBeLoadedWithoutItsFile();
 
 private:
     /// Of a photo that stands in a folder of the catalog.
@@ -69,7 +67,6 @@ private:
     }
 
     std::unique_ptr<PhotoCatalog> m_photos;
-    ContainerItem m_folder;
 };
 
 AssetPtr<VersionAsset> VersionPicturesTest::versionOf(const QString &name, QSize size)
@@ -83,19 +80,7 @@ AssetPtr<VersionAsset> VersionPicturesTest::versionOf(const QString &name, QSize
     PhotoCatalog::load(master->cameraReaderAsset());
     master->updateProperties();
     const AssetPtr<VersionAsset> version = m_photos->addVersion(master);
-    CatalogTables &tables = CatalogTables::instance();
-    const AssetPtr<PathAsset> folder = m_photos->folder();
-    if (!m_folder.id.isValid()) {
-        m_folder.pathID = folder->dbId();
-        tables.containerInfoTable.addItem(m_folder, IDTable::Container, PhotoCatalog::catalog);
-    }
-    ContainerChildItem entry;
-    entry.childID = version->dbId();
-    entry.type = ContainerChildItem::Version;
-    entry.master = master->dbId();
-    tables.containerTable.addChildItem(m_folder, entry);
-    master->changeItem([&](MasterTableItem &row) { row.masterVersionHID = entry.hid; });
-    master->update();
+    m_photos->listInFolder(version);
     return version;
 }
 
@@ -332,6 +317,21 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
     m_photos->start();
     PreviewManager::instance()->init();
     QTRY_COMPARE(stored(), 12);
+}
+
+void VersionPicturesTest::aPhotoCanBeLoadedWithoutItsFile()
+{
+    const DbID here = versionOf("a.jpg")->dbId(), away = versionOf("b.jpg")->dbId();
+    m_photos->stop();
+    QVERIFY(QFile::remove(m_photos->file("b.jpg")));
+    m_photos->start();
+    for (const DbID &id : {here, away}) {
+        const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(id));
+        QCOMPARE(PhotoCatalog::load(photo), 0);
+        QCOMPARE(photo->version()->dbId(), id);
+        QCOMPARE(photo->hasFile(), id == here);
+    }
+    QVERIFY(PhotoCatalog::load(BaseAssetPtr(new LoadedPhoto(DbID{PhotoCatalog::catalog, 99999}))) != 0);
 }
 
 GLINTMARK_TEST(VersionPicturesTest)

@@ -53,6 +53,7 @@ private slots:
     void aSlidesTimeBeginsWhenItIsSeen();
     void followsEditsAndLeavesOutWhatIsGone();
     void slidesHaveAllPixelsOfAFineScreen();
+    void aPhotoThatIsAwayShowsItsPreview();
     void setsUpTheShow();
     void eachControlHasItsValue();
     void showsWhatIsSelected();
@@ -251,6 +252,10 @@ void SlideshowTest::neverShowsAnEmptySlide()
     QTest::keyClick(view.get(), Qt::Key_Escape);
     QCOMPARE(state(), std::pair(false, false));
     show.startShow();
+    view->hide(); // as in a step to another part of the program
+    QCOMPARE(state(), std::pair(false, false));
+    view->show();
+    show.startShow();
     show.setFullScreen(true);
     QTRY_VERIFY(shown(show.fullScreenView()) >= 0);
     show.fullScreenView()->close(); // as window managers do
@@ -340,6 +345,28 @@ void SlideshowTest::slidesHaveAllPixelsOfAFineScreen()
         QTRY_VERIFY(slide.isReady());
         QCOMPARE(slide.picture().size(), SlideLayout(settings, {600, 400}, {1500, 1000}).image.size() * ratio);
     }
+}
+
+void SlideshowTest::aPhotoThatIsAwayShowsItsPreview()
+{
+    const QString name = m_catalog->file("away.jpg");
+    QVERIFY(QFile::copy(m_catalog->file("00ff00.jpg"), name));
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master("away.jpg");
+    PhotoCatalog::load(master->cameraReaderAsset());
+    master->updateProperties();
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    m_catalog->listInFolder(version);
+    version->setDirty(true);
+    QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
+    QVERIFY(QFile::remove(name));
+    master->fileExistsHint(false);
+    QTRY_VERIFY(!master->fileExists());
+    const CSlideshowSettings settings;
+    CSlideshowImgData slide(version->dbId(), settings);
+    slide.fit({600, 400}, 1);
+    QTRY_VERIFY(slide.isReady());
+    QVERIFY(!slide.picture().isNull());
+    QVERIFY(slide.picture().pixelColor(slide.picture().rect().center()).green() > 200);
 }
 
 void SlideshowTest::setsUpTheShow()
