@@ -160,6 +160,11 @@ void PipeStepsTest::colorsOfRawPhotosInAllSizes()
             for (const QPoint at : {QPoint(0, 0), QPoint(100, 70), QPoint(199, 144)})
                 for (int c = 0; c < 3; ++c)
                     QCOMPARE(picture.at(at.x(), at.y(), c), (c + 1) * 1000);
+            version->setTileStack(mip, stack.get());
+            for (int edit = 0; edit < 3; ++edit) { // of later steps only: the mosaic has been kept
+                version->change(defaults(), 1);
+                QVERIFY(Picture(*stack).samples == picture.samples);
+            }
         }
     }
 }
@@ -315,6 +320,20 @@ void PipeStepsTest::jpegsThatCantBeShown()
     gone->bytes = new UnreadableFile;
     QCOMPARE(Picture(*gone->tileStack(0)).error, 1017);
 
+    struct ChangingFile : BytesAsset
+    {
+        explicit ChangingFile(const QByteArray &bytes) : BytesAsset(bytes) { m_valid = false; }
+        TMReturnStatus run() override
+        {
+            m_valid = std::exchange(isRead, true);
+            return endRun(this, m_valid ? 0 : int(TaskError::Outdated));
+        }
+        bool isRead = false;
+    };
+    const AssetPtr<TestVersion> changing = jpegVersion(tiny, pipe);
+    changing->bytes = new ChangingFile(changing->bytes->bytes());
+    QCOMPARE(Picture(*changing->tileStack(0)).at(2, 1, 0) / 256, 90);
+
     // The catalog remembers another size than the file has
     const AssetPtr<TestVersion> other = jpegVersion(tiny, pipe);
     other->size = {30, 20};
@@ -442,6 +461,10 @@ void PipeStepsTest::damagedTiffsShowWhatIsThere()
         QVERIFY(version->reader->isDamaged());
         for (const int y : {0, 100, height - 1}) // what comes after the damage is lost only in its strip
             QCOMPARE(picture.at(50, y, 0) == value(150, y) * 256, y < 200 || rowsPerStrip < height);
+        int whole = 0;
+        for (int y = 0; y < height; ++y)
+            whole += picture.at(0, y, 0) == value(0, y) * 256 && picture.at(width - 1, y, 2) == value(3 * width - 1, y) * 256;
+        QVERIFY2(whole < height && (rowsPerStrip == height || whole > height - rowsPerStrip), qPrintable(QString::number(whole)));
     }
 }
 

@@ -31,6 +31,7 @@ private slots:
     void leavesTheSparkleInGrainyEyes();
     void fillsHoles_data();
     void fillsHoles();
+    void aSpotEndsAtTheEdge();
     void randomNumbersAreTheSameEverywhere();
 };
 
@@ -64,6 +65,9 @@ void RedeyeTest::curesThePupilAlone()
                 QVERIFY(isPupil(x, y) || std::abs(channel - 150 * 257) <= 1);
         }
     }
+    bench.options.set(Options::redeyeEnable, false);
+    bench.showSettings();
+    QVERIFY(isNear(bench.colorAt(100, 100), {200 * 257, 40 * 257, 40 * 257}, 1));
     TileSize::s_width = side;
     TileSize::s_height = height;
 }
@@ -116,6 +120,14 @@ void RedeyeTest::fillsHoles()
     QString filled;
     forAll([&](int x, int y) { filled += (x == 0 && y > 0 ? " " : "") + QString(mask(x, y) ? "#" : "."); });
     QCOMPARE(filled, after);
+}
+
+void RedeyeTest::aSpotEndsAtTheEdge()
+{
+    CMask08 mask(3, 2, 0, 0, 0);
+    mask(1, 0) = mask(2, 0) = mask(0, 1) = 9; // which isn't the next pixel
+    QCOMPARE(mask.seed(1, 0, 255, 1), 2);
+    QVERIFY(mask(1, 0) == 255 && mask(2, 0) == 255 && mask(0, 1) == 1);
 }
 
 /// Else a cured eye would look different after each start.

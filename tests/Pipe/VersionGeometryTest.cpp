@@ -131,6 +131,10 @@ void VersionGeometryTest::otherProgramsFindRedEyesInTheCrop()
     QCOMPARE(crop.get(redeyeTrackStra), "0.125,0.5,0.75;");
     QCOMPARE(crop.get(redeyeTrackCrop), "0.25,0.5,0.5;");
 
+    crop.set(cropon, false); // its place stays for the next time
+    version->doDependencies(&crop);
+    QCOMPARE(crop.get(redeyeTrackCrop), "0.125,0.5,0.75;");
+
     OptionList turn(true);
     turn.set(rotateangle, 90);
     version->doDependencies(&turn);

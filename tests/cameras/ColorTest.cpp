@@ -11,6 +11,16 @@
 
 #include <lcms2.h>
 
+static QByteArray bytesOf(cmsHPROFILE profile)
+{
+    cmsUInt32Number size = 0;
+    cmsSaveProfileToMem(profile, nullptr, &size);
+    QByteArray bytes(qsizetype(size), '\0');
+    const bool isSaved = cmsSaveProfileToMem(profile, bytes.data(), &size);
+    cmsCloseProfile(profile);
+    return isSaved ? bytes : QByteArray();
+}
+
 /// The numbers behind white balance.
 class ColorTest : public QObject
 {
@@ -21,7 +31,7 @@ private slots:
     {
         const LightColor d50 = lightColorOf({0.3457, 0.3585});
         QVERIFY(std::abs(d50.temperature - 5001) < 2 && std::abs(d50.tint - 9.6) < 0.1);
-        for (const LightColor light : {LightColor{6500, 10}, {2000, -20}, {25000, 0}}) {
+        for (const LightColor light : {LightColor{6500, 10}, {2000, -20}, {1700, 5}, {25000, 0}}) {
             const LightColor back = lightColorOf(chromaticityOf(light));
             QVERIFY(std::abs(back.temperature / light.temperature - 1) < 1e-3 && std::abs(back.tint - light.tint) < 0.2);
         }
@@ -99,6 +109,10 @@ private slots:
         QVERIFY(EmbeddedProfile::isUsable(profile));
         QVERIFY(!EmbeddedProfile::isUsable({}) && !EmbeddedProfile::isUsable(profile.left(200)));
         QVERIFY(EmbeddedProfile::inspect(profile.left(100)).name.isEmpty());
+        cmsToneCurve *const linear = cmsBuildGamma(nullptr, 1);
+        const QByteArray grey = bytesOf(cmsCreateGrayProfile(cmsD50_xyY(), linear)); // sound, but for other pictures
+        cmsFreeToneCurve(linear);
+        QVERIFY(!grey.isEmpty() && EmbeddedProfile::inspect(grey).isGray && !EmbeddedProfile::isUsable(grey));
 
         // Of those that say so, maker and model: one maker has many profiles
         cmsHPROFILE made = cmsCreate_sRGBProfile();
@@ -106,12 +120,7 @@ private slots:
             const std::unique_ptr<cmsMLU, decltype(&cmsMLUfree)> text(cmsMLUalloc(nullptr, 1), cmsMLUfree);
             QVERIFY(cmsMLUsetASCII(text.get(), "en", "US", name) && cmsWriteTag(made, tag, text.get()));
         }
-        cmsUInt32Number size = 0;
-        cmsSaveProfileToMem(made, nullptr, &size);
-        QByteArray bytes(qsizetype(size), '\0');
-        QVERIFY(cmsSaveProfileToMem(made, bytes.data(), &size));
-        QCOMPARE(EmbeddedProfile::inspect(bytes).name, "Maker - Scanner 2");
-        cmsCloseProfile(made);
+        QCOMPARE(EmbeddedProfile::inspect(bytesOf(made)).name, "Maker - Scanner 2");
     }
 };
 

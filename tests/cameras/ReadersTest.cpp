@@ -497,7 +497,7 @@ private slots:
 
     void balancesRawSamples()
     {
-        constexpr int width = 48, height = 40;
+        constexpr int width = 49, height = 40;
         TiffWriter dng = flatDng(width, height, 2, QByteArray("\0\1\1\2", 4));
         dng.setShorts(50719, {3, 2});
         dng.setShorts(50720, {40, 36});
@@ -525,7 +525,7 @@ private slots:
             decoded.seek(quint64(y * width + x));
             return std::abs(*decoded.current() - value * CameraReader::sampleWhite) < 4;
         };
-        QVERIFY(isNear(0, 0, 2 * 0.25) && isNear(11, 20, 0.5) && isNear(20, 11, 0.5) && isNear(47, 39, 4 * 0.125));
+        QVERIFY(isNear(0, 0, 2 * 0.25) && isNear(11, 20, 0.5) && isNear(20, 11, 0.5) && isNear(47, 39, 4 * 0.125) && isNear(48, 38, 2 * 0.25));
 
         UnwantedTask unwanted;
         QVERIFY_THROWS_EXCEPTION(BError, reader->decompressRawData(decoded, bytes, &bits, &unwanted));
@@ -545,6 +545,29 @@ private slots:
             QVERIFY(reader->calcTemp(red, green, blue, &temperature, &tint));
             QCOMPARE(temperature, presets[preset]);
             QCOMPARE(tint, 0);
+        }
+    }
+
+    void eachCellHasABlackOfItsOwn()
+    {
+        constexpr int width = 48, white = 4512, levels[] = {1512, 2512, 1012}, gains[] = {2, 1, 4, 1}; // the second green is the last
+        constexpr quint16 blacks[] = {512, 412, 312, 212};
+        const QByteArray pattern("\0\1\1\2", 4);
+        const QPoint corner(5, 2);
+        TiffWriter dng = flatDng(width, 40, 2, pattern);
+        dng.setLongs(50829, {2, 5, 38, 45});
+        dng.setShorts(50713, {2, 2});
+        dng.setShorts(50714, {blacks[0], blacks[1], blacks[2], blacks[3]});
+        const auto reader = CameraReaderFactory::createCameraReader(put("blacks.dng", dng.toBlock()));
+        TBufferedPointer<unsigned char> bytes;
+        TBufferedPointer<unsigned short> decoded;
+        QVERIFY(reader->readExif() && reader->extractRawData(bytes) && reader->decompressRawData(decoded, bytes, nullptr, nullptr));
+        for (int cell = 0; cell < 4; ++cell) {
+            const QPoint place = corner + QPoint(cell % 2, cell / 2);
+            const double light = double(levels[int(pattern[place.y() % 2 * 2 + place.x() % 2])] - blacks[cell]) / (white - blacks[cell]);
+            decoded.seek(quint64(place.y() * width + place.x()));
+            QVERIFY2(std::abs(*decoded.current() - gains[reader->getRawRGB(cell / 2, cell % 2)] * light * CameraReader::sampleWhite) < 8,
+                     qPrintable(QString("cell %1: %2 for %3").arg(cell).arg(*decoded.current()).arg(light)));
         }
     }
 
@@ -644,6 +667,11 @@ private slots:
                     QVERIFY2(std::abs(channel(found) - channel(quarters[i])) < 6, qPrintable(QColor(found).name()));
             }
             QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
+            tiff.setBytes(34675, linear, TiffType::Undefined);
+            const auto reader = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
+            QByteArray jpeg;
+            QVERIFY(reader->readExif() && reader->extractJpegThumb(jpeg));
+            QCOMPARE(QImage::fromData(jpeg), converted);
 
             tiff = tiffOf(600, 400, 3, bits);
             tiff.setShorts(284, {2});

@@ -238,6 +238,41 @@ private slots:
         for (const auto &[channel, gamma] : {std::pair(0, 1.8), {1, 2.2}, {2, 2.6}})
             QVERIFY2(std::abs(shown[size_t(channel)] - 65535 * std::pow(14028 / 65535.0, 1 / gamma)) < 60, qPrintable(QString::number(shown[size_t(channel)])));
         QVERIFY(isNear(converted(shown, monitor, ICCManager::linearProfile), grey, 40));
+
+        const Color color{150 * 257, 100 * 257, 50 * 257}, alone = converted(color, monitor, "srgb.icm");
+        const BString names[] = {monitor, "srgb.icm"};
+        QImage image(3, 2, QImage::Format_RGB32);
+        image.fill(qRgb(150, 100, 50));
+        QVERIFY(ICCManager::instance()->getTransform(2, names, true, ICCTransform::Pixels32 | 1)->ApplyToQImage(&image));
+        const QRgb pixel = image.pixel(2, 1);
+        QVERIFY2(isNear({qRed(pixel), qGreen(pixel), qBlue(pixel)}, {alone[0] / 257, alone[1] / 257, alone[2] / 257}, 2), qPrintable(QString::number(pixel, 16)));
+    }
+
+    /// As scanners and printers have them: one for photographs, one for exact colours.
+    void tablesGoBeforeTheMatrix()
+    {
+        const ColorRoom room;
+        const cmsCIExyYTRIPLE primaries{{0.64, 0.33, 1}, {0.3, 0.6, 1}, {0.15, 0.06, 1}};
+        cmsToneCurve *const linear = cmsBuildGamma(nullptr, 1);
+        cmsToneCurve *const curves[] = {linear, linear, linear};
+        cmsHPROFILE profile = cmsCreateRGBProfile(cmsD50_xyY(), &primaries, curves);
+        cmsFreeToneCurve(linear);
+        cmsSetProfileVersion(profile, 2.4);
+        for (const auto &[tag, light] : {std::pair(cmsSigAToB0Tag, 0.25), {cmsSigAToB1Tag, 0.5}}) { // whatever comes in
+            std::vector<cmsUInt16Number> greys;
+            for (int corner = 0; corner < 8; ++corner)
+                for (const double part : {cmsD50_XYZ()->X, cmsD50_XYZ()->Y, cmsD50_XYZ()->Z})
+                    greys.push_back(cmsUInt16Number(part * light * 32768));
+            cmsPipeline *const table = cmsPipelineAlloc(nullptr, 3, 3);
+            QVERIFY(cmsPipelineInsertStage(table, cmsAT_END, cmsStageAllocCLut16bit(nullptr, 2, 3, 3, greys.data())) && cmsWriteTag(profile, tag, table));
+            cmsPipelineFree(table);
+        }
+        const QString scanner = room.file("scanner.icc");
+        QVERIFY(cmsSaveProfileToFile(profile, QFile::encodeName(scanner).constData()));
+        cmsCloseProfile(profile);
+        constexpr int relative = 4;
+        QVERIFY(isNear(converted({60000, 100, 100}, scanner, ICCManager::linearProfile), {16384, 16384, 16384}, 60));
+        QVERIFY(isNear(converted({60000, 100, 100}, scanner, ICCManager::linearProfile, ICCTransform::Planar | ICCTransform::Words | relative), {32768, 32768, 32768}, 60));
     }
 
     void threadsShareOneTransform()

@@ -60,13 +60,13 @@ private slots:
 
         const QString files = QString::fromUtf8("/a/ü.cr2||/b/") + QString(200000, 'x');
         std::atomic<int> taken = -1;
-        std::thread sender([&] { taken = SingleInstance(id).sendMessage(files, 5000); });
+        std::thread sender([&] { taken = SingleInstance(id).sendMessage(files, 5000) && SingleInstance(id).sendMessage("/next.cr2", 5000); });
         QTRY_VERIFY(taken >= 0);
         sender.join();
         QCOMPARE(taken.load(), 1);
         QSignalSpy late(first.get(), &SingleInstance::messageReceived);
-        QTRY_COMPARE(late.size(), 1);
-        QCOMPARE(late[0][0].toString(), files);
+        QTRY_COMPARE(late.size(), 2);
+        QCOMPARE((QStringList{late[0][0].toString(), late[1][0].toString()}), (QStringList{files, "/next.cr2"}));
 
         first.reset();
         QVERIFY(!second.isRunning());
@@ -198,6 +198,7 @@ private slots:
             QKeyEvent repeated(type, Qt::Key_Space, {}, " ", true);
             QCoreApplication::sendEvent(&window, &repeated);
         }
+        QTest::keyClick(window.windowHandle(), Qt::Key_Shift);
         QCOMPARE(fake.done, "");
         QTest::keyRelease(window.windowHandle(), Qt::Key_Space, Qt::ControlModifier);
         QVERIFY(fake.done.startsWith("end"));

@@ -176,6 +176,18 @@ private slots:
         QVERIFY(!QFileInfo::exists(path("names/photo_7.jpg")));
         releaseName(final);
         QCOMPARE(contentOf(final), "picture");
+
+        // The place is free again for whoever is next, or another program's by now
+        const QString place = uniqueName(path("names/sketch.jpg"));
+        {
+            SafeFile abandoned(place);
+            QVERIFY(abandoned.open());
+        }
+        QCOMPARE(uniqueName(path("names/sketch.jpg")), place);
+        put(place, "theirs");
+        QVERIFY(zoltri::copyAndRename(path("source"), place, final));
+        QCOMPARE(final, path("names/sketch_1.jpg"));
+        QCOMPARE(contentOf(place), "theirs");
     }
 
     void removesATreeButNotWhatItLinksTo()
@@ -357,11 +369,12 @@ private slots:
         qputenv("HOME", path("home").toLocal8Bit());
         put(path("one/a.jpg"), "first");
         put(path("100% two/a.jpg"), "second");
+        put(path("home/.local/share/Trash/info/a.1.jpg.trashinfo"), "of a file that has gone");
         const QStringList photos{path("one/a.jpg"), path("100% two/a.jpg")};
         QStringList trashed;
         const bool all = zoltri::moveToTrash(photos, trashed);
         const QStringList records = names("home/.local/share/Trash/info");
-        const QByteArray record = contentOf(path("home/.local/share/Trash/info/a.1.jpg.trashinfo"));
+        const QByteArray record = contentOf(path("home/.local/share/Trash/info/a.2.jpg.trashinfo"));
         QStringList some;
         const bool missing = zoltri::moveToTrash({path("nothing")}, some);
         const bool restored = zoltri::removeFromTrash(photos, trashed);
@@ -370,14 +383,14 @@ private slots:
         if (!trashed.value(0).startsWith(path("home")))
             QSKIP("The temporary folder is a mount point with a trash of its own");
         QVERIFY(all && restored && !missing);
-        QCOMPARE(QFileInfo(trashed.at(1)).fileName(), "a.1.jpg");
-        QCOMPARE(records, QStringList({"a.1.jpg.trashinfo", "a.jpg.trashinfo"}));
+        QCOMPARE(QFileInfo(trashed.at(1)).fileName(), "a.2.jpg");
+        QCOMPARE(records, QStringList({"a.1.jpg.trashinfo", "a.2.jpg.trashinfo", "a.jpg.trashinfo"}));
         // So that the desktop can put it back, too
         const QRegularExpression wanted(R"(^\[Trash Info\]\nPath=/.*/100%25%20two/a\.jpg\nDeletionDate=\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\n$)");
         QVERIFY2(wanted.match(record).hasMatch(), record);
         QCOMPARE(contentOf(photos.at(0)), "first");
         QCOMPARE(contentOf(photos.at(1)), "second");
-        QVERIFY(names("home/.local/share/Trash/info").isEmpty());
+        QCOMPARE(names("home/.local/share/Trash/info"), QStringList("a.1.jpg.trashinfo"));
     }
 
     void trashesBehindALinkOnItsOwnDisk()
@@ -396,6 +409,14 @@ private slots:
         QVERIFY(QDir().mkdir(disk.file(".Trash"))); // one for all users, with a folder for each
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
         QCOMPARE(trashed, QStringList(folder + "/.Trash/" + user + "/files/a.jpg"));
+
+        // A disk may be mounted within another
+        put(disk.file("card/empty"));
+        QCOMPARE(::mount("tmpfs", disk.file("card").toLocal8Bit(), "tmpfs", 0, "size=1m"), 0);
+        put(disk.file("card/b.jpg"));
+        zoltri::moveToTrash({disk.file("card/b.jpg")}, trashed);
+        ::umount(disk.file("card").toLocal8Bit());
+        QCOMPARE(trashed, QStringList(folder + "/card/.Trash-" + user + "/files/b.jpg"));
     }
 
     void findsTheNearestMountPoint()

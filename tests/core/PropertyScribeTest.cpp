@@ -37,7 +37,7 @@ class PropertyScribeTest : public QObject
         node.number = -3;
         node.size = 0.1;
         node.kind = ScribeNode::Person;
-        node.words = {"only one"};
+        node.words = {"only\x02 one"};
         node.passing = "gone";
     }
     static void check(const ScribeNode &node)

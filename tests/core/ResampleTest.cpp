@@ -141,7 +141,7 @@ private slots:
             result.copyPlanarWithRect(source, {11, 7, 28, 20}, 0);
             return summary(result);
         });
-        row("sharpened", "25826 at 41.13 27.30, 30052 at 40.42 28.08, 33474 at 39.71 28.69; 25619 at 41.19 27.32, 29616 at 40.52 28.13, 33063 at 39.99 28.92", [](const BImage &source) {
+        row("sharpened", "25826 at 41.13 27.30, 30052 at 40.42 28.08, 33474 at 39.71 28.69; 25619 at 41.19 27.32, 29616 at 40.52 28.13, 33063 at 39.99 28.92; 25934 at 41.11 27.28, 30027 at 40.43 28.08, 33331 at 39.64 28.62", [](const BImage &source) {
             BImage a(1, 70, 50, 3, 2, true, 4), b(1, 70, 50, 3, 2, true, 4), c(1, 70, 50, 3, 2, true, 4);
             a.copy(&source);
             b.copy(&source);
@@ -152,7 +152,11 @@ private slots:
             b.unsharpenPlane(0, 0, 0, go, 1);
             b.unsharpenPlane(1, 1, 1, go, 1);
             b.unsharpenPlane(2, 0, 2, go, 1);
-            return summary(a) + "; " + summary(b);
+            BImage mask(1, 70, 50, 1, 2, true, 4);
+            mask.clear(50000, 0, 0);
+            c.newunsharpenPlaneAlpha(0, 0, 130, 20, 0, go, 1, &mask, &source);
+            c.newunsharpenPlaneAlpha(1, 1, 130, 20, 1, go, 1, &mask, &source);
+            return summary(a) + "; " + summary(b) + "; " + summary(c);
         });
         row("smoothed", "25223 at 41.10 27.26, 28527 at 40.38 27.97, 33322 at 39.63 28.60; 25618 at 41.19 27.31, 29647 at 40.54 28.13, 1013 at 39.85 28.48", [](const BImage &source) {
             BImage a(1, 70, 50, 3, 2, true, 6), b(1, 70, 50, 3, 2, true, 4);
@@ -208,8 +212,11 @@ private slots:
             for (int y = 0; y < 70; ++y)
                 for (int x = 0; x < 40; ++x)
                     QCOMPARE(at(upright, x, y, 2), at(*source, y, 39 - x, 2));
-            for (int stripe = 0; stripe < stripes; ++stripe)
-                turned.rotate(source.get(), 2, stripe);
+            turned.clear(7, 7, 7);
+            for (int stripe = 0; stripe < stripes; ++stripe) {
+                QCOMPARE(at(turned, 5, 0), quint16(7));
+                turned.rotate(source.get(), 2, stripe); // its last rows first, as the source is read
+            }
             QCOMPARE(at(turned, 5, 6, 2), at(*source, 64, 33, 2));
             QCOMPARE(turned.rotate(source.get(), 1, -1), 0);
         }

@@ -111,6 +111,8 @@ private slots:
         bool found = false;
         QTEST(settings.readNumEntry("n", 7, &found), "number");
         QTEST(found, "found");
+        QCOMPARE(settings.readNumEntry("none", 3, &found), 3);
+        QVERIFY(!found);
     }
 
     void neverReplacesAFileItCouldNotRead()

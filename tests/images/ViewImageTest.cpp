@@ -20,7 +20,8 @@ private slots:
         for (int y = 0; y < picture.height(); ++y)
             std::fill_n(reinterpret_cast<QRgb *>(picture.scanLine(y)), 1200, qRgb(60, 120, 180));
         picture.save(m_catalog->file("photo.jpg"), "JPG", 95);
-        QVERIFY(QFile::copy(m_catalog->file("photo.jpg"), m_catalog->file("gone.jpg")));
+        for (const char *const copy : {"gone.jpg", "enlarged.jpg"})
+            QVERIFY(QFile::copy(m_catalog->file("photo.jpg"), m_catalog->file(copy)));
     }
     void cleanupTestCase() { m_catalog.reset(); }
     void sharpensLevelByLevel();
@@ -80,6 +81,11 @@ void ViewImageTest::followsZoomAndTurn()
         return frame->valid() ? frame->list->outputSize() : QSize();
     };
     QCOMPARE((QList<QSize>{shown(0.5, 0), shown(1, 0), shown(0.5, 1), shown(0.5, 0)}), (QList<QSize>{{1200, 800}, {2400, 1600}, {800, 1200}, {1200, 800}}));
+
+    ViewImage large; // nobody enlarges a photo to see it coarse
+    large.budget = 1;
+    open(large, "enlarged.jpg");
+    QCOMPARE(large.blockOnFrame({0, 0, 100, 100}, 2)->list->spec.mip, 0);
 
     // The level that has enough pixels, but none is coarser than the user wants
     view.wantsFullQuality = true;

@@ -51,6 +51,7 @@ void LensDBTest::initTestCase()
                          "group: genericSLR\r\nend\r\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Full\ngroup: CANONA\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Full\ngroup: other\nend\n"
+                         "begin camera\nmenu_make: Acme\nmenu_model: Half\nmultiplier: 1.5\ngroup: CANONA\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: No group\nend\n"
                          "begin camera\nmenu_make: Acme\nmenu_model: Two\nmultiplier: 1.5\ngroup: nikonB\ngroup: nikonA\nend\n"
                          "begin camera\nmenu_make: Bolt\nmenu_model: Two\ngroup: bolt\nend\n"
@@ -85,7 +86,7 @@ void LensDBTest::initTestCase()
 void LensDBTest::readsProfiles()
 {
     QCOMPARE(m_small.getMakers(), QStringList({"Acme", "Bolt"}));
-    QCOMPARE(m_small.getModels(" ACME"), QStringList({"Compact", "Full", "One: é", "Two"}));
+    QCOMPARE(m_small.getModels(" ACME"), QStringList({"Compact", "Full", "Half", "One: é", "Two"}));
     QVERIFY(!LensDB().LoadLensProfiles(m_folder.path() + "/nowhere/"));
 }
 
@@ -102,6 +103,7 @@ void LensDBTest::offersTheLensesOfACamera()
 {
     QCOMPARE(m_small.getLensesForCamera("Acme", "One: é"), QStringList({"Both", "Doubled", "Zoom 18-55", "Any"}));
     QCOMPARE(m_small.getLensesForCamera("Acme", "Full"), QStringList({"Both", "Doubled"}));
+    QCOMPARE(m_small.getLensesForCamera("Acme", "Half"), QStringList({"Both", "Doubled", "Zoom 18-55"}));
     QCOMPARE(m_small.getLensesForCamera("Acme", "Two"), QStringList({"Bright 24-70", "Fast 24-70", "Fast 24-70 II", "Long 70-300", "Reduced", "Slow 24-70"}));
     QVERIFY(m_small.getLensesForCamera("Acme", "").isEmpty());
 }

@@ -302,7 +302,10 @@ private slots:
         field("Hasselblad", {TiffWriter::text(50454, "Model X\nNeutral 1.5 1 1.25\n")}, "Hasselblad X: 640 x 480, 12 packed, balance 1.5 1 1.25 0");
         size("Foo", "X", 4096, 3014, 12, 1, "Foo X: 4014 x 3014 at 0 0 of 4096 x 3014, 12 packed");
         size("Foo", "X", 4096, 3016, 12, 1, "Foo X: 4096 x 3016, 12 packed");
-        field("Foo", {longs(50714, {60}), longs(50715, {4, 7})}, "Foo X: 640 x 480, 12 packed, black 6, cells 1 1 60 60");
+        field("Foo", {longs(50714, {60}), longs(50715, {4, 7}), longs(50716, {2})}, "Foo X: 640 x 480, 12 packed, black 8, cells 1 1 60 60");
+        Data halfWhite = makerFile("Leaf", "X", 640, 480, 16, 7);
+        std::ranges::copy(RawWriter::losslessJpeg(RawWriter::noisyMosaic(8, 2, 15), {15}), halfWhite.begin() + 4096);
+        row("Leaf, 15 bits", halfWhite, "Leaf X: 640 x 480, 16 lossless JPEG, white 8191");
         field("Foo", {TiffWriter::text(305, "Adobe Anything")}, "Foo X");
         field("Foo", {TiffWriter::text(305, "Digital Photo Professional")}, "Foo X");
         field("Foo", {TiffWriter::text(33405, "Second name"), TiffWriter::text(315, "Somebody"), TiffWriter::text(270, "Something"), longs(50831, {7, 8})},

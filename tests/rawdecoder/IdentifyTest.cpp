@@ -150,6 +150,9 @@ private slots:
         QCOMPARE((std::array{id.masked_areas[0].left, id.masked_areas[0].right}), (std::array{0, 129}));
         id = identifyBytes(makerFile("Canon", "Canon EOS New", 5400, 3600, 14, 6, note, {shorts(50656, {4})}));
         QCOMPARE(id.cfa_pattern, gbrg);
+        const Data evenColumn = bareNote({shorts(0xe0, {34, 5400, 3600, 1, 1, 144, 51, 5343, 3586})});
+        id = identifyBytes(makerFile("Canon", "Canon EOS New", 5400, 3600, 14, 6, evenColumn, {shorts(50656, {1})}));
+        QCOMPARE(id.cfa_pattern, gbrg);
     }
 
     void takesThePlaceThatLaterCamerasState()
@@ -300,7 +303,12 @@ private slots:
 
         // This one keeps its shooting data in a JPEG beside it, whose name goes by that of the raw file.
         TiffWriter exif;
-        const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09")}));
+        const std::uint32_t thumbnail = exif.directory({longs(513, {40}), longs(514, {50})});
+        const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09")}, thumbnail));
+        const QByteArray zone = qgetenv("TZ");
+        const QScopeGuard back([&] { zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone), tzset(); });
+        qputenv("TZ", "Europe/Zurich"); // the camera's clock went by the summer time
+        tzset();
         for (const auto &[rawName, jpegName, isRead] : {std::tuple("CIMG0001.RAW", "CIMG0001.JPG", true), {"cimg0001.raw", "cimg0001.jpg", true}, {"1234CIMG.RAW", "CIMG1234.JPG", true},
                                                         {"CIMG0199.JPG", "CIMG0200.JPG", true}, {"photo.RAW", "photo.JPG", false}}) {
             QTemporaryDir folder;
@@ -314,6 +322,7 @@ private slots:
             const Identity casio = identify(*ByteSource::openFile(raw.fileName().toStdString()));
             QCOMPARE(QString::fromStdString(casio.make + ' ' + casio.model) + (casio.timestamp ? QDateTime::fromSecsSinceEpoch(casio.timestamp).toString(" yyyy-MM-dd HH:mm:ss") : ""),
                      isRead ? "Casio EX-S20 2004-05-06 07:08:09" : "Casio EX-S20");
+            QCOMPARE(casio.thumb_offset, 0u); // it lies in the other file
         }
     }
 

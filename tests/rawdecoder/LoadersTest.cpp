@@ -917,6 +917,7 @@ class LoadersTest : public QObject
 private slots:
     void readsWhatWasWritten_data();
     void readsWhatWasWritten();
+    void followsTheCurveOfTheFile();
     void readsQuicktake();
     void knowsSonysCipher();
     void readsRareCodings_data();
@@ -961,6 +962,22 @@ void LoadersTest::readsWhatWasWritten()
         faults << faultsIn(file, coded.id);
     }
     QCOMPARE(faults.join(", "), cases()[index].damaged);
+}
+
+void LoadersTest::followsTheCurveOfTheFile()
+{
+    QStringList coded;
+    for (const Case &test : cases()) {
+        Coded file = test.make();
+        for (int level = 0; level < 65536; ++level)
+            file.id.tone_curve.push_back(std::uint16_t(level / 2));
+        Work work;
+        const RawFrame frame = unpack(*ByteSource::fromMemory(file.file), file.id, work);
+        if (std::equal(file.frame.samples.begin(), file.frame.samples.end(), frame.samples.data(), [](int stored, int light) { return light == stored / 2; }))
+            coded += test.name;
+    }
+    QCOMPARE(coded.join("; "), "Canon RMF; lossless JPEG in slices; lossless JPEG in fields; linear DNG; linear DNG, lossless JPEG; Nikon, lossless; "
+                                "Sony ARW 2; Kodak 262; Kodak 65000; Kodak YCbCr; Kodak YRGB");
 }
 
 void LoadersTest::readsQuicktake()

@@ -11,6 +11,7 @@ private slots:
     void decodesWhatWasCoded_data();
     void decodesWhatWasCoded();
     void keepsTheRowsBeforeABreak();
+    void takesHeadersThatWereFilledUp();
     void refusesDamagedHeaders();
 };
 
@@ -64,6 +65,19 @@ void LosslessJpegTest::keepsTheRowsBeforeABreak()
     }
     QVERIFY(whole > 8 && whole < 14);
     QCOMPARE(jpeg.errors(), 1);
+}
+
+/// Some cameras do so where there is but one component.
+void LosslessJpegTest::takesHeadersThatWereFilledUp()
+{
+    const auto lines = RawWriter::noisyMosaic(60, 24, 12);
+    auto data = RawWriter::losslessJpeg(lines);
+    constexpr int endOfFrameHeader = 15;
+    data.insert(data.begin() + endOfFrameHeader, 0);
+    LosslessJpeg jpeg;
+    QVERIFY(jpeg.ljpeg_start(data));
+    const std::uint16_t *const samples = jpeg.ljpeg_row(0);
+    QVERIFY(std::equal(samples, samples + lines.width, lines.samples.begin()));
 }
 
 void LosslessJpegTest::refusesDamagedHeaders()

@@ -608,6 +608,9 @@ void RegionHandlesTest::aClickTakesUpARegion()
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({290 + 70, 130}, {290 + 85, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=85"})); // where it is again
+    QCOMPARE(made([&] { drag({290 + 85, 130}, {290 + 20, 130}); }), (QStringList{"Resize Feather", "1 1 rad2=52"})); // never within the circle
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     QCOMPARE(made([&] { drag({300, 140}, {310, 150}); }), (QStringList{"Move Region", "1 1 center=300,140"}));
     drag({310, 150}, {312, 150}); // a hand that shakes a little
     QTest::qWait(80);
