@@ -376,6 +376,7 @@ private slots:
             click("Process");
             QCOMPARE(TestSupport::shown(window).filter("[Add Photos] off").size(), 1);
             click("Stop");
+            QCOMPARE(TestSupport::shown(window).filter("[Stop] off").size(), 1);
             QVERIFY(comes(result));
             QVERIFY2(text.endsWith("b1.jpg: not processed"), qPrintable(text));
             QCOMPARE(QDir(target).entryList(QDir::Files).size() - before, text.contains("a1.jpg: saved") ? 2 : 0);
@@ -524,6 +525,7 @@ private slots:
         constexpr int bracketCount = 20;
         const QTemporaryDir folder;
         QList<GroupEngine::Group> groups;
+        QStringList paths;
         for (int bracket = 0; bracket < bracketCount; ++bracket) {
             GroupEngine::Group group;
             for (int exposure = 0; exposure < 2; ++exposure) {
@@ -531,9 +533,23 @@ private slots:
                 for (std::size_t i = 0; i < image.pixels().size(); ++i)
                     image.bits()[i] = uchar(qMin<std::size_t>(255, (i * 7 % 100 + 20) << exposure));
                 group += photoAt(0, folder.filePath(QString("day.%1%2.jpg").arg(bracket, 2, 10, QChar('0')).arg(exposure)));
-                HDRImageWriter().write(image, group.last()->getFilePath());
+                paths << group.last()->getFilePath();
+                HDRImageWriter().write(image, paths.last());
             }
             groups += group;
+        }
+        {
+            QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, folder.path());
+            BatchProcessWindow window;
+            window.loadImagesByList(paths);
+            QStringList taken;
+            const auto *const photos = window.findChild<ThumbnailGroupView *>();
+            QTRY_COMPARE(photos->brackets().itemCount(), int(paths.size()));
+            for (const GroupEngine::Group &group : photos->brackets().groupThumbnails()) {
+                for (const GroupEngine::Photo &photo : group)
+                    taken << photo->getFilePath();
+            }
+            QCOMPARE(taken, paths);
         }
         QFile damaged(groups[7][1]->getFilePath());
         QVERIFY(damaged.resize(damaged.size() / 2));
@@ -602,6 +618,16 @@ private slots:
             sizes << QFileInfo(target.filePath(run().saved.value(0).section(' ', -1))).size();
         }
         QVERIFY(sizes[0] > 0 && sizes[0] < sizes[1]);
+
+        // What doesn't become a picture doesn't become an empty file either
+        const QTemporaryDir empty;
+        options.directory = empty.path();
+        options.saveHdr = false;
+        const QString wide = folder.filePath("wide.png");
+        QVERIFY(QImage(70000, 2, QImage::Format_RGB888).save(wide));
+        const BatchProcessResult tooWide = BatchProcess::run({{photoAt(0, wide)}}, options, delegate, [](int, const QString &) {});
+        QCOMPARE(tooWide.problems.size(), 1);
+        QVERIFY2(QDir(empty.path()).isEmpty(QDir::Files), qPrintable(tooWide.problems[0]));
 
         HDRImageWriter().write(HDRImage(48, 64, HDRFormatRGB888), groups[0][1]->getFilePath());
         const QString unlike = run().problems.value(0);

@@ -213,6 +213,8 @@ private slots:
         QCOMPARE(thumbnail.imageSize(), QSize(8, 16));
         QCOMPARE(thumbnail.getFilePath(), path("lying.jpg"));
         QCOMPARE(thumbnail.exifMake(), "Cam");
+        QVERIFY(QImage(800, 300, QImage::Format_RGB888).save(path("large.png")));
+        QCOMPARE(HDRImageReader().readThumbnail(path("large.png"), {80, 60}).thumbnail.size(), QSize(80, 30));
 
         write(path("cut.jpg"), jpeg.left(jpeg.size() * 2 / 3));
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("cut.jpg")), HDRException);

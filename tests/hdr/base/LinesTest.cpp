@@ -146,7 +146,7 @@ private slots:
                 return wait(task);
             };
             RunnableTask::blockRun(line, &window, work, [&](Outcome<int> outcome) { cancelled = outcome.isCancelled() && !dialog()->isVisible(); });
-            QVERIFY(dialog()->isVisible());
+            QVERIFY(dialog()->isVisible() && dialog()->isModal());
             QTRY_COMPARE(dialog()->findChild<QProgressBar *>()->value(), 40);
             cancel();
             QVERIFY(!dialog()->findChild<QPushButton *>()->isEnabled());

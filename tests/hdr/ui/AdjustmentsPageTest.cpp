@@ -1,4 +1,5 @@
 #include "EngineAdapt/ImageComposeEngine.h"
+#include "EngineAdapt/ImageConversion.h"
 #include "base/ProcessingDialog.h"
 #include "presets/PresetFiles.h"
 #include "hdr/OpenDialog.h"
@@ -203,10 +204,9 @@ private slots:
         // Creative detail shows at once what it does
         ExternalOptimizationParams creative = firstLook(room, photo, nullptr);
         creative.mode = OptimizationOptions::CreativeDetail;
-        const HDRImage picture = applyLook(room, room.size(), creative, false, nullptr);
+        const QImage picture = toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage();
         creative.localToneStrength = 0;
-        const HDRImage without = applyLook(room, room.size(), creative, false, nullptr);
-        QVERIFY(!std::equal(picture.constBits(), picture.constBits() + picture.pixels().size(), without.constBits()));
+        QVERIFY(picture != toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage());
     }
 
     void comingBackShowsTheLastChange()
@@ -669,7 +669,7 @@ private slots:
         QCOMPARE(names(), provided + QStringList{"Mine"});
         QVERIFY(QFile::exists(other));
         list->scrollToTop();
-        choose("Save");
+        QVERIFY(Answers::press(panel, "Save"));
         openDialog<QInputDialog>(presets)->setTextValue("Another 2.5");
         openDialog<QInputDialog>(presets)->accept();
         const QStringList all = provided + QStringList({"Another 2.5", "Mine"}); // by name

@@ -407,9 +407,11 @@ void FineTunePageTest::aLineStraightens()
     };
     QCOMPARE(line.line(), QLineF(80, 150, 320, 150));
     QVERIFY(!button("Apply")->isEnabled() && !button("Reset")->isEnabled());
-    press({320, 150});
-    drag({320, 210});
-    release({320, 210});
+    m_viewer->zoomView(25); // its ends are as easy to grab in a large photo
+    press({352, 152});
+    drag({352, 212});
+    release({352, 212});
+    m_viewer->zoomView(100);
     QCOMPARE(line.line(), QLineF(80, 150, 320, 210));
     QCOMPARE(angle->value(), 14.03);
     press({200, 180});
@@ -482,8 +484,14 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
         if (numbers[1]->isEnabled())
             numbers[1]->setValue(41 + i);
     }
+    QList<QImage> pointers; // each tool has its own
     for (const char *const tool : tools) {
         chooseTool(tool);
+        const QStringList told = TestSupport::shown(*m_window);
+        QVERIFY2(told[told.size() - 2].startsWith("Makeover - " + QString(tool)), qPrintable(told[told.size() - 2]));
+        const QImage pointer = this->tool<PressedTool>()->toolCursor().pixmap().toImage();
+        QVERIFY(!pointer.isNull() && !pointers.contains(pointer));
+        pointers << pointer;
         click(faces);
     }
     QCOMPARE(asked.size(), 5);
@@ -573,7 +581,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
-        static_cast<PresetsToolWidget *>(presets)->refresh(); // as when its menu opens
+        emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow();
         QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
         emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
     };
@@ -721,8 +729,14 @@ void FineTunePageTest::strokesAreOneStep()
     const auto &dab = std::get<CloneBrushOptions>(pivot().peekUndoCommand());
     QCOMPARE(dab.destination, QPoint(310, 90));
     QCOMPARE(dab.source, QPoint(110, 60));
+    QCOMPARE(tool<CloneBrushTool>()->childItems()[1]->pos().toPoint(), QPoint(110, 60)); // it is marked there
+    auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
+    CloneBrushOptions larger = brushes->options();
+    larger.shape.size = 50;
+    brushes->setOptions(larger);
     trigger("Undo");
     QTRY_COMPARE(bytes(), before);
+    QCOMPARE(brushes->options().shape.size, 32); // to be painted again
 
     press({300, 80});
     drag({200, 80});
@@ -814,6 +828,11 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualItemRect(list->item(square)).center());
     QTRY_COMPARE(m_window->findChild<CloneBrushToolPanel *>()->options().shape.form, int(HDREngine::BrushShape::Rectangular));
     QVERIFY(!tips->parentWidget()->isVisible());
+    const auto besideCorner = [this] { return m_viewer->viewport()->grab(QRect(at({175, 125}) - QPoint(4, 4), QSize(9, 9))).toImage(); };
+    QTest::mouseMove(m_viewer->viewport(), at({430, 150}));
+    const QImage without = besideCorner();
+    QTest::mouseMove(m_viewer->viewport(), at({200, 150}));
+    QVERIFY(besideCorner() != without); // its outline is square, too
     QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
     for (const auto &[name, size] : {std::pair("Small Thumbnails", 32), {"Large Thumbnails", 64}, {"Text", 0}}) {
         for (auto *const view : tips->findChildren<QAction *>()) {
@@ -1169,6 +1188,15 @@ void FineTunePageTest::everyToolShowsWhatItDoes()
 )"));
     chooseTool("Crop Tool");
     QVERIFY(!TestSupport::shown(*m_window).join(' ').contains("[Pan: on]"));
+
+    // What is opened comes in sight, also in a low window
+    m_window->resize(1200, 500);
+    chooseTool("Clone Brush");
+    for (auto *const button : panel->findChildren<QPushButton *>()) {
+        if (button->text() == "Digital Noise Removal")
+            button->click();
+    }
+    QTRY_VERIFY(panel->findChildren<AdjustmentSection *>().last()->visibleRegion().boundingRect().height() > 100);
 }
 
 void FineTunePageTest::workCanBeStopped()

@@ -264,6 +264,15 @@ private slots:
             slider->setValue(slider->maximum() == 600 ? 44 : slider->value()); // of the brush size
         QCOMPARE(window->findChild<QSpinBox *>()->value(), 44);
         window->findChild<QSpinBox *>()->setValue(30);
+        const auto ring = [&page] { // around the brush
+            double width = 0;
+            for (const QGraphicsItem *const item : page.pivot()->getHDRScene()->items()) {
+                if (const auto *const circle = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item))
+                    width = circle->rect().width();
+            }
+            return width;
+        };
+        QCOMPARE(ring(), 30.0); // as wide as what it paints
         const auto stroke = [&] {
             const QPoint from = viewer->mapFromScene(QPointF(60, 250)), to = viewer->mapFromScene(QPointF(100, 250));
             QTest::mousePress(viewer->viewport(), Qt::LeftButton, {}, from);
@@ -304,12 +313,7 @@ private slots:
         button(page, "Brush out")->click();
         const auto pointer = [&page] { return page.pivot()->getHDRScene()->previewItem()->cursor().pixmap().toImage(); };
         QCOMPARE(pointer(), QPixmap(":/resources/images/Brush_cur.png").toImage());
-        double ring = 0; // around it, as wide as what it paints
-        for (const QGraphicsItem *const item : page.pivot()->getHDRScene()->items()) {
-            if (const auto *const circle = qgraphicsitem_cast<const QGraphicsEllipseItem *>(item))
-                ring = circle->rect().width();
-        }
-        QCOMPARE(ring, 30.0);
+        QCOMPARE(ring(), 30.0);
         button(page, "Eraser")->click();
         QCOMPARE(pointer(), QPixmap(":/resources/images/Eraser_cur.png").toImage());
         stroke();
@@ -335,6 +339,10 @@ private slots:
         tray->activate(0);
         QTRY_VERIFY(shown() != second);
         QCOMPARE(tint(), "red");
+        for (const auto &[colour, name] : {std::pair(Qt::blue, "blue"), {Qt::red, "red"}}) {
+            window->findChildren<ColorPickerButton *>()[1]->setDefaultColor(colour);
+            QCOMPARE(tint(), name);
+        }
         tray->activate(1);
         QTRY_COMPARE(shown(), second);
         QCOMPARE(tint(), "blue");
@@ -690,6 +698,19 @@ private slots:
                 (void)TestSupport::waitFor([&] { return !exposures.isEmpty(); });
             return exposures;
         };
+        {
+            QFile cut(folder.filePath("cut.dng")); // taken, but not without a word
+            QByteArray content(reinterpret_cast<const char *>(bytes.data()), qsizetype(bytes.size()));
+            content.replace(QByteArray("\x11\1\4\0\1\0\0\0\x8\0", 10), QByteArray("\x11\1\4\0\1\0\0\0\x8\x20", 10)); // its samples end behind it
+            QVERIFY(cut.open(QIODevice::WriteOnly) && cut.write(content) == content.size() && cut.flush());
+            MergeNavigateItem merge;
+            merge.itemWidget()->show();
+            merge.openPhotos({cut.fileName()});
+            QTRY_VERIFY(openBox());
+            QCOMPARE(openBox()->text(), "cut.dng: The file is damaged: a part of the picture is missing.");
+            openBox()->close();
+            QTRY_VERIFY(button(merge, "Process")->isEnabled());
+        }
         QCOMPARE(answered(QMessageBox::No), QList<double>()); // nothing to merge yet
         QCOMPARE(answered(QMessageBox::Yes), QList<double>({-1, 0, 1}));
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);

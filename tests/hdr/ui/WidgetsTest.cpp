@@ -188,6 +188,8 @@ private slots:
         QVERIFY(shown().contains("R:0\nG:0\nB:0"));
         QTest::mouseMove(viewer.viewport(), viewer.mapFromScene(QPointF(250, 70)));
         QVERIFY(shown().contains("R:0\nG:150\nB:0"));
+        QTest::mouseMove(viewer.viewport(), {2, 2}); // beside the photo
+        QVERIFY(shown().isEmpty());
         // In the corner of the screen they go to the other side
         const QRect screen = viewer.screen()->availableGeometry();
         viewer.move(screen.right() - viewer.width(), screen.bottom() - viewer.height());
@@ -232,6 +234,17 @@ private slots:
         const auto series = ColorSpaceAreaChartEngine().calculateSeries(image);
         for (const auto &counts : series)
             QCOMPARE((QList<int>{counts[0x12], counts[0x34], counts[0x56]}), (QList<int>{334 * 225, 334 * 225, 333 * 450}));
+
+        // A burnt-out sky doesn't flatten the rest of the chart
+        HDRImage sky(512, 100, HDRFormatRGB888);
+        for (int y = 0; y < 100; ++y) {
+            for (int x = 0; x < 512; ++x)
+                std::fill_n(sky.scanLine(y) + 3 * x, 3, uchar(std::min(x, 255)));
+        }
+        AreaChartView chart;
+        chart.resize(256, 120);
+        chart.asyncUpdateChartView(sky);
+        QTRY_VERIFY(chart.grab().toImage().pixelColor(100, 60) != QColor(20, 20, 20));
     }
 
     void aPageShowsItsPictureAndPansIt()
