@@ -6,6 +6,7 @@
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "batch/BatchQueues.h"
+#include "batch/watch/FileWatcher.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
@@ -21,6 +22,7 @@
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/thumbnails/ThumbOrderCommand.h"
+#include "ui/thumbnails/WatchedPhotos.h"
 
 #include <QRandomGenerator>
 #include <QSignalSpy>
@@ -41,6 +43,7 @@ private slots:
     void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto();
     void photosStandWhereTheyWereDropped();
+    void allThatIsShownIsWatched();
 };
 
 void ThumbListTest::sortsAsSqliteDoes()
@@ -536,6 +539,63 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     QTRY_COMPARE(shown(), "ace(bd)");
     takeBack("a(bd)ce");
     browser.setContainer(nullptr);
+}
+
+/// Also more than are looked up at once, and then those of another folder.
+void ThumbListTest::allThatIsShownIsWatched()
+{
+    struct Watched : WatchedPhotos
+    {
+        Watched() : WatchedPhotos(nullptr) {}
+        void watch(const QList<WatchedFile> &files) override
+        {
+            const std::lock_guard guard(lock);
+            for (const WatchedFile &file : files)
+                photos[file.item] = QFileInfo(file.file).fileName();
+        }
+        QStringList names() // of how many photos
+        {
+            const std::lock_guard guard(lock);
+            QMap<QString, int> counts;
+            for (const QString &name : std::as_const(photos))
+                ++counts[name];
+            QStringList texts;
+            for (const auto &[name, count] : counts.asKeyValueRange())
+                texts += name + u' ' + QString::number(count);
+            return texts;
+        }
+        std::mutex lock;
+        QHash<HID, QString> photos;
+    };
+    DeskCatalog catalog;
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("a.jpg"), catalog.addPhoto("b.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    const HID first = opened->photos()[0].entry;
+    const DbID version = opened->photos()[0].version;
+    {
+        BSqlQuery query(first.db, true);
+        QVERIFY(query.exec("INSERT INTO Version (id, masterID, settingID, name, remove) WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 510) "
+                           "SELECT 9000 + i, masterID, settingID, 'v' || i, 0 FROM N, Version V WHERE V.id = ?", {version.id}));
+        QVERIFY(query.exec("INSERT INTO ID (id, type, refcount, remove) SELECT V.id, I.type, 0, 0 FROM ID I, Version V WHERE I.id = ? AND V.id > 9000", {version.id}));
+        QVERIFY(query.exec("INSERT INTO Container (id, childID, type, remove) SELECT C.id, V.id, C.type, 0 FROM Container C, Version V WHERE C.hid = ? AND V.id > 9000", {first.hid}));
+        query.commit();
+    }
+    const CatalogTables &tables = CatalogTables::instance();
+    const HID onDisk = tables.masterTable.getItem(tables.versionTable.getMasterID(version)).masterVersionHID;
+    {
+        FileWatcher::instance();
+        Watched watched;
+        ThumbFilter &browser = Desk::instance().browser;
+        for (const auto &[entry, expected] : {std::pair(first, QStringList{"a.jpg 511", "b.jpg 1"}), {onDisk, {"a.jpg 512", "b.jpg 2"}}}) {
+            const AssetPtr<NContainerAsset> container(new NContainerAsset);
+            container->initialize(entry);
+            container->reinitialized();
+            browser.setContainer(container);
+            QTRY_COMPARE(watched.names(), expected);
+        }
+        browser.setContainer(nullptr);
+    }
+    FileWatcher::destroy();
 }
 
 GLINTMARK_TEST(ThumbListTest)
