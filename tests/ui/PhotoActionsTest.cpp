@@ -574,6 +574,19 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
         c.jpg 32x24 64x48 64x48 0 missing master reference
         d.jpg 75x50 150x100 300x200 0 master reference
         d_v2 50x75 100x150 300x200 1 reference)"));
+
+    // One that can't be read any more keeps its picture
+    ThumbPictures pictures;
+    const QSignalSpy came(&pictures, &ThumbPictures::pictureCame);
+    const FilterEntry &first = *m_view->positions().entry(0);
+    const auto whole = [](QSize size) { return size; };
+    pictures.want({{first.hid, first.id}}, 1, whole);
+    QTRY_VERIFY(pictures.picture(first.hid));
+    QVERIFY(!pictures.picture(first.hid)->image.isNull());
+    const qsizetype soFar = came.size();
+    pictures.want({{first.hid, DbID(first.id.db, 999'999)}}, 2, whole);
+    QTRY_VERIFY(came.size() > soFar);
+    QVERIFY(!pictures.picture(first.hid)->image.isNull());
 }
 
 GLINTMARK_TEST(PhotoActionsTest)

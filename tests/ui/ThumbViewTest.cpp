@@ -179,7 +179,7 @@ void ThumbViewTest::findsWhereToDrop()
     QVERIFY(layout.frameAt({208, 50}).isValid()); // between 2 and 3
     QVERIFY(!layout.frameAt({150, 50}).isValid());
     const ThumbLayout large(list(6, 1, 5), ThumbLayout::Grid, 100, {3 * 104, 300}); // ends within its second row
-    QVERIFY(large.frame({1, 99}).contains(QPointF(150, 150)));
+    QVERIFY(large.frame({1, 99}).contains(QPointF(150, 150)) && large.frame({1, 99}).contains(QPointF(250, 50)));
     QVERIFY(!large.frame({1, 99}).contains(QPointF(250, 150)));
     QVERIFY(ThumbLayout(list(6, 1, 6), ThumbLayout::Grid, 100, {3 * 104, 300}).frame({1, 99}).contains(QPointF(250, 150)));
     const ThumbLayout holes(list(6, 2, 5), ThumbLayout::Grid, 100, {4 * 104, 300}); // before a stack that begins a row
@@ -467,7 +467,7 @@ void ThumbViewTest::showsPhotosAndTakesClicks()
             panes.addWidget(new QWidget);
             panes.addWidget(strip);
             panes.resize(500, 500);
-            panes.setSizes({300, 200});
+            panes.setSizes({320, 180});
             panes.show();
             const auto thickness = [strip, way = way] { return way == Qt::Vertical ? strip->viewport()->height() : strip->viewport()->width(); };
             QTRY_COMPARE(thickness(), strip->thumbSize() + 2 * ThumbLayout::margin);
@@ -708,6 +708,8 @@ void ThumbViewTest::keysAndMenusDoIt()
         QTRY_COMPARE(drag(7), "7 150x100");
         QCOMPARE(selected(), "4 5!4");
         // Each has a picture of the size that there is now, also in another order
+        view.setThumbSize(165);
+        QTRY_COMPARE(drag(6), "6 165x110");
         view.setThumbSize(300); // in a single row
         press(Qt::Key_Home);
         QTRY_COMPARE(drag(0), "0 450x300");
