@@ -257,7 +257,7 @@ private slots:
         Program program(m_user);
         program.frame->restoreWnd();
         const QRect before(20, 30, 950, 500);
-        program.frame->placeNormally(before);
+        program.frame->setGeometry(before); // as the desktop moves windows
         QAction *action = globals->mainWindow->action(ZoltriMainWindow::FullScreenMenu);
         action->trigger();
         QVERIFY(program.frame->isFullScreen());
@@ -388,21 +388,29 @@ private slots:
 
     void leavesFullScreenAfterARestart()
     {
-        QRect before;
-        {
+        for (const bool isKept : {true, false}) {
+            init();
+            QRect before;
+            {
+                Program program(m_user);
+                program.frame->restoreWnd();
+                before = program.frame->geometry();
+                if (isKept) {
+                    before = {20, 30, 950, 500};
+                    program.frame->setGeometry(before);
+                }
+                program.frame->toggleFullScreen(true);
+                program.frame->close();
+                if (!isKept)
+                    globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+            }
             Program program(m_user);
-            program.frame->restoreWnd();
-            before = program.frame->geometry();
+            QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
+            QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
             program.frame->toggleFullScreen(true);
-            program.frame->close();
-            globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+            QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
+            QCOMPARE(program.frame->geometry(), before);
         }
-        Program program(m_user);
-        QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));
-        QCOMPARE(program.frame->geometry(), QGuiApplication::primaryScreen()->geometry());
-        program.frame->toggleFullScreen(true);
-        QVERIFY(!program.frame->isFullScreen() && program.shows("frameless_dialog_close"));
-        QCOMPARE(program.frame->geometry(), before);
     }
 };
 GLINTMARK_TEST(FramelessDialogTest)

@@ -186,6 +186,7 @@ void ViewerTest::followsTheMenuAndTools()
     QCOMPARE(told.join(' '), "-3 6 2 2");
     const QSize size = m_view->size();
     m_view->resize(700, 500); // nor does the zoom change with the window
+    QTRY_COMPARE(m_view->items().first()->size(), QSizeF(696, 496));
     QCOMPARE(framing().level(), 2);
     m_view->resize(size);
     m_view->items().first()->setZoomFit();
@@ -326,15 +327,21 @@ void ViewerTest::noPhotoIsShownWithoutItsPicture()
             lines.setPixel(x, y, x % 2 ? 0xFFFFFFFF : 0xFF000000);
     add("lines.jpg", lines);
     QVERIFY(step(3));
-    const auto contrast = [&] {
+    const auto pair = [&] { // of neighbours
         const QImage picture = m_view->grab().toImage();
-        return std::abs(picture.pixelColor(880, 580).green() - picture.pixelColor(881, 580).green());
+        return std::minmax({picture.pixelColor(880, 580).green(), picture.pixelColor(881, 580).green()});
     };
+    const auto contrast = [&] { return pair().second - pair().first; };
     QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
     QVERIFY(contrast() < 60); // two lines on each pixel
     m_view->items().first()->setZoomOneToOne();
     m_view->items().first()->reframe([](Framing &framing) { framing.move({1e6, 1e6}); }, false);
     QTRY_VERIFY(contrast() > 150);
+    for (int i = 1; i <= 20; ++i) { // also after quick edits
+        Edits::mainLayer("Exposure", [i](OptionList &options) { options.set(Options::exposureval, -0.1 * i); });
+        QCoreApplication::processEvents();
+    }
+    QTRY_VERIFY(pair().second < 180 && contrast() > 80);
     m_photos.removeLast();
     QVERIFY(step(0));
     while (Commander::the()->undoText() == "Select" || Commander::the()->undoText() == "Exposure")
@@ -644,7 +651,8 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         QVERIFY2((blue > 58000) == isPure && blue > 38000, qPrintable(QString::number(blue)));
     }
     Preferences::change([](Preferences &preferences) { preferences.clickToolSize = 0; });
-    QVERIFY(picked({630, 510}).value(2) > 35000); // it lies in the corner of what is taken
+    for (const QPoint place : {QPoint(630, 510), {612, 492}}) // it lies in a corner of what is taken
+        QVERIFY(picked(place).value(2) > 35000);
     Preferences::change([](Preferences &preferences) { preferences.doImageViewZoomAnimation = true; });
     m_view->items().first()->setZoomIndex(2);
     QVERIFY(shows({202, 102}, {325, 200}));
