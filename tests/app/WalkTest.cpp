@@ -57,6 +57,7 @@
 
 #include <QComboBox>
 #include <QDir>
+#include <QDockWidget>
 #include <QDropEvent>
 #include <QElapsedTimer>
 #include <QImage>
@@ -1097,6 +1098,7 @@ void WalkTest::panesStandAsTheUserWants()
     end();
     start();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QVERIFY(globals->mainWindow->findChild<QDockWidget *>("cropping.tool")->isHidden());
     QCOMPARE(switches(), (QList{!before[0], !before[1]}));
     menuOf("ZoltriToolBar", "Reset Panels");
     QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
@@ -1216,10 +1218,16 @@ void WalkTest::photosAreFoundAgain()
         return thumbs()->viewport()->grab().toImage().pixelColor(thumbs()->cellOf(photo(place).hid).center());
     };
     QTRY_VERIFY(colour(1).blue() > colour(1).red());
+    click(1);
+    const auto large = [] {
+        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+        return picture->grab().toImage().pixelColor(picture->rect().center());
+    };
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(1).id && large().blue() > large().red());
     QImage edited(400, 600, QImage::Format_RGB32);
     edited.fill(QColor(200, 30, 40));
     QVERIFY(edited.save(sea.filePath("IMG_0002.jpg"), "JPG", 90));
-    QTRY_VERIFY(colour(1).red() > 150);
+    QTRY_VERIFY(colour(1).red() > 150 && large().red() > 150);
 
     action(ActionTable::RecentFiles)->trigger();
     QTRY_COMPARE(state(), opened);
