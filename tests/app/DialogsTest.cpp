@@ -293,6 +293,7 @@ private slots:
         GlintmarkStyle::DialogLook look(*style);
         qApp->installEventFilter(&look);
         QMessageBox box(QMessageBox::Warning, "Title", "Text", QMessageBox::Ok);
+        box.button(QMessageBox::Ok)->setIcon(QPixmap(16, 16)); // as some desktops do
         box.show();
         QCOMPARE(box.styleSheet(), style->styleSheet());
         QVERIFY(box.button(QMessageBox::Ok)->icon().isNull());

@@ -508,6 +508,7 @@ void WalkTest::eachPartIsInItsPlace()
     importPhotos();
     QTRY_COMPARE(names().size(), 3);
     QTRY_VERIFY(!m_splash->isVisible());
+    QVERIFY(QFile::exists(globals->userHome + "/Gallery/style.css")); // what web galleries look like is the user's to change
     click(1);
     click(2, Qt::ShiftModifier);
     QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());

@@ -400,7 +400,7 @@ void ExportActionsTest::foldersAreSent()
     ExportActions::addForFolder(&menu, m_catalog->photos());
     QCOMPARE(shown(menu), QStringList("---"));
     QueueHub::instance()->add(new BatchQueue("Other"));
-    m_catalog->addQueue({new FileOutputFormat});
+    BatchQueue *const test = m_catalog->addQueue({new FileOutputFormat});
     globals->settings.setValue("/Browser/lastselectedpath", m_catalog->photos());
     m_window->show();
     for (const bool recurses : {false, true}) {
@@ -427,6 +427,10 @@ void ExportActionsTest::foldersAreSent()
         delete dialog;
         QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurses ? "a.jpg a_1.jpg b.jpg b_1.jpg c.jpg c_1.jpg d.jpg" : "a.jpg b.jpg c.jpg");
     }
+    test->dstDirMode = BatchQueue::Relative; // the photos are taken where they lie
+    test->dstDir.clear();
+    QueueKind::batch().sendFolder(test, m_catalog->file("Sub"), false);
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Sub")), "d.jpg d_1.jpg");
 }
 
 void ExportActionsTest::foldersArePrinted()
@@ -441,21 +445,24 @@ void ExportActionsTest::foldersArePrinted()
     QVERIFY(QDir().mkpath(m_catalog->file("Sub")));
     m_catalog->addPhoto("Sub/d.jpg");
     QMenu menu;
-    Answers::hold(Qt::ShiftModifier); // without the folders in it
-    ExportActions::addForFolder(&menu, m_catalog->photos());
-    Answers::hold({});
-    QCOMPARE(shown(menu), lines(R"(
-        ---
-        Send to Batch
-          Test
-        Send to Print Batch
-          Album)"));
-    Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); });
-    QVERIFY(choose(menu, "Send to Print Batch/Album"));
-    Answers::next([](QWidget *question) { Answers::press(*question, "Print"); });
-    QVERIFY(choose(menu, "Send to Print Batch/Album"));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf");
-    QCOMPARE(album->completedCount(), 3);
+    for (const bool isAlone : {true, false}) { // without the folders in it
+        menu.clear();
+        Answers::hold(isAlone ? Qt::ShiftModifier : Qt::NoModifier);
+        ExportActions::addForFolder(&menu, m_catalog->photos());
+        Answers::hold({});
+        QCOMPARE(shown(menu), lines(R"(
+            ---
+            Send to Batch
+              Test
+            Send to Print Batch
+              Album)"));
+        Answers::next([](QWidget *question) { static_cast<QDialog *>(question)->reject(); });
+        QVERIFY(choose(menu, "Send to Print Batch/Album"));
+        Answers::next([](QWidget *question) { Answers::press(*question, "Print"); });
+        QVERIFY(choose(menu, "Send to Print Batch/Album"));
+        QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), isAlone ? "album.pdf" : "album.pdf album_1.pdf");
+        QCOMPARE(album->completedCount(), isAlone ? 3 : 4);
+    }
 
     // What waits there is printed by the queue's menu, once its settings are confirmed
     m_catalog->importPhotos();
@@ -466,13 +473,13 @@ void ExportActionsTest::foldersArePrinted()
     prints.show();
     const auto user = Answers::whenAsked([](QWidget *question) { Answers::press(*question, "Print"); });
     Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Print");
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf");
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf album_2.pdf");
 
     // And one of a catalog
     menu.clear();
     ExportActions::addForContainer(&menu, folderOf(BatchQueues::entries()[0]));
     QVERIFY(choose(menu, "Send to Batch/Test"));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf album_1.pdf b.jpg c.jpg");
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf album_1.pdf album_2.pdf b.jpg c.jpg");
     // What is sent to "Print..." is forgotten with its dialog
     const ExportActions actions(m_window.get());
     selectEntries({1, 0});

@@ -416,6 +416,7 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QVERIFY(QDir().rmdir(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("b c"));
     QVERIFY(choices.isEmpty() && !view.selectionModel()->hasSelection()); // its neighbour is none
+    QTRY_COMPARE(view.height(), view.sizeHint().height()); // no room is left below
     QVERIFY(QDir().mkpath(m_photos->file("a/A"))); // as on a card that is back
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a/A"))));
     QVERIFY(choices.isEmpty());

@@ -114,6 +114,8 @@ void OpenPhotoTest::opensWhatItCan()
     BSqlQuery cache(DbManager::s_tmpDb, false);
     QVERIFY(cache.exec("SELECT count(*) FROM ContainerInfo WHERE viewed > '2002-01-01'") && cache.next());
     QCOMPARE(cache.number(0), 1); // the clean-up of the cache spares it
+    QVERIFY(cache.exec("SELECT count(*) FROM Version") && cache.next());
+    QCOMPARE(cache.number(0), 2); // each once
     const auto shown = [] { return OpenedFiles::container()->item().childItemMap().size(); };
     QCOMPARE(shown(), 2);
     open({"other.jpg"}, true);

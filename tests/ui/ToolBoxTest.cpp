@@ -169,6 +169,10 @@ private slots:
             for (int click = 0; click < 2; ++click)
                 window.press("only", "dwidget_pin");
             QCOMPARE(window.pinned(), QStringList({"second", "only"})); // the latest stands last
+            const QString before = window.text();
+            for (int click = 0; click < 2; ++click) // the last tab goes, and comes back
+                window.press("first", "dwidget_pin");
+            QCOMPARE(window.text(), before);
             window.press("only", "dwidget_pin");
             window.press("second", "dwidget_pin");
             QCOMPARE(window.text(), "{*A | B} > first v second second");
