@@ -1328,6 +1328,13 @@ void WalkTest::exportsGoOnAtTheNextStart()
     QTRY_COMPARE(made(), 2 * count);
     QTRY_VERIFY(!ImportManager::instance()->isImporting() && !BatchControllerAsset::instance()->isBusy());
     QCOMPARE(made(), 2 * count); // none of them twice
+    click(0); // nor is one forgotten that was sent at the last moment
+    QTRY_COMPARE(selectedEntries().size(), 1);
+    QueueKind::batch().send(QueueKind::batch().queues()[0], selectedEntries());
+    QVERIFY(close());
+    start();
+    QTRY_COMPARE(made(), 2 * count + 1);
+    QTRY_VERIFY(!BatchControllerAsset::instance()->isBusy());
 
     // A print ends with the program, and its finished pages are kept
     QCOMPARE(QueueKind::print().queues().size(), 1);

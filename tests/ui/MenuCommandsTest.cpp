@@ -320,6 +320,8 @@ private slots:
         }
         QCOMPARE(clicked, (QStringList{"- [x] Exposure | ", "- [ ] Exposure | ", "- [-] Exposure | "}));
         QVERIFY(std::ranges::any_of(painted, [&](const QVariantList &change) { return change[0].toModelIndex().parent() == row("Exposure"); }));
+        QTest::mouseClick(view->viewport(), Qt::LeftButton, {}, view->visualRect(row("Exposure")).topLeft() + QPoint(50, 8)); // on its name
+        QCOMPARE(shown(*dialog).filter("] Exposure |"), QStringList("-* [-] Exposure | "));
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
         QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
         QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
