@@ -99,6 +99,9 @@ private slots:
         for (int y = 0; y < picture.height(); ++y)
             for (int x = 192; x < picture.width(); ++x)
                 picture.setPixelColor(x, y, QColor(90, 20, 240));
+        for (int y = 64; y < 144; ++y) // and not all of the rest is alike in each channel
+            for (int x = 0; x < 192; ++x)
+                picture.setPixelColor(x, y, y < 80 ? QColor(58, 120, 180) : y < 96 ? QColor(60, 117, 180) : QColor(56, 120, 180));
         QVERIFY(picture.save(m_catalog->file("photo.jpg"), "JPG", 100));
         const AssetPtr<ImageMasterAsset> master = m_catalog->master("photo.jpg");
         PhotoCatalog::load(master->cameraReaderAsset());
@@ -259,8 +262,12 @@ private slots:
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
         QCOMPARE(m_channels, m_binned);
-        QCOMPARE(m_channels.filter(", up to 120 in a bin").size(), 4); // but for the strip
-        QCOMPARE(QSet<QString>(m_channels.begin(), m_channels.end()).size(), 4);
+        QSet<QString> ranges, peaks;
+        for (const QString &channel : std::as_const(m_channels)) {
+            ranges += channel.section(',', 0, 0);
+            peaks += channel.section(',', 1);
+        }
+        QVERIFY2(ranges.size() == 4 && peaks.size() == 3, qPrintable(m_channels.join(" | "))); // red and green are alike there
         QVERIFY(hub().startPluginData("ZoltriBuiltin:exiflist"));
         QTRY_VERIFY(m_hasExif);
         const AssetPtr<PluginDataAsset> all = PluginDataAsset::of(m_version.get());

@@ -1,4 +1,5 @@
-// A user in a program that a test has started: he presses the buttons of these texts, "Upgrade|Restart Now", in whatever question is open.
+// A user in a program that a test has started: he presses the buttons of these texts, "Upgrade|Restart Now", in whatever question is open, once it
+// has the program's look.
 #include "Plugin_0.h"
 
 #include <QAbstractButton>
@@ -16,7 +17,7 @@ public:
         timer->callOnTimeout([] {
             static const QStringList texts = qEnvironmentVariable("GLINTMARK_PRESSES").split(u'|');
             const QWidget *const question = QApplication::activeModalWidget();
-            const auto buttons = question ? question->findChildren<QAbstractButton *>() : QList<QAbstractButton *>();
+            const auto buttons = question && !question->styleSheet().isEmpty() ? question->findChildren<QAbstractButton *>() : QList<QAbstractButton *>();
             const auto wanted = std::find_if(buttons.begin(), buttons.end(), [](const QAbstractButton *button) { return texts.contains(button->text()); });
             if (wanted != buttons.end())
                 (*wanted)->click();

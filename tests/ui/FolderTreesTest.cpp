@@ -30,6 +30,7 @@
 #include <QLabel>
 #include <QMimeData>
 #include <QScrollArea>
+#include <QScrollBar>
 #include <QSignalSpy>
 #include <QStandardPaths>
 #include <QTextDocumentFragment>
@@ -401,8 +402,13 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
         QTest::keyClick(&view, Qt::Key_Up);
         QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
     }
+    panel.verticalScrollBar()->setValue(0);
+    panel.hide(); // and once more
     view.setDir(folder);
-    QTRY_COMPARE(view.cleanDir(), folder);
+    QTRY_VERIFY(view.selectionModel()->isSelected(view.directories()->nearest(folder)));
+    panel.show();
+    QTRY_VERIFY2(panel.viewport()->geometry().contains(place()), qPrintable(QString::number(place().y())));
+    QCOMPARE(view.cleanDir(), folder);
     for (const bool isOpen : {false, true}) { // it is as high as what is open in it
         view.setExpanded(view.directories()->nearest("/"), isOpen);
         QTRY_VERIFY(view.height() >= view.sizeHint().height());
@@ -410,6 +416,7 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     const DirectoryModel &model = *view.directories();
     QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
+    QTRY_COMPARE(view.height(), view.sizeHint().height());
     view.setDir(m_photos->file("a/A"));
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a/A"))));
     const QSignalSpy choices(&view.choice, &ContainerChoice::changed);

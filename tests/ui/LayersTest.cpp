@@ -251,6 +251,7 @@ void LayersTest::aDragIsOneStep()
     QTRY_COMPARE(manager().layerCount(), 2);
     auto *const opacity = panel.findChild<NumberSlider *>()->slider();
     const int steps = Commander::the()->index();
+    opacity->setSliderPosition(900); // as by a key
     for (const int thousandths : {705, 300}) {
         opacity->setSliderDown(true);
         for (const int part : {3, 2, 1, 0})
@@ -259,9 +260,11 @@ void LayersTest::aDragIsOneStep()
     }
     const auto held = [] { return manager().currentLayer()->options->held(Options::layerOpacity); };
     QTRY_COMPARE(held(), 0.3);
-    QCOMPARE(Commander::the()->index(), steps + 2);
-    Commander::the()->undo();
-    QTRY_COMPARE(held(), 0.705);
+    QCOMPARE(Commander::the()->index(), steps + 3);
+    for (const double before : {0.705, 0.9}) {
+        Commander::the()->undo();
+        QTRY_COMPARE(held(), before);
+    }
 }
 
 void LayersTest::theCurrentLayerStaysMarked()

@@ -57,7 +57,7 @@ private:
         auto *const opener = new CFileOpener(files, replace);
         QSignalSpy gone(opener, &QObject::destroyed);
         connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
-            QVERIFY(entry.isValid());
+            QVERIFY(OpenedFiles::container()->item().childItemMap().contains(entry)); // where the browser shows it
             result.versions << AssetManager::instance()->getAsset(version);
         });
         connect(opener, &CFileOpener::refused, this, [&](const QStringList &refused) { result.refused = refused; });
