@@ -1095,12 +1095,14 @@ void WalkTest::panesStandAsTheUserWants()
     action(ActionTable::ToggleMultiView)->trigger();
     action(ActionTable::ImageViewMenu)->trigger(); // what stands alone says nothing about the others
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode); // nor does a tool's panel, which goes with the tool
+    globals->settings.setValue("Preferences/lastSelectedPrefRow", 3);
     QVERIFY(closeWindow());
     end();
     start();
     QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
     QVERIFY(globals->mainWindow->findChild<QDockWidget *>("cropping.tool")->isHidden());
     QCOMPARE(switches(), (QList{!before[0], !before[1]}));
+    QCOMPARE(globals->settings.value("Preferences/lastSelectedPrefRow").toInt(), 0); // each start begins with the first page
     menuOf("ZoltriToolBar", "Reset Panels");
     QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
 }

@@ -64,6 +64,9 @@ private slots:
                                      "Do you want to replace the current version with this one (1.3.0)?\n\nName:\tToner\n" + about + "1.3.0\n" + done);
         QCOMPARE(installed(), "1.3.0");
         QVERIFY(globals->restartWanted);
+        m_texts.clear(); // one that fails doesn't stop the others, and all are named
+        PluginManager::instance()->installPlugins({package("Toner.gmplugin", {1, 3, 0}), package("Toner", {1, 3, 0}), package("Other.gmplugin", {1, 3, 0})});
+        QCOMPARE(m_texts.section("Plugin Successfully Installed: ", 1).count("Plugin \"Toner\" was successfully installed."), 2);
         QVERIFY(install({1, 3, 1}).startsWith("Upgrade existing plugin: Toner?"));
         for (const bool isOfALaterFormat : {false, true}) {
             old.setDataVersion(2);

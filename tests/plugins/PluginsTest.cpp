@@ -181,6 +181,13 @@ private slots:
         QVERIFY(hub().pluginStorageHome().startsWith(globals->userHome) && QDir(hub().pluginStorageHome()).exists());
         QCOMPARE(hub().filterNameForStep(hub().step("Painter")) + hub().filterNameForStep(-1) + hub().filterNameForStep(9999), "Painter");
         QCOMPARE(hub().exifIdForName("ISO"), ExifList::exifIdFromName("ISO"));
+        QStringList options; // of new photos, and where nothing is done to them
+        for (const OptionTable *const table : {OptionList::s_table, OptionList::s_ZeroTable}) {
+            bool found = false;
+            const BaseOptionList &list = *table->defaultList();
+            options += list.getString(hub().optionIdForName("paper", m_group), m_group, found) + (list.getBool(hub().optionIdForName("warm", m_group), m_group, found) ? " warm" : "");
+        }
+        QCOMPARE(options, (QStringList{"matte warm", ""}));
         const QString texts = PluginManager::instance()->lib("Toner")->path + "/locale/toner_de.qm"; // which go before the program's
         QVERIFY(QFile::remove(texts) && QFile::copy(globals->systemHome + "/locale/glintmark_fr.qm", texts));
         globals->setLanguage(Globals::langIDforName("de"), false);

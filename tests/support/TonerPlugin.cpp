@@ -71,7 +71,9 @@ public:
     bool registerOptions() override
     {
         return m_hub->addDoubleOption(gain, QStringLiteral("gain"), QStringLiteral("Gain"), QStringLiteral("How bright"), m_filter.name(), 1, 1, 0)
-            && m_hub->addIntOption(paint, QStringLiteral("paint"), QStringLiteral("Paint"), QStringLiteral("Which grey"), m_painter.name(), -1, -1, 0);
+            && m_hub->addIntOption(paint, QStringLiteral("paint"), QStringLiteral("Paint"), QStringLiteral("Which grey"), m_painter.name(), -1, -1, 0)
+            && m_hub->addStringOption(3, QStringLiteral("paper"), QStringLiteral("Paper"), QStringLiteral("For whom"), m_filter.name(), QStringLiteral("matte"), {}, 0)
+            && m_hub->addBoolOption(4, QStringLiteral("warm"), QStringLiteral("Warm"), QStringLiteral("By a lamp"), m_filter.name(), true, false, 0);
     }
 
 private:

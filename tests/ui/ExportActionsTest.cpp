@@ -242,6 +242,16 @@ void ExportActionsTest::photosComeFromACard()
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
     QCOMPARE(proposed, m_catalog->file("DCIM"));
+
+    // Or always from the same folder, without a question
+    Desk::instance().actions[ActionTable::Download]->trigger();
+    auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+    for (QComboBox *const choice : dialog->findChildren<QComboBox *>())
+        if (const int fixed = choice->findText("Always the same folder"); fixed >= 0)
+            choice->setCurrentIndex(fixed);
+    setFolder(*dialog, m_catalog->file("DCIM"));
+    QVERIFY(Answers::press(*dialog, "Download"));
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg d_1.jpg");
 }
 
 void ExportActionsTest::menusHaveTheQueues()

@@ -78,7 +78,9 @@ private slots:
         QCOMPARE(widget.findChild<QComboBox *>("ratingCombo")->currentText(), "More than or equals"); // who clicks a star wants better ones, too
         const QSignalSpy told(&widget, &FilterWidget::customFilterChanged);
         widget.findChild<QCheckBox *>(QStringLiteral("allOn"))->click();
-        QCOMPARE(told.size(), 1);
+        for (int click = 0; click < 2; ++click)
+            widget.findChild<QCheckBox *>("selectionOn")->click();
+        QCOMPARE(told.size(), 3);
         QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, true, true}));
     }
 };

@@ -150,6 +150,16 @@ void OpenPhotoTest::aPhotoThatIsRefusedLeavesTheOthersAlone()
     const Opened parts = open({"photo.jpg", "good.jpg", "bad.jpg", "better.jpg"});
     QCOMPARE(parts.versions.size(), 3);
     QCOMPARE(parts.refused, QStringList("bad.jpg: It can't be added to the catalog."));
+
+    // However many there are, they come in their order
+    QStringList many, opened;
+    for (int photo = 40; photo > 0; --photo) {
+        many += QString::number(photo) + ".jpg";
+        m_catalog->addPhoto(many.last());
+    }
+    for (const AssetPtr<VersionAsset> &version : open(many).versions)
+        opened += QFileInfo(version->imageMaster()->filePathName()).fileName();
+    QCOMPARE(opened, many);
 }
 
 void OpenPhotoTest::showsThePhotoAndItsEdits()

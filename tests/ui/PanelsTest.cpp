@@ -380,6 +380,11 @@ private slots:
         }
         exposure.setMaximum(120);
         QCOMPARE(shown(exposure), (QStringList{"RAW Exp.", "1.20, -3…1.2", "120, -300…120"}));
+        for (const bool isEnabled : {false, true}) {
+            exposure.setEnabled(isEnabled);
+            QTest::mouseDClick(exposure.findChild<QLabel *>(), Qt::LeftButton);
+            QCOMPARE(exposure.value(), isEnabled ? 25 : 120);
+        }
     }
 
     void aFoldedPanelOpensWhole()

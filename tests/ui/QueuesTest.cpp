@@ -625,6 +625,10 @@ private slots:
         first->forgetBatched();
         Answers::menu(prints.viewport(), {50, 280}, "New...");
         QCOMPARE(closeDialogs(), "Print Settings - new batch_1");
+        auto gone = std::make_unique<PrintQueue>("Gone");
+        gone->runDialog();
+        gone.reset();
+        QCOMPARE(closeDialogs(), ""); // it goes with its queue
         QCOMPARE(QueueTableView(QueueKind::print()).selectedItem()->name(), "new batch_1"); // each list knows its own
         QCOMPARE(QueueTableView(QueueKind::batch()).selectedItem()->name(), "No print");
     }
@@ -699,7 +703,10 @@ private slots:
         QTRY_VERIFY(QFile::exists(queue->fileName));
         QTRY_VERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
         emit PrintControllerAsset::instance()->printed("Another", "/another.pdf");
+        emit PrintControllerAsset::instance()->printed("Album", {}); // on paper
         QVERIFY(TestSupport::shown(dialog).contains("Printed: album.pdf"));
+        const QList<QLabel *> labels = dialog.findChildren<QLabel *>();
+        QVERIFY(std::ranges::any_of(labels, [&](const QLabel *label) { return label->text().contains("href=\"" + QUrl::fromLocalFile(queue->fileName).toString(QUrl::FullyEncoded)); }));
 
         // Those of an import as soon as it has ended
         PrintQueue::loadAllQueues();
@@ -817,6 +824,9 @@ private slots:
             [Remove] off
             [Resume] off
             [Print])"));
+        Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he thinks better of it
+        QVERIFY(Answers::press(dialog, "Album.pdf"));
+        QCOMPARE(queue.fileName, "");
         Answers::next([file](QWidget *files) {
             files->findChild<QLineEdit *>("fileNameEdit")->setText(file);
             static_cast<QDialog *>(files)->accept();

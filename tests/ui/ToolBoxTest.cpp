@@ -136,6 +136,8 @@ private slots:
         QVERIFY(window.section("first")->height() < 50);
         QVERIFY(window.section("second")->y() < 50);
         QCOMPARE(window.text(), "{*A | B} > first v second second");
+        window.box->findChild<QLabel *>("second")->setMinimumWidth(500); // as in a language with long words
+        QTRY_VERIFY(window.box->width() > 500);
     }
 
     void pinnedSectionsComeBackAtTheNextStart()
