@@ -1,4 +1,5 @@
 #include "support/Shown.h"
+#include "support/SmallDisk.h"
 #include "support/TestMain.h"
 
 #include "Asset/CatalogAssets.h"
@@ -1213,6 +1214,22 @@ void WalkTest::photosAreFoundAgain()
     QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0005.jpg")));
     action(ActionTable::RefreshFileSystem)->trigger();
+    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
+
+    // Another card has other photos, though it lies at the same place
+    const QString slot = m_home->filePath("card");
+    for (const int count : {2, 3}) {
+        const SmallDisk card(slot, 4);
+        if (!card.isMounted())
+            break;
+        makePhotos(count, "card");
+        if (count == 2)
+            window.showFolder(slot);
+        else
+            QApplication::sendEvent(&window, &back);
+        QTRY_COMPARE(state(), QString("File System: card \"\": card1 card2") + (count == 3 ? " card3" : ""));
+    }
+    window.showFolder(sea.path());
     QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
 
     // What other programs make of a photo is seen

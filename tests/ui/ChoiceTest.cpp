@@ -1,3 +1,4 @@
+#include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
@@ -40,6 +41,7 @@ private slots:
     void whoSeesNoPhotosIsToldWhereTheyAre();
     void aHintIsForTheChosenCatalog();
     void panesKeepWhatIsStored();
+    void aPinnedPanelStaysPinned();
 };
 
 void ChoiceTest::choicesAreSteps()
@@ -129,7 +131,7 @@ void ChoiceTest::choicesAreSteps()
         QVERIFY(choose(catalog.file("Y")));
         const auto isViewed = [browsed] {
             BSqlQuery query(browsed.db, false);
-            return query.exec("SELECT viewed > '2001' FROM ContainerInfo WHERE id = ?", {browsed.id}) && query.next() && query.number(0) == 1;
+            return query.exec("SELECT viewed > '2001-01-01' FROM ContainerInfo WHERE id = ?", {browsed.id}) && query.next() && query.number(0) == 1;
         };
         QTRY_VERIFY(isViewed());
         commander.undo();
@@ -245,9 +247,13 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         // Its disk is pulled out, and comes back
         DbManager &catalogs = *DbManager::instance();
         const QString home = catalogs.spec(PhotoCatalog::catalog).folder;
+        tree.setCurrentIndex(tree.dbModel()->findID(empty));
+        QVERIFY(says({}));
         QVERIFY(QDir().rename(home, home + "-away"));
         for (int i = 0; i < 2; ++i)
             catalogs.connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+        tree.setCurrentIndex(tree.dbModel()->findID(year)); // which can't be read
+        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
         emit catalogs.waitingCatalogsChanged();
         QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
         QVERIFY(QDir().rename(home + "-away", home));
@@ -294,6 +300,21 @@ void ChoiceTest::panesKeepWhatIsStored()
     QCOMPARE(read("1 2 1 900 700 0 0 2 1 1 0 280 620 400 0"), "1 2 1 900 700 0 0 2 1 1 0 280 620 400 400"); // was hidden
     for (const char *const damaged : {"", "2 2 1 900 700 0 0 2 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 3 1 1 0 280 620 400 220", "1 2 1 900 700 0 0 2 1 1 0 280"})
         QCOMPARE(read(damaged), usual);
+}
+
+void ChoiceTest::aPinnedPanelStaysPinned()
+{
+    const DeskCatalog catalog;
+    QStringList pinned;
+    for (const bool isFirst : {true, false}) {
+        QueueToolBox box;
+        QCOMPARE(TestSupport::shown(box).contains("{*Pinned}"), !isFirst);
+        if (isFirst)
+            QVERIFY(Answers::press(box, "Keep at the top of every tab"));
+        else
+            QCOMPARE(TestSupport::shown(box), pinned);
+        pinned = TestSupport::shown(box);
+    }
 }
 
 GLINTMARK_TEST(ChoiceTest)

@@ -91,14 +91,9 @@ private slots:
         FileCommands commands(m_window.get());
         const QString list = m_catalog->user().file("keywords.txt");
         QVERIFY(SafeFile::write(list, "Animals\n\tDogs\nSea\n"));
-        const auto import = [&](DbIndex catalog) {
-            m_catalog->user().status.clear();
-            commands.importKeywords(catalog);
-            Answers::path(list);
-            waitFor([&] { return !m_catalog->user().messages.isEmpty() || !m_catalog->user().status.isEmpty(); });
-            return m_catalog->user().status;
-        };
-        QCOMPARE(import(PhotoCatalog::catalog), "The keywords have been imported.");
+        commands.importKeywords(PhotoCatalog::catalog);
+        Answers::path(list);
+        QTRY_COMPARE(m_catalog->user().status, "The keywords have been imported.");
         BSqlQuery query(PhotoCatalog::catalog, false);
         QVERIFY(query.exec("SELECT count(*) FROM MetaData WHERE path LIKE '%;Keywords;Animals;Dogs'") && query.next());
         QCOMPARE(query.number(0), 1);
@@ -106,10 +101,6 @@ private slots:
         Answers::next([](QWidget *dialog) { emit static_cast<QFileDialog *>(dialog)->fileSelected("/gone.txt"), dialog->close(); });
         commands.importKeywords(PhotoCatalog::catalog);
         QTRY_COMPARE(m_catalog->user().messages, QStringList("Import Keywords: The keywords of \"/gone.txt\" could not be imported: No such file or directory"));
-        QVERIFY(SafeFile::write(list, "Sky\n"));
-        m_catalog->user().messages.clear();
-        QCOMPARE(import(9), "");
-        QTRY_VERIFY(m_catalog->user().messages.contains("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
     }
 
     void catalogsAreMadeAndOpened()
@@ -177,7 +168,9 @@ private slots:
         QTest::qWait(0);
         QCOMPARE(m_pages.size(), 2);
 
-        Answers::next([](QWidget *notice) {
+        bool isTold = false;
+        Answers::next([&](QWidget *notice) {
+            isTold = true;
             QCOMPARE(shown(*notice), lines(R"(
                 (picture)
                 Glintmark 2 Learning Center
@@ -186,6 +179,7 @@ private slots:
             notice->close();
         });
         act(ActionTable::LearningCenter);
+        QVERIFY(isTold);
         globals->settings.setValue("Web/LearningService", "https://learn.example");
         act(ActionTable::LearningCenter);
         QCOMPARE(m_pages.value(2), HelpCommands::learningCenter(globals->language).toString());
@@ -331,6 +325,7 @@ private slots:
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
         QVERIFY(Answers::press(*dialog, "OK"));
+        QVERIFY(!CopiedSettings::get()->mainLayer()->options->contains(Options::lkelvin));
         QCOMPARE(PhotoCatalog::values(*CopiedSettings::get()), (QMap<int, QString>{{0, "exposureval=1.5, hasSettings=1, hue=5, kelvin=6667, tint=6, whitetype=7"}, {1, "-name=Layer 2"}}));
         delete dialog;
         select({photos[1]});
@@ -417,6 +412,17 @@ private slots:
             ---
             ---
             ---)"));
+    }
+
+    /// The last one: a catalog that can't be used ends the program, after which no question is waited for.
+    void keywordsNeedTheirCatalog()
+    {
+        FileCommands commands(m_window.get());
+        const QString list = m_catalog->user().file("keywords.txt");
+        QVERIFY(SafeFile::write(list, "Sky\n"));
+        commands.importKeywords(9);
+        Answers::path(list);
+        QTRY_VERIFY(m_catalog->user().messages.contains("Import Keywords: The keywords of \"" + list + "\" could not be imported: the catalog can't be written to"));
     }
 
 private:

@@ -426,8 +426,10 @@ private slots:
         saved();
         QCOMPARE(Preferences::current()->monitorProfile, ICCManager::getDefaultMonitorProfileName());
         choose(0, mine);
-        Answers::next([](QWidget *files) { // and after that the program says that it is no profile
-            Answers::next([](QWidget *notice) {
+        bool isTold = false;
+        Answers::next([&](QWidget *files) { // and after that the program says that it is no profile
+            Answers::next([&](QWidget *notice) {
+                isTold = true;
                 QCOMPARE(shown(*notice), lines(R"(
                     (picture)
                     Not a valid input profile.
@@ -439,6 +441,7 @@ private slots:
             static_cast<QDialog *>(files)->accept();
         });
         selects[1]->click();
+        QVERIFY(isTold);
         QCOMPARE(saved(), "Adobe.icm " + mine);
         QCOMPARE(shown(pane), lines(R"(
             = Monitor Profile

@@ -15,8 +15,10 @@
 #include "settings/edits/Light.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"
+#include "settings/files/DefaultSettings.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
+#include "ui/Answers.h"
 #include "ui/RawPhoto.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
@@ -342,6 +344,7 @@ void SameEditTest::defaultsAreKeptForEachKind()
         QVERIFY(dialog && dialog->isVisible());
         const QString title = dialog->windowTitle();
         const qsizetype before = folder.entryList(QDir::Files).size();
+        QVERIFY(Answers::press(*dialog, "All"));
         dialog->accept();
         QTRY_COMPARE(folder.entryList(QDir::Files).size(), before + 1);
         QTRY_VERIFY(!dialog);
@@ -356,6 +359,12 @@ void SameEditTest::defaultsAreKeptForEachKind()
           Saved camera default settings DefaultRawAcme_Two.xmp
         Save as rendered default...: Default Settings for JPEG and TIFF Files: DefaultRaw.xmp DefaultRawAcme_Two.xmp DefaultRendered.xmp
           Saved default settings DefaultRendered.xmp)"));
+    for (const QString &file : folder.entryList(QDir::Files)) { // other photos have other lenses
+        Settings read(false);
+        QCOMPARE(loadDefaults(&read, file), 0);
+        const OptionList &options = *read.mainLayer()->options;
+        QVERIFY(!options.contains(Options::profilelens) && !options.contains(Options::warpfocal));
+    }
     globals->defaultsFolder = folder.filePath("DefaultRaw.xmp/"); // no folder
     Desk::instance().actions[ActionTable::SaveRenderedDefault]->trigger();
     m_window->findChild<CSettingsTreeDialog *>()->accept();
