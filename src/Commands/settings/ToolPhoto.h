@@ -3,6 +3,7 @@
 #include "core/values/DbID.h"
 #include "options/list/OptionList.h"
 #include "settings/edits/PhotoEdits.h"
+#include "tasks/assets/Asset.h"
 #include "tasks/assets/AutoUser.h"
 
 #include <QVariantMap>
