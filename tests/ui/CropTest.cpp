@@ -210,6 +210,14 @@ void CropTest::theToolsEditThePhoto()
     CropEdits::setRect({300, 300, 300, 200});
     QTRY_COMPARE(CropEdits::rect(), QRectF(300, 300, 300, 200));
     CropEdits::begin();
+    const int steps = Commander::the()->index();
+    CropEdits::takeBack(); // nothing
+    const AssetPtr<LoadedPhoto> edited = Commander::the()->hotPhoto(), other(new LoadedPhoto(PhotoCatalog::addVersion(photo.catalog.master("photo.jpg"))->dbId()));
+    QCOMPARE(PhotoCatalog::load(other), 0);
+    Commander::the()->setHotness(other);
+    CropEdits::takeBack(); // nor in another photo
+    Commander::the()->setHotness(edited);
+    QCOMPARE(Commander::the()->index(), steps);
     CropEdits::choose({"", 1, 1, 1, true});
     turn(10);
     CropEdits::takeBack();
@@ -313,6 +321,8 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {turnTo(1), "Adjust Crop Units", "on Custom 1000 667 Pixels locked", {0, 67, 1000, 667}},
         {enter(0, 500), "Set crop width", "on Custom 500 334 Pixels locked", {250, 234, 500, 334}},
         {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}}, // as it was
+        {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 500 333 Pixels free", {250, 234, 500, 333}},
+        {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}},
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(1, 1), "Set crop height", "on Custom 3.00 1.00 Aspect locked", {0, 234, 1000, 333}},
         {[&] { button("Switch height and width")->click(); }, "Swap Crop Dimensions", "on Custom 1.00 3.00 Aspect locked", {367, 0, 267, 800}},
@@ -372,6 +382,11 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     for (const CropSettings &preset : CropPresets::load())
         kept += preset.toString();
     QCOMPARE(kept, (QStringList{"Print;3;2;300;Aspect", "Screen;640;400;1;Size", "Large Print;6;4;300;Aspect", "Wide;1000;800;1;Size", "Flat;2.5;2;300;Aspect"}));
+    said.clear();
+    const QString file = globals->userHome + "/locale/en/cropsize.txt";
+    QVERIFY(QFile::remove(file) && QDir().mkpath(file + "/no file"));
+    save("Lost");
+    QCOMPARE(said, QStringList("Crop Preset Name: The preset can't be saved. Please check that your disk is not full."));
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
     panel.findChildren<QPushButton *>().last()->click();
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);

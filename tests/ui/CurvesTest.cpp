@@ -207,6 +207,20 @@ void CurvesTest::theMouseShapesTheCurve()
         curves->buttonResetAll();
         QCOMPARE(stored().gamma.get(0, 0), 1.0);
 
+        // Who moves a point wants to see it
+        made([&] { Edits::layer("Off", [](OptionList &options) { options.set(Options::curveson, false); }); });
+        made([&] {
+            send(QEvent::MouseButtonPress, {74, 202});
+            send(QEvent::MouseButtonRelease, {74, 202});
+        });
+        made([&] { Edits::layer("Off", [](OptionList &options) { options.set(Options::curveson, false); }); });
+        QVERIFY(made([&] {
+            send(QEvent::MouseButtonPress, {74, 202});
+            send(QEvent::MouseMove, {74, 150});
+            send(QEvent::MouseButtonRelease, {74, 150});
+        }).contains("curveson=1"));
+        curves->buttonResetAll();
+
         // One colour leaves the others alone
         const auto drag = [&](QPoint from, QPoint to) {
             return [=] {

@@ -24,6 +24,7 @@
 #include "ui/folders/DirectoryView.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/shortcuts/HotkeyDialog.h"
+#include "ui/style/Icons.h"
 
 #include <QDesktopServices>
 #include <QDragMoveEvent>
@@ -213,6 +214,7 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
         else
             emit manager->waitingCatalogsChanged();
         QTRY_COMPARE(isEnabled(), isThere);
+        QCOMPARE(text(model, model.findID({catalog, 1})), "2010");
         QCOMPARE(view.selectedContainerIds(), chosen);
     }
 }
@@ -291,7 +293,9 @@ void FolderTreesTest::photosGoIntoOtherFolders()
     view.setModel(&model);
     view.resize(300, 400);
     view.show();
+    make(m_photos->file("below").mid(1), true);
     QTRY_VERIFY(model.findID(other).isValid());
+    QTRY_VERIFY(text(model, model.findID({catalog, 1})).contains("photos(below)")); // one that holds photos isn't left out
     view.expandAll();
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QStringList now;
@@ -576,8 +580,13 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     const auto tip = [&](const DbID &row) { return QTextDocumentFragment::fromHtml(model.findID(row).data(Qt::ToolTipRole).toString()).toPlainText(); };
     QCOMPARE(tip({catalog, 1}), DbManager::instance()->spec(catalog).url());
     QCOMPARE(tip(own), "own");
+    for (const auto &[row, drawing] : {std::pair(DbID{catalog, 1}, "database"), {own, "folder"}, {outside, "folder-managed"}})
+        QCOMPARE(model.findID(row).data(Qt::DecorationRole).value<QIcon>().pixmap(16).toImage(), quietIcon(drawing).pixmap(16).toImage());
+    const QSignalSpy offered(&view, &DBView::menuAboutToShow); // to queues, which take folders
     QCOMPARE(menu({catalog, 1}), "New Library Folder..., (Remove Empty Folder), Open in file manager, Set Movable Paths...");
+    QCOMPARE(offered.size(), 0);
     QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder");
+    QCOMPARE(offered.size(), 1);
     QCOMPARE(menu(own, "New Library Folder...", "May"), "New Library Folder..., Rename, Remove Empty Folder, Open in file manager");
     QTRY_COMPARE(folders(), "outside own(May)");
     const QModelIndex may = model.index(0, 0, model.findID(own));
@@ -645,6 +654,8 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     const auto folders = [&] { return QDir(m_photos->file("a")).entryList(QDir::Dirs | QDir::NoDotAndDotDot).join(u' '); };
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
+    QCOMPARE(Answers::menu(view.viewport(), placeOf(model.nearest("/"))),
+             "Refresh, Import Folder..., New folder..., (Rename folder...), (Remove empty folder), Bookmark this folder");
     const std::unique_ptr<QMimeData> dragged(model.mimeData({model.nearest(m_photos->file("a")), model.nearest(m_photos->file("c"))}));
     QCOMPARE(dragged->urls(), (QList<QUrl>{QUrl::fromLocalFile(m_photos->file("a")), QUrl::fromLocalFile(m_photos->file("c"))}));
     menu("a", "New folder...", "b/e");
@@ -674,6 +685,10 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         menu("a/d", "Rename folder...");
         QTRY_COMPARE(proposed, "d");
     }
+    menu("a/d", "Rename folder...", "b"); // there is one
+    QTRY_COMPARE(messages.value(1).value(0).toString(), "Unable to rename folder.");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    messages.clear();
     menu("a/d", "Rename folder...", "d"); // as it is
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->index(), steps);
@@ -844,7 +859,12 @@ void FolderTreesTest::catalogsAreLookedAfter()
     QCOMPARE(changed.size(), 1);
     QCOMPARE(changed[0][0], true);
 
+    const QList<DbID> chosen = view.selectedContainerIds();
+    view.clearSelection();
     said();
+    act(ActionTable::NewLibraryFolder); // whose menu was open doesn't matter any more
+    QCOMPARE(said(), "Select the folder that should contain the new one.");
+    view.forceSelection(chosen);
     menu({catalog, 1}, "Write standard XMP for entire catalog");
     QTRY_COMPARE(messages.size(), 1);
     QCOMPARE(said(), "Write Standard XMP Files");
@@ -900,6 +920,9 @@ void FolderTreesTest::catalogsThatCantBeOpenedAreListed()
         - Holidays (disk not connected) off)"));
     const QModelIndex away = view.model()->index(1, 0);
     QVERIFY(QTextDocumentFragment::fromHtml(away.data(Qt::ToolTipRole).toString()).toPlainText().contains(folder));
+    const QSignalSpy messages(Commander::the(), &Commander::messageSent);
+    Answers::menu(view.viewport(), view.visualRect(away).center(), "Write standard XMP for entire catalog");
+    QCOMPARE(messages.value(0).value(0).toString(), "Select the catalog first.");
     QCOMPARE(Answers::menu(view.viewport(), view.visualRect(away).center(), "Close Catalog"),
              "Catalog, Close Catalog, Write standard XMP for entire catalog, Write Glintmark XMP for entire catalog");
     QTRY_COMPARE(rows(), lines(R"(

@@ -101,6 +101,8 @@ void LayersTest::layersGetFreeNumbers()
     manager().addLayer();
     QCOMPARE(prompt.said, "Too Many Layers");
     QCOMPARE(m_photo->lastStep(), last);
+    manager().duplicateCurrentLayer();
+    QCOMPARE(m_photo->lastStep(), last);
     const CRegionManagerView panel(nullptr, &manager());
     QStringList off;
     for (const auto *const button : panel.findChildren<QToolButton *>())

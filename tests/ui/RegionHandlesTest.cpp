@@ -449,6 +449,7 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(pointed({150, 120}), QPoint(150, 120));
     const int steps = Commander::the()->index();
     click({150, 120}); // into it
+    drag({150, 120}, {152, 121}); // with a hand that shakes
     QTest::mouseClick(m_view->viewport(), Qt::RightButton, {}, QPoint(390, 290));
     QCOMPARE(Commander::the()->index(), steps);
 

@@ -305,6 +305,15 @@ void ThumbListTest::stacksStayTogether()
     filtered.filter.mask = 1 << 4;
     QCOMPARE(shown(filtered), "34");
     QCOMPARE(shown(filtered, {{1, 5}}), "345");
+
+    // One that stands in two folders is one photo
+    std::vector<ThumbRow> twice{row(1, "b", 1, 1), row(2, "b", 1, 2)};
+    twice[1].entry.id = twice[0].entry.id;
+    for (const auto &[order, staying] : {std::pair<ThumbOrder, QSet<HID>>{}, {filtered, {{1, 2}}}}) {
+        const ThumbList once = sortThumbs(twice, order, staying);
+        QCOMPARE(once.entries.size(), 1u);
+        QCOMPARE(once.total, 1);
+    }
 }
 
 void ThumbListTest::followsTheCatalog()
@@ -412,6 +421,21 @@ void ThumbListTest::followsTheCatalog()
     QTRY_COMPARE(shown(), "c3 B0 a4");
     turnTo(second);
     QTRY_COMPARE(shown(), "B0 a4");
+
+    // Of several the first that is left is the one to go on from
+    browser.setFilterSpec({});
+    QTRY_COMPARE(shown(), "c3 B0 a4");
+    Commander::the()->push(new SelectionCommand("Selection", [list = browser.list()](SelectionList &selection) {
+        SelectionList::Records all;
+        for (const FilterEntry &photo : list->entries)
+            all += {{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | (all.isEmpty() ? SelectionRecord::Hot : 0u)}};
+        selection.setList(all);
+    }));
+    filter.mask = 1 << 1 | 1 << 5;
+    filter.includeSelected = false;
+    browser.setFilterSpec(filter);
+    QTRY_COMPARE(shown(), "B0 a4");
+    QTRY_COMPARE(selection.shownId(), second.id);
     browser.setContainer(nullptr);
 }
 

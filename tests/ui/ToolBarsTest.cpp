@@ -260,7 +260,7 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, false, false}));
     Desk::instance().views.setViewMode(ViewModes::BrowseView);
     // Nor can much be done to a photo whose file is away, be it by key or by button
-    const std::initializer_list<ActionTable::Actions> edits{FlagAsPick, FlagAsPickMenu, FiveStars, RedLabel, AddHalfStop, Rotate180, ResetAllSettings},
+    const std::initializer_list<ActionTable::Actions> edits{FlagAsPick, FlagAsPickMenu, FiveStars, RedLabel, AddHalfStop, Rotate180, ResetAllSettings, NewVersionFromCurrent},
         others{FiveStarsMenu, PasteSettings, CopySettings, ExportFiles};
     action(ApplyInitialSettings)->setVisible(true);
     for (const auto &group : {edits, others})
@@ -274,7 +274,7 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
             return master->fileExists() == isThere;
         };
         QTRY_VERIFY(isNoticed());
-        QTRY_COMPARE(isOn(edits), QList<bool>(7, isThere));
+        QTRY_COMPARE(isOn(edits), QList<bool>(8, isThere));
         QCOMPARE(isOn(others), QList<bool>(4, true));
     }
     CRegionManager::instance().addHealCloneLayer(); // has no adjustments

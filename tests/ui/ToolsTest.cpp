@@ -166,6 +166,13 @@ void ToolsTest::allToolsAreThere()
         if (lines[line - 1].contains("[Open or close"))
             sections += lines[line].trimmed();
     QCOMPARE(sections.join(", "), "Histogram, Presets, White Balance, Exposure, Layers, Auto Correction");
+    QStringList resets; // by an arrow in their headers
+    for (const auto *const button : m_window->findChildren<QToolButton *>())
+        if (button->toolTip().startsWith("Reset "))
+            resets += button->toolTip().mid(6);
+    resets.sort();
+    QCOMPARE(resets.join(", "), "Auto Correction, Black and White, Color, Color Management, Exposure, Lens Correction, Local Contrast, Noise Removal, Raw Noise, "
+                                "Rotation and Crop, Selective Color, Sharpening, Vignette, White Balance");
     QVERIFY(SettingsWindow::findByName("Curves") == m_tools && SettingsWindow::findByName("White Balance", true) == m_tools
             && !SettingsWindow::findByName("White Balance"));
 }
@@ -472,6 +479,9 @@ void ToolsTest::localLayersHoldTheirOwn()
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
     QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
     QVERIFY(!shown<QAbstractButton>("autoContrast_pushButton")->isEnabled());
+    const int steps = Commander::the()->index();
+    QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
+    QCOMPARE(Commander::the()->index(), steps);
 }
 
 void ToolsTest::toTheRightIsWarmer()
@@ -659,6 +669,7 @@ void ToolsTest::cameraProfilesAreKept()
     // The list chooses nothing by itself
     select({other});
     QTRY_COMPARE(list->currentIndex(), -1);
+    QTRY_COMPARE(TestSupport::shown(*profiles)[0], "[ ] Custom Input Profile off");
     QVERIFY(QFile::remove(globals->userProfilesFolder() + "/srgb.icm"));
     QTRY_COMPARE(list->count(), 1);
     const AssetPtr<LoadedPhoto> next(new LoadedPhoto(photo->dbId()));
@@ -669,6 +680,11 @@ void ToolsTest::cameraProfilesAreKept()
     QTRY_COMPARE(list->count(), 2);
     QCOMPARE(stored(photo).get(Options::inputProfile), last);
     QCOMPARE(stored(other).get(Options::inputProfile), QString());
+    const QString own = globals->userProfilesFolder();
+    QVERIFY(QDir().rename(own, own + "-away") && QFile(own).open(QFile::WriteOnly));
+    profiles->importProfile(globals->systemHome + "/Profiles/srgb.icm");
+    QTRY_VERIFY2(said.startsWith("(picture) Unable to copy profile."), qPrintable(said));
+    QCOMPARE(stored(photo).get(Options::inputProfile), last);
 }
 
 void ToolsTest::aSelectedColourIsChanged()
@@ -750,7 +766,10 @@ void ToolsTest::floatsAndComesBack()
     QCOMPARE(state(), "docked");
 
     select({addPhoto("a.jpg")});
+    auto *const field = shown<QDoubleSpinBox>("kelvin_edit");
+    QTRY_VERIFY((m_window->activateWindow(), field->setFocus(), field->hasFocus()));
     shown<QAbstractButton>("clickWhite_button")->click();
+    QVERIFY(!field->hasFocus()); // single keys are the program's now
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
 }
 
@@ -810,9 +829,13 @@ void ToolsTest::theCurvesPanelFollowsItsPoint()
     step([&] { control<QAbstractButton>("reset_button")->click(); });
     control<QComboBox>("mode_combobox")->setCurrentIndex(0);
     step([&] { control<QAbstractButton>("reset_button")->click(); });
-    QTest::mouseClick(curves, Qt::LeftButton, {}, place);
+    QTest::mousePress(curves, Qt::LeftButton, {}, place);
     select({photos[1]}); // from the start
     QTRY_COMPARE(control<QComboBox>("mode_combobox")->currentIndex(), 0);
+    const int steps = Commander::the()->index();
+    QTest::mouseMove(curves, place - QPoint(0, 20));
+    QTest::mouseRelease(curves, Qt::LeftButton, {}, place - QPoint(0, 20));
+    QCOMPARE(Commander::the()->index(), steps);
     all += look();
     select({});
     all += look();
