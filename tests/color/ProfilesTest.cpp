@@ -253,26 +253,28 @@ private slots:
     {
         const ColorRoom room;
         const cmsCIExyYTRIPLE primaries{{0.64, 0.33, 1}, {0.3, 0.6, 1}, {0.15, 0.06, 1}};
-        cmsToneCurve *const linear = cmsBuildGamma(nullptr, 1);
-        cmsToneCurve *const curves[] = {linear, linear, linear};
+        cmsToneCurve *const curve = cmsBuildGamma(nullptr, 1.8);
+        cmsToneCurve *const curves[] = {curve, curve, curve};
         cmsHPROFILE profile = cmsCreateRGBProfile(cmsD50_xyY(), &primaries, curves);
-        cmsFreeToneCurve(linear);
+        cmsFreeToneCurve(curve);
         cmsSetProfileVersion(profile, 2.4);
-        for (const auto &[tag, light] : {std::pair(cmsSigAToB0Tag, 0.25), {cmsSigAToB1Tag, 0.5}}) { // whatever comes in
-            std::vector<cmsUInt16Number> greys;
+        const double white[] = {cmsD50_XYZ()->X, cmsD50_XYZ()->Y, cmsD50_XYZ()->Z};
+        for (const auto &[tag, light] : {std::pair(cmsSigAToB0Tag, 1.0), {cmsSigAToB1Tag, 0.5}}) { // without the curves
+            std::vector<cmsUInt16Number> corners;
             for (int corner = 0; corner < 8; ++corner)
-                for (const double part : {cmsD50_XYZ()->X, cmsD50_XYZ()->Y, cmsD50_XYZ()->Z})
-                    greys.push_back(cmsUInt16Number(part * light * 32768));
+                for (int channel = 0; channel < 3; ++channel)
+                    corners.push_back(cmsUInt16Number((corner >> (2 - channel) & 1) * white[channel] * light * 32768));
             cmsPipeline *const table = cmsPipelineAlloc(nullptr, 3, 3);
-            QVERIFY(cmsPipelineInsertStage(table, cmsAT_END, cmsStageAllocCLut16bit(nullptr, 2, 3, 3, greys.data())) && cmsWriteTag(profile, tag, table));
+            QVERIFY(cmsPipelineInsertStage(table, cmsAT_END, cmsStageAllocCLut16bit(nullptr, 2, 3, 3, corners.data())) && cmsWriteTag(profile, tag, table));
             cmsPipelineFree(table);
         }
         const QString scanner = room.file("scanner.icc");
         QVERIFY(cmsSaveProfileToFile(profile, QFile::encodeName(scanner).constData()));
         cmsCloseProfile(profile);
         constexpr int relative = 4;
-        QVERIFY(isNear(converted({60000, 100, 100}, scanner, ICCManager::linearProfile), {16384, 16384, 16384}, 60));
-        QVERIFY(isNear(converted({60000, 100, 100}, scanner, ICCManager::linearProfile, ICCTransform::Planar | ICCTransform::Words | relative), {32768, 32768, 32768}, 60));
+        const Color grey{32768, 32768, 32768};
+        QVERIFY(isNear(converted(grey, scanner, ICCManager::linearProfile), grey, 60));
+        QVERIFY(isNear(converted(grey, scanner, ICCManager::linearProfile, ICCTransform::Planar | ICCTransform::Words | relative), {16384, 16384, 16384}, 60));
     }
 
     void threadsShareOneTransform()

@@ -322,10 +322,13 @@ void VersionPicturesTest::importedPhotosGetTheirPictures()
 void VersionPicturesTest::aPhotoCanBeLoadedWithoutItsFile()
 {
     const DbID here = versionOf("a.jpg")->dbId(), away = versionOf("b.jpg")->dbId();
+    m_photos->addPhoto("c.jpg");
+    const DbID unread = m_photos->addVersion(m_photos->master("c.jpg"))->dbId(); // nobody has seen its metadata yet
     m_photos->stop();
-    QVERIFY(QFile::remove(m_photos->file("b.jpg")));
+    for (const char *const gone : {"b.jpg", "c.jpg"})
+        QVERIFY(QFile::remove(m_photos->file(gone)));
     m_photos->start();
-    for (const DbID &id : {here, away}) {
+    for (const DbID &id : {here, away, unread}) {
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(id));
         QCOMPARE(PhotoCatalog::load(photo), 0);
         QCOMPARE(photo->version()->dbId(), id);

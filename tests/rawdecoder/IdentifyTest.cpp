@@ -303,8 +303,8 @@ private slots:
 
         // This one keeps its shooting data in a JPEG beside it, whose name goes by that of the raw file.
         TiffWriter exif;
-        const std::uint32_t thumbnail = exif.directory({longs(513, {40}), longs(514, {50})});
-        const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09")}, thumbnail));
+        const std::uint32_t details = exif.directory({TiffWriter::block(37500, bareNote({longs(0x0088, {500}), longs(0x0089, {50})}))}); // with a thumbnail
+        const Data block = exif.finish(exif.directory({TiffWriter::text(271, "CASIO"), TiffWriter::text(272, "EX-S20"), TiffWriter::text(306, "2004:05:06 07:08:09"), longs(34665, {details})}));
         const QByteArray zone = qgetenv("TZ");
         const QScopeGuard back([&] { zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone), tzset(); });
         qputenv("TZ", "Europe/Zurich"); // the camera's clock went by the summer time
