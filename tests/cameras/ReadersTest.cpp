@@ -464,6 +464,20 @@ private slots:
         }
     }
 
+    void aLensIsKnownByItsNumbers()
+    {
+        TiffWriter photo = tiffOf(40, 30, 3, 8), exif, note;
+        photo.setText(271, "PENTAX");
+        photo.setBlock(273, 279, QByteArray(48, 'x'));
+        note.setBytes(0x003F, QByteArray("\4\xE5\0\0", 4), TiffType::Byte);
+        exif.setBytes(37500, QByteArray("AOC\0II", 6) + note.toBlock().mid(8) + QByteArray(8, '\0'));
+        exif.setRationals(42034, {{50, 1}, {50, 1}, {14, 10}, {14, 10}}); // no zoom
+        photo.setDirectories(34665, {exif});
+        const auto read = CameraReaderFactory::createCameraReader(put("numbers.tif", photo.toBlock()))->readExif();
+        QCOMPARE(read->get(ExifFields::lensId), "4 229");
+        QCOMPARE((QList<double>{read->get(ExifFields::focalMin), read->get(ExifFields::focalMax)}), (QList<double>{50, 50}));
+    }
+
     void saysThatPixelsAreMissing()
     {
         constexpr int size = 48 * 40 * 2;

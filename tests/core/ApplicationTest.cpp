@@ -12,8 +12,11 @@
 #include <QDoubleSpinBox>
 #include <QFileOpenEvent>
 #include <QLineEdit>
+#include <QPlainTextEdit>
 #include <QPushButton>
 #include <QSignalSpy>
+#include <QSpinBox>
+#include <QTextEdit>
 #include <QVBoxLayout>
 #include <QWidget>
 
@@ -169,6 +172,10 @@ private slots:
         auto *button = new QPushButton;
         for (QWidget *widget : {static_cast<QWidget *>(text), static_cast<QWidget *>(other), static_cast<QWidget *>(button)})
             layout->addWidget(widget);
+        QList<QWidget *> fields{new QTextEdit, new QPlainTextEdit, new QSpinBox, new QComboBox};
+        static_cast<QComboBox *>(fields.last())->setEditable(true);
+        for (QWidget *const field : std::as_const(fields))
+            layout->addWidget(field);
         QSignalSpy clicked(button, &QPushButton::clicked);
         FakeImageWindow fake;
         fake.window = &window;
@@ -184,6 +191,13 @@ private slots:
         QCOMPARE(text->text(), " ");
         QCOMPARE(fake.done, "");
         QTest::keyRelease(window.windowHandle(), Qt::Key_Space);
+        for (QWidget *const field : std::as_const(fields)) {
+            fake.done.clear();
+            field->setFocus();
+            QTest::keyPress(window.windowHandle(), Qt::Key_Space);
+            QVERIFY2(fake.done.isEmpty(), field->metaObject()->className());
+            QTest::keyRelease(window.windowHandle(), Qt::Key_Space);
+        }
 
         fake.done.clear();
         button->setFocus();

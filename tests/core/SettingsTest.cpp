@@ -201,17 +201,18 @@ private slots:
 
     void showsNamesInTheUsersLanguage()
     {
-        put(path("Portraits/Soft Light.xmp"), "");
+        for (const char *const preset : {"Soft Light", "Soft Light 1.5"})
+            put(path("Portraits/") + preset + ".xmp", "");
         LocaleMapper::createDefaultFile(path("Portraits"), "xmp");
         UserGlobals user;
         user.start();
         globals->language = 5;
         const LocaleMapper mapper(path("Portraits"), "xmp");
-        const QString shown = mapper.translate("Soft Light"), unknown = mapper.translate("soft light");
+        const QString shown = mapper.translate("Soft Light") + ", " + mapper.translate("Soft Light 1.5"), unknown = mapper.translate("soft light");
         put(path("By Hand/locale.txt"), "[Soft]\nja=soft, and light\n"); // without quotes
         const QString byHand = LocaleMapper(path("By Hand"), "xmp").translate("Soft");
         user.stop();
-        QCOMPARE(shown, "ja-Soft Light");
+        QCOMPARE(shown, "ja-Soft Light, ja-Soft Light 1.5");
         QCOMPARE(byHand, "soft, and light");
         QCOMPARE(unknown, "soft light");
         QCOMPARE(mapper.translate("Portraits"), "Portraits");

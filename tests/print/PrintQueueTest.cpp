@@ -31,6 +31,7 @@ private slots:
     void pagesGoIntoOneFile();
     void oneQueueAfterTheOther();
     void aContinuousQueuePrintsWhatComes();
+    void importedPhotosArePrintedWhenAllHaveCome();
     void photosThatCantBeReadPauseTheQueue();
 
 private:
@@ -148,8 +149,8 @@ void PrintQueueTest::settingsComeBack()
     PrintQueue::loadAllQueues();
     QStringList names;
     for (const PrintQueue *const each : PrintQueue::all())
-        names += each->name();
-    QCOMPARE(names.join(u' '), "Album Cards Postcards");
+        names += each->name() + (each->isPaused() ? " (paused)" : "");
+    QCOMPARE(names.join(", "), "Album, Cards (paused), Postcards (paused)");
     PrintQueue::all()[1]->fileName.clear();
     QCOMPARE(PrintQueue::all()[1]->outputFile(), QStandardPaths::writableLocation(QStandardPaths::DocumentsLocation) + "/Cards.pdf");
     QCOMPARE(FilePrintBatch::instance()->name() + ' ' + FilePrintBatch::instance()->format.paper, "Print A6");
@@ -274,6 +275,46 @@ void PrintQueueTest::aContinuousQueuePrintsWhatComes()
     queue->queueItems({photo("d.jpg")});
     QTRY_COMPARE(printed.size(), 2);
     QVERIFY(queue->items().isEmpty() && !queue->isPaused());
+
+    queue->setPaused(true); // what comes meanwhile is printed later
+    queue->queueItems({photo("e.jpg"), photo("f.jpg")});
+    QTest::qWait(50);
+    QCOMPARE(queue->items().size(), 2);
+    queue->setPaused(false);
+    QTRY_COMPARE(printed.size(), 3);
+}
+
+void PrintQueueTest::importedPhotosArePrintedWhenAllHaveCome()
+{
+    QVERIFY(makeQueue("Other")->saveQueue() && makeQueue()->saveQueue());
+    PrintControllerAsset::destroy();
+    QueueHub::destroy();
+    PrintQueue::loadAllQueues();
+    PrintQueue &queue = *PrintQueue::all()[0], &other = *PrintQueue::all()[1];
+    QCOMPARE(queue.name(), "Album");
+    QSignalSpy printed(PrintControllerAsset::instance(), &PrintControllerAsset::printed);
+    QList<HID> entries;
+    for (const char *const name : {"a.jpg", "b.jpg"}) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(photo(name).versionId);
+        m_photos->listInFolder(version);
+        entries += version->imageMaster()->item().masterVersionHID;
+    }
+    const QUuid job = QUuid::createUuid(), another = QUuid::createUuid();
+    queue.awaitImport(job);
+    for (const HID &entry : entries)
+        emit QueueHub::instance()->photosToPrint(job, "Album", {entry});
+    QTRY_COMPARE(queue.items().size(), 2);
+    emit QueueHub::instance()->photosToPrint(another, "Album", {}); // for which nobody waits
+    QTest::qWait(50);
+    QVERIFY(queue.isPaused() && printed.isEmpty());
+    emit QueueHub::instance()->photosToPrint(job, "Album", {});
+    QTRY_COMPARE(printed.size(), 1);
+    QCOMPARE(stateOf(queue), "2 printed, paused: ");
+
+    int sent = -1;
+    other.send(entries + QList<HID>{HID{PhotoCatalog::catalog, 99999}}, [&sent](int count) { sent = count; });
+    QTRY_COMPARE(sent, 2);
+    QCOMPARE(other.items().size(), 2);
 }
 
 void PrintQueueTest::photosThatCantBeReadPauseTheQueue()

@@ -575,7 +575,7 @@ void SettingsModelTest::regionsAsTexts()
         if (auto *const drawn = dynamic_cast<CShapeRegion *>(region.get())) {
             drawn->setPos({100, 50});
             drawn->setFeatherRadius(12);
-            for (const QPoint point : {QPoint(0, 0), QPoint(30, 5), QPoint(10, 40)})
+            for (const QPoint point : {QPoint(0, 0), QPoint(30, 5), QPoint(10, 40), QPoint(10, 40)}) // ends by a double click
                 drawn->addPoint(point, -1);
         }
         if (auto *const brush = dynamic_cast<CBrushRegion *>(region.get())) {
@@ -725,6 +725,11 @@ void SettingsModelTest::masksOfStrokes()
     for (const QList<QPoint> &wedge : wedges)
         for (int i = 0; i < 100; ++i) // all along both of its sides
             QVERIFY(valueAt(mask, QLineF(wedge[i / 50], wedge[i / 50 + 1]).pointAt(i % 50 / 50.0) + QPointF(10, 0)) > 65000);
+
+    CBrushRegion::setPaintMode(CBrushRegion::Eraser);
+    brush.addStroke({{2000, 50}}); // makes it no larger
+    CBrushRegion::setPaintMode(CBrushRegion::Normal);
+    QCOMPARE(brush.boundingRect(), QRectF(30, 40, 830, 710));
 
     CBrushRegion softAndFine; // the fine stroke has the mask drawn without margin
     softAndFine.setFeatherRadius(40);
