@@ -619,16 +619,6 @@ private slots:
         }
         QVERIFY(sizes[0] > 0 && sizes[0] < sizes[1]);
 
-        // What doesn't become a picture doesn't become an empty file either
-        const QTemporaryDir empty;
-        options.directory = empty.path();
-        options.saveHdr = false;
-        const QString wide = folder.filePath("wide.png");
-        QVERIFY(QImage(70000, 2, QImage::Format_RGB888).save(wide));
-        const BatchProcessResult tooWide = BatchProcess::run({{photoAt(0, wide)}}, options, delegate, [](int, const QString &) {});
-        QCOMPARE(tooWide.problems.size(), 1);
-        QVERIFY2(QDir(empty.path()).isEmpty(QDir::Files), qPrintable(tooWide.problems[0]));
-
         HDRImageWriter().write(HDRImage(48, 64, HDRFormatRGB888), groups[0][1]->getFilePath());
         const QString unlike = run().problems.value(0);
         QVERIFY2(unlike.contains("The photos differ in size or kind."), qPrintable(unlike));

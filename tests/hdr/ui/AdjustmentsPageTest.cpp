@@ -639,6 +639,7 @@ private slots:
         dialog->accept();
         QTRY_COMPARE(names(), provided + QStringList{"Mine"});
         QCOMPARE(ExternalOptimizationParams::load(PresetFile::userPath("Mine")), look);
+        QTRY_VERIFY(!list->findItems("Mine", Qt::MatchExactly)[0]->icon().isNull());
         look.coarseContrast = 44; // under the same name: that is what it gives from now on
         panel.setOptions(look);
         choose("Save");

@@ -550,7 +550,7 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
             if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
                 dialog = each;
         }
-        QVERIFY(dialog);
+        QVERIFY(dialog && dialog->parentWidget() == m_window->window()); // the menu closes, and would take it along
         const auto fields = dialog->findChildren<QLineEdit *>();
         for (const char *const wrong : {" ", "a/b"}) {
             fields[0]->setText(wrong);
@@ -581,7 +581,8 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     };
     const auto pick = [&](QWidget *presets, const QString &name) {
         auto *const list = presets->findChild<QListWidget *>();
-        emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow();
+        list->clear();
+        emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow(); // fills it
         QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
         emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
     };
