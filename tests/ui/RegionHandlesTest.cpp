@@ -295,6 +295,19 @@ void RegionHandlesTest::paintsAndErases()
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
     click({300, 250});
     QTRY_VERIFY(current<CPolygonRegion>());
+
+    // A region that has come from another photo may lie elsewhere
+    manager().addLayer();
+    QTRY_COMPARE(manager().layerCount(), 4);
+    QVERIFY(areStepsDone());
+    Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
+    add<CBrushRegion>([](CBrushRegion &region) {
+        region.setPos({20, 10});
+        region.addStroke({{0, 0}, {30, 0}});
+    });
+    drag({100, 100}, {150, 100});
+    QTRY_COMPARE(current<CBrushRegion>()->strokes().size(), 2);
+    QCOMPARE(current<CBrushRegion>()->strokes()[1].points, (QList<QPoint>{{80, 90}, {130, 90}}));
 }
 
 void RegionHandlesTest::movesACloneAndItsSource()
@@ -394,6 +407,10 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QTRY_VERIFY(m_photo->options().get(Options::redeyeTrack).count(';') > 1);
     const QList<RedeyeRect> both = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(both.size() == 2 && both[0].x == eyes[0].x && QLineF(QPointF(both[1].x, both[1].y), QPointF(280, 90)).length() < 60);
+    Commander::the()->undo(); // each is a step
+    QTRY_COMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 1);
+    Commander::the()->redo();
+    QTRY_COMPARE(RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300}).size(), 2);
     RedeyeToolSetting panel;
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[x] Enable Redeye Removal", "Size:", "20, 5…250", "20, 5…250"}));
     QCOMPARE(made([&] { panel.findChild<QCheckBox *>()->click(); }), (QStringList{"Enable/disable redeye", "redeyeEnable=0"}));
@@ -504,6 +521,10 @@ void RegionHandlesTest::cropsAndStraightens()
     cursor.setCursorMode(CursorModes::PanMode);
     QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(250, 160)), QPointF(0, 0));
     QCOMPARE(m_photoItem->boundingRect(), QRectF(0, 0, 100, 80));
+    for (const QPoint corner : {QPoint(200, 90), {250, 160}}) { // also when only its place changes
+        CropEdits::setRect({corner, QSize(100, 80)});
+        QTRY_COMPARE(m_photoItem->surface()->mapToParent(QPointF(corner)), QPointF(0, 0));
+    }
 
     // Marks keep their place in the photo
     manager().addLayer();
@@ -524,6 +545,8 @@ void RegionHandlesTest::cropsAndStraightens()
     QTRY_VERIFY(!m_photo->options().get(Options::redeyeTrack).isEmpty());
     const QList<RedeyeRect> eyes = RedeyeRect::read(m_photo->options().get(Options::redeyeTrack), {400, 300});
     QVERIFY(eyes.size() == 1 && QLineF(QPointF(eyes[0].x, eyes[0].y), QPointF(280, 180)).length() < 2);
+    move({33, 24});
+    QVERIFY(QLineF(hovered.last()[1].toPointF(), {33, 24}).length() < 1);
 
     cursor.setCursorMode(CursorModes::StraightenMode);
     QCOMPARE(pointed({50, 40}), QPoint(50, 40));
@@ -631,6 +654,10 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QVERIFY(areStepsDone());
     m_view->resetTransform();
     m_view->grab();
+    made([&] { drag({110, 180}, {120, 185}); }); // needn't be taken up before
+    QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(120, 185));
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
 
     // A double click ends a shape
     Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);

@@ -420,6 +420,9 @@ void ViewerTest::showsSeveralTogether()
     QVERIFY(framing(2).state().center.x() > unmoved.x());
     m_view->setZoomIndex(4); // of the one with the frame
     QCOMPARE((QList{framing(0).level(), framing(1).level(), framing(2).level()}), (QList{level, level + 1, 4}));
+    for (const int count : {2, 3})
+        select(count);
+    QCOMPARE(framing(2).level(), 4); // as it was
     Preferences::change([](Preferences &preferences) { preferences.lockZoom = true; });
 
     QCOMPARE(TestSupport::paintedTexts(*m_view), QStringList());
@@ -480,6 +483,16 @@ void ViewerTest::picksWhite()
                                                "curves_m_cy=4,20,0,66k,66k,31k,66k,31k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
+    Edits::layer("Curve", [](OptionList &options) {
+        int2Array count = Desk::instance().photo.options().get(Options::curves_m_cn);
+        count.set(0, 2, 4);
+        options.set(Options::curves_m_cn, count);
+    });
+    QVERIFY(areStepsDone());
+    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,4,3 curves_m_cx=4,20,0,66k,66k,33k,66k,66k,27k " // green has more points already
+                                               "curves_m_cy=4,20,0,66k,66k,31k,66k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);
     made([&] { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, {450, 300}); });
     QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k"); // as the colour is before the curves
@@ -594,6 +607,24 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
     QCOMPARE(prompt.warnings, QStringList({"Region Limit", "Region Limit"}));
     const SettingsRegion *const last = Desk::instance().photo.layer()->regionsByID.rbegin()->second.get();
     QCOMPARE(last->position, 50);
+
+    // The brush begins nothing in a photo that merely comes below the pointer
+    QVERIFY(step(1));
+    Settings local(false);
+    local.addLayer(SettingsLayer(OptionList(true), 1, 1));
+    local.curLayer = 1;
+    Commander::the()->push(new SettingsChangedCmd({m_photos[1]}, local, "Layer"));
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    QVERIFY(step(0));
+    Desk::instance().cursor.setCursorMode(CursorModes::BrushRegionMode);
+    for (const QPoint place : {QPoint(400, 300), {405, 300}})
+        QTest::mouseMove(m_view->viewport(), place);
+    QVERIFY(step(1));
+    QTRY_VERIFY(m_view->items().first()->imageItem()->isReady());
+    QTest::qWait(1);
+    QCOMPARE(Commander::the()->undoText(), "Select");
+    QTest::mouseMove(m_view->viewport(), {410, 300});
+    QTRY_COMPARE(Commander::the()->undoText(), "Add Brush Region");
     Desk::instance().cursor.setCursorMode(CursorModes::PanMode);
     UserPrompt::set(nullptr);
 }
@@ -703,12 +734,12 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         auto *const magnifier = new CAntKillerView(&panel);
         panel.setWidget(magnifier);
         panel.show();
+        QCOMPARE(panel.size(), isNextStart ? size : QSize(300, 300));
         for (const int photo : {0, 3}) // quickly over another one
             Commander::the()->sendMouseHover(m_photos[photo], {500, 240});
         const QPoint middle = magnifier->rect().center();
         QVERIFY(isSeen(*magnifier, middle, {500, 240}));
         if (isNextStart) {
-            QCOMPARE(panel.size(), size);
             QVERIFY(isSeen(*magnifier, middle + QPoint(100, 60), {550, 270}));
             continue;
         }
