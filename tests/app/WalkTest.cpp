@@ -955,6 +955,13 @@ void WalkTest::eachPartIsInItsPlace()
     ExternalEditor::instance()->editor.path = "/bin/true";
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
+
+    // The desktop hands over a photo
+    Desk::instance().views.setImageOnlyMode();
+    QVERIFY(!thumbs()->isVisible());
+    QVERIFY(keys.clearImageOnlyMode() && thumbs()->isVisible());
+    keys.openFile(m_home->filePath("photos/IMG_0003.jpg"));
+    QTRY_COMPARE(names().size(), 1);
 }
 
 void WalkTest::eachCommandDoesItsWork()
@@ -983,6 +990,17 @@ void WalkTest::eachCommandDoesItsWork()
         action(id)->trigger();
         QTRY_COMPARE(action(id)->text() + ": " + state(), action(id)->text() + ": " + expected);
     }
+
+    const auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
+    for (const auto &[id, isFloating] : {std::pair(FloatToolsPanel, true), {DockToolsPanel, false}}) {
+        action(id)->trigger();
+        QCOMPARE(tools->isFloating(), isFloating);
+    }
+    for (const auto &[id, name] : {std::pair(ShowTopToolBar, "TopToolBar"), {ShowThumbZoomBar, "ThumbZoomBar"}, {ShowImageToolBar, "ZoltriToolBar"}})
+        for (const bool isHidden : {true, false}) {
+            action(id)->trigger();
+            QCOMPARE(globals->mainWindow->findChild<QToolBar *>(name)->isHidden(), isHidden);
+        }
 
     click(1);
     QTRY_VERIFY(hot());

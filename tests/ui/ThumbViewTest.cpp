@@ -593,6 +593,8 @@ void ThumbViewTest::keysAndMenusDoIt()
             told += size[0].toInt();
         QCOMPARE(told, (QList{165, 150, 135, 142, 150, 165, 150}));
         QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
+        for (const int stored : {9999, 1, 150}) // by a version with other limits
+            QCOMPARE((globals->settings.setValue("Browser/thumbIndex", stored), ThumbView().thumbSize()), std::clamp(stored, ThumbView::smallest, ThumbView::largest));
         globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
         turnWheel(-1200, Qt::ControlModifier);
         QCOMPARE(view.thumbSize(), 300);
@@ -731,7 +733,7 @@ void ThumbViewTest::keysAndMenusDoIt()
         const auto between = [&] { return (place(4) + place(5)) / 2; };
         QCOMPARE(Answers::menu(view.viewport(), between(), "Close"), "Close");
         QTRY_VERIFY(!view.positions().isOpen(stack));
-        Commander::the()->undo();
+        QCOMPARE(Answers::menu(view.viewport(), view.cellOf(view.positions().entry(4)->hid).topLeft() + QPoint(-1, 75), "Expand"), "Expand");
         QTRY_VERIFY(view.positions().isOpen(stack));
         click(6);
         click(7, Qt::ShiftModifier);

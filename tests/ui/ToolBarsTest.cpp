@@ -8,6 +8,7 @@
 #include "ui/Answers.h"
 #include "ui/Made.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/SortFields.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/style/Icons.h"
 #include "ui/layers/CRegionManager.h"
@@ -143,6 +144,9 @@ void ToolBarsTest::theOrderIsThereAtTheNextStart()
         QCOMPARE(next.chooser()->currentText() + (next.orderButton()->isChecked() ? " down" : ""), isDescending ? "White Balance Mode down" : "Date");
         QCOMPARE(next.orderButton()->icon().pixmap(20).toImage(), quietIcon(isDescending ? "SortIn" : "SortOut").pixmap(20).toImage());
     }
+
+    globals->settings.setValue("/LastRun/SortMode", SortFields::all().size()); // of a later version
+    QCOMPARE(SortControls(m_window.get()).chooser()->currentText(), "Name");
 
     for (const bool isOn : {true, false}) {
         Preferences::change([isOn](Preferences &preferences) {

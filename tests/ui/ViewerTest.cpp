@@ -775,6 +775,10 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
         QVERIFY(isSeen(*magnifier, magnifier->rect().center() + QPoint(100, 60), {550, 270}));
         size = panel.size();
     }
+    globals->settings.setValue("Magnifier/size", QSize(2000, 2000)); // by a version with other limits
+    QWidget panel;
+    const CAntKillerView magnifier(&panel);
+    QCOMPARE(panel.size(), QSize(450, 450));
 }
 
 GLINTMARK_TEST(ViewerTest)
