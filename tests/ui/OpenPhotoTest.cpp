@@ -6,6 +6,7 @@
 #include "Commands/settings/Edits.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
+#include "support/PaintedTexts.h"
 #include "ui/DeskCatalog.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/CFileOpener.h"
@@ -40,6 +41,7 @@ private slots:
     void takesOverEditsOfAnotherComputer();
     void saysThatAPartIsMissing();
     void showsAFileThatIsBack();
+    void saysThatThereIsNothingToSee();
 
 private:
     struct Opened
@@ -249,6 +251,27 @@ void OpenPhotoTest::showsAFileThatIsBack()
         QTRY_VERIFY(isSeen() && told.isEmpty());
         select(nullptr);
     }
+}
+
+void OpenPhotoTest::saysThatThereIsNothingToSee()
+{
+    const AssetPtr<ImageMasterAsset> master = m_catalog->master("photo.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    QVERIFY(QFile::remove(m_catalog->file("photo.jpg")));
+    const auto isSeenToBeGone = [&] {
+        master->fileExistsHint(false); // lost on a master that is just looking
+        return !master->fileExists();
+    };
+    QTRY_VERIFY(isSeenToBeGone());
+    MultiImageView viewer;
+    viewer.resize(900, 600);
+    viewer.show();
+    const QString &told = toldBy(viewer);
+    select(version);
+    QTRY_COMPARE(told, "The file can't be read, and there is no preview of it.");
+    QTRY_COMPARE(TestSupport::paintedTexts(viewer), QStringList("No Image Available"));
+    select(nullptr);
+    QTRY_COMPARE(told, "");
 }
 
 GLINTMARK_TEST(OpenPhotoTest)
