@@ -37,6 +37,11 @@ void FramingTest::zooms()
     QVERIFY(qAbs(large.zoom() - 0.1768) < 1e-4);
     large.setViewport({1000, 900}, 1);
     QCOMPARE(large.zoom(), 0.25);
+    for (const auto &[wanted, level] : {std::pair(9, ZoomLevels::highest), {-20, -5}}) {
+        Framing other = large;
+        other.setLevel(wanted);
+        QCOMPARE(other.level(), level);
+    }
 
     Framing small = of({400, 300}, {1000, 1000});
     QVERIFY(!small.isFitted());

@@ -654,6 +654,9 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QVERIFY(areStepsDone());
     m_view->resetTransform();
     m_view->grab();
+    QCOMPARE(made([&] { drag({110, 240}, {110, 181}); }), (QStringList{"Resize Circle", "1 0 rad1=2", "1 0 rad2=32"})); // it doesn't get lost
+    Commander::the()->undo();
+    QVERIFY(areStepsDone());
     made([&] { drag({110, 180}, {120, 185}); }); // needn't be taken up before
     QCOMPARE(current<CircularSettingsRegion>()->center, QPoint(120, 185));
     Commander::the()->undo();

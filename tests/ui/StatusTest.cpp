@@ -59,6 +59,9 @@ private slots:
         list.updateJob(job(2, 3, 10));  // at work again
         QTest::qWait(1500);
         QCOMPARE(list.lines().size(), 2);
+        WorkStatus idle = job(1, 10, 10); // it has nothing more to do
+        idle.isComplete = false;
+        list.updateJob(idle);
         QTRY_COMPARE_WITH_TIMEOUT(list.lines().size(), 1, 1500);
         QCOMPARE(list.lines().first()->status().id, 2);
         QCOMPARE(list.lines().first()->findChild<QProgressBar *>()->format(), QStringLiteral("%v of %m"));

@@ -592,6 +592,12 @@ void ThumbViewTest::keysAndMenusDoIt()
         for (const QList<QVariant> &size : sizes)
             told += size[0].toInt();
         QCOMPARE(told, (QList{165, 150, 135, 142, 150, 165, 150}));
+        for (const auto &[key, side] : {std::pair(Qt::Key_Plus, ThumbView::largest), {Qt::Key_Minus, ThumbView::smallest}}) {
+            for (int i = 0; i < 40; ++i)
+                press(key);
+            QCOMPARE(view.thumbSize(), side);
+        }
+        view.setThumbSize(150);
         QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
         for (const int stored : {9999, 1, 150}) // by a version with other limits
             QCOMPARE((globals->settings.setValue("Browser/thumbIndex", stored), ThumbView().thumbSize()), std::clamp(stored, ThumbView::smallest, ThumbView::largest));

@@ -777,8 +777,11 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     }
     globals->settings.setValue("Magnifier/size", QSize(2000, 2000)); // by a version with other limits
     QWidget panel;
-    const CAntKillerView magnifier(&panel);
+    CAntKillerView magnifier(&panel);
     QCOMPARE(panel.size(), QSize(450, 450));
+    for (int i = 0; i < 10; ++i)
+        magnifier.increaseZoom();
+    QCOMPARE(globals->settings.value("Magnifier/zoomIdx"), ZoomLevels::highest);
 }
 
 GLINTMARK_TEST(ViewerTest)
