@@ -991,6 +991,10 @@ void WalkTest::eachCommandDoesItsWork()
         QTRY_COMPARE(action(id)->text() + ": " + state(), action(id)->text() + ": " + expected);
     }
 
+    globals->mainWindow->organizeWindow()->photo()->setFocus();
+    action(NextImage)->trigger(); // from there arrows lead on
+    QCOMPARE(m_frame->focusWidget(), thumbs());
+
     const auto *const tools = globals->mainWindow->findChild<SettingsWindow *>();
     for (const auto &[id, isFloating] : {std::pair(FloatToolsPanel, true), {DockToolsPanel, false}}) {
         action(id)->trigger();

@@ -172,6 +172,7 @@ void ThumbViewTest::findsWhereToDrop()
             layout.photosAround(*gap, &place);
         QCOMPARE(std::pair(gap ? gap->position : -1, place), std::pair(move.position, move.place));
     }
+    QVERIFY(layout.gapAt({300, 900}).mark.y2() < 2 * 104); // beside the last photo, not below it
     QCOMPARE(column.gapAt({50, 60}).position, 1);
     QCOMPARE(column.gapAt({50, 40}).position, 0);
 
