@@ -306,8 +306,11 @@ void WalkTest::fromTheFirstStartToTheNext()
     QTest::keyClick(m_frame->focusWidget(), Qt::Key_Right); // and on to the next
     QTRY_VERIFY(shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(3).id);
     QTRY_VERIFY(shown().first()->imageItem()->isReady());
+    const auto *const zoom = globals->mainWindow->findChild<QWidget *>("ZoltriToolBar")->findChild<QSlider *>();
     action(ActionTable::ZoomOneToOne)->trigger();
+    const int oneToOne = zoom->value();
     action(ActionTable::IncreaseZoom)->trigger();
+    QCOMPARE(zoom->value(), oneToOne + 1);
     const Framing &framing = shown().first()->framing();
     QCOMPARE(framing.level(), 1);
     const QPointF center = framing.state().center;
@@ -817,7 +820,8 @@ void WalkTest::eachPartIsInItsPlace()
     CursorModes &cursor = Desk::instance().cursor;
     ProgramKeys keys(globals->mainWindow);
     cursor.setCursorMode(CursorModes::CropMode);
-    QVERIFY(keys.isReady() && keys.isCropping());
+    const auto *const settings = globals->mainWindow->findChild<QDockWidget *>("cropping.tool");
+    QVERIFY(keys.isReady() && keys.isCropping() && settings->isVisible());
     for (int use = 0; use < 2; ++use) {
         for (int repeated = 0; repeated < 2; ++repeated)
             keys.beginPanOverride();
@@ -829,6 +833,7 @@ void WalkTest::eachPartIsInItsPlace()
     CropEdits::setRect({60, 40, 300, 200});
     QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     keys.cancelCrop();
+    QVERIFY(!settings->isVisible());
     QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
     QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
 

@@ -25,6 +25,7 @@
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 
+#include <QCheckBox>
 #include <QDragEnterEvent>
 #include <QLabel>
 #include <QMenu>
@@ -164,11 +165,26 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(shown(), year);
         commander.redo();
 
-        // A catalog is closed, and opened again
         SelectionList &selection = commander.selection();
         selection.beginChange();
         selection.setList({{{PhotoCatalog::catalog, 7}, next, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible}});
         selection.endChange();
+        tree.setCurrentIndex(tree.dbModel()->findID(year)); // where that photo isn't
+        QVERIFY(selection.selectedList().isEmpty());
+        commander.undo();
+        QCOMPARE(selection.selectedList().size(), 1);
+
+        // A value of the metadata limits the chosen folder, or shows all photos that have it
+        for (const bool isLinked : {true, false}) {
+            toolBox.metaBrowser()->findChild<QCheckBox *>()->setChecked(isLinked);
+            emit toolBox.metaBrowser()->choice.aboutToChange();
+            emit toolBox.metaBrowser()->choice.changed(false);
+            QCOMPARE(tree.selectedContainerIds().size(), isLinked);
+            commander.undo();
+            QCOMPARE(shown(), next);
+        }
+
+        // A catalog is closed, and opened again
         DbManager::instance()->unmount(PhotoCatalog::catalog);
         QVERIFY(tree.selectedContainerIds().isEmpty());
         QCOMPARE(shown(), DbID());
@@ -209,8 +225,14 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
 
         // Photos that are dragged open the tool box, and the tab under the pointer
         QueueToolBox &box = *organize.toolBox();
-        box.discloseAction(nullptr);
-        QVERIFY(!box.isDisclosed());
+        const auto *const tabs = box.tabBar()->findChild<QTabBar *>();
+        for (const bool isClicked : {true, false}) { // as a click at its tab does
+            box.discloseAction(nullptr);
+            QVERIFY(!box.isDisclosed());
+            if (isClicked)
+                QTest::mouseClick(box.tabBar()->findChild<QTabBar *>(), Qt::LeftButton, {}, tabs->tabRect(0).center());
+            QCOMPARE(box.isDisclosed(), isClicked);
+        }
         SelectionList photo;
         photo.beginChange();
         photo.addItem({{PhotoCatalog::catalog, 7}, year, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible});
@@ -219,7 +241,6 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QDragEnterEvent enter({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&box, &enter);
         QVERIFY(enter.isAccepted() && box.isDisclosed());
-        const auto *const tabs = box.tabBar()->findChild<QTabBar *>();
         QCursor::setPos(tabs->mapToGlobal(tabs->tabRect(2).center()));
         QDragMoveEvent move({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
         QCoreApplication::sendEvent(&box, &move);
@@ -285,6 +306,16 @@ void ChoiceTest::aHintIsForTheChosenCatalog()
     QVERIFY(QDir().rename(home, home + "-away"));
     QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The disk with " + home + " isn't connected. The catalog opens by itself when it is back.", ""}));
     QVERIFY(QDir().rename(home + "-away", home));
+
+    // At the start none may be there
+    const QString first = catalogs.spec(PhotoCatalog::catalog).folder;
+    catalog.endWork();
+    catalog.stop();
+    for (const QString &folder : {home, first})
+        QVERIFY(QDir().rename(folder, folder + "-away"));
+    catalog.start();
+    const QStringList reasons = catalogHint(0).split("\n\n");
+    QCOMPARE(reasons.filter("isn't connected").size(), 2);
 }
 
 void ChoiceTest::panesKeepWhatIsStored()

@@ -1,6 +1,7 @@
 #include "ui/DeskCatalog.h"
 #include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
+#include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
@@ -159,6 +160,20 @@ void ImportDialogTest::asksAndRemembers()
     ofCard.findChild<QListWidget *>()->selectAll();
     QVERIFY(Answers::press(ofCard, "Remove Selected Preset"));
     QCOMPARE(ofCard.findChild<QListWidget *>()->count(), 0);
+    catalog.user().folder.clear();
+    button(&ofCard, "card")->click();
+    QCOMPARE(catalog.user().startFolder, catalog.file("card")); // where it is now
+    {
+        ImportDialog quick(nullptr, catalog.file("card"));
+        quick.setAttribute(Qt::WA_DeleteOnClose, false);
+        catalog.user().folder = catalog.photos();
+        button(&quick, "card")->click(); // before anybody knows that it is one
+        CatalogChores later;
+        bool isOver = false;
+        later.run([] {}, [&] { isOver = true; }, true);
+        QTRY_VERIFY(isOver);
+        QVERIFY(button(&quick, "photos") && !says(quick, "memory card"));
+    }
     const auto subfolders = [](const QDialog &dialog) { return control<QCheckBox>(&dialog, "Include images from subfolders"); };
     subfolders(ofCard)->click();
     ofCard.accept();

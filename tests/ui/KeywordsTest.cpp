@@ -143,6 +143,7 @@ void KeywordsTest::undoRestoresKeywordsAndSets()
     const CKeyword a("A"), b("B"), c("C");
     step(Commander::the()->push(new CKeywordAddCmd(keywords(), keywords().getRoot(), {&a, &b, &c})), "Animals(Animals) A B C|");
     step(drop({at(";Animals"), at(";A")}, Qt::MoveAction, 3, {}), "B Animals(Animals) A C|");
+    step(drop({at(";C")}, Qt::CopyAction, 0, at(";Animals")), "B Animals(C Animals) A C|");
     for (qsizetype i = states.size() - 2; i >= 0; --i) {
         Commander::the()->undo();
         QCOMPARE(all(), states[i]);
@@ -162,7 +163,8 @@ void KeywordsTest::undoRestoresKeywordsAndSets()
         remove keywords
         add keyword
         add keywords
-        move keywords)"));
+        move keywords
+        add keyword)"));
 }
 
 void KeywordsTest::aKeywordNeverComesBelowItself()
@@ -324,6 +326,11 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_VERIFY(!offered->isVisible());
     QTest::keyClick(edit, Qt::Key_Backspace);
     QTRY_VERIFY(offered->isVisible());
+    for (const Qt::Key key : {Qt::Key_Down, Qt::Key_Tab})
+        QTest::keyClick(offered, key);
+    QVERIFY2(edit->toPlainText().endsWith(", Sun"), qPrintable(edit->toPlainText()));
+    QTest::keyClick(edit, Qt::Key_Backspace);
+    QTRY_VERIFY(offered->isVisible());
     offered->hide();
 
     // What is being typed stays, whatever the photos get meanwhile
@@ -346,6 +353,16 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_COMPARE(stored(2), "Se,");
     QTRY_VERIFY(!Commander::the()->isBusy());
     type("Fog");
+    for (const char *const text : {"", "Fog"}) { // away and back, at once
+        edit->setFocus();
+        edit->selectAll();
+        QTest::keyClick(edit, Qt::Key_Delete);
+        QTest::keyClicks(edit, text);
+        QTest::keyClick(edit, Qt::Key_Return);
+    }
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(stored(2), "Fog,");
+    QTRY_VERIFY((edit->setFocus(), edit->hasFocus()));
     edit->selectAll();
     QTest::keyClick(edit, Qt::Key_Delete); // at once
     QTest::keyClick(edit, Qt::Key_Return);
@@ -491,6 +508,11 @@ void KeywordsTest::theWindowArrangesThem()
             </CKeyword>
         </PropertyScribe>)"));
     list->expand(at(";Animals"));
+    choose(";Animals");
+    press("Delete Keyword");
+    Commander::the()->undo();
+    QVERIFY(shown(*window).filter("- Dogs |  | 1").size() == 1); // as open as it was
+    sets->collapse(model.index(0, 0));
     window->resize(700, 450);
     window->close();
     delete window;
@@ -598,11 +620,13 @@ void KeywordsTest::setsAreAClickAway()
     QTRY_VERIFY(!Commander::the()->isBusy());
 
     // A key has one owner, and undo gives it back
+    add("Pets"); // called like a set
+    QVERIFY(model()->setData(at(";Pets", CKeywordModel::Shortcut), "Ctrl+Alt+3"));
     const auto keys = [&] {
         QStringList all;
         for (const NamedSet &set : keywords().sets().list())
             all += set.name + ' ' + set.key.toString();
-        for (const char *const path : {";Animals;Dogs", ";Sea"})
+        for (const char *const path : {";Animals;Dogs", ";Sea", ";Pets"})
             all += path + (' ' + keywords().findKeyword(path)->shortcut.toString());
         return all.join(", ");
     };
@@ -615,16 +639,16 @@ void KeywordsTest::setsAreAClickAway()
     };
     choice->setCurrentIndex(1);
     const QString before = keys();
-    QCOMPARE(before, "Pets Ctrl+Alt+1, Places , ;Animals;Dogs , ;Sea Ctrl+Alt+2");
+    QCOMPARE(before, "Pets Ctrl+Alt+1, Places , ;Animals;Dogs , ;Sea Ctrl+Alt+2, ;Pets Ctrl+Alt+3");
     m_catalog->user().answer = false;
     QVERIFY(!model()->setData(at(";Animals;Dogs", CKeywordModel::Shortcut), "Ctrl+Alt+1"));
     QVERIFY(!sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
     QCOMPARE(keys(), before);
     m_catalog->user().answer = true;
     QVERIFY(model()->setData(at(";Animals;Dogs", CKeywordModel::Shortcut), "Ctrl+Alt+1"));
-    QCOMPARE(keys(), "Pets , Places , ;Animals;Dogs Ctrl+Alt+1, ;Sea Ctrl+Alt+2");
+    QCOMPARE(keys(), "Pets , Places , ;Animals;Dogs Ctrl+Alt+1, ;Sea Ctrl+Alt+2, ;Pets Ctrl+Alt+3");
     QVERIFY(sets->setData(sets->index(1, 1), "Ctrl+Alt+2", Qt::EditRole));
-    QCOMPARE(keys(), "Pets , Places Ctrl+Alt+2, ;Animals;Dogs Ctrl+Alt+1, ;Sea ");
+    QCOMPARE(keys(), "Pets , Places Ctrl+Alt+2, ;Animals;Dogs Ctrl+Alt+1, ;Sea , ;Pets Ctrl+Alt+3");
     QCOMPARE(acting(), "Ctrl+Alt+1 Animals;Dogs, Ctrl+Alt+2 Places");
     choice->setCurrentIndex(0);
     QVERIFY(shown(section).contains("- Dogs | Ctrl+Alt+1"));

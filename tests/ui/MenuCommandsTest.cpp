@@ -157,6 +157,7 @@ private slots:
         const QString address = QStringLiteral("http://127.0.0.1:%1/").arg(server.serverPort());
         globals->settings.setValue("Web/HelpService", address);
         const QScopedValueRollback japanese(globals->language, 5);
+        QVERIFY(GetHelp::localPage("index.html#tools").toString().endsWith("webhelp/ja/index.html#tools"));
         act(ActionTable::Help);
         QCOMPARE(m_window->findChildren<QDialog *>().size(), 1);
         m_window->findChild<QDialog *>()->hide();
@@ -324,6 +325,7 @@ private slots:
         dialog->findChild<QTabWidget *>()->setCurrentIndex(0);
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));
         dialog->findChild<QTabWidget *>()->setCurrentIndex(1);
+        dialog->resize(700, 600);
         QVERIFY(Answers::press(*dialog, "OK"));
         QVERIFY(!CopiedSettings::get()->mainLayer()->options->contains(Options::lkelvin));
         QCOMPARE(PhotoCatalog::values(*CopiedSettings::get()), (QMap<int, QString>{{0, "exposureval=1.5, hasSettings=1, hue=5, kelvin=6667, tint=6, whitetype=7"}, {1, "-name=Layer 2"}}));
@@ -354,6 +356,7 @@ private slots:
         QVERIFY(dialog && dialog->isVisible());
         QCOMPARE(dialog->windowTitle(), "Default Settings for JPEG and TIFF Files");
         QCOMPARE(dialog->findChild<QTabWidget *>()->currentIndex(), 1); // where he was
+        QCOMPARE(dialog->size(), QSize(700, 600));
         QVERIFY(Answers::press(*dialog, "OK"));
         QTRY_VERIFY(QFile::exists(globals->defaultsFolder + "DefaultRendered.xmp"));
     }

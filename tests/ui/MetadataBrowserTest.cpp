@@ -153,7 +153,7 @@ void MetadataBrowserTest::allFieldsAreThere()
     taken.loadExif(Tiffer(&device));
     for (const int version : {1, 2, 3, 4}) {
         OptionList options(true);
-        options.setInt("rating", 0, version == 2 ? -1 : version - 1);
+        options.setInt("rating", 0, version == 2 ? -1 : version == 4 ? 1 : version - 1);
         options.setInt("label", 0, version);
         options.setInt("tag", 0, version % 3);
         options.setString("City", 0, version == 1 ? "Paris; Texas" : "");
@@ -218,12 +218,18 @@ void MetadataBrowserTest::allFieldsAreThere()
         - Rating
           - Rejected (1)
           - Zero Stars (1)
+          - 1 Star (1)
           - 2 Stars (1)
-          - 3 Stars (1)
         - Flag
           - No Flag (1)
           - Flag as Pick (2)
           - Flag as Reject (1))"));
+    QStringList texts; // once they are locked, where nothing stands above them
+    for (const char *const value : {"400 (1)", "Paris; Texas (1)", "Acme (1)", "Flag as Reject (1)"}) {
+        view()->setCurrentIndex(view()->metaModel()->match(view()->metaModel()->index(0, 0), Qt::DisplayRole, value, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
+        texts += view()->selected().value(0).text;
+    }
+    QCOMPARE(texts.join('|'), "ISO: 400|Image: Paris; Texas|Camera Make: Acme|Flag as Reject");
 }
 
 void MetadataBrowserTest::starsAndLabelsAreDrawn()

@@ -134,6 +134,13 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // the pointer has gone on to another one
     QTRY_COMPARE(title->text(), QString());
     QTRY_VERIFY(stored(0, "title").contains('Z'));
+    Commander::the()->sendMouseHoverLeave();
+    QTRY_VERIFY(title->text().contains('Z'));
+    QCOMPARE(title->cursorPosition(), 0); // a long one begins at its beginning
+    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
+    QTest::keyClicks(title, "Q");
+    m_panel->setExifProperties({"Date"}); // another set of fields
+    QTRY_VERIFY(stored(0, "title").contains('Q'));
 }
 
 void MetadataPanelTest::aDateKeepsItsZone()
@@ -165,6 +172,13 @@ void MetadataPanelTest::aDateKeepsItsZone()
         date->clearFocus();
         QCOMPARE(date->text(), day);
     }
+    set("2011-03-27 02:20:30");
+    QTRY_COMPARE(date->date().year(), 2011);
+    date->setFocus();
+    date->setCurrentSection(QDateTimeEdit::YearSection);
+    date->stepUp();
+    date->stepDown(); // he thinks better of it
+    date->clearFocus();
     QCOMPARE(Commander::the()->count(), 1);
 
     // It stays while it is being typed, whatever else changes, and the wheel only scrolls past it
@@ -214,6 +228,12 @@ void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
     m_panel->show();
     letCome(0);
     QVERIFY(!m_panel->version());
+    m_panel->setExifProperties({"Date", "lens", "title"}); // what can't be typed doesn't look so
+    QTRY_COMPARE(shown(*m_panel), lines(R"(
+        Date:
+        Lens:
+        Title:
+        "")"));
 }
 
 void MetadataPanelTest::frequentValuesAreSuggestedFirst()

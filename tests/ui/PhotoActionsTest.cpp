@@ -15,6 +15,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/RenameDialog.h"
+#include "ui/metaedit/CMetadataWidget.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/view/ThumbView.h"
 
@@ -159,6 +160,8 @@ void PhotoActionsTest::theUserNamesThem()
         [OK]
         [Cancel])"));
     QCOMPARE(name->text(), "[vname]");
+    QTest::keyClicks(name, "_1"); // which is none of the formats
+    QVERIFY(shown(*dialog).contains("{*custom | last format used | default}"));
     name->clear();
     QVERIFY(!Answers::press(*dialog, "OK"));
     name->setText("[oname]_[rseq]");
@@ -224,8 +227,11 @@ void PhotoActionsTest::theUserNamesThem()
     select({0});
     act(ActionTable::NewVersionFromMaster);
     QTRY_COMPARE(m_view->positions().count(), 4);
+    CMetadataWidget panel(nullptr);
+    panel.show();
     open({1});
     QTRY_COMPARE(name->text(), "a.jpg");
+    QVERIFY(shown(*dialog).filter(" \"Sea\" off").size() == 1); // the last job
     QVERIFY(Answers::press(*dialog, "Rename all Versions derived from Master Versions"));
     QTRY_COMPARE(name->text(), "a_v2");
     QTRY_COMPARE(says(), "a_v2 Only the name in the catalog changes, not that of the file.");
@@ -237,6 +243,7 @@ void PhotoActionsTest::theUserNamesThem()
     }
     close();
     QTRY_COMPARE(Desk::instance().photo.version()->name(), "Night");
+    QTRY_VERIFY(shown(panel).contains("Night"));
     QCOMPARE(photos(), "Sea.jpg a.jpg c.jpg");
     open({0}); // while the first one still has its file's
     QTRY_COMPARE(says(), "a.jpg The file on the disk is renamed, too. It stays in its folder.");
@@ -325,6 +332,13 @@ void PhotoActionsTest::theyAreImportedByName()
     m_catalog->addPhoto("d[1].jpg");
     m_catalog->importPhotos();
     QTRY_COMPARE(m_view->positions().count(), 4);
+    select({3});
+    act(ActionTable::RenameVersion);
+    QPointer<RenameDialog> names;
+    QTRY_VERIFY((names = m_window->findChild<RenameDialog *>()));
+    QTRY_COMPARE(names->findChild<QLineEdit *>(QString(), Qt::FindDirectChildrenOnly)->text(), "[vname]"); // its own name would be taken for a format
+    names->reject();
+    QTRY_VERIFY(!names);
     select({0});
     act(ActionTable::NewVersionFromCurrent);
     QTRY_COMPARE(m_view->positions().count(), 5);

@@ -646,8 +646,12 @@ private slots:
         const QString file = m_catalog->user().file("keys.xml"), usual = key(ActionTable::CropMenu);
         ShortcutSettingsModel::instance().setKeyforAction("Crop Menu", QKeySequence("Ctrl+F11"));
         for (const bool loads : {false, true}) {
-            if (loads) // which has been given away here
+            if (loads) { // which has been given away here, where a plug-in is missing
                 FolderShortcuts::instance().add({"Holidays", "/photos/holidays", QKeySequence("Ctrl+F11")});
+                QFile keys(file);
+                QVERIFY(keys.open(QIODevice::ReadOnly));
+                QVERIFY(SafeFile::write(file, keys.readAll().replace("</Hotkeys>", "<Action name=\"Of a plug-in\" keysequence=\"F12\"/></Hotkeys>")));
+            }
             ShortcutWidget pane(nullptr);
             pane.loadSettings();
             Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); });
@@ -664,6 +668,7 @@ private slots:
                          "Action | Shortcut|- Crop | Ctrl+F11|- Red Eye Removal | ( none )|[Save...]|[Load...]|[Default]");
         }
         QCOMPARE(FolderShortcuts::instance().find("Holidays")->key, QKeySequence());
+        QVERIFY(hotkeysFile().contains("Of a plug-in"));
     }
 
     void theDialogOpensWhereItWas()
@@ -927,7 +932,7 @@ private slots:
         // A new one is named in its place
         QVERIFY(Answers::press(pane, "New format..."));
         auto *const name = table->findChild<QLineEdit *>();
-        QVERIFY(name);
+        QVERIFY(name && table->item(table->rowCount() - 1, 1)->text() == "[oname]");
         name->setText("Trip");
         table->item(table->rowCount() - 1, 1)->setText("[jobname]");
         pane.saveSettings();
@@ -1232,6 +1237,7 @@ private slots:
             QCOMPARE(shown(*each).filter(QRegularExpression("^ *([{]|[(].[)])")), (QStringList{"  {Maker A | Maker B | *Maker C}", "    (o) Only"}));
         platforms->setCurrentText("Maker B");
         pane.saveSettings();
+        QVERIFY(shown(pane).contains("  [ ] Use OpenCL off"));
         QCOMPARE(value(CLSettings::device), "");
         QCOMPARE(value(CLSettings::enabled), false);
     }
