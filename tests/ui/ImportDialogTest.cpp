@@ -83,6 +83,7 @@ void ImportDialogTest::asksAndRemembers()
         QVERIFY(says(dialog, "memory card"));
         dialog.show();
         QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
+        QCOMPARE(dialog.focusWidget(), dialog.findChild<QTextEdit *>());
         dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
         control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
         for (const char *const preset : {"Warm", "Soft"}) { // twice, if he likes it

@@ -23,6 +23,7 @@
 #include <QFileDialog>
 #include <QLineEdit>
 #include <QMimeData>
+#include <QSignalSpy>
 #include <QTextBlock>
 #include <QTextEdit>
 #include <QTreeView>
@@ -200,6 +201,7 @@ void KeywordsTest::manyKeywordsAreShownAtOnce()
     QTextEdit edit;
     CKeywordCompleter completer(manager.keywords(), &edit);
     QCOMPARE(completer.matches("keyword 7 of 12").first(), "Group 12; Keyword 7 of 12");
+    QCOMPARE(completer.matches("keyword 7").size(), 12); // enough to choose from
     const qint64 first = now();
     edit.setPlainText("Sea, keyw, Sun");
     QTextCursor cursor = edit.textCursor();
@@ -278,6 +280,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
         return texts.join(u'|');
     };
     QTRY_COMPARE(marked(), "<b>Tom</b> A<B green|Places; Paris green");
+    QVERIFY(edit->toolTip().startsWith("Green: only the photo that is shown has it."));
     type("Places; Paris, Sea");
     QCOMPARE(stored(0), "Places;Paris,Sea,");
     QCOMPARE(stored(1), "Sea,"); // what only one had stays his
@@ -358,7 +361,7 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
         edit->selectAll();
         QTest::keyClick(edit, Qt::Key_Delete);
         QTest::keyClicks(edit, text);
-        QTest::keyClick(edit, Qt::Key_Return);
+        *text ? edit->clearFocus() : QTest::keyClick(edit, Qt::Key_Return); // he turns to something else
     }
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(2), "Fog,");
@@ -443,10 +446,16 @@ void KeywordsTest::theWindowArrangesThem()
 
     // Keywords are dropped into a set, where they are counted, and go
     CKeywordSetModel &model = *CKeywordManager::instance().setModel();
+    const QSignalSpy painted(this->model(), &QAbstractItemModel::dataChanged);
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Animals;Dogs", 1), at(";Sea")}));
     QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // elsewhere
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
+    QCOMPARE(painted.value(painted.size() - 1).value(0).toModelIndex().column(), int(CKeywordModel::Sets));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
+    QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { // the whole row
+        return change[0].toModelIndex() == at(";Sea") && change[1].toModelIndex().column() >= CKeywordModel::Shortcut;
+    }));
+    QVERIFY(model.index(0, 0, model.index(0, 0)).data(Qt::ToolTipRole).toString().contains("Animals;Dogs")); // there may be others of that name
     QVERIFY(model.setData(model.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
     list->collapse(at(";Animals"));
     QCOMPARE(shown(*window), lines(R"(
@@ -662,6 +671,10 @@ void KeywordsTest::setsAreAClickAway()
         Commander::the()->undo();
     QCOMPARE(keys(), before);
     QCOMPARE(m_catalog->user().messages, QStringList(4, "Replace existing shortcut?"));
+    m_catalog->user().answer = false;
+    QVERIFY(!model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+K"));
+    QCOMPARE(m_catalog->user().explained, "This shortcut is already assigned to Unstack"); // as the menu calls it
+    m_catalog->user().answer = true;
     QVERIFY(model()->setData(at(";Sea", CKeywordModel::Shortcut), "K")); // which was a command's
     QCOMPARE(keywords().findKeyword(";Sea")->shortcut, QKeySequence("K"));
     ShortcutSettingsModel::instance().resetToDefaults();

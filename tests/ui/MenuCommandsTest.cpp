@@ -320,7 +320,9 @@ private slots:
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Unchecked, Qt::CheckStateRole) && tree.setData(row("Hue"), Qt::Checked, Qt::CheckStateRole));
         QCOMPARE(row("Exposure").data(Qt::CheckStateRole), int(Qt::Unchecked));
         QCOMPARE(row("Color Balance").data(Qt::CheckStateRole), int(Qt::PartiallyChecked));
+        const QSignalSpy repainted(&tree, &QAbstractItemModel::dataChanged);
         QVERIFY(tree.setData(row("Exposure Adjustment"), Qt::Checked, Qt::CheckStateRole));
+        QVERIFY(std::ranges::any_of(repainted, [&](const QVariantList &change) { return change[0].toModelIndex() == row("Exposure"); }));
         QVERIFY(!tree.setData(row("Exposure").siblingAtColumn(1), Qt::Checked, Qt::CheckStateRole));
         dialog->findChild<QTabWidget *>()->setCurrentIndex(0);
         QCOMPARE(shown(*dialog).filter("[-]"), (QStringList{"[-] Color Balance", "[-] Exposure", "[-] White Balance"}));

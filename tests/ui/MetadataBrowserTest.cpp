@@ -130,6 +130,7 @@ void MetadataBrowserTest::valuesReadAsPeopleWriteThem()
     QCOMPARE(open(";EXIF;Date/Time;2011;05;14"), QStringList{" noon (1)"});
     QCOMPARE(open(";Keywords"), (QStringList{"9 (1)", "9.5 (1)", "10 (1)", "Animals (2)", "it's (1)"}));
     QCOMPARE(open(";Rating"), (QStringList{"3 Stars (1)", "4 Stars (1)", "5 Stars (2)"}));
+    QVERIFY(view()->metaModel()->index(";Rating;4").data(Qt::ToolTipRole).toString().contains("4 Stars (1)")); // long ones don't fit
 }
 
 void MetadataBrowserTest::allFieldsAreThere()
@@ -264,6 +265,8 @@ void MetadataBrowserTest::starsAndLabelsAreDrawn()
     select({";Rating;5"});
     m_browser->doRefine();
     QTRY_COMPARE(seen(";Rating"), QStringList("5 (2) locked"));
+    m_browser->setState({});
+    QTRY_COMPARE(seen(";Rating"), (QStringList{"3 (1)", "4 (1)", "5 (2)"}));
 }
 
 void MetadataBrowserTest::selectedValuesNarrow()
@@ -332,8 +335,10 @@ void MetadataBrowserTest::lockedValuesStay()
     unlock("Label");
     QCOMPARE(locked(), QStringList{"Date: May 14 2011"});
     m_browser->setState(both);
+    select({";Rating;4"});
     left.clear();
     unlock("Date");
+    QVERIFY(!view()->selectionModel()->hasSelection());
     QCOMPARE(left, QStringList{"Label: Red|Date: May 14 2011"});
     QCOMPARE(locked(), QStringList{"Label: Red"});
     QCOMPARE(shown(m_browser->refinementString()), QString("1,2,4"));

@@ -721,10 +721,12 @@ void MetadataPanelTest::whatOthersHaveIsOffered()
     QStringList texts;
     Answers::next([&](QWidget *dialog) {
         texts = shown(*dialog).mid(0, 2) + shown(*dialog).last(2);
-        const auto *const list = dialog->findChild<QListView *>();
+        auto *const list = dialog->findChild<QListView *>();
         for (const int row : {2, 0})
             list->selectionModel()->select(list->model()->index(row, 0), QItemSelectionModel::Select);
-        static_cast<QDialog *>(dialog)->accept();
+        emit list->doubleClicked(list->model()->index(0, 0));
+        if (dialog->isVisible())
+            dialog->close();
     });
     CExifDialog choice(nullptr);
     QCOMPARE(choice.getExifProperties().join(' '), "TIFFTAG_FL35 TIFFTAG_APERTURE");

@@ -218,7 +218,12 @@ void PhotoActionsTest::theUserNamesThem()
     name->setText("[jobname][>ext]");
     QTRY_COMPARE(says(), "Sea.JPG The file on the disk is renamed, too. It stays in its folder.");
     name->setText("[jobname]");
+    QVERIFY(shown(*dialog).contains("{*Sea} \"Sea\""));
+    name->setText("[jobseq]");
+    QTRY_COMPARE(says(), "5.jpg The file on the disk is renamed, too. It stays in its folder.");
     QVERIFY(Answers::press(*dialog, "Reset [jobseq]"));
+    QTRY_COMPARE(says(), "1.jpg The file on the disk is renamed, too. It stays in its folder.");
+    name->setText("[jobname]");
     close();
     QTRY_COMPARE(photos(), "Sea.jpg a.jpg c.jpg");
     QCOMPARE(globals->renamer->counters().value("job:Sea"), 1);

@@ -959,8 +959,12 @@ private slots:
                     files->findChild<QLineEdit *>()->setText("/bin/sh");
                     static_cast<QDialog *>(files)->accept();
                 });
-                if (isChosen)
+                if (isChosen) {
+                    question->findChild<QLineEdit *>()->setText("-y");
+                    press(*question, "Default");
+                    QCOMPARE(question->findChild<QLineEdit *>()->text(), "%1");
                     question->findChild<QLineEdit *>()->setText("-x %1");
+                }
                 press(*question, isChosen ? "Select..." : "Reset");
                 if (isChosen) {
                     Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he leaves it

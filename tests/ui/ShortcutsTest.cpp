@@ -203,6 +203,8 @@ private slots:
         model.readKeys();
         globals->setLanguage(0, true);
         QCOMPARE(key(ActionTable::StackPhotos), "F8");
+        QVERIFY(model.writeKeys() && file.open(QIODevice::ReadOnly) && !QString::fromUtf8(file.readAll()).contains('"' + stack + '"')); // under its own name now
+        file.close();
         QVERIFY(SafeFile::write(ShortcutSettingsModel::userFile(), "<Hotkeys><Action name=\"Stack\" keysequence=\"F9\"/><Act"));
         model.readKeys();
         QCOMPARE(key(ActionTable::StackPhotos), "F8");
