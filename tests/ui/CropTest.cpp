@@ -321,9 +321,9 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         {turnTo(1), "Adjust Crop Units", "on Custom 1000 667 Pixels locked", {0, 67, 1000, 667}},
         {enter(0, 500), "Set crop width", "on Custom 500 334 Pixels locked", {250, 234, 500, 334}},
         {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}}, // as it was
-        {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 500 333 Pixels free", {250, 234, 500, 333}},
-        {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {250, 234, 500, 333}},
         {choose(1), "Select crop size", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
+        {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 1000 667 Pixels free", {0, 67, 1000, 667}},
+        {turnTo(0), "Adjust Crop Units", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
         {enter(1, 1), "Set crop height", "on Custom 3.00 1.00 Aspect locked", {0, 234, 1000, 333}},
         {[&] { button("Switch height and width")->click(); }, "Swap Crop Dimensions", "on Custom 1.00 3.00 Aspect locked", {367, 0, 267, 800}},
         {[&] { lock->click(); }, "Lock/Unlock Aspect", "on Custom 267 800 Pixels free", {367, 0, 267, 800}},

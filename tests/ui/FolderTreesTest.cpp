@@ -445,9 +445,11 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
     QCOMPARE(messages.value(0).value(0).toString(), "The folder " + m_photos->file("a/c/gone") + " doesn't exist.");
     QVERIFY(model.flags(model.nearest(m_photos->file("a"))).testFlag(Qt::ItemIsDragEnabled) && !model.flags(model.nearest("/usr")).testFlag(Qt::ItemIsDragEnabled));
     {
+        const QSignalSpy disks(&model, &DirectoryModel::disksChanged); // the browser looks for new photos then
         const SmallDisk card(m_photos->file("a/c"), 1);
         if (!card.isMounted())
             QSKIP("Mounting a disk takes more rights");
+        QTRY_VERIFY(!disks.isEmpty());
         QVERIFY(QDir().mkpath(m_photos->file("a/c/DCIM")));
         QTRY_COMPARE(text(model, model.nearest(m_photos->file("a/c"))), QString("DCIM"));
     }
@@ -722,8 +724,12 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     auto *const hotkey = view.findChild<HotkeyDialog *>();
     QVERIFY(hotkey);
     QTest::keyClick(hotkey, Qt::Key_7, Qt::ControlModifier);
+    const QSignalSpy looksOtherwise(&model, &QAbstractItemModel::dataChanged);
     hotkey->accept();
     QTRY_COMPARE(model.index(0, 0).data().toString(), "<Ctrl+7>  " + m_photos->file("a"));
+    QVERIFY(std::ranges::any_of(looksOtherwise, [&](const QList<QVariant> &rows) { return rows[0].toModelIndex() == model.index(0, 0); }));
+    for (const auto &[row, drawing] : {std::pair(model.index(0, 0), "star_on"), {model.nearest("/"), "folder"}})
+        QCOMPARE(row.data(Qt::DecorationRole).value<QIcon>().pixmap(16).toImage(), quietIcon(drawing).pixmap(16).toImage());
     QSignalSpy choices(&view.choice, &ContainerChoice::changed);
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, placeOf(model.index(0, 0)));
     QCOMPARE(choices.size(), 1);

@@ -410,6 +410,8 @@ void LayersTest::thePanelChangesLayers()
     QTRY_VERIFY(!manager().currentRegion());
     QCOMPARE(made(press("Delete")).first(), "Delete Layer: 2");
     QCOMPARE(shown(), "Main Layer, *Heal/Clone Layer, Sky (off), shape (off), Sun");
+    made([&] { tree->setCurrentIndex(row("Sun")); });
+    QVERIFY(made(press("Delete")).contains("2 -enabled=true")); // so that it is seen
 }
 
 void LayersTest::controlsShapeTheirRegion_data()
@@ -465,6 +467,11 @@ void LayersTest::controlsShapeTheirRegion()
     QCOMPARE(done, edits);
     for (const QComboBox *const list : controls->findChildren<QComboBox *>())
         QCOMPARE(list->currentIndex(), 1);
+    Edits::beginStep();
+    const int steps = Commander::the()->index();
+    for (QComboBox *const list : controls->findChildren<QComboBox *>())
+        emit list->activated(1); // the same again
+    QCOMPARE(Commander::the()->index(), steps);
     if (const auto next = std::dynamic_pointer_cast<CircularSettingsRegion>(std::shared_ptr<SettingsRegion>(SettingsRegion::create(kind)))) { // begins as large
         next->loadPrefs();
         QCOMPARE((QList{next->innerRadius(), next->outerRadius()}), (QList{30, 90}));

@@ -587,9 +587,12 @@ void PresetsTest::theHistoryLeadsBack()
     CSettingsHistoryWidget::createPanel(&window);
     window.show();
     const auto *const panel = window.findChild<CSettingsHistoryWidget *>();
+    globals->settings.setValue("HudWidget/historyTool/pos", QPoint(60, 70)); // where the user had it
     for (const bool isOpen : {true, false, true}) {
         Desk::instance().actions[ActionTable::History]->trigger();
         QTRY_COMPARE(panel->isVisible(), isOpen);
+        if (isOpen)
+            QCOMPARE(panel->window()->pos(), QPoint(60, 70));
     }
 }
 

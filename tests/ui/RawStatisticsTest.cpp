@@ -154,6 +154,10 @@ private slots:
         QVERIFY(shown(statistics).contains("Iso: 400"));
         measured("Calc Series");
         QVERIFY2(shown(statistics).contains("  \"400,4112 \""), qPrintable(shown(statistics).join(u'\n')));
+        catalog.user().messages.clear();
+        CameraProfilingWidget profiling(nullptr);
+        QVERIFY(Answers::press(profiling, "Create Profile")); // for which another program is needed
+        QCOMPARE(catalog.user().messages, QStringList("Camera Profiling: Invalid Argyll bin folder: "));
         select({});
     }
 

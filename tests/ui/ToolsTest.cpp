@@ -751,6 +751,7 @@ void ToolsTest::floatsAndComesBack()
     m_tools->hide();
     m_tools->askedToFloat();
     QCOMPARE(state(), "floating");
+    m_tools->toolBox()->discloseAction(nullptr); // is for the docked one
     QVERIFY(m_tools->toolBox()->isDisclosed());
     m_tools->askedToShowHideFloating();
     QCOMPARE(state(), "floating, hidden");
