@@ -418,7 +418,8 @@ void FolderTreesTest::diskFoldersOpenOnTheWay()
         QTRY_VERIFY(view.height() >= view.sizeHint().height());
     }
     const DirectoryModel &model = *view.directories();
-    QVERIFY(QDir().mkpath(m_photos->file("a/c")) && QDir().mkpath(m_photos->file("a/A")));
+    for (const char *const name : {"a/.hidden", "a/c", "a/A"})
+        QVERIFY(QDir().mkpath(m_photos->file(name)));
     QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), QString("A b c"));
     QTRY_COMPARE(view.height(), view.sizeHint().height());
     view.setDir(m_photos->file("a/A"));
@@ -956,11 +957,12 @@ void FolderTreesTest::aCatalogIsChosen()
         QStringList texts;
         Answers::next([&](QWidget *dialog) {
             waitFor([dialog] { return dialog->findChild<DBView *>()->selectionModel()->hasSelection(); });
-            texts = shown(*dialog).replaceInStrings(DbManager::instance()->spec(catalog).name, "Photos");
+            texts = QStringList(dialog->windowTitle()) + shown(*dialog).replaceInStrings(DbManager::instance()->spec(catalog).name, "Photos");
             isAccepted ? static_cast<QDialog *>(dialog)->accept() : static_cast<QDialog *>(dialog)->reject();
         });
         QCOMPARE(DBDialog::chooseCatalog("Where to?", 3), isAccepted ? 3 : 0);
         QCOMPARE(texts, lines(R"(
+            Where to?
             - Photos
               - own
             -* Holidays

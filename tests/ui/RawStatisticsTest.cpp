@@ -100,6 +100,10 @@ private slots:
             [Calc Series])").join(u'\n'));
         Preferences::change([](Preferences &preferences) { preferences.inputScaling = true; });
         QVERIFY(shown(statistics).contains("  [x] Input Scaling"));
+        for (const bool isWhole : {true, false}) { // at the next start, too
+            QVERIFY(Answers::press(statistics, "Process Center"));
+            QVERIFY(shown(DevelStats(nullptr)).contains(isWhole ? "[ ] Process Center" : "[x] Process Center"));
+        }
         for (const char *const button : {"Calculate", "Calc Series"}) // of none
             QVERIFY(Answers::press(statistics, button));
         QCOMPARE(shown(statistics).mid(11), lines(R"(

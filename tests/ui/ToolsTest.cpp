@@ -279,16 +279,21 @@ void ToolsTest::fieldsTakeWhatIsTyped()
         QTest::keyClick(QApplication::focusWidget(), Qt::Key_Backtab);
     QVERIFY(field->hasFocus());
 
-    // Undo is the program's, even where a text could be undone
-    QAction undo;
+    // Undo is the program's, even where a text could be undone, and so is redo
+    QAction undo, redo;
     undo.setShortcut(QKeySequence::Undo);
+    redo.setShortcut(QKeySequence::Redo);
     connect(&undo, &QAction::triggered, Commander::the(), &Commander::undo);
-    m_window->addAction(&undo);
+    connect(&redo, &QAction::triggered, Commander::the(), &Commander::redo);
+    m_window->addActions({&undo, &redo});
     m_window->activateWindow();
     QVERIFY(QTest::qWaitForWindowActive(m_window.get()));
     field->setFocus();
     QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QCOMPARE(stored(photo).get(Options::exposureval), 0.0);
+    QTest::keySequence(field, QKeySequence::Redo);
+    QCOMPARE(stored(photo).get(Options::exposureval), 4.0);
+    QTest::keyClick(field, Qt::Key_Z, Qt::ControlModifier);
     QTRY_COMPARE(field->value(), 0.0);
 
     // What can't be stored isn't shown for long
@@ -533,6 +538,7 @@ void ToolsTest::aChosenLensIsCorrected()
         combo->setCurrentText(entry);
         emit combo->activated(combo->currentIndex());
     }
+    QCOMPARE(Commander::the()->undoText(), "Lens: Standard");
     type(shown<QDoubleSpinBox>("warpfocal_edit"), "7");
     QTRY_COMPARE(stored(photo).get(Options::warpb), double(profiles.getCoefficients("Canon", "G2", "Standard", 7)->b));
     QVERIFY(stored(photo).get(Options::warpb) != 0 && stored(photo).get(Options::warpon));
