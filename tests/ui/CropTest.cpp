@@ -9,6 +9,7 @@
 #include "ui/dialogs/crop/CropSettings.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/crop/StraightenTool.h"
+#include "ui/style/Icons.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -343,6 +344,7 @@ void CropTest::thePanelShowsAndEditsTheCrop()
     for (const auto &[gesture, step, panelThen, rect] : steps) {
         QCOMPARE(made(gesture, shown).first(), step);
         QCOMPARE(shown(), panelThen);
+        QCOMPARE(lock->icon().pixmap(16).toImage(), drawnIcon(lock->isChecked() ? "lock" : "unlock").pixmap(16).toImage());
         QCOMPARE(CropEdits::rect().toRect(), rect);
     }
     QVERIFY(changes(before, storedValues()).contains("hasSettings=1")); // the photo counts as edited

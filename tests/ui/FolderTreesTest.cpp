@@ -233,7 +233,11 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     photo.beginChange();
     photo.addItem({{catalog, 7}, outside, {catalog, 8}, SelectionRecord::Visible});
     photo.endChange();
-    const SelectionMime photoOutside(photo);
+    SelectionList other;
+    other.beginChange();
+    other.addItem({{3, 7}, {3, 5}, {3, 8}, SelectionRecord::Visible});
+    other.endChange();
+    const SelectionMime photoOutside(photo), photoOfAnother(other); // catalog
     ContainerDbIDMime folder;
     folder.containerIds = {own};
     ContainerDbIDMime folderOutside;
@@ -248,6 +252,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
                  {&photoOutside, own, Qt::CopyAction, true},
                  {&photoOutside, elsewhere, Qt::MoveAction, true},
                  {&photoOutside, {catalog, 1}, Qt::CopyAction, false},
+                 {&photoOfAnother, own, Qt::CopyAction, false},
                  {&folder, below, Qt::MoveAction, false}, // into itself
                  {&folder, elsewhere, Qt::MoveAction, true},
                  {&folderOutside, own, Qt::MoveAction, true},
@@ -266,7 +271,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
         isFramed += view.grab().toImage() != plain;
     }
-    QCOMPARE(isFramed, (QList{false, true, true, false, false, true, true, false}));
+    QCOMPARE(isFramed, (QList{false, true, true, false, false, false, true, true, false}));
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(view.viewport(), &leave);
     QCOMPARE(view.grab().toImage(), plain);
@@ -633,6 +638,18 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
         QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
         QVERIFY(m_photos->user().explained.contains("will also move the associated files"));
     }
+    const DbID again = make("own"); // for which there is no place in that folder any more
+    QTRY_VERIFY(model.findID(again).isValid());
+    view.expandAll();
+    const std::unique_ptr<QMimeData> second(model.mimeData({model.findID(again)}));
+    const QPoint place = view.visualRect(model.findID(year)).center();
+    QDragEnterEvent enter(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
+    QDragMoveEvent move(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
+    QDropEvent drop(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
+    for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
+        QCoreApplication::sendEvent(view.viewport(), event);
+    QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString() == "Unable to move the catalog folder");
+    QCOMPARE(folders(), "2010(own) outside own");
     const std::unique_ptr<QMimeData> both(model.mimeData({model.findID(own), model.findID(outside)}));
     QCOMPARE(qobject_cast<const ContainerDbIDMime *>(both.get())->containerIds, (QList{own, outside}));
     QVERIFY(model.flags(model.findID(own)).testFlag(Qt::ItemIsEditable) && !model.flags(model.findID(outside)).testFlag(Qt::ItemIsEditable));
@@ -737,7 +754,10 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
     QCOMPARE(view.cleanDir(), m_photos->file("a"));
     QCOMPARE(view.getLastDir(), m_photos->file("a"));
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a"))));
+    QCOMPARE(QTextDocumentFragment::fromHtml(model.nearest(m_photos->file("a")).data(Qt::ToolTipRole).toString()).toPlainText(), m_photos->file("a"));
+    const QSignalSpy about(&view.choice, &ContainerChoice::aboutToChange); // undo needs it
     emit FolderShortcuts::instance().chosen(m_photos->file("c"));
+    QCOMPARE(about.size(), 1);
     QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("c"))));
     QCOMPARE(choices.size(), 2);
     QCOMPARE(view.getLastDir(), m_photos->file("c"));

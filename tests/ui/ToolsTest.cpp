@@ -483,6 +483,7 @@ void ToolsTest::localLayersHoldTheirOwn()
     off.addLayer(same);
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, off, "Switch off"));
     QTRY_VERIFY(!shown<QSlider>("exposureval_slider")->isEnabled());
+    QVERIFY(!control<QLabel>("exposureval_label")->isEnabled() && !canReset("Exposure"));
     QVERIFY(!shown<QAbstractButton>("autoContrast_pushButton")->isEnabled());
     const int steps = Commander::the()->index();
     QTest::mouseDClick(shown<QLabel>("exposureval_label"), Qt::LeftButton);
