@@ -142,11 +142,11 @@ private:
     {
         const QUuid uid = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({uid, 0, QUuid(settings.libraryUuid), false, settings.toString()}, uid);
-        const BaseAssetPtr job(new FolderImportAsset(uid));
+        const AssetPtr<FolderImportAsset> job(new FolderImportAsset(uid));
         const int error = PhotoCatalog::load(job);
         AssetHub::instance()->runAll(); // what it says to the user, however slow the machine is
         QCoreApplication::processEvents();
-        return error;
+        return error ? error : -job->remaining(); // in the end the user sees all files as done
     }
     static QString filesIn(const QString &folder)
     {
@@ -426,6 +426,7 @@ void ImportTest::pairsShareTheirSidecarToTheEnd()
 
     // Moved to where it is
     QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return true; }).transfer(target + "/a.jpg", target, "a.jpg").photo, target + "/a.jpg");
+    QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return false; }).transfer(target + "/a.jpg", target, "b.jpg").photo, target + "/b.jpg");
 }
 
 void ImportTest::foldersAndNamesAsWished_data()
@@ -945,7 +946,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     shoot("a.jpg", Qt::red, "2020:05:01 10:00:00");
     write(m_photos->file("a.xmp"), R"(<x:xmpmeta xmlns:x="adobe:ns:meta/"><rdf:RDF xmlns:rdf="http://www.w3.org/1999/02/22-rdf-syntax-ns#">
         <rdf:Description xmlns:xmp="http://ns.adobe.com/xap/1.0/" xmlns:dc="http://purl.org/dc/elements/1.1/" xmp:Rating="4">
-        <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
+        <dc:subject><rdf:Bag><rdf:li>Sea</rdf:li><rdf:li>Sun</rdf:li></rdf:Bag></dc:subject></rdf:Description></rdf:RDF></x:xmpmeta>)");
     write(m_photos->file("a.jpg.zol"), "[nogroup]\ntag=TRUE\n[iptc]\nCAPTION=At noon\n"); // as the first versions of the program wrote them
     Settings defaults(true);
     defaults.mainLayer()->options->setDouble("exposureval", 0, 0.5);
@@ -965,11 +966,14 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QFile blue(presetFile("Presets/Blue"));
     QVERIFY(blue.open(QIODevice::ReadOnly));
     write(presetFile("Presets/ByALaterProgram"), blue.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
-    wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram"};
+    preset = OptionList(true);
+    preset.setOption("City", "Bergen");
+    QVERIFY(PhotoCatalog::savePreset("Presets/There", preset));
+    wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram", "Presets/There"};
     const AssetPtr<MetaDataAsset> keywords = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at them
     QCOMPARE(PhotoCatalog::load(keywords), 0);
     QCOMPARE(import(wish), 0);
-    QCOMPARE(keywords->versionCount(), 3);
+    QCOMPARE(keywords->versionCount(), 4);
     QCOMPARE(rows("SELECT f.filename, v.name, c.name, m.fileWidth, m.fileHeight, m.camera, v.sortdate, m.reference FROM MasterFile f JOIN Master m ON m.id = f.id JOIN "
                   "Version v ON v.masterID = m.id JOIN Container c ON c.childID = v.id AND c.hid = m.masterVersionHID AND c.master = m.id AND c.type = 2 JOIN Exif e ON "
                   "e.id = m.exifID JOIN Thumb t ON t.id = m.thumbID JOIN Settings s ON s.id = v.settingID JOIN Settings i ON i.id = v.importSettingID AND i.id != s.id"),
@@ -979,12 +983,12 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
              (QList<QVariantList>{{4, 3, "0.5"}}));
     QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}})); // all that a JPEG knows
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
-             (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Trip"}}));
+             (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Sun"}, {"Trip"}}));
     QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
     QCOMPARE(m_photos->contents(), lines(R"(
-        a at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6
-        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords Mine, Keywords Sea, Keywords;Trip Oslo, Rating 4, Tag 1
-        a: marks 4/3/1 Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
+        a at first: City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6
+        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Bergen, Keywords Mine, Keywords Sea, Keywords Sun, Keywords;Trip Oslo, Rating 4, Tag 1
+        a: marks 4/3/1 City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
         in place: ~/photos: a
         in place: ~:
         ~/catalogs/Glintmark Catalog 2026:
@@ -1345,6 +1349,7 @@ void ImportTest::cardsComeBackWithTheirEdits()
         PhotoCatalog::setExposure(version, 1.5); // and out with the card
     }
     QVERIFY(QDir().rename(m_photos->photos(), first));
+    QVERIFY(AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(edited[0]))->settingsAsset()->write()); // one is stored by now, in the cache alone
     shoot("other.jpg", Qt::blue, "2020:05:01 10:00:02");
     shoot("left alone.jpg", Qt::yellow, "2020:05:01 10:00:03");
     for (const DbID &id : versions) { // what was on its way to the first card doesn't get onto this one

@@ -44,6 +44,17 @@ void VersionMetadataTest::everyLevelShowsTheVersion()
         "IPTC;Image = City (implied)", "IPTC;Image;City = Paris", "IPTC;Status = rights (implied)", "IPTC;Status;rights = Free to use",
         "Keywords = Animals (implied)", "Keywords = Travel", "Keywords;Animals = Dogs", "Rating = 3", "Tag = 0"};
     QCOMPARE(found, expected);
+
+    qsizetype count = 0;
+    for (const char *const field : {"State", "Country", "IntellectualGenre", "Scene", "Location", "TransmissionReference", "Source"}) {
+        Settings text(true);
+        text.mainLayer()->options->setString(field, 0, "told");
+        version->settingsAsset()->changeSettings(&text);
+        nodes.clear();
+        QVERIFY(version->appendMetadata(nodes));
+        const auto isTold = [](const MetaVersionList &node) { return std::ranges::any_of(node.versions, [](const BrowseTableItem &row) { return row.value == "told"; }); };
+        QVERIFY2(std::ranges::count_if(nodes, isTold) == ++count, field);
+    }
 }
 
 /// Its disk may be away, and nobody has read the file before.
@@ -57,6 +68,7 @@ void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
         change.mainLayer()->options->setOption("City", "Paris");
         change.mainLayer()->options->set(Options::lens, QString("Lens")); // as no lens is called
         version->settingsAsset()->changeSettings(&change);
+        QVERIFY(version->rename("Mine", true));
         QVERIFY(isThere || QFile::remove(file));
         const AssetPtr<LoadedMetadata> loaded(new LoadedMetadata(version->dbId()));
         QCOMPARE(PhotoCatalog::load(loaded), 0);
@@ -64,7 +76,7 @@ void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
         for (const char *const field : {"City", "lens", "filename", "TIFFTAG_IMAGEWIDTH"})
             shown += IptcDataDisplay::getDisplayValue(field, loaded->version());
         QCOMPARE(IptcDataDisplay::getDisplayValue("fullfilename", loaded->version()), file);
-        QCOMPARE(shown.join('|'), isThere ? "Paris||a.jpg|64" : "Paris||b.jpg|");
+        QCOMPARE(shown.join('|'), isThere ? "Paris||Mine|64" : "Paris||Mine|");
     }
 }
 

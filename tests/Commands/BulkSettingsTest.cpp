@@ -416,7 +416,9 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     };
     set({0}, "rating", "2");
     rename("Browse", "Elsewhere");
+    QSignalSpy said(&stack(), &Commander::messageSent);
     set({0, 1}, "rating", "4");
+    QVERIFY(!said.isEmpty() && said.last()[0].toString().endsWith(" Failed"));
     QCOMPARE(stack().count(), 1);
     QCOMPARE(value(0, "rating"), "2");
 
@@ -440,8 +442,10 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
     QCOMPARE(value(0, "rating") + value(1, "rating"), "44");
 
     // Nor does one lose an edit that can't be stored yet
-    for (const int photo : {0, 1})
+    for (const int photo : {0, 1}) {
+        QCOMPARE(PhotoCatalog::load(m_photos[photo]->settingsAsset()), 0);
         PhotoCatalog::setExposure(m_photos[photo], 1.5);
+    }
     const QString refused = "CREATE TRIGGER settingsDb.Refuse BEFORE %1 ON NewSettings WHEN NEW.settingsID = " + QString::number(m_photos[0]->item().settingID.id)
         + " AND NEW.name = 'exposureval' BEGIN SELECT RAISE(ABORT, 'refused'); END";
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(refused.arg("INSERT")));

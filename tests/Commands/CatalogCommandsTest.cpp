@@ -1024,6 +1024,7 @@ void CatalogCommandsTest::versionsComeAndGo()
         select({all[0]});
         QVERIFY(push(new NewVersionCommand(stack().selection(), source)));
         QCOMPARE(city(stack().selection().selectedList()[0].id), "");
+        QVERIFY(CatalogTables::instance().thumbTable.getThumb(CatalogTables::instance().versionTable.getThumbID(stack().selection().selectedList()[0].id)) != "a picture");
         QVERIFY2(marks(stack().selection().selectedList()[0].id).startsWith("0|0|0|20"), qPrintable(marks(stack().selection().selectedList()[0].id)));
     }
     change.mainLayer()->options->setOption("City", "Rome");
@@ -1114,6 +1115,13 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
     select({entries()[3]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QTRY_VERIFY(MasterSidecar::of(place(pathOf(m_folders[1])->dbId()) + "/3.jpg"));
+    select({entries()[5]}); // goes with an edit that its sidecar doesn't have yet, and comes back
+    Settings change(true);
+    change.mainLayer()->options->setOption("City", "Paris");
+    QVERIFY(push(new BulkSettingsChangedCmd(stack().selection().selectedDbIDs(), &change, "City")));
+    QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})) && undo());
+    QTRY_VERIFY(MasterSidecar::of(place(path) + "/4.jpg"));
     select({entries()[0]});
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     QTRY_COMPARE(versions(), 2);

@@ -129,6 +129,8 @@ void CommanderTest::presetsGoTogetherOrNotAtAll()
     QVERIFY(QFile::remove(presets[1]));
     QVERIFY(!CPresetRemoveCmd(presets).write(true));
     QCOMPARE(files(), "a.xmp");
+    QCOMPARE(move.text() + ", " + removal.text(), "move presets, remove presets");
+    QCOMPARE(CPresetsMoveCmd(home.filePath("Warm"), {presets[0]}).text() + ", " + CPresetRemoveCmd({presets[0]}).text(), "move preset, remove preset");
 }
 
 GLINTMARK_TEST(CommanderTest)
