@@ -996,6 +996,14 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         ~/photos/a.jpg.zol
         ~/photos/a.xmp
     )"));
+
+    // The light that the defaults ask for
+    for (const auto &[option, value] : {std::pair(Options::whitetype, 7), {Options::kelvin, 6500}, {Options::tint, 0}})
+        defaults.mainLayer()->options->set(option, value);
+    QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
+    shoot("b.jpg", Qt::red, "2020:05:02 10:00:00");
+    QCOMPARE(import(settings()), 0);
+    QCOMPARE(rows("SELECT count(DISTINCT settingsID), min(value), max(value) FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{4, "6", "6"}}));
 }
 
 /// Also where a sidecar without them has come along.

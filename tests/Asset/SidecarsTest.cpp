@@ -924,11 +924,14 @@ void SidecarsTest::otherProgramsGetMetadata()
         settings->changeSettings(&edit);
         PhotoCatalog::writeSettings(version);
         PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false));
+        if (QString::fromUtf8(read()).size() % 2)
+            return QStringList("an odd number of characters");
         const XmpPacket now(read());
         return QStringList{now.get(XmpNamespaces::photoshop.uri, "City").value_or("none")} + now.items(XmpNamespaces::dublinCore.uri, "creator")
             + now.items(XmpNamespaces::dublinCore.uri, "subject");
     };
     QCOMPARE(writeWith("Bonn", "Ann", "Sun"), QStringList({"Bonn", "Ann", "Sun"}));
+    QCOMPARE(writeWith("Bonn", "Anna", "Sun"), QStringList({"Bonn", "Anna", "Sun"}));
     QCOMPARE(writeWith("", "Bob", "-Sun"), QStringList({"none", "Bob"}));
     QCOMPARE(XmpPacket(read()).get(XmpNamespaces::lightroom.uri, "look"), "kept");
 

@@ -13,6 +13,7 @@
 #include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -619,6 +620,8 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     const auto looks = [this] { return look(0) + ", " + look(1) + ", " + look(2); };
     const QString edited = looks();
     const QList<DbID> ids{m_photos[0]->dbId(), m_photos[1]->dbId()};
+    ToolPhoto one(ids[0]);
+    QCOMPARE(ToolEdits::afterReset(one).get(Options::exposureval), 0.5); // what a single control goes back to
     stack().push(new SetToDefaultsCommand(ids));
     wait();
     QCOMPARE(looks(), "0.5 4 0 Paris 1 5000 5000, 0.5 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
@@ -825,6 +828,9 @@ void BulkSettingsTest::whatOtherProgramsWriteComesIn()
     stack().undo();
     wait();
     QCOMPARE(state(0), "Paris Old 3 both,here");
+    stack().push(new ReloadMetadataCommand({DbID{PhotoCatalog::catalog, 99999}, m_photos[0]->dbId()})); // one is gone
+    wait();
+    QCOMPARE(state(0), "Rome Old 3 both,there");
 }
 
 /// They save a sidecar that they have opened before the step.

@@ -286,6 +286,7 @@ void SettingsEditTest::whatOthersHaveChangedStays()
     rateElsewhere(5);
     stack().undo();
     QCOMPARE(state(), "1 20 5");
+    QCOMPARE(m_one->settingsAsset()->history().last()->name, "Undo: Revert History");
     stack().redo();
     QCOMPARE(state(), "1 0 5");
     while (stack().canUndo())
