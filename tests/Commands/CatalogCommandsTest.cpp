@@ -669,6 +669,7 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
     m_photos->stop();
     m_photos->start();
     QVERIFY(QFileInfo(from).isDir() && allFilesAreThere());
+    QVERIFY(!QFile::exists(DbManager::instance()->spec(catalog).folder + "/folder-rename"));
 }
 
 void CatalogCommandsTest::stacksKeepAtLeastTwo()

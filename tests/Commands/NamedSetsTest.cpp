@@ -333,6 +333,9 @@ void NamedSetsTest::keywordsTakeTheirSetsAlong()
         controller = std::make_unique<CKeywordsController>();
         QCOMPARE(tree(), last);
     }
+    controller->sets().setList({{0, "Twins", {}, false, {";Sea", ";Waves"}}});
+    controller->sets().updateKeywordPath(";Waves", ";Sea");
+    QCOMPARE(controller->sets().list()[0].entries, QStringList(";Sea"));
 }
 
 GLINTMARK_TEST(NamedSetsTest)

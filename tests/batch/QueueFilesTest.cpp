@@ -140,9 +140,10 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(output.quality, 100);
     QCOMPARE(QPair(output.width1, output.height1), QPair(-1, -1));
     QCOMPARE(output.outputSharpRad, 0.8);
-    const std::unique_ptr<BatchQueue> odd(BatchQueue::loadQueue(write("odd", "[batch]\nname=Odd\n[output1]\ntype=gallery\nfileformat=png8\nquality=101\nthumbWidth=4001\nthumbHeight=4000\n")));
+    const std::unique_ptr<BatchQueue> odd(BatchQueue::loadQueue(write("odd", "[batch]\nname=Odd\n[output1]\ntype=gallery\nfileformat=png8\nquality=101\nthumbWidth=4001\nthumbHeight=4000\ngallerystyle=film\n")));
     const auto &gallery = static_cast<const GalleryOutputFormat &>(*odd->outputs.front());
-    QCOMPARE(QList<int>({gallery.fileFormat, gallery.quality, gallery.thumbWidth, gallery.thumbHeight}), QList<int>({FileOutputFormat::Jpeg, 100, 64, 4000}));
+    QCOMPARE(QList<int>({gallery.fileFormat, gallery.quality, gallery.thumbWidth, gallery.thumbHeight, gallery.galleryStyle}),
+             QList<int>({FileOutputFormat::Jpeg, 100, 64, 4000, GalleryOutputFormat::Columns}));
 }
 
 void QueueFilesTest::filesOfOthersStayAsTheyAre()
@@ -389,6 +390,13 @@ void QueueFilesTest::theTimeThatIsLeftIsTold()
     const QString longer = queue.description();
     const qint64 minutes = longer.section(' ', 0, 0).toInt(), longest = (clock.elapsed() - rest) / 2 * 6020 / 60'000 + 1;
     QVERIFY2(longer.endsWith(" min left") && minutes > work / 2 * 6020 / 60'000 - 1 && minutes <= longest, qPrintable(longer));
+    queue.cancel(); // the next ones are counted anew
+    photos.clear();
+    for (int i = 0; i < 22; ++i)
+        queue.queueItem(photos.emplace_back(new BatchItem));
+    QTest::qSleep(work);
+    queue.removeItem(photos[0]);
+    QVERIFY2(queue.description().section(' ', 0, 0).toInt() > work * 21 / 1000, qPrintable(queue.description()));
 }
 
 GLINTMARK_TEST(QueueFilesTest)

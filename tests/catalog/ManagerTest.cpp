@@ -265,7 +265,9 @@ private slots:
         CatalogFolder(catalog.folder).unlock(station);
         QDir().rmdir(catalog.folder);
         QDir().rename(away, catalog.folder);
+        QSignalSpy news(manager, &DbManager::waitingCatalogsChanged);
         QTRY_COMPARE((manager->idle(), manager->mountedCatalogs()), QList<DbIndex>{2});
+        QTRY_VERIFY(!news.isEmpty());
         QCOMPARE(manager->spec(2).guid, catalog.guid);
         QCOMPARE(manager->waitingCatalogs().size(), 0);
 

@@ -39,6 +39,8 @@ private slots:
         QVERIFY(queue.removeVersions(inOrder.first(2)));
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 9}, {2, 7}, {2, 11}}));
         QVERIFY(queue.containVersion({2, 11}) && !queue.containVersion({2, 3}));
+        QVERIFY(queue.reserve({2, 7}, false) && queue.removeVersions({{2, 7}, {2, 11}})); // edited while its preview was being made
+        QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 7}}));
     }
 
     void previewsOfEditsOutliveACrashUnasked()
@@ -78,6 +80,7 @@ private slots:
         QCOMPARE(queue.grabNextMaster(), DbID());
         DbManager::instance()->mount(2);
         QCOMPARE(queue.grabNextMaster(), (DbID{2, 5}));
+        QVERIFY(queue.addMaster({2, 5}, false)); // while it is written, but what was cancelled isn't written again
         QVERIFY(queue.removeAll());
         QCOMPARE(queue.count(), 1);
         QVERIFY(queue.removeMaster({2, 5}));
@@ -114,6 +117,9 @@ private slots:
         first[0].state = ImportMasterTable::Done;
         QVERIFY(files.updateMaster(first));
         QVERIFY(!files.addMasters({{QUuid::createUuid(), "x"}}));
+        QVERIFY(t.importJobTable.updateJobState(job, 1) && t.importJobTable.updateJobData(job, "more"));
+        QCOMPARE(t.importJobTable.jobs(1).value(0).data, "more");
+        QVERIFY(t.importJobTable.jobs(0).isEmpty());
 
         const auto browsed = t.importJobTable.createJob({{}, 0, wanted.db, true, {}}, QUuid::createUuid()); // folders are looked through again anyway
         QVERIFY(files.addMasters({{browsed.uid, folder + "c.CR2"}}));

@@ -205,6 +205,22 @@ private slots:
             QCOMPARE(read.modifiedDate, date);
         }
     }
+    /// What nobody has looked at for long is cleaned away.
+    void foldersKnowWhenTheyWereLookedAt()
+    {
+        ContainerItem folder;
+        QVERIFY(t.containerInfoTable.addItem(folder, IDTable::Container, 2));
+        const auto viewed = [&] {
+            BSqlQuery query(2, false);
+            return query.exec("SELECT viewed FROM ContainerInfo WHERE id = ?", {folder.id.id}) && query.next() ? query.text(0) : QString();
+        };
+        const QString added = viewed();
+        QVERIFY(folder.updateViewed());
+        QCOMPARE(viewed(), added); // each commit waits for the disk
+        QVERIFY(BSqlQuery(2, true).exec("UPDATE ContainerInfo SET viewed = '2026-01-01 10:00:00.000' WHERE id = ?", {folder.id.id}));
+        QVERIFY(folder.updateViewed() && viewed() >= added);
+    }
+
     void aPathHasOneRowForEachName()
     {
         // Everybody adds the same folders at once.

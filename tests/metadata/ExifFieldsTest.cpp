@@ -197,7 +197,8 @@ void ExifFieldsTest::sensitivitiesAndWholeNumbers()
     TiffWriter main;
     main.setShorts(33434, {2}); // seconds, where a fraction belongs
     main.setShorts(34855, {65535});
-    main.setLongs(34867, {102400});
+    for (const auto &[tag, speed] : {std::pair(34865, 70000u), {34866, 102400u}, {34867, 80000u}}) // the recommended one counts
+        main.setLongs(quint16(tag), {speed});
     const ExifList list = load(main);
     QCOMPARE(list.getInt("TIFFTAG_ISO"), 102400);
     QCOMPARE(list.getString("TIFFTAG_EXPOSEURETIMERAT"), "2/1");

@@ -236,6 +236,12 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
     }
+    for (const auto &[isRaw, type] : {std::pair(true, 3), {false, int(Options::AsShot)}}) { // a camera's preset says nothing of a finished picture
+        Settings shown(true);
+        shown.mainLayer()->options->set(Options::whitetype, 3);
+        PhotoEdits::showLight(shown, isRaw);
+        QCOMPARE(shown.mainLayer()->options->get(Options::whitetype), type);
+    }
 }
 
 /// Others have lenses of their own: they only get what the user has chosen.

@@ -270,6 +270,9 @@ void SettingsFilesTest::copySetsShareNoShortcut()
     model.addList(&copies);
     const QSignalSpy changed(&model, qOverload<const QModelIndex &, const QModelIndex &, const QList<int> &>(&QAbstractItemModel::dataChanged));
     QVERIFY(model.setData(model.index(1, 1), "Ctrl+Alt+3") && user.question.isEmpty());
+    QVERIFY(controller.hotkeyInUse(QKeySequence("Ctrl+Alt+3"), holder) && holder == "CopySet|b");
+    QCOMPARE(model.headerData(0, Qt::Horizontal).toString() + ", " + model.headerData(1, Qt::Horizontal).toString(), "Name, Shortcut");
+    QCOMPARE(model.data(model.index(1, 0)).toString() + ", " + model.data(model.index(1, 1)).toString(), "b, Ctrl+Alt+3");
     for (const auto &[taken, name] : {std::pair("Ctrl+Alt+1", "a"), {"Ctrl+O", "Open"}}) {
         QVERIFY(!model.setData(model.index(1, 1), taken)); // he thinks better of it
         QCOMPARE(user.question, QString("This shortcut is already assigned to ") + name);
@@ -320,12 +323,16 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     edited->mainLayer()->options->setInt("sat", 0, 9);
     edited->mainLayer()->options->set(Options::kelvin, 4000);
     edited->mainLayer()->options->set(Options::ckelvin, 4500);
+    edited->mainLayer()->options->set(Options::curves_m_cn, int2Array(1, 1));
+    edited->mainLayer()->options->set(Options::description, "x-default| ");
     edited->addLayer(SettingsLayer(OptionList(true), 1, 1));
     edited->addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
     const std::unique_ptr<CopySetData> set(copySet("a"));
     set->layers = CopySetData::HealLayer;
     set->settings->mainLayer()->options->set(Options::tint, 1); // brings all of the light
-    set->settings->mainLayer()->options->setOption("City", "chosen"); // the photo has none, and leaves others theirs
+    set->settings->mainLayer()->options->setOption("curves_m_cx", "1,1,0"); // of no use without the others
+    for (const char *word : {"City", "description"})
+        set->settings->mainLayer()->options->setOption(word, "chosen"); // the photo has none, and leaves others theirs
     set->trigger(); // nothing is being edited
     CopySetWindow window;
     window.edited = edited;
@@ -338,6 +345,8 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QCOMPARE(pasted.mainLayer()->options->held(Options::kelvin), 4000);
     QCOMPARE(pasted.mainLayer()->options->held(Options::hasSettings), true); // thumbnails say so
     QVERIFY(!pasted.mainLayer()->options->contains(Options::ckelvin)); // belongs to the photo
+    QCOMPARE(heldBy(*pasted.mainLayer()->options).filter("curves_m").size(), 3);
+    QVERIFY(!pasted.mainLayer()->options->contains(Options::description));
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));

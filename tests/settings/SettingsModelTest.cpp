@@ -152,6 +152,12 @@ void SettingsModelTest::layersAreMovedAndTaken()
     QCOMPARE(settings.curLayer, SettingsLayer::mainID); // the one above
     settings.mainLayer()->setEnabled(false);
     QVERIFY(settings.mainLayer()->enabled());
+    Settings fewer = edited();
+    fewer.curLayer = 3;
+    for (const auto &[removed, next] : {std::pair(3, 5), {5, 0}}) {
+        fewer.removeLayer(removed);
+        QCOMPARE(fewer.curLayer, next);
+    }
 }
 
 void SettingsModelTest::copiesAreIndependent()
@@ -447,6 +453,11 @@ void SettingsModelTest::packetsComeBack()
     Settings read(false);
     QVERIFY(read.readFromString(packet));
     QCOMPARE(text(read), text(settings));
+    for (const bool isOld : {true, false}) { // its regions lie in the photo before it was turned
+        settings.respectsTransform = !isOld;
+        QVERIFY(settings.writeToString(packet) && read.readFromString(packet));
+        QCOMPARE(read.respectsTransform, !isOld);
+    }
     QVERIFY(!Settings(false).writeToString(packet));
     // Only the main layer has what belongs to the whole photo, whatever a file says
     settings.layerByID(3)->options->setString("City", 0, "Nice");
@@ -597,6 +608,9 @@ void SettingsModelTest::regionsAsTexts()
         read->fromString("strokes=0 9 1 1,1|;");
         read->fromString(region->toString());
         QCOMPARE(read->toString(), region->toString());
+        const std::unique_ptr<SettingsRegion> old = SettingsRegion::create(kind);
+        old->fromString("regionid=3;regionpos=2;"); // without a name
+        QCOMPARE(old->name(), region->genericName() + " 2");
         read->applyTransform(QTransform(0, 2, -2, 0, 200, 0)); // as for a turned picture of twice the size
         QCOMPARE(read->toString(), common + afterTurn);
     }

@@ -254,6 +254,13 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QCOMPARE(photo.asset->history().size(), 4);
     QVERIFY(photo.asset->undo());
     QCOMPARE(photo.asset->settings()->mainLayer()->options->get(Options::keywordlist), "sea");
+    photo.asset->currentHistoryRecord()->noteSidecar(); // what comes from there is a step of its own
+    for (const double value : {1, 2, 3})
+        photo.setExposure(value);
+    QCOMPARE(photo.asset->history().size(), 4);
+    photo.asset->currentHistoryRecord()->noteSidecar();
+    photo.setExposure(4);
+    QCOMPARE(photo.asset->history().size(), 5);
 }
 
 void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
@@ -263,6 +270,7 @@ void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
         Settings change(true);
         change.mainLayer()->options->setDouble("cropleft", 0, left);
         change.mainLayer()->options->setDouble("croptop", 0, top);
+        change.adjustsCrop = true;
         return change;
     };
     {
@@ -272,6 +280,8 @@ void SettingsStoreTest::aFoldedStepIsWholeAfterARestart()
         photo.edit(crop(0.2, 0.1)); // the top joins in later
         photo.edit(crop(0.3, 0.4));
         QCOMPARE(photo.asset->history().size(), 2);
+        for (const HistoryRecordPtr &step : photo.asset->history())
+            QVERIFY(step->undo()->adjustsCrop && !step->redo()->adjustsCrop); // the view fits the picture anew only when a crop is taken back
         QVERIFY(photo.write());
     }
     EditedSettings photo(id);

@@ -244,8 +244,12 @@ void MetadataPanelTest::frequentValuesAreSuggestedFirst()
         for (const auto &[city, count] : {std::pair("Bonn", 3), {"Oslo", 10}, {"Rome", 3}, {"", 20}})
             for (int i = 0; i < count; ++i)
                 QVERIFY(query.exec("INSERT INTO NewSettings (settingsID, layer, name, value) VALUES (?, 0, 'City', ?)", {++photo, city}));
+        for (const char *list : {"keywordlist", "Category", "SupplementalCategory"})
+            QVERIFY(query.exec("INSERT INTO NewSettingsMulti (settingsID, layer, name, value) VALUES (1, 0, ?1, 'a ' || ?1)", {list}));
     }
     QCOMPARE(IptcDataDisplay::autoCompleteList("City", PhotoCatalog::catalog), (QStringList{"Oslo", "Rome", "Bonn"}));
+    for (const QString list : {"keywordlist", "Category", "SupplementalCategory"})
+        QVERIFY2(IptcDataDisplay::autoCompleteList(list, PhotoCatalog::catalog).contains("a " + list), qPrintable(list));
     QCOMPARE(IptcDataDisplay::autoCompleteList("City", 77), QStringList());
 }
 
