@@ -389,6 +389,8 @@ private slots:
                 for (const int place : {80, 0}) // from its beginning on it isn't even a database any more
                     if (place > 0 || file == QByteArray("thumbs"))
                         QTest::addRow("%s of %s from %d on", file, isCache ? "the cache" : "a catalog", place) << file << isCache << place;
+        for (const char *file : {"thumbs", "base", "settings", "meta"})
+            QTest::addRow("%s of a catalog, gone", file) << file << false << -1;
     }
     void damagedFilesLoseNothingElse()
     {
@@ -409,7 +411,9 @@ private slots:
         QFile damaged(catalog.folder + '/' + file);
         const auto startDamaged = [&] {
             endProgram();
-            if (damaged.open(QIODevice::ReadWrite) && damaged.seek(place))
+            if (place < 0)
+                damaged.remove();
+            else if (damaged.open(QIODevice::ReadWrite) && damaged.seek(place))
                 damaged.write(QByteArray(60, 'x'));
             damaged.close();
             return m_user->start();

@@ -221,6 +221,32 @@ private slots:
         QVERIFY(folder.updateViewed() && viewed() >= added);
     }
 
+    /// Edits that no sidecar has yet: their photos can't be cleaned away.
+    void editsThatOnlyTheCatalogHasAreKnown()
+    {
+        PathTableItem folder;
+        QVERIFY(t.pathTable.getItemOrAdd(folder, 2, "/edited"));
+        QList<DbID> masters;
+        for (const char *edited : {"2026-07-01 10:00:00.000", "2026-07-01 10:00:00.001", "2026-07-02 10:00:00.000", "2026-07-02 10:00:00.000"}) {
+            MasterFileTableItem file(QString::number(masters.size()), folder.id, {});
+            file.xmpDate = "2026-07-01 10:00:00.000";
+            SettingsTableItem settings;
+            settings.id = t.settingsTable.addSettings(settings, 2);
+            settings.modifiedDate = edited;
+            VersionTableItem version;
+            version.settingID = settings.id;
+            QVERIFY(t.masterFileTable.addItem(file, 2) && t.settingsTable.updateSettings(settings));
+            masters += version.masterID = file.id;
+            QVERIFY(t.versionTable.addItem(version, 2));
+            if (masters.size() == 4)
+                QVERIFY(t.versionTable.removeID(version.id));
+        }
+        QString known;
+        for (const DbID &master : masters)
+            known += MasterRows::withSettingsOnlyHere(2, master.id) == QSet<DbID>{master} ? '1' : '0';
+        QCOMPARE(known, "0110");
+        QCOMPARE(MasterRows::withSettingsOnlyHere(2), (QSet<DbID>{masters[1], masters[2]}));
+    }
     void aPathHasOneRowForEachName()
     {
         // Everybody adds the same folders at once.
