@@ -60,6 +60,9 @@ void AdjustmentsTest::changesPixels()
     const QString two = shifts.data();
     shifts.entries[2].showsMask = true;
     const QString mask = shifts.data();
+    CSelectiveColorData reds;
+    reds.entries[0].saturation = -50;
+    reds.entries[0].showsMask = true;
     const struct
     {
         PipeFilter *filter;
@@ -114,6 +117,7 @@ void AdjustmentsTest::changesPixels()
         // Its mask, in the range's colour
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {0, 65535, 0}, {0, 65535, 0}},
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, mask); }, {65535, 0, 0}, {0, 0, 0}},
+        {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, reds.data()); }, {65535, 0, 0}, {65535, 0, 0}},
         // 35.5 degrees, half way down the soft edge
         {made<SelectiveColorFilter>(), jpeg, [&](OptionList &o) { o.set(Options::selective_color, skin(10)); }, {65535, 38775, 0}, {65535, 44236, 0}},
     };

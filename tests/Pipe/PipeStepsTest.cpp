@@ -5,6 +5,7 @@
 #include "tasks/WorkAsset.h"
 #include "tasks/assets/EndRun.h"
 
+#include "Pipe/measure/StackFinding.h"
 #include "Pipe/output/PostImageFilter.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "Pipe/raw/DNGWriter.h"
@@ -79,6 +80,7 @@ private slots:
     void enlargedReducedAndCropped();
     void sharpeningSeesAcrossTiles();
     void missingProfilesFail();
+    void areasThatMeetBecomeOne();
 
 private:
     std::unique_ptr<TaskRoom> m_room;
@@ -534,6 +536,17 @@ void PipeStepsTest::missingProfilesFail()
     wishes->outputProfile = "neither.icc";
     const AssetPtr<TileStack> stack(new TileStack(pipe, wishes, {}, 0, true));
     QCOMPARE(Picture(*stack).error, 8088);
+}
+
+void PipeStepsTest::areasThatMeetBecomeOne()
+{
+    struct Areas : StackFinding
+    {
+        using StackFinding::joined;
+    };
+    // The third meets the second alone, and both together the first
+    const std::vector<QRect> areas{{0, 0, 10, 10}, {20, 5, 10, 10}, {}, {5, 14, 20, 10}, {40, 40, 5, 5}};
+    QCOMPARE(Areas::joined(areas), (std::vector<QRect>{{0, 0, 30, 24}, {40, 40, 5, 5}}));
 }
 
 GLINTMARK_TEST(PipeStepsTest)
