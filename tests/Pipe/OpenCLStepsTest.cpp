@@ -10,6 +10,7 @@
 #include "Pipe/raw/UncompressedRawDataFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
+#include "Regions/CircularSettingsRegion.h"
 #include "tasks/WorkAsset.h"
 
 /// Brightens on the processor and has a twin that fails, in one way or another.
@@ -49,9 +50,18 @@ private slots:
     }
 
     void everyKernelAgrees();
+    void layersKeepToTheirRegions();
     void whoGivesUpLeavesHisTurn();
     void failuresGoToTheProcessor();
 };
+
+/// Started if it isn't in use. Null if there is none.
+static CLManager *startedDevice()
+{
+    if (!CLManager::inUse())
+        CLManager::start({{}, {}, 5});
+    return CLManager::inUse();
+}
 
 /// All hues at all brightnesses, with some sharp edges, over four tiles.
 static Color colourful(int x, int y)
@@ -102,8 +112,7 @@ void OpenCLStepsTest::everyKernelAgrees()
     for (const auto &test : cases)
         expected.push_back(test.make());
 
-    CLManager::start({{}, {}, 5});
-    if (!CLManager::inUse())
+    if (!startedDevice())
         QSKIP("There is no OpenCL device");
     for (size_t i = 0; i < std::size(cases); ++i) {
         const int before = CLManager::inUse()->batchesDone();
@@ -119,9 +128,31 @@ void OpenCLStepsTest::everyKernelAgrees()
     }
 }
 
+void OpenCLStepsTest::layersKeepToTheirRegions()
+{
+    if (!startedDevice())
+        QSKIP("There is no OpenCL device");
+    Bench bench(new ExposureFilter, jpeg, plain({10000, 10000, 10000}), {300, 280});
+    bench.showSettings();
+    bench.version->change(settingsWith([&](Settings &all) {
+        all.mainLayer()->options = bench.options;
+        OptionList brighter(false);
+        brighter.set(Options::exposureval, 1);
+        SettingsLayer layer(brighter, 1);
+        const auto circle = std::make_shared<CircularSettingsRegion>();
+        circle->id = circle->position = 0;
+        circle->center = QPoint(150, 140);
+        circle->setRadii(29, 31);
+        layer.addRegion(circle);
+        all.addLayer(layer);
+    }), 1);
+    QVERIFY(bench.colorAt(150, 140)[0] > 15000);
+    QVERIFY(isNear(bench.colorAt(100, 140), {10000, 10000, 10000}, 2));
+}
+
 void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
 {
-    if (!CLManager::inUse())
+    if (!startedDevice())
         QSKIP("There is no OpenCL device");
     CLManager &device = *CLManager::inUse();
     std::atomic<int> asking = 0;
@@ -153,7 +184,7 @@ void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
 
 void OpenCLStepsTest::failuresGoToTheProcessor()
 {
-    if (!CLManager::inUse())
+    if (!startedDevice())
         QSKIP("There is no OpenCL device");
     std::atomic<int> told = 0;
     CLManager::tellOfFailure = [&] { ++told; };
