@@ -395,7 +395,9 @@ private slots:
 
         // A photo without a time can't be grouped by it
         const QString timeless = folder.filePath("d.png");
-        QVERIFY(QImage(64, 48, QImage::Format_RGB888).save(timeless));
+        QImage upright(48, 64, QImage::Format_RGB888);
+        upright.fill(Qt::gray);
+        QVERIFY(upright.save(timeless));
         click("Add Photos");
         emit openDialog<QFileDialog>(&window)->filesSelected({timeless});
         QVERIFY(comes([&] { return told("Some photos do not have time information"); }));
@@ -415,6 +417,12 @@ private slots:
         emit openDialog<QFileDialog>(panel)->fileSelected(timeless + "/in");
         click("Process");
         QCOMPARE(told("The folder"), "The folder \"" + timeless + "/in\" can't be created.");
+
+        // The presets show the first bracket, also when that is another one
+        for (QGraphicsItem *const item : photos->scene()->items())
+            item->setSelected(item->toolTip() != timeless);
+        QTest::keyClick(photos, Qt::Key_Delete);
+        QTRY_VERIFY(grey->icon().availableSizes().value(0).width() < 70);
 
         // The next start knows the choices
         for (auto *box : panel->findChildren<QCheckBox *>())

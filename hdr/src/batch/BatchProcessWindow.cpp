@@ -68,6 +68,10 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
     connect(m_toolBar, &ThumbnailToolBar::filesPicked, this, &BatchProcessWindow::loadImagesByList);
     connect(m_toolBar, &ThumbnailToolBar::aboutToRefresh, m_photos, &ThumbnailGroupView::refresh);
     connect(m_photos, &ThumbnailGroupView::photoCountChanged, m_toolBar, &ThumbnailToolBar::onThumbnailItemCountChanged);
+    connect(m_photos, &ThumbnailGroupView::photoCountChanged, this, [this] {
+        if (!m_line.task()) // else it does so at its end
+            updatePresets();
+    });
     connect(m_panel, &BatchProcessControlPanel::groupingChanged, this, &BatchProcessWindow::regroup);
     regroup();
     showPresetsOfSample();

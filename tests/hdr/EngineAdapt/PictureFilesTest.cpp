@@ -294,13 +294,13 @@ private slots:
         QCOMPARE(content.right(44).toHex(), (pixels.right(4) + QByteArray(36, '\0') + QByteArray::fromHex("0000c03f")).toHex());
 
         // 0.5 and 1 by turns: what is unlike stands in blocks of up to 128, and no run is longer than 127.
-        HDREngine::BaseData<float> turns(200, 1, 3);
-        for (int x = 0; x < 200; ++x)
+        HDREngine::BaseData<float> turns(300, 1, 3);
+        for (int x = 0; x < 300; ++x)
             std::fill_n(turns.pixel(x, 0), 3, x % 2 ? 1.f : 0.5f);
         set = {};
         set.radiance = turns;
         HDRFileEngine().writeToFile(path("a.hdr"), set, nullptr);
-        const QByteArray row = "020200c8" + QByteArray("ff80c980").repeated(3) + "80" + QByteArray("8081").repeated(64) + "48" + QByteArray("8081").repeated(36);
+        const QByteArray row = "0202012c" + QByteArray("ff80ff80ae80").repeated(3) + ("80" + QByteArray("8081").repeated(64)).repeated(2) + "2c" + QByteArray("8081").repeated(22);
         QCOMPARE(contentOf(path("a.hdr")).toHex().right(row.size()), row);
     }
 

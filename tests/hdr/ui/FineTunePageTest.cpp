@@ -835,6 +835,7 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QTest::mouseMove(m_viewer->viewport(), at({200, 150}));
     QVERIFY(besideCorner() != without); // its outline is square, too
     QCOMPARE(list->item(square)->toolTip(), "+Square 50\nSize:50,Hardness:100,Step:10\nDensity:100,Thickness:100,Rotation:0\nShape:Rectangle");
+    QTRY_VERIFY(list->item(0)->toolTip().startsWith("+Default\nSize:32,Hardness:50,Step:10\nDensity:100,Thickness:100,"));
     for (const auto &[name, size] : {std::pair("Small Thumbnails", 32), {"Large Thumbnails", 64}, {"Text", 0}}) {
         for (auto *const view : tips->findChildren<QAction *>()) {
             if (view->text() == name)
