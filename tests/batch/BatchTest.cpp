@@ -254,12 +254,15 @@ void BatchTest::eachOutputIsAsWished()
     QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
     queue->outputs.resize(1);
     queue->dstDirMode = BatchQueue::Relative;
-    queue->dstDir = "[city]/[3seq]";
     const QString counters = globals->userHome + "/sequences.txt";
-    const QByteArray before = m_queues->contentOf(counters);
-    QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QCOMPARE(m_queues->filesIn(m_queues->file("Paris/001")), "plain.jpg");
-    QVERIFY(m_queues->contentOf(counters) != before); // also after a crash the next folder has the next number
+    for (const bool isOfOutput : {false, true}) {
+        queue->dstDir = isOfOutput ? "[city]" : "[city]/[3seq]";
+        queue->outputs[0]->subdir = isOfOutput ? "[3seq]" : "";
+        const QByteArray before = m_queues->contentOf(counters);
+        QVERIFY(m_queues->run(queue, m_queues->entries()));
+        QCOMPARE(m_queues->filesIn(m_queues->file(isOfOutput ? "Paris/002" : "Paris/001")), "plain.jpg");
+        QVERIFY(m_queues->contentOf(counters) != before); // also after a crash the next folder has the next number
+    }
 }
 
 void BatchTest::filesHoldWhatIsWished()

@@ -427,8 +427,12 @@ private slots:
         QList<DbID> revived;
         QVERIFY(t.metaDataTable.addPath(again, 2, &revived));
         QCOMPARE(revived, added);
-        for (const bool isRemoved : {true, false}) { // with what stands below
+        QList<BrowseTableItem> photos(1);
+        photos[0].childID = {2, 6100};
+        QVERIFY(t.browseTable.addVersions(added[0], photos, false));
+        for (const bool isRemoved : {true, false}) { // with its photos and what stands below
             QVERIFY(t.metaDataTable.setRemoved(added[0], isRemoved));
+            QCOMPARE(t.browseTable.isIDValid(photos[0].hid), !isRemoved);
             QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2).isValid(), !isRemoved);
         }
         QCOMPARE(t.metaDataTable.getIDForPath(item.path, 2), item.id);
@@ -497,6 +501,11 @@ private slots:
         QVERIFY(t.browseTable.getChildItem(found));
         QCOMPARE(found.value, "400");
         QVERIFY(t.browseTable.moveItem(found, {2, 1031}, "it's", false));
+        BrowseTableItem moved;
+        moved.hid = found.hid;
+        QVERIFY(t.browseTable.getChildItem(moved));
+        QCOMPARE(moved.id, (DbID{2, 1031}));
+        QCOMPARE(moved.value, "it's");
         QVERIFY(t.browseTable.setVersionsRemoved(iso, true, false));
         QVERIFY(!t.browseTable.isIDValid(found.hid));
     }

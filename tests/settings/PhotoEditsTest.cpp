@@ -125,6 +125,8 @@ void PhotoEditsTest::photosTurnAboutTheirMiddle()
     const QTransform upright = rotationTransform(std::numbers::pi / 2, {4000, 3000});
     QCOMPARE(upright.mapRect(QRectF(0, 0, 4000, 3000)).toRect(), QRect(0, 0, 3000, 4000));
     QCOMPARE(upright.map(QPointF(1000, 500)).toPoint(), QPoint(2500, 1000));
+    const CropFit whole = CropFit::shown(optionsOf("cropon=1 cropwidth=0 cropheight=0"), {4000, 3000}); // a crop without a size is none
+    QCOMPARE(QSize(qRound(whole.width * whole.scale), qRound(whole.height * whole.scale)), QSize(4000, 3000));
     // And have room there for a crop four times as wide as high
     for (const auto &[degrees, pixels] : {std::pair(0, 1000), {90, 750}, {45, 849}})
         QCOMPARE(qRound(CropFit::largestScale({4, 1}, {4000, 3000}, degrees * std::numbers::pi / 180)), pixels);

@@ -211,6 +211,7 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
         change.curLayer = 9;
     });
     row("a deleted layer", "-1 -curLayer=0, 5 -layerPos=1", [](Settings &change, const Settings &) { change.delLayers = {3}; });
+    row("a deleted layer that was off", "", [](Settings &change, const Settings &) { change.delLayers = {5}; });
     row("switched on and renamed", "5 -enabled=true, 5 -name=On", [](Settings &change, const Settings &current) {
         change.addLayer(*current.layerByID(5))->setEnabled(true);
         change.layerByID(5)->name = "On";
