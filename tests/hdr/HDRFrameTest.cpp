@@ -60,7 +60,7 @@ private slots:
         QCOMPARE(frame.geometry(), QGuiApplication::primaryScreen()->availableGeometry());
         QVERIFY(restore->isVisible() && !max->isVisible());
         restore->click();
-        QCOMPARE(frame.size().expandedTo(QSize(1024, 768)), frame.size());
+        QCOMPARE(frame.size(), QSize(qBound(1024, QGuiApplication::primaryScreen()->virtualGeometry().width(), 1200), 768));
         QVERIFY(!restore->isVisible() && max->isVisible());
         max->click();
         QVERIFY(restore->isVisible() && !max->isVisible());

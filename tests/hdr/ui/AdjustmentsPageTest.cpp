@@ -308,6 +308,11 @@ private slots:
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
         const QString inLampLight = below();
         QVERIFY(isSampled(inLampLight));
+        QSlider *const midtones = panel->findChildren<QSlider *>()[4];
+        midtones->setValue(40); // with the dropper in the hand
+        QTRY_VERIFY(below() != inLampLight && isSampled(below()));
+        midtones->setValue(0);
+        QTRY_COMPARE(below(), inLampLight);
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
         for (int time = 0; time < 2; ++time) // laid away and taken again, it sees the lamp's light as before

@@ -1215,7 +1215,8 @@ void FineTunePageTest::workCanBeStopped()
     QTRY_VERIFY(m_window->findChild<FineTuneControlPanel *>()->isEnabled());
     QCOMPARE(bytes(), before);
     QVERIFY(!pivot().canUndo());
-    QCOMPARE(TestSupport::shown(*m_window).last(), "Image: 400 x 300 x RGB - 8 bits/channel");
+    const QStringList rests = TestSupport::shown(*m_window);
+    QCOMPARE(rests.sliced(rests.size() - 2), QStringList({"Quick Fix: For Help, press F1", "Image: 400 x 300 x RGB - 8 bits/channel"}));
 
     // What a button of the bar does is told while the pointer is on it
     auto *const bar = m_window->findChild<ColoredImageManipulateToolBar *>();

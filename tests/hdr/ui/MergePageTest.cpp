@@ -712,6 +712,7 @@ private slots:
             QTRY_VERIFY(button(merge, "Process")->isEnabled());
         }
         QCOMPARE(answered(QMessageBox::No), QList<double>()); // nothing to merge yet
+        QVERIFY(!openDialog<ProcessingDialog>(page.itemWidget()));
         QCOMPARE(answered(QMessageBox::Yes), QList<double>({-1, 0, 1}));
         QCOMPARE(tray->findChild<QListView *>()->model()->rowCount(), 3);
 
