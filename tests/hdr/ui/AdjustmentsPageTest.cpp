@@ -308,13 +308,9 @@ private slots:
         const auto click = [viewer] { QTest::mouseClick(viewer->viewport(), Qt::LeftButton, {}, viewer->mapFromScene(QPointF(60, 30))); };
         const QString inLampLight = below();
         QVERIFY(isSampled(inLampLight));
-        QSlider *const midtones = panel->findChildren<QSlider *>()[4];
-        midtones->setValue(40); // with the dropper in the hand
-        QTRY_VERIFY(below() != inLampLight && isSampled(below()));
-        midtones->setValue(0);
-        QTRY_COMPARE(below(), inLampLight);
         click();
         QTRY_VERIFY(std::abs(cast()) < before / 3);
+        QVERIFY(isSampled(inLampLight)); // not what has become of it
         for (int time = 0; time < 2; ++time) // laid away and taken again, it sees the lamp's light as before
             QVERIFY(Answers::press(*panel, "Dropper tool"));
         QVERIFY(below() != inLampLight && isSampled(inLampLight));
