@@ -127,6 +127,11 @@ void OpenPhotoTest::opensWhatItCan()
     QCOMPARE(listed.versions, first.versions.first(1));
     QCOMPARE(listed.refused, (QStringList{m_catalog->file("gone.jpg") + ": The file doesn't exist.", m_catalog->file("none.work") + ": The file can't be read."}));
 
+    QVERIFY(SafeFile::write(m_catalog->file("other.jpg"), "no picture any more"));
+    const Opened spoilt = open({"other.jpg"});
+    QVERIFY(spoilt.versions.isEmpty());
+    QCOMPARE(spoilt.refused, QStringList("other.jpg: It has changed and can no longer be read."));
+
     QVERIFY(QDir().mkpath(m_catalog->file("2012.05")) && QDir().mkpath(m_catalog->file("Trips")));
     const Opened folders = open({"2012.05", "Trips"});
     QCOMPARE(folders.folder, m_catalog->file("2012.05"));

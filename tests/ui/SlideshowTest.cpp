@@ -592,7 +592,8 @@ void SlideshowTest::showsWhatIsSelected()
             selection.endChange();
             action->trigger();
             const QList<SlideshowWindow *> windows = program.findChildren<SlideshowWindow *>();
-            return windows.size() == 1 && windows[0]->isVisible() ? windows[0]->controller()->versionList() : QList<DbID>();
+            const bool hasKeys = windows[0]->focusWidget() == windows[0]->controller()->imageView(); // for the next slide
+            return windows.size() == 1 && windows[0]->isVisible() && hasKeys ? windows[0]->controller()->versionList() : QList<DbID>();
         };
         QCOMPARE(start({m_photos[2], m_photos[0]}), (QList{m_photos[2], m_photos[0]}));
         QCOMPARE(start({m_photos[1]}), browsed()); // one alone makes no show

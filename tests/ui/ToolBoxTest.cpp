@@ -335,6 +335,9 @@ private slots:
         QWheelEvent turn({5, 5}, sets->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
         QCoreApplication::sendEvent(sets, &turn);
         QCOMPARE(sets->currentText(), "Small");
+        const QPointer<QWidget> before = sets;
+        window.section("list")->setTitleWidget(new QLabel("2 rows")); // in its place
+        QTRY_VERIFY(!before);
     }
 
     void resetAllIsThereWithAPhoto()
