@@ -623,7 +623,18 @@ void ToolsTest::allAdjustmentsAreReset()
     type(shown<QDoubleSpinBox>("sat_edit"), "25");
     type(shown<QDoubleSpinBox>("exposureval_edit"), "2");
     QVERIFY(areStepsDone());
-    QCOMPARE(made([&] { receiver->resetAll(); }), (QStringList{"Reset all adjustments", "1 exposureval-", "1 hasSettings-", "1 sat-"}));
+    for (const bool isOn : {true, false}) { // which stays as it is
+        Settings change(false);
+        SettingsLayer same(OptionList(true), 1);
+        same.setEnabled(isOn);
+        change.addLayer(same);
+        Commander::the()->push(new SettingsChangedCmd({photos[0]->dbId()}, change, "Switch"));
+        QTRY_COMPARE(Desk::instance().photo.layer()->enabled(), isOn);
+        QVERIFY(areStepsDone());
+        QCOMPARE(made([&] { receiver->resetAll(); }), (QStringList{"Reset all adjustments", "1 exposureval-", "1 hasSettings-", "1 sat-"}));
+        Commander::the()->undo();
+        QVERIFY(areStepsDone());
+    }
     QCOMPARE(contrasts(), (QList{40, 40, 40}));
 }
 
