@@ -4,6 +4,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/SnooperHub.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
@@ -1002,7 +1003,11 @@ void CatalogCommandsTest::versionsComeAndGo()
     QVERIFY(CatalogTables::instance().versionTable.setThumbID(first, thumb));
     select({all[0]});
     const int previews = CatalogTables::instance().importPreviewTable.count();
+    const AssetPtr<MetaDataAsset> tree = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at it
+    QCOMPARE(PhotoCatalog::load(tree), 0);
+    const int filedThere = tree->versionCount();
     QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
+    QCOMPARE(tree->versionCount(), filedThere + 2);
     QCOMPARE(CatalogTables::instance().importPreviewTable.count(), previews + 1);
     const SelectionRecord made = stack().selection().selectedList().value(0);
     QVERIFY(made.id.isValid() && made.id != first);
@@ -1252,9 +1257,14 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo() && call("Mine", "a.jpg"));
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there, as none is written for a removed photo
 
-    // Both lose it in one step
     SelectionList::Records outside = entries();
     outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
+    select(outside);
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // so does the cache of browsed folders
+    QVERIFY(query.exec("SELECT count(*) FROM MasterFile WHERE filename = 'named.jpg'") && query.next() && query.number(0) == 1);
+    QVERIFY(undo());
+
+    // Both lose it in one step
     const auto counts = [&files] {
         QStringList counts{QString::number(files())};
         for (const DbIndex index : {DbManager::s_tmpDb, catalog}) {
