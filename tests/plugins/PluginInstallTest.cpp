@@ -36,7 +36,7 @@ private slots:
         };
         QCOMPARE(install({1, 2, 9}), "Install plugin: Toner?: Name:\tToner\n" + about + "1.2.9\n" + done);
         QCOMPARE(installed(), "1.2.9");
-        QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept"));
+        QVERIFY(SafeFile::write(target("ui/mine.txt"), "kept") && SafeFile::write(target("ui/.mine"), "kept"));
         const QString others = m_user->file("others.ui");
         PluginFileData old; // what the old one had goes, what nobody names stays
         QVERIFY(old.loadBundle(target({})) && SafeFile::write(target("ui/old.ui"), "<ui/>") && SafeFile::write(others, "<ui/>"));
@@ -53,7 +53,7 @@ private slots:
         m_accepts = true;
         QCOMPARE(install({1, 10, 0}), upgrade + '\n' + done);
         QCOMPARE(installed(), "1.10.0");
-        QCOMPARE(QDir(target("ui")).entryList(QDir::Files, QDir::Name), (QStringList{"mine.txt", "toner.ui"}));
+        QCOMPARE(QDir(target("ui")).entryList(QDir::Files | QDir::Hidden, QDir::Name), (QStringList{".mine", "mine.txt", "toner.ui"}));
         QVERIFY(QFile::exists(others));
         QVERIFY(!globals->restartWanted);
         m_accepts = false;
@@ -91,6 +91,7 @@ private slots:
         for (const auto &[path, problem] : {std::pair{damaged, QStringLiteral("Unable to extract plugin files")},
                                             std::pair{package("Toner", {2, 0, 0}), QStringLiteral("not packaged properly")},
                                             std::pair{package("deeper/Toner.gmplugin", {2, 0, 0}), QStringLiteral("not packaged properly")},
+                                            std::pair{package("Toner.gmplugin", {2, 0, 0}, {}, 8, {}), QStringLiteral("not supported on this platform")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, {}, 7), QStringLiteral("unsupported SDK: 7")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "papers/matte.txt"), QStringLiteral("Resources folder does not exist or is not a folder: papers")},
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "ui/toner.ui"), QStringLiteral("UI file missing: ui/toner.ui")},
@@ -98,7 +99,7 @@ private slots:
                                             std::pair{package("Toner.gmplugin", {2, 0, 0}, "lib/libtoner.so"), QStringLiteral("Library file missing: lib/libtoner.so")}}) {
             m_texts.clear();
             QVERIFY(!install(path));
-            QVERIFY2(m_texts.contains(problem), qPrintable(m_texts));
+            QVERIFY2(m_texts.contains(problem) && m_texts.contains("Please contact the plugin author (toner.example)."), qPrintable(m_texts));
             QCOMPARE(installed(), "1.2.9");
             QCOMPARE(QDir(PluginManager::userFolder()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("Toner.gmplugin"));
         }
@@ -114,13 +115,13 @@ private:
     bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 
     /// `missing` is a file that its author has forgotten, with its folder if that held nothing else.
-    QString package(const QString &bundle, const QList<int> &version, const QString &missing = {}, int sdk = 8)
+    QString package(const QString &bundle, const QList<int> &version, const QString &missing = {}, int sdk = 8, const QString &library = "lib/libtoner.so")
     {
         const QString folder = m_user->file(QString::number(++m_packages));
         const QString ending = ".gmzplug";
         QString path;
         // Archives name the folder itself, so one is packed for each plug-in
-        if (!makeTonerBundle(folder + u'/' + bundle, version, "example.toner", sdk) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)))
+        if (!makeTonerBundle(folder + u'/' + bundle, version, "example.toner", sdk, library) || (!missing.isEmpty() && !QFile::remove(folder + u'/' + bundle + u'/' + missing)))
             return {};
         if (!missing.isEmpty())
             QDir().rmdir(folder + u'/' + bundle + u'/' + missing.section(u'/', 0, 0));

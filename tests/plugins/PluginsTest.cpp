@@ -207,6 +207,11 @@ private slots:
 
     void changesThePhotoAsOneStep()
     {
+        const int steps = Commander::the()->index(); // a plug-in that thinks better of it makes none
+        QVERIFY(hub().beginSettingsChange("Nothing"));
+        hub().endSettingChange();
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        QCOMPARE(Commander::the()->index(), steps);
         PluginOptionList_0 *const change = hub().beginSettingsChange("Toned");
         QVERIFY(change && change->setDouble(hub().optionIdForName("gain", m_group), m_group, 0.25) && !change->setDouble(99, m_group, 1));
         m_heard = 0;
@@ -266,6 +271,9 @@ private slots:
     void hasAHistogramUntilThePhotoChanges()
     {
         QVERIFY(!hub().startPluginData("ZoltriBuiltin:histogram_curves") && !hub().startPluginData("Toner"));
+        QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
+        QTRY_COMPARE(m_counted, 16 * 10);
+        m_counted = 0; // who asks again gets it at once
         QVERIFY(hub().startPluginData("ZoltriBuiltin:histogram_Curves"));
         QTRY_COMPARE(m_counted, 16 * 10);
         QCOMPARE(m_channels, m_binned);

@@ -8,7 +8,8 @@
 #include <QCoreApplication>
 #include <QDir>
 
-inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0}, const QString &identifier = "example.toner", int sdk = 8)
+inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {1, 0, 0}, const QString &identifier = "example.toner", int sdk = 8,
+                            const QString &library = "lib/libtoner.so")
 {
     PluginFileData manifest;
     manifest.setName("Toner");
@@ -22,13 +23,13 @@ inline bool makeTonerBundle(const QString &folder, const QList<int> &version = {
     manifest.setResourcesPath("papers");
     manifest.setUiFiles({"ui/toner.ui"});
     manifest.setLocaleFiles({"locale/toner_de.qm"});
-    manifest.setLinuxLibFile("lib/libtoner.so");
+    manifest.setLinuxLibFile(library);
     CXMLPropertyScribe scribe;
-    const QString library = folder + "/lib/libtoner.so";
-    QFile::remove(library);
+    const QString copy = folder + "/lib/libtoner.so";
+    QFile::remove(copy);
     return QDir().mkpath(folder + "/papers") && SafeFile::write(folder + "/papers/matte.txt", "soft") && QDir().mkpath(folder + "/ui") && QDir().mkpath(folder + "/lib") && QDir().mkpath(folder + "/locale")
         && SafeFile::write(folder + "/locale/toner_de.qm", "texts")
-        && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", library)
+        && QFile::copy(QCoreApplication::applicationDirPath() + "/libtoner.so", copy)
         && SafeFile::write(folder + "/ui/toner.ui", R"(<ui version="4.0"><class>Toner</class><widget class="QWidget" name="Toner">
             <property name="windowTitle"><string>Toner</string></property><layout class="QVBoxLayout">
             <item><widget class="QDoubleSpinBox" name="gain_edit"><property name="ZOLTRI_PLUGIN_NAME" stdset="0"><string>Toner</string></property></widget></item>

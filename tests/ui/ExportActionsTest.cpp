@@ -618,8 +618,8 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     QCOMPARE(m_catalog->user().messages, QStringList());
 
     // Of a photo that has gone nothing is made, not even an empty file
-    selectEntries({4});
     QVERIFY(QFile::remove(m_catalog->file("e.dng")));
+    selectEntries({4});
     dng->trigger();
     QTRY_COMPARE(m_catalog->user().messages, QStringList("DNG Export: " + m_catalog->file("e.dng") + " can't be written."));
     QVERIFY(!QFile::exists(m_catalog->file("e.dng")));

@@ -10,6 +10,7 @@
 #include "ui/HotPhoto.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/EmptyHint.h"
 #include "ui/widgets/buttons/CIconButton.h"
 #include "ui/widgets/colour/CColorDropper.h"
 #include "ui/widgets/colour/CColorWell.h"
@@ -24,11 +25,13 @@
 #include <QDoubleSpinBox>
 #include <QHBoxLayout>
 #include <QLabel>
+#include <QListView>
 #include <QMouseEvent>
 #include <QPainter>
 #include <QPushButton>
 #include <QSignalSpy>
 #include <QSlider>
+#include <QStringListModel>
 
 using namespace TestSupport;
 
@@ -387,9 +390,22 @@ private slots:
         }
     }
 
+    void whoSeesNothingIsToldWhy()
+    {
+        QStringListModel model;
+        QListView list;
+        list.setModel(&model);
+        showWhileEmpty(&list, "No batches");
+        for (const QStringList &rows : {QStringList("Web"), QStringList()}) { // all anew
+            model.setStringList(rows);
+            QCOMPARE(list.findChild<QLabel *>()->isHidden(), !rows.isEmpty());
+        }
+    }
+
     void aFoldedPanelOpensWhole()
     {
         CMinimizableWidget panel(nullptr, new QLabel("All batches"), new QLabel("3"));
+        QCOMPARE(shown(panel), QStringList("All batches"));
         panel.minimize();
         QCOMPARE(shown(panel), QStringList("3"));
         QVERIFY(panel.maximumWidth() < 50);
