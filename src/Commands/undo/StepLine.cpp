@@ -1,5 +1,6 @@
 #include "Commands/undo/StepLine.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "settings/store/SettingsAsset.h"
