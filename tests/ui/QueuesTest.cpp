@@ -537,6 +537,7 @@ private slots:
         QCOMPARE(menu(0, "Duplicate"), "Settings..., Process a folder (include subfolders)..., (Run), (Job Name), Set..., Clear, Destination Folder, Set..., Clear, New..., "
                                        "Duplicate, Delete, Rename, Set shortcut...");
         QCOMPARE(names(), "Web Web copy");
+        QCOMPARE(Commander::the()->undoText(), "Duplicate batch 'Web'");
         list.setCurrentIndex(list.model()->index(0, QueueModel::NameColumn));
         Answers::hold(Qt::ShiftModifier);
         QContextMenuEvent byKey(QContextMenuEvent::Keyboard, {50, 280}, list.viewport()->mapToGlobal(QPoint(50, 280))); // wherever the pointer is
@@ -545,6 +546,11 @@ private slots:
         auto *const opened = qobject_cast<QMenu *>(QApplication::activePopupWidget());
         QVERIFY(opened && shown(*opened).contains("Process a folder (no subfolders)..."));
         opened->close();
+        menu(0, "Settings...");
+        auto *const settings = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        QVERIFY(settings);
+        QCOMPARE(settings->windowTitle(), "Batch Settings");
+        settings->reject();
         menu(0, "Clear");
         QVERIFY(web->lastDestDir.isNull());
         const QString folder = m_catalog->user().file("out");
@@ -590,6 +596,7 @@ private slots:
             menu(1, "Delete");
             QCOMPARE(names(), isAgreed ? "Web" : "Web Print");
         }
+        QCOMPARE(Commander::the()->undoText(), "Delete batch 'Print'");
         for (const char *const before : {"Web Print", "Web Web copy", "Web"}) {
             Commander::the()->undo();
             QTRY_COMPARE(names(), before);
@@ -1029,7 +1036,7 @@ private slots:
             auto *const dialog = window.findChild<NewBatchSettingsDialog *>();
             QVERIFY(dialog && dialog->isVisible());
             const QPushButton *const ok = dialog->findChild<QDialogButtonBox *>()->button(QDialogButtonBox::Ok);
-            for (const char *const name : {" ", "Net"}) {
+            for (const char *const name : {" ", "Net "}) {
                 dialog->findChild<QLineEdit *>()->setText(name);
                 QCOMPARE(ok->isEnabled(), *name != ' ');
             }
@@ -1106,6 +1113,7 @@ private slots:
             return boxes;
         };
         QCOMPARE(boxes(queue), boxes(*read)); // the page has followed
+        QVERIFY(shown(dialog).contains("[Pause]")); // as it prints continuously
         PrintQueueDialog next(read.get(), nullptr, false);
         leavePrinters(next);
         QCOMPARE(DialogControls::values(next), DialogControls::values(dialog));
