@@ -78,7 +78,7 @@ void CurvesTest::pointsKeepTheirOrder()
     curves.x.set(2, 0, 50000); // as older programs could store it
     QCOMPARE(curves.points(0).size(), size_t(3));
     QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
-    for (const QPair<int, int> place : {qMakePair(30000, 20000), {10000, 5000}, {20000, 40000}})
+    for (const QPair<int, int> &place : {qMakePair(30000, 20000), {10000, 5000}, {20000, 40000}})
         QVERIFY(curves.insert(2, place));
     QVERIFY(curves.points(2) == (std::vector<QPair<double, double>>{{0, 0}, {10000, 5000}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
     QVERIFY(curves.remove(2, 1));
