@@ -789,7 +789,8 @@ void WalkTest::eachPartIsInItsPlace()
         QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
         return picture->grab().toImage().pixelColor(picture->rect().center());
     };
-    const QColor plain = middle();
+    const QColor plain(62, 63, 169);
+    QTRY_COMPARE(middle(), plain); // until then it shows the photo before, or a preview
     const auto warnAbove = [](int value) { Preferences::change([value](Preferences &preferences) { preferences.highlightWarn = value; }); };
     warnAbove(20);
     action(ActionTable::ToggleClippingWarning)->trigger();
