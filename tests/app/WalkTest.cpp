@@ -56,6 +56,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 #include "ui/widgets/toolbox/BToolBox.h"
 
+#include <QClipboard>
 #include <QComboBox>
 #include <QDir>
 #include <QDockWidget>
@@ -972,6 +973,7 @@ void WalkTest::eachPartIsInItsPlace()
 
 void WalkTest::eachCommandDoesItsWork()
 {
+    QGuiApplication::clipboard()->clear();
     makePhotos(3);
     start();
     importPhotos();
@@ -995,6 +997,7 @@ void WalkTest::eachCommandDoesItsWork()
         QTRY_VERIFY2(!Commander::the()->isBusy() && action(id)->isEnabled(), qPrintable(action(id)->text()));
         action(id)->trigger();
         QTRY_COMPARE(action(id)->text() + ": " + state(), action(id)->text() + ": " + expected);
+        QTRY_VERIFY(id != CopySettings || Commander::the()->clipboardContainsSettings());
     }
 
     globals->mainWindow->organizeWindow()->photo()->setFocus();
