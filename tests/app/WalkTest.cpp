@@ -1389,6 +1389,7 @@ void WalkTest::exportsGoOnAtTheNextStart()
     // A print ends with the program, and its finished pages are kept
     QCOMPARE(QueueKind::print().queues().size(), 1);
     auto *const print = static_cast<PrintQueue *>(QueueKind::print().queues()[0]);
+    QTRY_COMPARE(names().size(), count);
     action(ActionTable::SelectAll)->trigger();
     QTRY_COMPARE(selectedEntries().size(), count);
     QueueKind::print().send(print, selectedEntries());
