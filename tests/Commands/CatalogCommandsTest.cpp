@@ -1159,7 +1159,8 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     select(all);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // all the same
     QVERIFY(allFilesAreThere());
-    QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE '%!_%!_%' ESCAPE '!'"), QStringList()); // each has one number
+    QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo share their sound: each takes it along, none stays behind
+             "one.JPG one.wav one_1.JPG one_1.wav one_10.jpg one_10.wav one_2.JPG one_2.wav one_3.jpg one_3.wav one_4.jpg one_4.wav one_5.jpeg one_5.wav one_6.jpg one_6.wav one_7.jpeg one_7.wav one_8.jpg one_8.wav one_9.jpeg one_9.wav");
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
     QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it
