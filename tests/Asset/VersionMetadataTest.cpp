@@ -73,10 +73,10 @@ void VersionMetadataTest::theUserReadsThemWithoutThePhoto()
         const AssetPtr<LoadedMetadata> loaded(new LoadedMetadata(version->dbId()));
         QCOMPARE(PhotoCatalog::load(loaded), 0);
         QStringList shown;
-        for (const char *const field : {"City", "lens", "filename", "TIFFTAG_IMAGEWIDTH"})
+        for (const char *const field : {"City", "lens", "filename", "TIFFTAG_FLASH", "TIFFTAG_METERINGMODE", "TIFFTAG_LIGHT", "TIFFTAG_IMAGEWIDTH"})
             shown += IptcDataDisplay::getDisplayValue(field, loaded->version());
         QCOMPARE(IptcDataDisplay::getDisplayValue("fullfilename", loaded->version()), file);
-        QCOMPARE(shown.join('|'), isThere ? "Paris||Mine|64" : "Paris||Mine|");
+        QCOMPARE(shown.join('|'), isThere ? "Paris||Mine||||64" : "Paris||Mine||||");
     }
 }
 

@@ -88,6 +88,9 @@ void BModulatorTest::displaysByName_data()
     row("autorotate", 1, "Rotated Left 90°");
     row("Date", "2011-03-27 02:30:30.250", "2011-03-27 2:30:30 am");
     row("anything", " EXIF ", "Photo Info");
+    for (const char *const name : {"Flash", "Light Source", "Metering Mode", "Exposure Mode", "Exposure Program", "Orientation", "Resolution", "Scene Type"})
+        row(name, QVariant(), ""); // the photo doesn't tell
+    row("tag", QVariant(), "Untagged");
 }
 
 void BModulatorTest::displaysByName()
