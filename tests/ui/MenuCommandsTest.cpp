@@ -202,6 +202,10 @@ private slots:
         for (const char *const page : {"file:///etc/passwd", "https://new.example/3"})
             emit text->anchorClicked(QUrl(page));
         QCOMPARE(m_pages, QStringList("https://new.example/3"));
+        for (const Qt::Key key : {Qt::Key_Tab, Qt::Key_Return}) // to the link, and there
+            QTest::keyClick(text, key);
+        QCOMPARE(m_pages.size(), 2);
+        QCOMPARE(news.windowTitle() + ": " + shown(news).join(' '), "Check for Updates: \"Get Version 3, not this!\" [OK]"); // which stays as it is
     }
 
     void whoHelpsKnowsTheMachine()

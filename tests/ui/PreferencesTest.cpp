@@ -1297,7 +1297,7 @@ private slots:
         QVERIFY(asked.filter("GET ").size() == 1 || answer.contains("/redirect"));
         QCOMPARE(asked.first(), "GET /?_redirect=command&function=updates&app=Glintmark&lang=EN&productversion=2.1&language=0&isuser=1&OS=lin HTTP/1.1");
         // At the start the user hears only of a newer version
-        updates.dialog()->close();
+        QVERIFY(Answers::press(*updates.dialog(), "OK"));
         QTRY_VERIFY(!updates.dialog());
         asked.clear();
         const QScopedValueRollback japanese(globals->language, Globals::langIDforName("ja"));
