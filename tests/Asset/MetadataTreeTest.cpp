@@ -198,14 +198,14 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     };
     counter->addPath({});
     counter->addPath(";Keywords");
-    QCOMPARE(counted(";Keywords"), "KW 9=1 10=1 Animals=3... zoo=3");
-    QCOMPARE(counted(";Keywords;Animals"), "");
-    QVERIFY2(counted({}).contains(" Keywords=0... "), qPrintable(counted({})));
+    QTRY_COMPARE(counted(";Keywords"), "KW 9=1 10=1 Animals=3... zoo=3");
+    QTRY_COMPARE(counted(";Keywords;Animals"), "");
+    QTRY_VERIFY2(counted({}).contains(" Keywords=0... "), qPrintable(counted({})));
     counter->addPath(";Keywords;Animals");
-    QCOMPARE(counted(";Keywords;Animals"), "KW Dogs=1");
+    QTRY_COMPARE(counted(";Keywords;Animals"), "KW Dogs=1");
     counter->removePath(";Keywords"); // what is open below it doesn't show
     counter->restartAsset();
-    QCOMPARE(counted(";Keywords;Animals"), "");
+    QTRY_COMPARE(counted(";Keywords;Animals"), "");
     counter->addPath(";Keywords");
 
     // Of the photos that are shown; the other catalog has one of that number
@@ -223,7 +223,7 @@ void MetadataTreeTest::photosOfAllCatalogsAreCounted()
     shown->initialize({}, QList<DbID>{trip->dbId(), there->dbId()}, false);
     QCOMPARE(PhotoCatalog::load(shown), 0);
     counter->setContainer(shown);
-    QCOMPARE(counted(";Keywords"), "KW Animals=2... zoo=1");
+    QTRY_COMPARE(counted(";Keywords"), "KW Animals=2... zoo=1");
 }
 
 GLINTMARK_TEST(MetadataTreeTest)
