@@ -162,14 +162,27 @@ private slots:
             window.press("second", "dwidget_disclose"); // closed, it still knows
         }
         {
-            const Box window;
+            Box window;
             QVERIFY(window.section("second")->height() < 50);
             window.press("second", "dwidget_disclose");
             QTRY_COMPARE(heights(window)[1], chosen[1]);
             QCOMPARE(window.pinned(), QStringList({"only", "second"}));
             QCOMPARE(window.text(), "{*Pinned} {*A} v only! only v second! second > first");
-            for (int click = 0; click < 2; ++click)
-                window.press("only", "dwidget_pin");
+
+            // Pinned again, a section is as high as the user had made it
+            window.window.resize(900, 2000);
+            auto *const panels = qobject_cast<QSplitter *>(window.box->findChild<QScrollArea *>()->widget());
+            QTRY_VERIFY(panels->height() > 1900);
+            panels->setSizes({1600, 400});
+            auto *const splitter = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
+            QTRY_VERIFY(splitter->height() > 700);
+            splitter->setSizes({300, 500});
+            const int height = heights(window)[0];
+            window.press("only", "dwidget_pin");
+            window.box->setCurrentTabIndex(1);
+            QTRY_VERIFY(heights(window)[0] < 200 && heights(window)[1] > 700);
+            window.press("only", "dwidget_pin");
+            QTRY_VERIFY(qAbs(heights(window)[0] - height) < 20); // the other one had all the room meanwhile
             QCOMPARE(window.pinned(), QStringList({"second", "only"})); // the latest stands last
             const QString before = window.text();
             for (int click = 0; click < 2; ++click) // the last tab goes, and comes back
