@@ -132,8 +132,9 @@ void ViewTilesTest::areThoseThatAreSeen()
     const auto list = std::make_shared<ViewTileList>(ViewFrameSpec{0, 0, 0, 2}, m_stack, QSize(600, 400));
     const auto frame = [&](const QRect &part) { return AssetPtr<ViewFrame>(new ViewFrame(list, part)); };
     const auto places = [&](const QRect &part) {
+        const AssetPtr<ViewFrame> seen = frame(part);
         QStringList places;
-        for (const AssetPtr<ViewTile> &tile : frame(part)->tiles())
+        for (const AssetPtr<ViewTile> &tile : seen->tiles())
             places += QString("%1 %2").arg(tile->position().x()).arg(tile->position().y());
         return places.join(", ");
     };
