@@ -231,6 +231,7 @@ private slots:
         BSqlQuery root(m_root, true);
         QVERIFY(isStartedAgain.get());
     }
+
     void closesWithItsLastUserAndOpensForALateOne()
     {
         const QString lock = m_folder->filePath("glintmark.lock");
@@ -283,6 +284,7 @@ private slots:
             }
         }
     }
+
     void refusesACatalogThatLacksAFile()
     {
         m_catalog.reset();

@@ -459,6 +459,7 @@ private slots:
         QCOMPARE(table.getThumb(table.addThumb("another", 2)), "another");
         QCOMPARE(m_user->messages, QStringList());
     }
+
     void anUnmountedCatalogClosesAndComesBack()
     {
         DbManager *const manager = m_user->start();

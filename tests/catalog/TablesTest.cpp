@@ -205,6 +205,7 @@ private slots:
             QCOMPARE(read.modifiedDate, date);
         }
     }
+
     /// What nobody has looked at for long is cleaned away.
     void foldersKnowWhenTheyWereLookedAt()
     {
@@ -247,6 +248,7 @@ private slots:
         QCOMPARE(known, "0110");
         QCOMPARE(MasterRows::withSettingsOnlyHere(2), (QSet<DbID>{masters[1], masters[2]}));
     }
+
     void aPathHasOneRowForEachName()
     {
         // Everybody adds the same folders at once.

@@ -312,6 +312,7 @@ void SettingsModelTest::undoTakesBackTheSelection()
     settings.update(&inverse, true);
     QCOMPARE(settings.layerByID(3)->curRegion, -1);
 }
+
 void SettingsModelTest::regionsFitOtherPictures()
 {
     Settings copied = edited();
