@@ -163,7 +163,7 @@ void CSlideshowSettingsView::fillPlayback(QVBoxLayout *column)
         m_settings.setSlideTime(seconds);
     });
     addRow(column, {label, slider, field});
-    switches(advance, {label, slider, field});
+    switches(advance, {label, field, slider}); // in this order, or the field would get the focus on the way
 }
 
 void CSlideshowSettingsView::fillLayout(QVBoxLayout *column)
