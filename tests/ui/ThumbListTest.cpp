@@ -42,6 +42,7 @@ private slots:
     void followsTheCatalog();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto();
+    void whatIsOpenedStaysChosen();
     void photosStandWhereTheyWereDropped();
     void allThatIsShownIsWatched();
 };
@@ -481,6 +482,37 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
     QTRY_VERIFY(folder->valid());
     QTest::qWait(isChosen ? 50 : 0);
     QTRY_COMPARE(selection.shownId(), isChosen ? tenth.version : second.version);
+    browser.setContainer(nullptr);
+}
+
+/// Also where the list that holds it comes later than the news of it.
+void ThumbListTest::whatIsOpenedStaysChosen()
+{
+    DeskCatalog catalog;
+    ThumbFilter &browser = Desk::instance().browser;
+    for (size_t count = 1; count <= 40; ++count) {
+        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto(QStringLiteral("%1.jpg").arg(count))}));
+        const AssetPtr<NContainerAsset> container = browser.container();
+        if (container) {
+            const AssetPtr<NContainerAsset> again(new NContainerAsset);
+            again->initialize({}, {container->singleContainer()}, false);
+            again->reinitialized();
+            browser.setContainer(again);
+        }
+        QCOMPARE(PhotoCatalog::load(opened), 0);
+        const LooseFilesAsset::Photo photo = opened->photos().front();
+        if (!container) {
+            const AssetPtr<NContainerAsset> first(new NContainerAsset);
+            first->initialize(photo.entry);
+            first->reinitialized();
+            browser.setContainer(first);
+        }
+        Commander::the()->push(new SelectionCommand("Selection", [&](SelectionList &list) {
+            list.setList({{photo.entry, {}, photo.version, SelectionRecord::Visible | SelectionRecord::Hot}});
+        }));
+        QTRY_COMPARE(browser.list()->entries.size(), count);
+        QCOMPARE(Commander::the()->selection().hotness().id, photo.version);
+    }
     browser.setContainer(nullptr);
 }
 

@@ -55,7 +55,16 @@ void ImportManager::jobAdded()
 void ImportManager::doJobAdded()
 {
     const auto jobs = std::make_shared<QList<ImportJobTable::ImportJob>>();
-    m_chores.run([jobs] { *jobs = CatalogTables::instance().importJobTable.jobs(-1); }, [this, jobs] { startJobs(*jobs); });
+    m_chores.run([jobs] { *jobs = CatalogTables::instance().importJobTable.jobs(-1); }, [this, jobs, removed = m_removed] {
+        if (removed == m_removed) // else it may hold one that has gone since, and another list follows
+            startJobs(*jobs);
+    });
+}
+
+void ImportManager::jobRemoved()
+{
+    ++m_removed;
+    emit fireJob();
 }
 
 void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
@@ -88,7 +97,10 @@ void ImportManager::cancelJob(const QUuid &job)
         LaterRooms::instance()->cancelImport(import);
     } else if (!m_running.contains(job)) { // it hasn't begun yet
         m_cancelled.insert(job);
-        m_chores.run([job] { CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}}); }, [this, job] { m_cancelled.remove(job); });
+        m_chores.run([job] { CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}}); }, [this, job] {
+            m_cancelled.remove(job);
+            jobRemoved();
+        });
     }
 }
 
@@ -127,7 +139,7 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
     };
     m_chores.run(removeRows, [this, uid, end, failed] {
         m_running.remove(uid);
-        emit fireJob();
+        jobRemoved();
         if (failed && end->progress.first < end->progress.second) // without any file listed, the import itself has said why it couldn't begin
             UserPrompt::instance().warn(tr("Import"), tr("An import into the catalog %1 has failed: %2 of %3 files are missing.")
                                                             .arg(end->catalog)

@@ -46,9 +46,11 @@ private:
 
     ImportManager() = default;
     void startJobs(const QList<ImportJobTable::ImportJob> &jobs);
+    void jobRemoved();
 
     CatalogChores m_chores;
     QMap<QUuid, Running> m_running;
     QSet<QUuid> m_cancelled;
+    int m_removed = 0; ///< how many jobs
     QUuid m_topJob;
 };

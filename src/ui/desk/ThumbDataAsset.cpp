@@ -53,13 +53,14 @@ std::shared_ptr<const ThumbList> ThumbDataAsset::list() const
     return m_list;
 }
 
-bool ThumbDataAsset::isUpToDate() const
+bool ThumbDataAsset::isUpToDate(const ThumbList &list) const
 {
     std::unique_lock lock(*waitList());
     const AssetPtr<NContainerAsset> container = m_wanted.container;
     const auto entries = m_entries;
-    if (!m_valid || !container)
-        return m_valid;
+    const bool isLast = m_valid && m_list->request == list.request;
+    if (!isLast || !container)
+        return isLast;
     lock.unlock();
     return container->valid() && container->entries() == entries;
 }

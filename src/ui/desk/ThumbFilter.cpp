@@ -172,7 +172,7 @@ void ThumbFilter::markVisible() const
 {
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records selected = selection.selectedList();
-    const bool mayMoreCome = !m_data->isUpToDate();
+    const bool mayMoreCome = !m_data->isUpToDate(*m_list);
     const auto asShown = [&](SelectionRecord record) {
         const auto place = m_list->places.constFind(record.hid);
         if (place != m_list->places.cend()) {
@@ -231,7 +231,7 @@ void ThumbFilter::selectionChanged()
 /// Once for each container and filter, so that there is something to see and to go on from. Who clears the selection afterwards means it.
 void ThumbFilter::selectFirst()
 {
-    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate())
+    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate(*m_list))
         return;
     m_asked.reset();
     SelectionList &selection = Commander::the()->selection();
