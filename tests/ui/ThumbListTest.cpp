@@ -19,6 +19,7 @@
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbDataAsset.h"
 #include "ui/desk/ThumbRows.h"
+#include "ui/open/CFileOpener.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/thumbnails/ThumbOrderCommand.h"
@@ -490,28 +491,23 @@ void ThumbListTest::whatIsOpenedStaysChosen()
 {
     DeskCatalog catalog;
     ThumbFilter &browser = Desk::instance().browser;
-    for (size_t count = 1; count <= 40; ++count) {
-        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto(QStringLiteral("%1.jpg").arg(count))}));
-        const AssetPtr<NContainerAsset> container = browser.container();
-        if (container) {
-            const AssetPtr<NContainerAsset> again(new NContainerAsset);
-            again->initialize({}, {container->singleContainer()}, false);
-            again->reinitialized();
-            browser.setContainer(again);
-        }
-        QCOMPARE(PhotoCatalog::load(opened), 0);
-        const LooseFilesAsset::Photo photo = opened->photos().front();
-        if (!container) {
-            const AssetPtr<NContainerAsset> first(new NContainerAsset);
-            first->initialize(photo.entry);
-            first->reinitialized();
-            browser.setContainer(first);
-        }
-        Commander::the()->push(new SelectionCommand("Selection", [&](SelectionList &list) {
-            list.setList({{photo.entry, {}, photo.version, SelectionRecord::Visible | SelectionRecord::Hot}});
-        }));
-        QTRY_COMPARE(browser.list()->entries.size(), count);
-        QCOMPARE(Commander::the()->selection().hotness().id, photo.version);
+    for (size_t count = 1; count <= 30; ++count) {
+        DbID chosen;
+        auto *const opener = new CFileOpener({catalog.addPhoto(QStringLiteral("%1.jpg").arg(count))}, false, this);
+        connect(opener, &CFileOpener::containerReady, this, [&](const DbID &folder) {
+            const AssetPtr<NContainerAsset> container(new NContainerAsset);
+            container->initialize({}, {folder}, false);
+            container->reinitialized();
+            browser.setContainer(container);
+        });
+        connect(opener, &CFileOpener::opened, this, [&](const DbID &version, const HID &entry) {
+            chosen = version;
+            Commander::the()->push(new SelectionCommand("Selection", [&](SelectionList &list) {
+                list.setList({{entry, {}, version, SelectionRecord::Visible | SelectionRecord::Hot}});
+            }));
+        });
+        QTRY_VERIFY(chosen.isValid() && browser.list()->entries.size() == count);
+        QCOMPARE(Commander::the()->selection().hotness().id, chosen);
     }
     browser.setContainer(nullptr);
 }

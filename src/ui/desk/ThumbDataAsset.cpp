@@ -53,12 +53,12 @@ std::shared_ptr<const ThumbList> ThumbDataAsset::list() const
     return m_list;
 }
 
-bool ThumbDataAsset::isUpToDate(const ThumbList &list) const
+bool ThumbDataAsset::isUpToDate(const std::shared_ptr<const ThumbList> &list) const
 {
     std::unique_lock lock(*waitList());
     const AssetPtr<NContainerAsset> container = m_wanted.container;
     const auto entries = m_entries;
-    const bool isLast = m_valid && m_list->request == list.request;
+    const bool isLast = m_valid && m_list == list;
     if (!isLast || !container)
         return isLast;
     lock.unlock();

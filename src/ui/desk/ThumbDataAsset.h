@@ -30,8 +30,8 @@ public:
 
     /// Never null.
     std::shared_ptr<const ThumbList> list() const;
-    /// Whether this one of its lists has all that is in the container by now.
-    bool isUpToDate(const ThumbList &list) const;
+    /// Whether this is its last list, and has all that is in the container by now.
+    bool isUpToDate(const std::shared_ptr<const ThumbList> &list) const;
 
     bool valid() override { return m_valid; }
     TMReturnStatus run() override;

@@ -145,7 +145,7 @@ void ThumbFilter::assetChanged(const BaseAssetPtr &asset)
 
 void ThumbFilter::takeList()
 {
-    m_list = m_data->list();
+    m_list = m_read = m_data->list();
     m_marked.removeIf([this](const Marked &marked) { return int(m_list->request - marked.request) >= 0; });
     if (!m_marked.isEmpty()) { // else the user's stars would vanish for a moment
         const auto list = std::make_shared<ThumbList>(*m_list);
@@ -172,7 +172,7 @@ void ThumbFilter::markVisible() const
 {
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records selected = selection.selectedList();
-    const bool mayMoreCome = !m_data->isUpToDate(*m_list);
+    const bool mayMoreCome = !m_data->isUpToDate(m_read);
     const auto asShown = [&](SelectionRecord record) {
         const auto place = m_list->places.constFind(record.hid);
         if (place != m_list->places.cend()) {
@@ -231,7 +231,7 @@ void ThumbFilter::selectionChanged()
 /// Once for each container and filter, so that there is something to see and to go on from. Who clears the selection afterwards means it.
 void ThumbFilter::selectFirst()
 {
-    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate(*m_list))
+    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate(m_read))
         return;
     m_asked.reset();
     SelectionList &selection = Commander::the()->selection();
