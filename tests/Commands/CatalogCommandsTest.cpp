@@ -1117,15 +1117,18 @@ void CatalogCommandsTest::sidecarsFollowAfterAKill()
         const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
         return sidecar ? sidecar->count() : 0;
     };
-    Preferences::change([](Preferences &preferences) { preferences.allowCatalogXmpCreation = true; });
+    const auto writeSidecars = [](bool on) { Preferences::change([on](Preferences &preferences) { preferences.allowCatalogXmpCreation = on; }); };
+    writeSidecars(true);
     select({entries()[3]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)));
     QTRY_VERIFY(MasterSidecar::of(place(pathOf(m_folders[1])->dbId()) + "/3.jpg"));
     select({entries()[5]}); // goes with an edit that its sidecar doesn't have yet, and comes back
     Settings change(true);
     change.mainLayer()->options->setOption("City", "Paris");
+    writeSidecars(false);
     QVERIFY(push(new BulkSettingsChangedCmd(stack().selection().selectedDbIDs(), &change, "City")));
-    QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("DELETE FROM BXmpExport"));
+    writeSidecars(true);
+    QVERIFY(!MasterSidecar::of(place(path) + "/4.jpg"));
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})) && undo());
     QTRY_VERIFY(MasterSidecar::of(place(path) + "/4.jpg"));
     select({entries()[0]});
