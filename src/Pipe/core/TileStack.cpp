@@ -371,5 +371,5 @@ void TileStack::effectiveZeroRefs()
         if (!m_cells.empty())
             return;
     }
-    std::erase_if(m_children, [](const auto &entry) { return !entry.second || entry.second->refs() == 1; });
+    std::erase_if(m_children, [](const auto &entry) { return !entry.second || entry.second->effectiveRefs() == 1; });
 }
