@@ -7,8 +7,11 @@
 #include "core/values/BError.h"
 #include "tasks/scheduler/TMReturnStatus.h"
 
+#include <QCoreApplication>
+
 QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
 {
+    moveToThread(QCoreApplication::instance()->thread()); // a worker may be the first to ask for it
     connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
         if (id == workieId)
             cancel();
