@@ -50,6 +50,7 @@ public:
     void setTileStack(int mip, TileStack *stack)
     {
         const std::lock_guard lock(*dataLock());
+        std::erase_if(m_stacks, [=](const auto &entry) { return entry.second == stack; }); // a child counts once
         m_stacks.try_emplace(mip, this).first->second = stack;
     }
     std::vector<AssetPtr<TileStack>> stacks()

@@ -1345,13 +1345,13 @@ void WalkTest::exportsGoOnAtTheNextStart()
     web->dstDirMode = BatchQueue::Fixed;
     web->dstDir = out.path();
     web->outputs.push_back(OutputFormat::make(OutputFormat::File));
-    auto *const album = new PrintQueue("Album");
-    album->setFilePath(PrintQueue::buildFilename("Album"));
-    album->fileName = m_home->filePath("album.pdf");
-    album->format.layout = PageFormat::NxM;
-    album->format.nxm.columns = album->format.nxm.rows = 1;
-    album->format.dpi = 72;
-    QVERIFY(web->saveQueue() && album->saveQueue());
+    PrintQueue album("Album"); // the next start reads it
+    album.setFilePath(PrintQueue::buildFilename("Album"));
+    album.fileName = m_home->filePath("album.pdf");
+    album.format.layout = PageFormat::NxM;
+    album.format.nxm.columns = album.format.nxm.rows = 1;
+    album.format.dpi = 72;
+    QVERIFY(web->saveQueue() && album.saveQueue());
     QueueHub::instance()->add(web);
     action(ActionTable::SelectAll)->trigger();
     QTRY_COMPARE(selectedEntries().size(), count);

@@ -32,8 +32,8 @@ public:
     BaseAssetPtr settingsWriter() override { return {}; }
     BaseAssetPtr previewWriter() override { return {}; }
 
-    QList<int> drawnAnew; ///< the layers that the last change has given another look
-    int news = 0;         ///< for those who watch all versions
+    QSet<int> drawnAnew; ///< the layers that the last change has given another look
+    int news = 0;        ///< for those who watch all versions
 };
 
 /// Its settings, with what the windows' commands do.

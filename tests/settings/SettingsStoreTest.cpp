@@ -511,7 +511,7 @@ void SettingsStoreTest::onlyWhatShowsIsDrawnAnew()
         [](SettingsLayer &layer) { layer.keepsEnabled = false, layer.setEnabled(false); },
         [](SettingsLayer &layer) { layer.position = 2; },
     };
-    QList<QList<int>> drawn;
+    QList<QSet<int>> drawn;
     for (const auto fill : edits) {
         SettingsLayer layer;
         layer.id = 1;
@@ -522,7 +522,7 @@ void SettingsStoreTest::onlyWhatShowsIsDrawnAnew()
         photo.edit(change);
         drawn += photo.photo().drawnAnew;
     }
-    QCOMPARE(drawn, (QList<QList<int>>{{}, {}, {1}, {1}, {1}, {1}, {1}, {1}}));
+    QCOMPARE(drawn, (QList<QSet<int>>{{}, {}, {1}, {1}, {1}, {1}, {1}, {1}}));
 }
 
 void SettingsStoreTest::oldRegionsAreTurned()
