@@ -507,6 +507,31 @@ private slots:
         QCOMPARE(m_user->messages, QStringList());
     }
 
+    void anotherCatalogMayTakeTheClosedOnesPlace()
+    {
+        DbManager *const manager = m_user->start();
+        const DbSpec catalog = manager->firstSpec();
+        const QString other = m_user->file("other"), away = m_user->file("away"), guid = QUuid::createUuid().toString();
+        manager->unmount(2);
+        QVERIFY(QDir().mkpath(other));
+        for (const QString &file : QDir(catalog.folder).entryList(QDir::Files))
+            QVERIFY(QFile::copy(catalog.folder + '/' + file, other + '/' + file));
+        SqlResult result;
+        QVERIFY(Database(other + "/base").run("UPDATE Info SET value = ? WHERE key = 'guid'", {guid}, result));
+        manager->mount(manager->open(catalog.id));
+        QVERIFY(CatalogTables::instance().infoTable.setProperty(2, "note", "as many commits"));
+        manager->unmount(2);
+        QCOMPARE(CatalogFolder(other).commitCounts(), CatalogFolder(catalog.folder).commitCounts());
+        QVERIFY(QDir().rename(catalog.folder, away) && QDir().rename(other, catalog.folder));
+
+        QVERIFY_EXCEPTION_THROWN(BSqlQuery(2, true), BError); // what late tasks write isn't for this one
+        QCOMPARE(manager->open(catalog.folder, true), 3);
+        QCOMPARE(manager->guid(3).toString(), guid);
+        QCOMPARE(manager->open(away, true), 4);
+        QCOMPARE(manager->guid(4), catalog.guid);
+        QCOMPARE(m_user->messages, QStringList());
+    }
+
     void aCatalogWhoseDiskWasAwayWhenItClosedTakesLateEdits()
     {
         DbManager *const manager = m_user->start();

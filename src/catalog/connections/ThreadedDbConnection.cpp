@@ -28,6 +28,15 @@ bool ThreadedDbConnection::open(bool create)
     return opened;
 }
 
+/// Another catalog may have come to this place, with as many commits.
+bool ThreadedDbConnection::isOfOther(Database &files) const
+{
+    SqlResult result;
+    files.run(QStringLiteral("SELECT value FROM Info WHERE key = 'guid'"), {}, result);
+    const QUuid guid(result.rows.text(0, 0));
+    return !m_guid.isNull() && !guid.isNull() && guid != m_guid;
+}
+
 bool ThreadedDbConnection::openFiles(bool create)
 {
     if (m_isOutdated) // by now the catalog may be open under another index
@@ -43,7 +52,8 @@ bool ThreadedDbConnection::openFiles(bool create)
         const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
         if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
             first = std::make_unique<Database>(m_folder);
-        if (first->isOpen()) {
+        m_isOutdated = first->isOpen() && isOfOther(*first);
+        if (first->isOpen() && !m_isOutdated) {
             m_folder.removeCommitRecords();
             const std::lock_guard lock(m_mutex);
             m_unused.push_back(std::move(first));
@@ -118,10 +128,10 @@ bool ThreadedDbConnection::isOutdated()
         const bool isInUse = !m_closeWhenUnused;
         lock.unlock();
         const bool isAway = isInUse && !m_folder.isThere();
-        const bool isOutdated = !isAway && hasChanged(m_folder.lockHolder() == m_station);
+        m_isOutdated = !isAway && hasChanged(m_folder.lockHolder() == m_station);
+        const bool opened = !isAway && openFiles(false);
         lock.lock();
-        m_isOutdated = isOutdated;
-        endChange(Closed, lock);
+        endChange(opened ? Open : Closed, lock);
     }
     return m_isOutdated;
 }

@@ -28,8 +28,10 @@ public:
 
     /// Takes the lock file, mends what a crash left, and connects. All four files must exist unless `create` is given.
     bool open(bool create);
+    /// Whose files these are, once that is known. From then on it opens no others.
+    void setGuid(const QUuid &guid) { m_guid = guid; }
     void closeWhenUnused(bool unlock = true);
-    /// Whether somebody else has changed the catalog, or moved it, since it was closed here.
+    /// Whether somebody else has changed the catalog, moved it, or put another one in its place, since it was closed here.
     bool isOutdated();
     /// Whether the catalog can be read again after its disk had failed. Says so once. Looks at the disk, which may take time.
     bool isBack();
@@ -52,6 +54,7 @@ private:
     void leave(Database *database);
     void becomeWriter(Database *database);
     bool openFiles(bool create);
+    bool isOfOther(Database &files) const;
     void closeFiles(bool isForGood);
     // With the lock held, which they give up for as long as they close files
     void endChange(State state, std::unique_lock<std::mutex> &lock);
@@ -61,6 +64,7 @@ private:
     const CatalogFolder m_folder;
     const QUuid m_station;
     const bool m_keepOpen;
+    QUuid m_guid;
     WriterTurn m_turn;
 
     /// Guards what follows, for a few lines at a time: never over SQLite or a file.

@@ -154,8 +154,10 @@ DbIndex DbManager::fillSlot(Opening &opening)
     }
     {
         const std::lock_guard lock(m_specLock);
-        m_slots[spec.index].spec = spec;
-        m_slots[spec.index].open = true;
+        Slot &slot = m_slots[spec.index];
+        slot.spec = spec;
+        slot.open = true;
+        slot.connection->setGuid(spec.guid);
     }
     loadPathRemappings(spec.index);
     CatalogFileMoves::finish(spec.index);
@@ -172,13 +174,9 @@ DbIndex DbManager::reopenSlot(DbIndex index)
     auto *const slot = static_cast<ThreadedDbConnection *>(connection(index));
     if (!lockCatalog(catalog))
         return 0;
-    if (!slot->open(false)) {
-        CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
-        return 0;
-    }
-    if (guidInCatalog(index) == catalog.guid)
+    if (slot->open(false))
         return index;
-    slot->closeWhenUnused();
+    CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
     return 0;
 }
 
