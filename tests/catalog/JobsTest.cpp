@@ -89,8 +89,12 @@ private slots:
         catalogs->unmount(2);
         catalogs->mount(catalogs->open(catalogs->spec(2).folder, true));
         QTRY_COMPARE(started.size(), 5);
-        QCOMPARE(started[4].job, uids[0]);
-        started[4].import->end(0);
+        started[4].import->end(BError::NoDatabaseConnection);
+        QTRY_VERIFY(!manager->isImporting());
+        emit catalogs->databaseBack(2); // after its disk was away
+        QTRY_COMPARE(started.size(), 6);
+        QCOMPARE(QSet<QUuid>({started[4].job, started[5].job}), QSet<QUuid>{uids[0]});
+        started[5].import->end(0);
         QTRY_VERIFY(jobs.jobs(-1).isEmpty());
     }
 
@@ -241,8 +245,9 @@ private slots:
             int written = 0;
             BaseAssetPtr makeSidecarWriter(const DbID &, bool) override
             {
-                ++written;
-                return BaseAssetPtr(new Work(true));
+                const AssetPtr<Work> writer(new Work(false));
+                writer->end(++written == 1 ? int(BError::NoDatabaseConnection) : 0);
+                return writer;
             }
         } rooms;
         DbManager *const catalogs = DbManager::instance();
@@ -256,6 +261,10 @@ private slots:
         QCOMPARE(rooms.written, 0);
         catalogs->mount(catalogs->open(folder, true));
         QTRY_COMPARE(rooms.written, 1);
+        QTRY_COMPARE(XmpManager::instanceZoltri()->completed(), 1);
+        QCOMPARE(queue.count(), 1);
+        emit catalogs->databaseBack(2); // its disk was away meanwhile
+        QTRY_COMPARE(rooms.written, 2);
         QTRY_COMPARE(queue.count(), 0);
     }
 

@@ -31,10 +31,11 @@ void ImportManager::init()
     setBasePriority(Priority::Writing);
     ImportJobTable::s_jobAdded = [this] { jobAdded(); };
     connect(this, &ImportManager::fireJob, this, &ImportManager::doJobAdded, Qt::QueuedConnection);
-    connect(CatalogRegister::instance(), &CatalogRegister::databaseMounted, this, [this] {
-        m_running.removeIf([](QMap<QUuid, Running>::iterator job) { return job->lostCatalog; });
-        jobAdded();
-    });
+    for (const auto signal : {&CatalogRegister::databaseMounted, &CatalogRegister::databaseBack})
+        connect(CatalogRegister::instance(), signal, this, [this] {
+            m_running.removeIf([](QMap<QUuid, Running>::iterator job) { return job->lostCatalog; });
+            jobAdded();
+        });
     connect(WorkieHub::instance(), &WorkieHub::doCancelJob, this, [this](int id) {
         for (auto job = m_running.cbegin(); job != m_running.cend(); ++job) {
             const auto *const shown = dynamic_cast<const Workie *>(job->import.get());

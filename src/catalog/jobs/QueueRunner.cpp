@@ -20,7 +20,12 @@ QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batc
 
 void QueueRunner::init()
 {
-    connect(CatalogRegister::instance(), &CatalogRegister::databaseMounted, this, &QueueRunner::itemAdded);
+    for (const auto signal : {&CatalogRegister::databaseMounted, &CatalogRegister::databaseBack})
+        connect(CatalogRegister::instance(), signal, this, [this](DbIndex catalog) {
+            for (const DbID &entry : std::exchange(m_lost, {}))
+                (entry.db == catalog ? m_taken : m_lost).append(entry);
+            itemAdded();
+        });
     itemAdded();
 }
 
@@ -99,10 +104,9 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     const DbID entry = *running;
     m_running.erase(running);
     m_waiting.remove(entry);
-    // After a failure of the catalog the entry stays in flight, for the next start.
-    if (status != BError::NoDatabaseConnection)
-        (status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
-    if (status != 0)
+    const bool hasLostCatalog = status == BError::NoDatabaseConnection;
+    (hasLostCatalog ? m_lost : status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
+    if (status != 0 && !hasLostCatalog)
         m_failed.append(entry);
     ++m_completed;
     removeAsset(worker);

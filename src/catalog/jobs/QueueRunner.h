@@ -59,6 +59,7 @@ private:
     QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
     QList<DbID> m_finished; ///< done, but still in the queue
     QList<DbID> m_postponed; ///< to wait for the next start, and still in the queue
+    QList<DbID> m_lost;     ///< in flight until their catalog is back, or the next start
     QList<DbID> m_failed;
     int m_remaining = 0;
     int m_completed = 0;
