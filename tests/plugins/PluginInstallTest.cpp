@@ -78,6 +78,16 @@ private slots:
         }
     }
 
+    void takesEmptyFiles()
+    {
+        const QString folder = m_user->file("author/Toner.gmplugin"), ending = ".gmzplug";
+        QString package;
+        QVERIFY(makeTonerBundle(folder) && QFile::resize(folder + "/locale/toner_de.qm", 0) && QFile::resize(folder + "/papers/matte.txt", 0));
+        QVERIFY(QuaZipUtil::zip(QDir(folder), &ending, &package));
+        QVERIFY2(install(package), qPrintable(m_texts));
+        QVERIFY(QFile::exists(target("papers/matte.txt")));
+    }
+
     /// Whatever is wrong with a package, the plug-in that is there goes on working.
     void refusesBadPackages()
     {

@@ -55,8 +55,8 @@ bool unzipCurrent(QuaZip &archive, const QDir &destination)
     if (!staysInside(info.name))
         return false;
     const QString target = destination.filePath(info.name);
-    if (info.uncompressedSize == 0)
-        return !info.name.endsWith(QLatin1Char('/')) || makeFolder(target);
+    if (info.name.endsWith(QLatin1Char('/')))
+        return makeFolder(target);
 
     QuaZipFile entry(&archive);
     if (!entry.open(QIODevice::ReadOnly)) {
