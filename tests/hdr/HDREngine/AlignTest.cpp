@@ -132,12 +132,12 @@ private slots:
             imageResample<uchar>(viewOf<uchar>(large), viewOf<uchar>(image));
             return large;
         };
-        const HDRImage reference = enlarged(scene(shift(37, 22))), moving = enlarged(scene(shift(-37, -22), 0.8));
+        const HDRImage reference = enlarged(scene(shift(50, 33), 0.4)), moving = enlarged(scene(shift(-50, -33), 0.3));
         const std::vector<BaseData<const uchar>> exposures = {viewOf<uchar>(reference), viewOf<uchar>(moving)};
         for (const auto &matrices : {alignByFeature(exposures, nullptr), alignByEdge(exposures, nullptr)}) {
             for (const QPoint corner : {QPoint(0, 0), QPoint(width, 0), QPoint(0, height), QPoint(width, height)}) {
                 const HDRPoint<double> there = mapPoint(matrices[1], corner.x(), corner.y());
-                const double x = there.x - corner.x() - 74 * width / 600.0, y = there.y - corner.y() - 44 * height / 400.0;
+                const double x = there.x - corner.x() - 100 * width / 600.0, y = there.y - corner.y() - 66 * height / 400.0;
                 QVERIFY2(std::hypot(x, y) < 1, qPrintable(QStringLiteral("%1 %2").arg(x).arg(y)));
             }
         }
@@ -232,6 +232,9 @@ private slots:
     {
         for (const AlignMatrix &far : {shift(130, 0), shift(0, -90)})
             QVERIFY_THROWS_EXCEPTION(HDRException, ImageAlignEngine().align({scene(identityMatrix), scene(far)}, ImageAlignEngine::EdgeBased, false, nullptr));
+        const HDRImage upsideDown = scene(modelCoeffsToMatrix({0, 0, M_PI, 0, 0}, 600, 400));
+        for (const auto method : {ImageAlignEngine::FeatureBased, ImageAlignEngine::EdgeBased})
+            QVERIFY_THROWS_EXCEPTION(HDRException, ImageAlignEngine().align({scene(identityMatrix), upsideDown}, method, false, nullptr));
     }
 
     void photosOfOtherSizesAreRefused()

@@ -112,7 +112,7 @@ private:
     {
         int x = 0;
         int y = 0;
-        double difference = 1e300; ///< mean square
+        double likeness = -1; ///< correlation of all samples: what leaves the picture says nothing, nor does its brightness
     };
 
     /// The best of all shifts up to `reach` pixels from another one.
@@ -128,17 +128,25 @@ private:
                 const int rows = height - std::abs(dy);
                 if (columns <= 0 || rows <= 0)
                     continue;
-                double sum = 0;
+                double here1 = 0, there1 = 0, here2 = 0, there2 = 0, products = 0;
                 for (int y = std::max(0, -dy); y < std::max(0, -dy) + rows; ++y) {
                     const unsigned char *here = reference.pixel(left, y);
                     const unsigned char *there = moving.pixel(left + dx, y + dy);
-                    int row = 0;
-                    for (int i = 0; i < 3 * columns; ++i)
-                        row += (there[i] - here[i]) * (there[i] - here[i]);
-                    sum += row;
+                    int h1 = 0, t1 = 0, h2 = 0, t2 = 0, ht = 0;
+                    for (int i = 0; i < 3 * columns; ++i) {
+                        h1 += here[i];
+                        t1 += there[i];
+                        h2 += here[i] * here[i];
+                        t2 += there[i] * there[i];
+                        ht += here[i] * there[i];
+                    }
+                    here1 += h1, there1 += t1, here2 += h2, there2 += t2, products += ht;
                 }
-                if (const double score = std::round(sum / (double(columns) * rows)); score < best.difference)
-                    best = {dx, dy, score};
+                const double count = 3.0 * columns * rows;
+                const double likeness = (products - here1 * there1 / count)
+                    / std::sqrt((here2 - here1 * here1 / count) * (there2 - there1 * there1 / count));
+                if (likeness > best.likeness)
+                    best = {dx, dy, likeness};
             }
         }
         return best;
@@ -159,42 +167,44 @@ private:
             imageResample<unsigned char>(moving, m_moving);
             const Shift small = bestShift(reference, moving, {}, std::max(width, height) / 5);
             const Shift far = bestShift(m_reference, m_moving, {reduction * small.x, reduction * small.y}, reach);
-            if (far.difference < best.difference)
+            if (far.likeness > best.likeness)
                 best = far;
         }
         m_model = {double(best.x), double(best.y), 0, 0, 0};
     }
 
-    /// Differences of small patches about the features, as a share of the largest possible.
+    /// Differences of small patches about the features, as a share of the largest possible. Those that the moving picture doesn't
+    /// reach say nothing, as long as they are the fewer.
     double cost(const ModelCoefficients &model) const
     {
         constexpr int worst = 3 * 255 * 255;
+        constexpr int margin = 2;
         const int width = m_reference.width();
         const int height = m_reference.height();
         const AlignMatrix matrix = modelCoeffsToMatrix(model, width, height);
+        const auto hasPatch = [&](int x, int y) { return x >= margin && y >= margin && x < width - margin && y < height - margin; };
         double sum = 0;
         int weights = 0;
+        int reached = 0;
         for (int cellRow = 1; cellRow < 14; ++cellRow) {
             for (int cellColumn = 1; cellColumn < 14; ++cellColumn) {
                 const FeatureCell &cell = m_cells[std::size_t(grid * cellRow + cellColumn)];
+                weights += cell.weight;
                 const HDRPoint<double> point = mapPoint(matrix, cell.x, cell.y);
                 const int x = int(std::lround(std::clamp(point.x, -1e6, 1e6)));
                 const int y = int(std::lround(std::clamp(point.y, -1e6, 1e6)));
+                if (!hasPatch(cell.x, cell.y) || !hasPatch(x, y))
+                    continue;
                 long long patch = 0;
-                for (int dy = -2; dy <= 2; ++dy) {
-                    const bool hasRow = cell.y + dy >= 0 && cell.y + dy < height && y + dy >= 0 && y + dy < height;
-                    for (int dx = -2; dx <= 2; ++dx) {
-                        const bool hasPixel = hasRow && cell.x + dx >= 0 && cell.x + dx < width && x + dx >= 0 && x + dx < width;
-                        patch += hasPixel ? squaredDifference(m_reference.data() + m_reference.stride() * std::size_t(cell.y + dy) + std::size_t(cell.x + dx) * 3,
-                                                              m_moving.data() + m_moving.stride() * std::size_t(y + dy) + std::size_t(x + dx) * 3)
-                                          : worst;
-                    }
+                for (int dy = -margin; dy <= margin; ++dy) {
+                    for (int dx = -margin; dx <= margin; ++dx)
+                        patch += squaredDifference(m_reference.pixel(cell.x + dx, cell.y + dy), m_moving.pixel(x + dx, y + dy));
                 }
                 sum += double(patch * cell.weight);
-                weights += cell.weight;
+                reached += cell.weight;
             }
         }
-        return std::sqrt(sum / weights / worst);
+        return 2 * reached < weights ? 1 : std::sqrt(sum / reached / worst);
     }
 
     /// Tries random models around the best one, and goes to where the surface through all their costs is level.
