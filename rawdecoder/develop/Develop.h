@@ -19,9 +19,14 @@ struct DevelopSettings
     Demosaicing demosaicing = Demosaicing::Quality;
     /// One pixel for each 2x2 cells of a mosaic.
     bool halfSize = false;
+    BalanceWish balance = {};
+    /// Threads to work on; 0: one for each core.
+    int threads = 0;
+
+    // --- Neither program sets what follows
+
     /// Interpolate the two greens of a Bayer mosaic apart, and mix them afterwards: against patterns where they differ.
     bool greensApart = false;
-    BalanceWish balance = {};
     /// 0 cuts clipped highlights to white, 2 blends them into it, 3, 6 and 9 rebuild them ever more boldly.
     int highlights = 0;
     /// Other levels than the frame's: a white level, and what is added to black.
@@ -29,8 +34,6 @@ struct DevelopSettings
     float shadowOffset = 0;
     /// Strength of the noise reduction; 0: none.
     float noiseThreshold = 0;
-    /// Threads to work on; 0: one for each core.
-    int threads = 0;
 };
 
 /// A developed picture in linear light, not yet turned: in the colours of the camera until `srgbFromCamera` is applied,

@@ -13,7 +13,7 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t *data, std::size_t size
     try {
         Work work;
         const RawFrame frame = unpack(*source, identity, work, 1);
-        const Developed developed = develop(frame, {.halfSize = (size & 1) != 0, .highlights = int(size / 2 % 4), .threads = 1});
+        const Developed developed = develop(frame, {.halfSize = (size & 1) != 0, .threads = 1, .highlights = int(size / 2 % 4)});
         deliver(developed, {.flip = frame.flip, .threads = 1}, [](int, const std::uint16_t *) { return true; });
     } catch (const RawError &) {
     }

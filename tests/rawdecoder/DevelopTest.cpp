@@ -106,7 +106,7 @@ private slots:
         constexpr int width = 311;
         constexpr int height = 107;
         const RawFrame frame = mosaic(width, height, pattern, scene, 5, 3);
-        const DevelopSettings settings{.demosaicing = Demosaicing(method), .greensApart = greensApart, .balance = {.camera = false}, .threads = 1};
+        const DevelopSettings settings{.demosaicing = Demosaicing(method), .balance = {.camera = false}, .threads = 1, .greensApart = greensApart};
         const Developed developed = develop(frame, settings);
         QCOMPARE(developed.picture.colours(), 3);
         double error = 0;

@@ -60,6 +60,9 @@ struct RawDecodeParam
     int modifiersAreLevels; ///< channelModifier holds levels that are to become white
     double channelModifier[3];
     double exposure;        ///< stops, -3 to 3
+
+    // --- Neither program sets what follows
+
     int saturation;         ///< white level; 255 is the camera's
     int shadow;             ///< -100 to 100
     int waveletThreshold;   ///< noise reduction, 1 to 100
