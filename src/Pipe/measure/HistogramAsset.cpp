@@ -100,6 +100,13 @@ void HistogramAsset::dropTiles()
     m_tiles.clear();
 }
 
+/// Also after a run that the end of the program has cut short: its tiles hold the stack, which may hold this.
+void HistogramAsset::dequeued()
+{
+    dropTiles();
+    Asset::dequeued();
+}
+
 TMReturnStatus HistogramAsset::run()
 {
     const AssetPtr<TileStack> stack = this->stack();
@@ -116,14 +123,8 @@ TMReturnStatus HistogramAsset::run()
         }
     }
     AutoUser user;
-    try {
-        for (const AssetPtr<StackTile> &tile : m_tiles)
-            tile->need(user);
-    } catch (const TMReturnStatus &status) {
-        if (status.status == TMReturnStatus::Done)
-            dropTiles();
-        throw;
-    }
+    for (const AssetPtr<StackTile> &tile : m_tiles)
+        tile->need(user);
     auto counted = count(step);
     dropTiles();
 

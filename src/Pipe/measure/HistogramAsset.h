@@ -32,6 +32,7 @@ public:
 
     bool valid() override { return m_data != nullptr; }
     TMReturnStatus run() override;
+    void dequeued() override;
     QString caption() override;
 
 private:

@@ -62,6 +62,13 @@ void StackFinding::dropTiles()
     m_tiles.clear();
 }
 
+/// Also after a run that the end of the program has cut short: its tiles hold the stack, which holds this.
+void StackFinding::dequeued()
+{
+    dropTiles();
+    Asset::dequeued();
+}
+
 TMReturnStatus StackFinding::run()
 {
     constexpr int urgency = 1000;
@@ -88,12 +95,7 @@ TMReturnStatus StackFinding::run()
         for (const AssetPtr<StackTile> &tile : m_tiles)
             tile->need(user);
         found = find({*stack, *settings, TileMapper(m_tiles, stack->pipeSettings.mip), user});
-    } catch (const TMReturnStatus &status) {
-        if (status.status == TMReturnStatus::Done)
-            dropTiles();
-        throw;
     } catch (const BError &) {
-        dropTiles();
         if (this->revision(*stack) == revision)
             throw;
     }

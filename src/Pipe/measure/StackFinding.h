@@ -28,6 +28,7 @@ public:
     bool valid() override { return m_found != nullptr; }
     void purge() override { m_found.reset(); }
     TMReturnStatus run() final;
+    void dequeued() final;
 
 protected:
     StackFinding(const AssetPtr<TileStack> &stack, int step);

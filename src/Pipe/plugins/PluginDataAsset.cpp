@@ -138,6 +138,13 @@ void PluginDataWrapperAsset::dropInputs()
     m_hasInputs = false;
 }
 
+/// Also after a run that the end of the program has cut short: its inputs hold the stack, which holds this.
+void PluginDataWrapperAsset::dequeued()
+{
+    dropInputs();
+    Asset::dequeued();
+}
+
 TMReturnStatus PluginDataWrapperAsset::run()
 {
     const AssetPtr<TileStack> stack = this->stack();
@@ -145,7 +152,7 @@ TMReturnStatus PluginDataWrapperAsset::run()
     const std::shared_ptr<const ProcessingSettings> settings = stack->processingSettings();
     const int revision = inputRevision();
     int result = 0;
-    try {
+    {
         const ThreadSharedAutoUser scope;
         if (m_hasInputs && m_inputsRevision != revision)
             dropInputs();
@@ -163,13 +170,6 @@ TMReturnStatus PluginDataWrapperAsset::run()
             asset->need(user);
         const TileMapper tiles(m_inputs, pipe.mip);
         result = data->run(*settings->proxy(), PluginPipeSettingsTileMapper(pipe, tiles, m_inputs));
-    } catch (const TMReturnStatus &status) {
-        if (status.status == TMReturnStatus::Done)
-            dropInputs();
-        throw;
-    } catch (...) {
-        dropInputs();
-        throw;
     }
     dropInputs();
     if (result == PluginData_0::RunAgain || inputRevision() != revision)

@@ -30,6 +30,7 @@ public:
     bool valid() override { return m_valid; }
     TMResource *resource() const override;
     TMReturnStatus run() override;
+    void dequeued() override;
     QString caption() override { return name; }
 
 private:
