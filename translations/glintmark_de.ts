@@ -718,6 +718,10 @@ Nach: %2</translation>
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
         <translation>Namen, die ältere Dateien schon haben: %1. Um diese zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
     </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
+        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch pausiert, bis Sie ihn wieder angeschlossen haben und den Batch fortsetzen.</translation>
+    </message>
 </context>
 <context>
     <name>BatchConvertDialog</name>

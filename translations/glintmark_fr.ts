@@ -718,6 +718,10 @@ Vers&#xa0;: %2</translation>
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
         <translation>Noms déjà pris par des fichiers plus anciens : %1. Pour les remplacer, activez « Remplacer les fichiers existants ».</translation>
     </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
+        <translation>Le disque contenant %1 n’est pas connecté. Le lot est en pause jusqu’à ce que vous reconnectiez le disque et repreniez le lot.</translation>
+    </message>
 </context>
 <context>
     <name>BatchConvertDialog</name>

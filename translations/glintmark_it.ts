@@ -718,6 +718,10 @@ A: %2</translation>
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
         <translation>Nomi già usati da file meno recenti: %1. Per sostituirli, attivare “Sostituisci file esistenti”.</translation>
     </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
+        <translation>Il disco che contiene %1 non è collegato. Il batch resta in pausa finché il disco non viene ricollegato e il batch non viene ripreso.</translation>
+    </message>
 </context>
 <context>
     <name>BatchConvertDialog</name>

@@ -717,6 +717,10 @@ From: %1
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
         <translation>以前のファイルが使用している名前: %1。置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
     </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
+        <translation>%1があるディスクが接続されていません。ディスクを接続して再開するまで、バッチを一時停止します。</translation>
+    </message>
 </context>
 <context>
     <name>BatchConvertDialog</name>

@@ -718,6 +718,10 @@ Naar: %2</translation>
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
         <translation>Namen die al door oudere bestanden worden gebruikt: %1. Zet “Bestaande bestanden vervangen” aan om ze te vervangen.</translation>
     </message>
+    <message>
+        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
+        <translation>De schijf met %1 is niet aangesloten. De batch is gepauzeerd tot u de schijf weer aansluit en de batch hervat.</translation>
+    </message>
 </context>
 <context>
     <name>BatchConvertDialog</name>

@@ -57,6 +57,7 @@ private slots:
     void queuesTakeTurns();
     void fullDisksPauseQueues();
     void disksMayBeTooFullForAFolder();
+    void queuesWaitForTheirCatalog();
     void failuresSayWhy();
     void importsFillQueues();
     void editorsAreFound();
@@ -754,6 +755,30 @@ void BatchTest::disksMayBeTooFullForAFolder()
     queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(m_queues->out("new")), QString("a.jpg b.jpg"));
+}
+
+void BatchTest::queuesWaitForTheirCatalog()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    m_queues->stop(); // or what the import has read would still be there
+    m_queues->start();
+    BatchQueue *const queue = m_queues->addQueue({new FileOutputFormat});
+    queue->setPaused(true);
+    queue->send(m_queues->entries(), {{}, queue->dstDir});
+    QTRY_COMPARE(queue->totalCount(), 1);
+    DbManager &catalogs = *DbManager::instance();
+    const QString folder = catalogs.spec(PhotoCatalog::catalog).folder;
+    QVERIFY(QDir().rename(folder, folder + "-away"));
+    for (int i = 0; i < 2; ++i)
+        catalogs.connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+    queue->setPaused(false);
+    QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0);
+    QTRY_VERIFY(m_queues->user().messages.contains("Test: The disk with " + folder + " isn't connected. The batch is paused. Connect the disk, then resume it."));
+    QVERIFY(QDir().rename(folder + "-away", folder));
+    queue->setPaused(false);
+    QVERIFY(m_queues->finish(queue));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg");
 }
 
 void BatchTest::failuresSayWhy()

@@ -128,7 +128,10 @@ int FolderImportAsset::begin(AutoUser &user)
         tellUser(tr("The batch %1 that should receive the photos does not exist. Nothing was imported.").arg(m_settings.queueName));
         return 1;
     }
-    if (!container || container->waitBlock(user) != 0) {
+    const int problem = container ? container->waitBlock(user) : noSuchContainer;
+    if (problem == BError::NoDatabaseConnection)
+        throwUnwritten();
+    if (problem != 0) {
         qWarning() << "Bad container id" << target;
         tellUser(tr("The catalog folder that should receive the photos no longer exists. Nothing was imported."));
         return noSuchContainer;

@@ -5,6 +5,7 @@
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchAsset.h"
 #include "batch/work/BatchJob.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/AssetDB.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
@@ -12,6 +13,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "core/values/BError.h"
 #include "images/output/OutputAsset.h"
 
 static Sole<BatchControllerAsset> s_controller;
@@ -119,12 +121,13 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         return;
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
-        if (status != OutputAsset::diskFull)
+        const bool isAway = status == BError::NoDatabaseConnection;
+        if (status != OutputAsset::diskFull && !isAway)
             retire(position, status);
         else if (found->queue->isCancelled())
             retire(position, 0); // the queue was cancelled, so nobody wants the photo any more
         else
-            postpone(position);
+            postpone(position, isAway);
         startNext();
         sayIfDone();
     } else if (found->isActive) {
@@ -151,8 +154,8 @@ void BatchControllerAsset::retire(size_t position, int status)
     m_isInterrupted = staged.queue->totalCount() > 0;
 }
 
-/// The disk is full: the photo waits with all others of its queue until the user has made room.
-void BatchControllerAsset::postpone(size_t position)
+/// The disk is full, or the one with the photo's catalog away: the photo waits with all others of its queue until the user has seen to that.
+void BatchControllerAsset::postpone(size_t position, bool isAway)
 {
     const Staged staged = m_staged[position];
     m_staged.erase(m_staged.begin() + qptrdiff(position));
@@ -165,9 +168,10 @@ void BatchControllerAsset::postpone(size_t position)
     m_isInterrupted = true;
     if (wasPaused)
         return;
-    onGuiThread(this, [name = staged.queue->name(), folder = staged.asset->folder()] {
-        UserPrompt::instance().warn(name, tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(folder));
-    });
+    const QString folder = isAway ? DbManager::instance()->spec(staged.item->versionId.db).folder : staged.asset->folder();
+    const QString text = isAway ? tr("The disk with %1 isn't connected. The batch is paused. Connect the disk, then resume it.")
+                                : tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.");
+    onGuiThread(this, [name = staged.queue->name(), text = text.arg(folder)] { UserPrompt::instance().warn(name, text); });
 }
 
 void BatchControllerAsset::sayIfDone()

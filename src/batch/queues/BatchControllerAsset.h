@@ -52,7 +52,7 @@ private:
     bool isNext(const Staged &photo) const;
     void setPriorities();
     void retire(size_t position, int status);
-    void postpone(size_t position);
+    void postpone(size_t position, bool isAway);
     void sayIfDone();
 
     std::vector<Staged> m_staged; ///< the oldest first

@@ -123,6 +123,8 @@ TMReturnStatus BatchAsset::run()
                 makeOutput(m_current, inputs, user);
     } catch (const BError &error) {
         error.printMessage();
+        if (error.type() == BError::NoDatabaseConnection)
+            return endRun(this, error.type());
         m_problem = QString::fromUtf8(error.what());
         m_hasFailed = true;
     }

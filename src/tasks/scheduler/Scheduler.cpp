@@ -1,6 +1,7 @@
 #include "tasks/scheduler/Scheduler.h"
 
 #include "core/parallel/LoopCrew.h"
+#include "core/values/BError.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 Scheduler &Scheduler::instance()
@@ -474,7 +475,8 @@ void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
         failure = TaskError::NoMemory;
     } catch (const std::exception &error) {
         qWarning("A task ended by an exception: %s", error.what());
-        failure = 1;
+        const auto *const known = dynamic_cast<const BError *>(&error);
+        failure = known && known->type() == BError::NoDatabaseConnection ? int(known->type()) : 1; // who needs the task may wait for the disk
     } catch (...) {
         qWarning("A task ended by an exception");
         failure = 1;
