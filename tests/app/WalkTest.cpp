@@ -13,9 +13,11 @@
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "images/view/LoadedPhoto.h"
@@ -38,6 +40,7 @@
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/layers/CRegionManager.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
@@ -1062,6 +1065,25 @@ void WalkTest::eachCommandDoesItsWork()
         Filter Panel: Filter
         &Check for Updates...: Check for Updates
         System Info...: System Info)"));
+
+    // What comes in goes to the catalog whose folder is chosen
+    const QString folder = m_home->filePath("catalogs/Rome"), list = m_home->filePath("keywords.txt");
+    QVERIFY(QDir().mkpath(folder) && SafeFile::write(list, "Trastevere"));
+    const DbIndex rome = DbManager::instance()->open("Rome", "Rome", QUuid::createUuid(), folder, true, false, true);
+    DbManager::instance()->mount(rome);
+    globals->mainWindow->organizeWindow()->toolBox()->dbView()->forceSelection({{rome, 1}});
+    Answers::path(m_home->filePath("photos"));
+    action(ImportFolder)->trigger();
+    auto *const import = m_frame->findChild<ImportDialog *>();
+    QVERIFY(import && TestSupport::shown(*import).contains("[Rome]"));
+    import->reject();
+    action(ImportKeywords)->trigger();
+    Answers::path(list);
+    const auto isKnown = [rome] {
+        BSqlQuery query(rome, false);
+        return query.exec("SELECT 1 FROM MetaData WHERE path LIKE '%;Keywords;Trastevere'") && query.next();
+    };
+    QTRY_VERIFY(isKnown());
 }
 
 /// Beside each other or above, and as wide as he has drawn them.
