@@ -400,7 +400,30 @@ void MetadataBrowserTest::numbersFollow()
     QVERIFY(MetadataTree::refile({catalog, 3}, {}));
     m_folder->removeChildrenRefs({m_entries[2]}, true);
     QTRY_VERIFY(!rows(";Keywords").contains("it's (1)"));
-    const QString home = DbManager::instance()->spec(catalog).folder;
+
+    // Disks are pulled out, and come back
+    DbManager &catalogs = *DbManager::instance();
+    const QString home = catalogs.spec(catalog).folder, holidays = m_photos->user().file("holidays");
+    QVERIFY(QDir().mkpath(holidays));
+    const DbIndex second = catalogs.open("Holidays", "Holidays", QUuid::createUuid(), holidays, true, false, true);
+    catalogs.mount(second);
+    const auto pullOut = [&](DbIndex index, const QString &folder) {
+        m_photos->user().messages.clear();
+        QVERIFY(QDir().rename(folder, folder + "-away"));
+        for (int i = 0; i < 2; ++i)
+            catalogs.connection(index)->idle(); // closes what nobody uses
+        SnooperHub::postSettingsChanged({{catalog, 4}}, nullptr);
+        QTRY_VERIFY(!m_photos->user().messages.isEmpty()); // it was to be counted
+    };
+    file(4, 3, 1, "Animals;Dogs");
+    pullOut(second, holidays);
+    QTRY_COMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)")); // in the other catalog
+    catalogs.closeCatalog(second);
+    pullOut(catalog, home);
+    QCOMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)"));
+    QVERIFY(QDir().rename(home + "-away", home));
+    file(4, 3, 1, "Animals;Cats");
+    QTRY_COMPARE((catalogs.idle(), rows(";Keywords;Animals")), (QStringList{"Cats (1)", "Dogs (1)"}));
     DbManager::instance()->closeCatalog(catalog);
     QTRY_COMPARE(TestSupport::shown(*view()), QStringList());
     DbManager::instance()->mount(DbManager::instance()->open(home, true));

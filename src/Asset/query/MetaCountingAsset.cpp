@@ -152,12 +152,14 @@ TMReturnStatus MetaCountingAsset::run()
             QHash<QString, Found> found;
             for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
                 const QString versions = isLimited ? container->versionString(catalog) : QString();
-                countCatalog(catalog, paths, isLimited ? &versions : nullptr, found);
+                try {
+                    countCatalog(catalog, paths, isLimited ? &versions : nullptr, found);
+                } catch (const BError &error) { // it has been closed, or its disk is away: the others count
+                    error.printMessage();
+                }
             }
             for (const auto &[path, node] : found.asKeyValueRange())
                 counts->insert(path, {node.type, inOrder(node.values)});
-        } catch (const BError &error) { // a catalog has been closed
-            error.printMessage();
         } catch (...) {
             m_valid = false;
             throw;

@@ -77,7 +77,7 @@ void MetaDataModel::assetChanged(const BaseAssetPtr &asset) { assetComplete(asse
 void MetaDataModel::updateTree()
 {
     const std::shared_ptr<const MetaCountingAsset::Counts> counts = m_counter->counts();
-    if (counts->isEmpty()) // no catalog is open
+    if (DbManager::instance()->mountedCatalogs().isEmpty()) // if only their disks are away, the tree stays
         follow(*root(), {}, [](BrowseItem &, const BrowseItem &) { return false; });
     const auto update = [&](const auto &self, BrowseItem &parent) -> void {
         const auto node = counts->constFind(parent.path);
