@@ -540,6 +540,29 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QTRY_COMPARE(all(), "a.jpg, c.jpg");
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
+
+    // Of a browsed photo the file goes, of a catalog's it stays, also when both are selected
+    m_catalog->importPhotos(DbManager::s_tmpDb);
+    ContainerChildItem browsed;
+    browsed.hid = m_catalog->entries(DbManager::s_tmpDb).last();
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(browsed));
+    const SelectionList::Records mixed{ThumbView::recordOf(*m_view->positions().entry(0)), {browsed.hid, browsed.id, browsed.childID, SelectionRecord::Visible}};
+    Commander::the()->push(new SelectionCommand("Selection", [mixed](SelectionList &list) { list.setList(mixed); }));
+    QStringList pressed;
+    QTimer user;
+    user.callOnTimeout([&] {
+        const QWidget *const question = QApplication::activeModalWidget();
+        for (const char *const answer : {"Delete Master Files", "Move Master Files to Trash", "Remove Versions"}) // the second is still on
+            if (question && Answers::press(*question, answer))
+                pressed += answer;
+    });
+    user.start(5);
+    act(ActionTable::RemoveVersion);
+    QTRY_COMPARE(all() + "; " + photos(), "b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg");
+    QCOMPARE(pressed.join(", "), "Delete Master Files, Move Master Files to Trash, Remove Versions");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    Commander::the()->undo();
+    QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
 }
 
 void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
