@@ -15,7 +15,7 @@ QList<PresetFile> PresetFile::all()
 {
     QList<PresetFile> files;
     const auto add = [&files](const QDir &folder, bool isUsers) {
-        for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.hdrParams")}, QDir::Files, QDir::Name | QDir::IgnoreCase))
+        for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.hdrParams")}, QDir::Files | QDir::Hidden, QDir::Name | QDir::IgnoreCase))
             files.append({file.absoluteFilePath(), isUsers});
     };
     add(programFolder().filePath(QStringLiteral("DAXVProvidePreset")), false);

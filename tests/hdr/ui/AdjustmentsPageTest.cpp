@@ -672,11 +672,11 @@ private slots:
         QVERIFY(QFile::exists(other));
         list->scrollToTop();
         QVERIFY(Answers::press(panel, "Save"));
-        openDialog<QInputDialog>(presets)->setTextValue("Another 2.5");
+        openDialog<QInputDialog>(presets)->setTextValue(".5 to 2.5");
         openDialog<QInputDialog>(presets)->accept();
-        const QStringList all = provided + QStringList({"Another 2.5", "Mine"}); // by name
+        const QStringList all = provided + QStringList({".5 to 2.5", "Mine"}); // by name
         QTRY_COMPARE(names(), all);
-        QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems("Another 2.5", Qt::MatchExactly)[0])));
+        QVERIFY(list->viewport()->rect().intersects(list->visualItemRect(list->findItems(".5 to 2.5", Qt::MatchExactly)[0])));
 
         for (const bool sure : {false, true}) {
             QTRY_VERIFY(!openDialog<QMessageBox>(presets));
