@@ -128,23 +128,21 @@ private:
                 const int rows = height - std::abs(dy);
                 if (columns <= 0 || rows <= 0)
                     continue;
-                double here1 = 0, there1 = 0, here2 = 0, there2 = 0, products = 0;
+                long long sum = 0, otherSum = 0, squares = 0, otherSquares = 0, products = 0;
                 for (int y = std::max(0, -dy); y < std::max(0, -dy) + rows; ++y) {
                     const unsigned char *here = reference.pixel(left, y);
                     const unsigned char *there = moving.pixel(left + dx, y + dy);
-                    int h1 = 0, t1 = 0, h2 = 0, t2 = 0, ht = 0;
                     for (int i = 0; i < 3 * columns; ++i) {
-                        h1 += here[i];
-                        t1 += there[i];
-                        h2 += here[i] * here[i];
-                        t2 += there[i] * there[i];
-                        ht += here[i] * there[i];
+                        sum += here[i];
+                        otherSum += there[i];
+                        squares += here[i] * here[i];
+                        otherSquares += there[i] * there[i];
+                        products += here[i] * there[i];
                     }
-                    here1 += h1, there1 += t1, here2 += h2, there2 += t2, products += ht;
                 }
                 const double count = 3.0 * columns * rows;
-                const double likeness = (products - here1 * there1 / count)
-                    / std::sqrt((here2 - here1 * here1 / count) * (there2 - there1 * there1 / count));
+                const auto spread = [count](long long products, double sum, double otherSum) { return products - sum * otherSum / count; };
+                const double likeness = spread(products, sum, otherSum) / std::sqrt(spread(squares, sum, sum) * spread(otherSquares, otherSum, otherSum));
                 if (likeness > best.likeness)
                     best = {dx, dy, likeness};
             }
