@@ -232,9 +232,6 @@ private slots:
     {
         for (const AlignMatrix &far : {shift(130, 0), shift(0, -90)})
             QVERIFY_THROWS_EXCEPTION(HDRException, ImageAlignEngine().align({scene(identityMatrix), scene(far)}, ImageAlignEngine::EdgeBased, false, nullptr));
-        const HDRImage upsideDown = scene(modelCoeffsToMatrix({0, 0, M_PI, 0, 0}, 600, 400));
-        for (const auto method : {ImageAlignEngine::FeatureBased, ImageAlignEngine::EdgeBased})
-            QVERIFY_THROWS_EXCEPTION(HDRException, ImageAlignEngine().align({scene(identityMatrix), upsideDown}, method, false, nullptr));
     }
 
     void photosOfOtherSizesAreRefused()

@@ -3,8 +3,6 @@
 #include "HDREngine/math/CGenMatrix.h"
 #include "base/Rows.h"
 
-#include <QObject>
-
 #include <cmath>
 #include <mutex>
 
@@ -54,13 +52,6 @@ public:
         double loss = 0;
         double absolute = 0;
         double count = 0;
-
-        // Of the slopes of both pictures, where neither is black or white
-        double products = 0;
-        double squares = 0;
-        double otherSquares = 0;
-        /// 1 if their edges lie over each other, near 0 if they only cross.
-        double likeness() const { return products / std::sqrt(squares * otherSquares); }
     };
 
     /// Differences far beyond `usual` hardly count: something has moved there.
@@ -81,9 +72,6 @@ public:
             all.loss += sums.loss;
             all.absolute += sums.absolute;
             all.count += sums.count;
-            all.products += sums.products;
-            all.squares += sums.squares;
-            all.otherSquares += sums.otherSquares;
         });
         return all;
     }
@@ -123,9 +111,6 @@ private:
         std::array<float, freedoms> differences = {};
         float loss = 0;
         float absolute = 0;
-        float products = 0;
-        float squares = 0;
-        float otherSquares = 0;
         int count = 0;
         for (int x = 1; x < width - 1; ++x) {
             if (here[x] < 5 || here[x] > 250)
@@ -149,13 +134,6 @@ private:
             const float upper = pixel[0] + (pixel[1] - pixel[0]) * fx;
             const float lower = next[0] + (next[1] - next[0]) * fx;
             const float there = upper + (lower - upper) * fy;
-            if (there >= 5 && there <= 250) {
-                const float dx = (pixel[1] - pixel[0]) * (1 - fy) + (next[1] - next[0]) * fy;
-                const float dy = lower - upper;
-                products += gx * dx + gy * dy;
-                squares += gx * gx + gy * gy;
-                otherSquares += dx * dx + dy * dy;
-            }
             const float difference = here[x] - float(fit.gain) * there - float(fit.offset);
             const float share = 1 / (1 + difference * difference * sharpness);
             loss += 1 - share;
@@ -179,9 +157,6 @@ private:
         sums.loss += loss;
         sums.absolute += absolute;
         sums.count += count;
-        sums.products += products;
-        sums.squares += squares;
-        sums.otherSquares += otherSquares;
     }
 
     const BaseData<float> m_reference;
@@ -204,7 +179,9 @@ double distance(const AlignMatrix &a, const AlignMatrix &b, int width, int heigh
     return farthest;
 }
 
-AlignMatrix refined(const Pyramid &reference, const Pyramid &moving, const AlignMatrix &found, const ProgressDelegate &delegate)
+}
+
+AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, const AlignMatrix &found, const ProgressDelegate &delegate)
 {
     constexpr int largest = 2048; // a tenth of its pixels is a fraction of the whole picture's
     constexpr int mostSteps = 12;
@@ -236,19 +213,6 @@ AlignMatrix refined(const Pyramid &reference, const Pyramid &moving, const Align
         // Nothing to go by
     }
     return found;
-}
-
-}
-
-AlignMatrix refinedAlignment(const Pyramid &reference, const Pyramid &moving, const AlignMatrix &found, const ProgressDelegate &delegate)
-{
-    const AlignMatrix matrix = refined(reference, moving, found, delegate);
-    CancelOnlyDelegate quiet(&delegate);
-    const auto sums = Comparison(reference.front(), moving.front(), reference.back().width(), &quiet).compare({matrix}, 1);
-    // Exposures of one scene have at least 0.6, others at most 0.1; waves and leaves lie in between. Without any edges it isn't a number.
-    if (sums.likeness() < 0.2)
-        throw HDRException(QObject::tr("The photos lie too far apart to be aligned."));
-    return matrix;
 }
 
 }
