@@ -3,7 +3,9 @@
 #include "Commands/CAlphaMessage.h"
 #include "core/application/Sole.h"
 
+#include <QClipboard>
 #include <QDebug>
+#include <QGuiApplication>
 
 static constexpr int s_steps = 255;
 // In milliseconds: how long a version has to be hot, and how long ago the one before it, until slow followers are told
@@ -29,6 +31,7 @@ Commander::Commander()
             message->showMessage(text, seconds);
     });
     connect(&m_selection, qOverload<>(&SelectionList::selectionChanged), this, [this] { m_hotLoader.load(m_selection.shownId()); });
+    connect(QGuiApplication::clipboard(), &QClipboard::dataChanged, this, [this] { m_copied.reset(); });
     connect(&m_hotLoader, &HotLoader::loaded, this, &Commander::setHotness);
 }
 

@@ -89,6 +89,7 @@ private:
     QPointer<CAlphaMessage> m_smallMessage;
 
     bool m_restoring = false;
+    std::shared_ptr<const Settings> m_copied; ///< what the clipboard will have, while it is being read
 
     SelectionList m_selection;
     HotLoader m_hotLoader;

@@ -737,7 +737,7 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     local.addLayer(sky);
     change({0}, local);
     set({1, 2}, "City", "Rome");
-    const auto select = [this](const QList<int> &photos) {
+    const auto choose = [this](const QList<int> &photos) {
         SelectionList &selection = stack().selection();
         SelectionList::Records records;
         for (const int photo : photos) {
@@ -747,6 +747,9 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
         selection.beginChange();
         selection.setList(records);
         selection.endChange();
+    };
+    const auto select = [&](const QList<int> &photos) {
+        choose(photos);
         QTRY_COMPARE(stack().hotness(), m_photos[photos.first()]);
     };
     select({0});
@@ -789,13 +792,15 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
 
     // Right after a click: the photo before is still shown
     set({2}, "exposureval", "-2");
-    const DbID id = m_photos[2]->dbId();
-    SelectionList &selection = stack().selection();
-    selection.beginChange();
-    selection.setList({{{id.db, id.id}, {}, id, SelectionRecord::Visible | SelectionRecord::Hot}});
-    selection.endChange();
+    choose({2});
     stack().copySettings();
-    QTRY_COMPARE(PhotoCatalog::exposure(*stack().copySettingsFromClipboard()), -2.0);
+    choose({0});
+    stack().pasteSettings();
+    stack().undo();
+    stack().redo();
+    wait();
+    QCOMPARE(value(0, "exposureval"), "-2");
+    QCOMPARE(PhotoCatalog::exposure(*stack().copySettingsFromClipboard()), -2.0);
 }
 
 void BulkSettingsTest::whatOtherProgramsWriteComesIn()

@@ -283,11 +283,17 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     }
     CRegionManager::instance().addHealCloneLayer(); // has no adjustments
     QTRY_COMPARE(isOn({ResetAllSettings, ApplyInitialSettings}), (QList<bool>{false, true}));
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
-    QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, true}));
+    const SelectionList::Records photo = Commander::the()->selection().selectedList();
+    const auto select = [](const SelectionList::Records &photos) {
+        SelectionList &selection = Commander::the()->selection();
+        selection.beginChange();
+        selection.setList(photos);
+        selection.endChange();
+    };
+    select({});
+    QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, false, true}));
+    select(photo); // which has yet to be loaded
+    QCOMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, false, true}));
 }
 
 void ToolBarsTest::theBarShowsThePhoto()

@@ -9,23 +9,13 @@
 #include "settings/files/CopiedSettings.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
-#include "tasks/scheduler/Priorities.h"
 
-namespace {
-
-/// Copies settings on a worker. Lives as a child of the Commander.
-struct CopyChores : QObject, CatalogChores
-{
-    explicit CopyChores(QObject *parent) : QObject(parent) { setBasePriority(Priority::UserWaits); }
-};
-
-}
-
-static std::optional<Settings> copyFrom(ToolPhoto photo)
+/// Without layers if there are none.
+static Settings copyFrom(ToolPhoto photo)
 {
     const std::shared_ptr<const Settings> current = photo.version()->settingsAsset()->settings();
     if (!current->mainLayer())
-        return {};
+        return Settings(false);
     Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
         return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
     });
@@ -36,27 +26,29 @@ static std::optional<Settings> copyFrom(ToolPhoto photo)
     return copied;
 }
 
+/// A photo that has yet to be loaded, or is still being edited, is copied when that is done. Pastes get that copy, too.
 void Commander::copySettings()
 {
     const DbID photo = ChosenPhoto::id();
-    const auto put = [](const std::optional<Settings> &copied) {
-        if (copied)
-            CopiedSettings::put(*copied);
-    };
-    if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo)
-        return put(copyFrom(ToolPhoto(hot)));
     if (!photo.isValid())
         return;
-    const auto copied = std::make_shared<std::optional<Settings>>();
-    static QPointer<CopyChores> s_chores;
-    if (!s_chores)
-        s_chores = new CopyChores(this);
-    s_chores->run([photo, copied] {
+    if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo && !isBusy()) {
+        CopiedSettings::put(copyFrom(ToolPhoto(hot)));
+        return;
+    }
+    const auto copied = std::make_shared<Settings>(false);
+    m_copied = copied;
+    read([photo, copied] {
         AutoUser user;
         const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
         if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
             *copied = copyFrom(ToolPhoto(photo));
-    }, [=] { put(*copied); }, true);
+    }, [this, copied] {
+        if (m_copied != copied)
+            return; // something else has been copied since
+        m_copied.reset();
+        CopiedSettings::put(*copied);
+    });
 }
 
 std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const { return CopiedSettings::get(); }
@@ -65,9 +57,9 @@ bool Commander::clipboardContainsSettings() const { return copySettingsFromClipb
 
 void Commander::pasteSettings(bool hot)
 {
-    const std::unique_ptr<Settings> settings = copySettingsFromClipboard();
+    const std::shared_ptr<const Settings> settings = m_copied ? m_copied : copySettingsFromClipboard();
     const QList<DbID> targets = hot ? m_selection.activeDbIDs() : m_selection.visibleDbIDs();
     if (!settings || targets.isEmpty())
         return;
-    pushAndTell(new SharedEditCommand(tr("Paste Image Settings"), targets, *settings));
+    pushAndTell(new SharedEditCommand(tr("Paste Image Settings"), targets, settings));
 }

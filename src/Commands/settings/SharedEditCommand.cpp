@@ -5,7 +5,7 @@
 
 bool SharedEditCommand::plan(std::vector<Group> &groups)
 {
-    Group group{m_versions, m_edit, text()};
+    Group group{m_versions, *m_edit, text()};
     if (!group.change.mainLayer())
         group.change.addLayer(SettingsLayer(OptionList(true), SettingsLayer::mainID, 0));
     std::optional<OptionList> &common = group.change.mainLayer()->options;
@@ -38,7 +38,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
             return false;
         take(stored);
     }
-    if (StoredEdits kinds; PhotoEdits::hasLocalLight(m_edit)) {
+    if (StoredEdits kinds; PhotoEdits::hasLocalLight(*m_edit)) {
         if (!kinds.find(m_versions, OptionList(true)))
             return false;
         Group rendered = group;

@@ -12,13 +12,15 @@ public:
     /// What the edit asks of a photo. Called on a worker.
     using Edit = std::function<OptionList(ToolPhoto &)>;
 
-    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SettingsGroupCommand(text, photos), m_edit(false), m_find(std::move(edit)) {}
-    SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit) : SettingsGroupCommand(text, photos), m_edit(edit) {}
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SharedEditCommand(text, photos, Settings(false)) { m_find = std::move(edit); }
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit) : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit)) {}
+    /// The edit may yet be read, before the step's turn comes.
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, std::shared_ptr<const Settings> edit) : SettingsGroupCommand(text, photos), m_edit(std::move(edit)) {}
 
 protected:
     bool plan(std::vector<Group> &groups) override;
 
 private:
-    const Settings m_edit;
-    const Edit m_find;
+    const std::shared_ptr<const Settings> m_edit;
+    Edit m_find;
 };

@@ -29,6 +29,7 @@ void StepLine::Expected::add(const Request &request)
             count = ++index;
         break;
     case Request::Join:
+    case Request::Read:
         break;
     case Request::Clear:
         *this = {0, 0, 0};
@@ -117,6 +118,7 @@ void StepLine::beginMacro(const QString &text) { add({Request::BeginMacro, {}, t
 void StepLine::endMacro() { add({Request::EndMacro}); }
 void StepLine::join(const BUndoCommand *last) { add({Request::Join, {}, {}, last}); }
 void StepLine::clear() { add({Request::Clear}); }
+void StepLine::read(std::function<void()> work, std::function<void()> then) { add({Request::Read, {}, {}, {}, std::move(work), std::move(then)}); }
 void StepLine::undo() { add({Request::Undo}); }
 void StepLine::redo() { add({Request::Redo}); }
 
@@ -215,6 +217,14 @@ void StepLine::begin()
                 endStep(isSplit ? stepToMake(forward) : step, forward, done == goal);
             end();
         });
+        return;
+    }
+    if (kind == Request::Read) {
+        m_hasWritten = true;
+        m_chores.run(m_current->work, [this] {
+            takeCurrent().then();
+            end();
+        }, true);
         return;
     }
     const Request request = takeCurrent();

@@ -61,6 +61,9 @@ public:
     bool canUndo() const override { return expected().canUndo(); }
     bool canRedo() const override { return expected().canRedo(); }
 
+    /// Has a worker look at photos as all that was asked for before leaves them. That is no step.
+    void read(std::function<void()> work, std::function<void()> then);
+
     /// Whether something is under way or in line.
     bool isBusy() const { return m_isUnderWay || !m_line.empty(); }
 
@@ -81,11 +84,12 @@ private:
     using Then = std::function<void(bool succeeded)>;
     struct Request
     {
-        enum Kind { Push, BeginMacro, EndMacro, Join, Clear, Undo, Redo };
+        enum Kind { Push, BeginMacro, EndMacro, Join, Clear, Undo, Redo, Read };
         Kind kind;
         std::unique_ptr<BUndoCommand> command = {}; ///< to be pushed
         QString text = {};
         const BUndoCommand *last = nullptr;
+        std::function<void()> work = {}, then = {};
     };
     /// How the stack will stand.
     struct Expected

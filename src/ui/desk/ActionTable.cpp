@@ -280,7 +280,7 @@ void ActionTable::setupActions()
     m_actions[SaveRawDefault]->setEnabled(photo.isRaw());
     m_actions[SaveCameraDefault]->setEnabled(photo.isRaw());
     m_actions[SaveRenderedDefault]->setEnabled(isHot && photo.version()->cameraReader() && !photo.isRaw());
-    for (const int id : {ImportSelected, QuickImportSelected, RotateCcw, RotateCw, CopySettings, CopySelectiveSettings})
+    for (const int id : {ImportSelected, QuickImportSelected, RotateCcw, RotateCw, CopySelectiveSettings})
         m_actions[size_t(id)]->setEnabled(isHot);
     group(27)->setEnabled(isHot);
     for (QAction *const action : group(28)->actions())
@@ -295,7 +295,7 @@ void ActionTable::setupActions()
 
     // The keys of these commands don't wait for a photo to be loaded
     const bool isAnySelected = !Commander::the()->selection().selectedList().isEmpty();
-    for (const int id : {RemoveVersion, PasteSettings, PasteToActive, DeselectAll, RebuildPreviews})
+    for (const int id : {RemoveVersion, CopySettings, PasteSettings, PasteToActive, DeselectAll, RebuildPreviews})
         m_actions[size_t(id)]->setEnabled(isAnySelected);
     group(5)->setEnabled(isAnySelected);
     group(8)->setEnabled(isAnySelected && (hasFile || !isHot));
