@@ -1,5 +1,6 @@
 #include "slideshow/CSlideshowImgData.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "images/previews/VersionPreviewAsset.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -43,8 +44,9 @@ void CSlideshowImgData::assetComplete(const BaseAssetPtr &asset, int error)
     if (!m_photo->valid() || !m_metadata->valid())
         return;
     m_isLoaded = true;
-    for (const BaseAssetPtr &followed : {BaseAssetPtr(version()), BaseAssetPtr(version()->settingsAsset())})
+    for (const BaseAssetPtr &followed : {BaseAssetPtr(version()), BaseAssetPtr(version()->settingsAsset()), BaseAssetPtr(version()->imageMaster())})
         addAsset(followed, 0);
+    version()->imageMaster()->fileExistsHint(true); // if it was missing, its disk may be back
     m_view.setVersion(version());
     readGeometry();
     askForPicture();

@@ -367,6 +367,12 @@ void SlideshowTest::aPhotoThatIsAwayShowsItsPreview()
     QTRY_VERIFY(slide.isReady());
     QVERIFY(!slide.picture().isNull());
     QVERIFY(slide.picture().pixelColor(slide.picture().rect().center()).green() > 200);
+
+    // Until its disk is back
+    QVERIFY(slide.viewImage()->error());
+    QVERIFY(QFile::copy(m_catalog->file("00ff00.jpg"), name));
+    master->fileExistsHint(true);
+    QTRY_VERIFY(slide.isReady() && !slide.viewImage()->error());
 }
 
 void SlideshowTest::setsUpTheShow()
