@@ -947,11 +947,13 @@ void FolderTreesTest::catalogsThatCantBeOpenedAreListed()
         - Holidays (disk not connected) off)"));
     const QModelIndex away = view.model()->index(1, 0);
     QVERIFY(QTextDocumentFragment::fromHtml(away.data(Qt::ToolTipRole).toString()).toPlainText().contains(folder));
-    const QSignalSpy messages(Commander::the(), &Commander::messageSent);
-    Answers::menu(view.viewport(), view.visualRect(away).center(), "Write standard XMP for entire catalog");
-    QCOMPARE(messages.value(0).value(0).toString(), "Select the catalog first.");
-    QCOMPARE(Answers::menu(view.viewport(), view.visualRect(away).center(), "Close Catalog"),
-             "Catalog, Close Catalog, Write standard XMP for entire catalog, Write Glintmark XMP for entire catalog");
+    const auto menu = [&](const QModelIndex &row, const QString &entry = {}) {
+        const QString all = Answers::menu(view.viewport(), view.visualRect(row).center(), entry);
+        return all.mid(all.indexOf("Close Catalog"));
+    };
+    QCOMPARE(menu(away), "Close Catalog, (Write standard XMP for entire catalog), (Write Glintmark XMP for entire catalog)");
+    QCOMPARE(menu(view.model()->index(0, 0)), "Close Catalog, Write standard XMP for entire catalog, Write Glintmark XMP for entire catalog");
+    menu(away, "Close Catalog");
     QTRY_COMPARE(rows(), lines(R"(
         - Photos
           - own)"));

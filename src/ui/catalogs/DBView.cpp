@@ -235,11 +235,19 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
             emit menuAboutToShow(&menu, item->id);
         menu.addSeparator();
     }
+    const ActionTable &actions = Desk::instance().actions;
     QMenu *const catalog = menu.addMenu(tr("Catalog"));
-    if (const QActionGroup *const group = Desk::instance().actions.group(10))
+    if (const QActionGroup *const group = actions.group(10))
         catalog->addActions(group->actions());
     catalog->menuAction()->setVisible(!catalog->isEmpty());
+    const auto enableXmp = [&actions](bool isOn) {
+        for (const auto id : {ActionTable::WriteStandardXmpOfCatalog, ActionTable::WriteGlintmarkXmpOfCatalog})
+            if (QAction *const action = actions[id])
+                action->setEnabled(isOn);
+    };
+    enableXmp(!item || !item->isWaiting());
     menu.exec(isByKey ? viewport()->mapToGlobal(visualRect(m_contextIndex).bottomLeft()) : event->globalPos());
+    enableXmp(true); // their keys are for what is selected
     m_contextIndex = QModelIndex();
 }
 
@@ -299,9 +307,9 @@ void DBView::unmountDatabase()
 void DBView::outputXMPs(bool isStandard)
 {
     QSet<DbIndex> catalogs;
-    if (const DBItem *const item = m_contextIndex.isValid() ? m_model->item(m_contextIndex) : nullptr; item && !item->isWaiting())
-        catalogs += item->id.db;
-    else if (!item)
+    if (m_contextIndex.isValid())
+        catalogs += m_model->item(m_contextIndex)->id.db;
+    else
         for (const DbID &container : selectedContainerIds())
             catalogs += container.db;
     if (catalogs.isEmpty()) {
