@@ -3,6 +3,7 @@
 #include "NoLaterRooms.h"
 #include "UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/jobs/CatalogChores.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/QueueSidecars.h"
 #include "catalog/jobs/Workie.h"
@@ -14,6 +15,8 @@
 
 #include <QSet>
 #include <QSignalSpy>
+
+#include <semaphore>
 
 /// What starts the work that waits in the root database, and clears up behind it.
 class JobsTest : public QObject
@@ -129,6 +132,23 @@ private slots:
         QTRY_VERIFY(jobs.jobs(-1).isEmpty());
         QCOMPARE(rooms.started.size(), 3);
         QCOMPARE(m_user->messages, QStringList()); // he knows
+    }
+
+    /// However long the one before it takes.
+    void onlyTheLastQuestionIsAnswered()
+    {
+        CatalogChores chores;
+        QStringList answers;
+        std::binary_semaphore isAnswered{0};
+        auto first = std::make_shared<int>();
+        const std::weak_ptr<int> isUnderWay = first;
+        chores.ask([&isAnswered, first = std::move(first)] { isAnswered.acquire(); }, [&] { answers += "old"; }, true);
+        chores.ask([] {}, [&] {
+            answers += "new";
+            isAnswered.release();
+        }, true);
+        QTRY_VERIFY(isUnderWay.expired());
+        QCOMPARE(answers, QStringList("new"));
     }
 
     void sidecarsAreWrittenOneAtATime()

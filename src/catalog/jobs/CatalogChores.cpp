@@ -42,6 +42,18 @@ void CatalogChores::run(std::function<void()> work, std::function<void()> then, 
     startAsset(chore);
 }
 
+void CatalogChores::ask(std::function<void()> work, std::function<void()> then, bool isLong)
+{
+    forget();
+    run(std::move(work), std::move(then), isLong);
+}
+
+void CatalogChores::forget()
+{
+    for (std::function<void()> &then : m_running)
+        then = {};
+}
+
 void CatalogChores::assetComplete(const BaseAssetPtr &chore, int)
 {
     const std::function<void()> then = m_running.take(chore);

@@ -21,6 +21,10 @@ public:
     CatalogChores() { setBasePriority(Priority::Chore); }
 
     void run(std::function<void()> work, std::function<void()> then, bool isLong = false);
+    /// For questions, of which only the last counts: its answer is the only one that comes.
+    void ask(std::function<void()> work, std::function<void()> then, bool isLong = false);
+    /// What has been begun goes on, but nobody hears of it.
+    void forget();
     void assetComplete(const BaseAssetPtr &chore, int status) override;
 
 private:

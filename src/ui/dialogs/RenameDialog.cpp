@@ -117,7 +117,7 @@ QString RenameDialog::jobName() const { return m_jobName->currentText(); }
 void RenameDialog::proposeName()
 {
     const auto name = std::make_shared<QString>();
-    m_chores.run([name, id = m_example, isFile = renamesDerived()] {
+    m_name.ask([name, id = m_example, isFile = renamesDerived()] {
         const CatalogTables &tables = CatalogTables::instance();
         VersionTableItem version;
         version.id = id;
@@ -158,13 +158,13 @@ void RenameDialog::saveFormat()
 void RenameDialog::updatePreview()
 {
     const QString format = this->format();
-    const int number = ++m_lastPreview;
     const bool countsJob = format.contains(QLatin1String("jobname")) || format.contains(QLatin1String("jobseq"));
     m_jobName->setEnabled(countsJob);
     m_restartsJob->setEnabled(countsJob);
     m_start->setEnabled(format.contains(QLatin1String("rseq")));
     m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!format.isEmpty());
     if (format.isEmpty()) {
+        m_renamed.forget();
         m_preview->clear();
         return;
     }
@@ -174,7 +174,7 @@ void RenameDialog::updatePreview()
         bool isFile = true;
     };
     const auto renamed = std::make_shared<Renamed>();
-    m_chores.run([=, id = m_example, job = jobName(), start = start(), restartsJob = m_restartsJob->isChecked(), isFile = renamesDerived()] {
+    m_renamed.ask([=, id = m_example, job = jobName(), start = start(), restartsJob = m_restartsJob->isChecked(), isFile = renamesDerived()] {
         AutoUser user;
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0
@@ -191,8 +191,6 @@ void RenameDialog::updatePreview()
         if (renamed->isFile)
             renamed->name = RenameVersionCommand::withEnding(renamed->name, QFileInfo(file).suffix());
     }, [=, this] {
-        if (number != m_lastPreview)
-            return; // a later one may have been quicker
         m_preview->setText(m_preview->fontMetrics().elidedText(renamed->name.isEmpty() ? format : renamed->name, Qt::ElideMiddle, m_preview->width()));
         m_note->setText(renamed->isFile ? tr("The file on the disk is renamed, too. It stays in its folder.") : tr("Only the name in the catalog changes, not that of the file."));
         resize(width(), std::max(height(), layout()->totalHeightForWidth(width())));

@@ -38,7 +38,6 @@ private:
     void updatePreview();
 
     const DbID m_example;
-    int m_lastPreview = 0; ///< its number
     RenameFormats m_formats;
     QComboBox *const m_choice;
     QLineEdit *const m_format;
@@ -47,5 +46,5 @@ private:
     QSpinBox *const m_start;
     QCheckBox *const m_restartsJob, *const m_derived;
     QDialogButtonBox *const m_buttons;
-    CatalogChores m_chores;
+    CatalogChores m_name, m_renamed; ///< ask what it is called, and how it would be
 };

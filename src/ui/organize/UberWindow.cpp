@@ -278,7 +278,7 @@ void UberWindow::followBrowser()
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
-        m_chores.run([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
+        m_chores.ask([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
             if (!browsed.isEmpty()) {
                 if (hasOnlyFolders(browsed))

@@ -67,6 +67,7 @@ void InputProfileWidget::setEnabledProfile(bool isOn)
 
 void InputProfileWidget::setProfile(const QString &name)
 {
+    m_chores.forget(); // one that is still being copied was chosen before
     Edits::layer(tr("Set Camera Profile: %1").arg(name), [&](OptionList &options) {
         options.set(Options::inputProfile, name);
         options.set(Options::enableInputProfile, !name.isEmpty());

@@ -18,15 +18,14 @@ void ResetValues::follow()
         return;
     m_photo = photo;
     m_options.reset();
+    m_chores.forget();
     if (!photo)
         return;
     const auto found = std::make_shared<OptionList>(true);
     m_chores.run([found, id = photo->dbId()] {
         ToolPhoto photo(id);
         *found = ToolEdits::afterReset(photo);
-    }, [=, this, asked = BaseAssetPtr(photo)] {
-        if (m_photo != asked)
-            return;
+    }, [=, this] {
         m_options = *found;
         emit changed();
     }, true);

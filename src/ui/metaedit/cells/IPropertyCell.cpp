@@ -33,6 +33,8 @@ IPropertyCell::~IPropertyCell()
 void IPropertyCell::update(const AssetPtr<VersionAsset> &version)
 {
     const bool isOther = version != m_version;
+    if (isOther)
+        m_chores.forget();
     m_version = version;
     if (isOther || !isBeingTyped())
         showValue();
@@ -73,8 +75,8 @@ void IPropertyCell::suggest()
     if (!canEdit())
         return;
     const auto texts = std::make_shared<QStringList>();
-    const auto offer = [this, texts, photo = m_version, place = QCursor::pos()] {
-        if (photo != m_version || !canEdit())
+    const auto offer = [this, texts, place = QCursor::pos()] {
+        if (!canEdit())
             return;
         texts->removeAll(displayValue());
         auto *const menu = new QMenu(m_label);
@@ -87,5 +89,5 @@ void IPropertyCell::suggest()
             menu->addAction(tr("no suggestions available"))->setEnabled(false);
         menu->popup(place);
     };
-    m_chores.run([texts, property = m_property, catalog = m_version->dbId().db] { *texts = IptcDataDisplay::autoCompleteList(property, catalog); }, offer, true);
+    m_chores.ask([texts, property = m_property, catalog = m_version->dbId().db] { *texts = IptcDataDisplay::autoCompleteList(property, catalog); }, offer, true);
 }

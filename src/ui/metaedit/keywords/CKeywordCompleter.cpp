@@ -31,7 +31,7 @@ CKeywordCompleter::CKeywordCompleter(CKeywordsController &keywords, QTextEdit *e
 void CKeywordCompleter::readCatalogs()
 {
     const auto found = std::make_shared<QStringList>();
-    m_chores.run([found] {
+    m_chores.ask([found] {
         QSet<QString> all;
         for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
             BSqlQuery query(catalog, false);

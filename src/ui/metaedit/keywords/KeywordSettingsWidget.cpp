@@ -74,7 +74,7 @@ void KeywordSettingsWidget::follow()
         editChanged();
         m_photos = photos;
         m_keywords = {};
-        ++m_request;
+        m_chores.forget();
         m_edit->setReadOnly(true);
         m_edit->setEnabled(!photos.isEmpty());
         if (photos.isEmpty())
@@ -90,15 +90,13 @@ void KeywordSettingsWidget::read()
         return; // the catalog doesn't have yet what has just been typed
     const auto found = std::make_shared<Keywords>();
     const DbID hot = m_isSingle ? m_single : Commander::the()->selection().shownId();
-    m_chores.run([=, photos = m_photos, field = m_field] {
+    m_chores.ask([=, photos = m_photos, field = m_field] {
         const BrowseTable &table = CatalogTables::instance().browseTable;
         BString ofHot;
         *found = {};
         found->isRead = table.getKeywordsForVersions(found->counts, photos, field) && (!hot.isValid() || table.getKeywordsForVersion(ofHot, hot, field));
         found->ofHot = ofHot.split(u',', Qt::SkipEmptyParts);
-    }, [=, this, request = ++m_request] {
-        if (request != m_request)
-            return;
+    }, [=, this] {
         if (found->isRead)
             showKeywords(*found);
         else
@@ -152,7 +150,7 @@ void KeywordSettingsWidget::editChanged()
     if (m_edit->isReadOnly() || m_photos.isEmpty() || !m_edit->document()->isModified())
         return;
     m_edit->document()->setModified(false);
-    ++m_request; // what is being read is older
+    m_chores.forget(); // what is being read is older
     m_soon.start(); // it shows them tidily
     const QString change = changeText(m_keywords.counts.keys(), m_edit->toPlainText());
     if (change.isEmpty())

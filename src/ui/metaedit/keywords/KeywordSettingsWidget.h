@@ -55,7 +55,6 @@ private:
     QList<DbID> m_photos; ///< whose keywords it shows
     Keywords m_keywords;
     QString m_hotKeywords; ///< in memory, to notice news
-    int m_request = 0;
     QTimer m_soon;
     CatalogChores m_chores;
 };
