@@ -377,6 +377,14 @@ private slots:
         AssetHub::instance()->runAll();
         QCOMPARE(m_user->messages.size(), 5);
         QVERIFY2(m_user->messages[4].startsWith("Disk Full: The disk with /sys is full."), qPrintable(m_user->messages[4]));
+        // One that is pulled out fails first, and then its folders go
+        QTemporaryDir pulledOut("/dev/shm/XXXXXX");
+        for (int time = 0; time < 2; ++time) {
+            reportDiskError({DiskTrouble::Away, pulledOut.path()});
+            AssetHub::instance()->runAll();
+            QCOMPARE(m_user->messages.size(), 6);
+            QVERIFY(time > 0 || pulledOut.remove());
+        }
     }
 
     void damagedFilesLoseNothingElse_data()

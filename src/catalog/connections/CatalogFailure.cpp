@@ -51,11 +51,15 @@ static bool isNews(const QString &folder)
     constexpr std::chrono::minutes isOver{1}; // while a disk refuses writes, somebody tries again more often than that
     static std::mutex lock;
     static std::map<std::pair<dev_t, QString>, Clock::time_point> lastRefusals;
-    const auto disk = diskOf(folder);
+    const std::pair<dev_t, QString> keys[]{diskOf(folder), {dev_t(-1), folder}}; // a disk that is pulled out loses its number a moment after it fails
     const Clock::time_point now = Clock::now();
     const std::lock_guard guard(lock);
-    const auto [last, isFirst] = lastRefusals.try_emplace(disk, now);
-    return now - std::exchange(last->second, now) > isOver || isFirst;
+    bool isNews = true;
+    for (const auto &key : keys) {
+        const auto [last, isFirst] = lastRefusals.try_emplace(key, now);
+        isNews &= now - std::exchange(last->second, now) > isOver || isFirst;
+    }
+    return isNews;
 }
 
 class NotifyDiskTrouble : public AssetNotification
