@@ -66,7 +66,7 @@ static void writeSettings()
     AssetHub::instance()->runAll();
 }
 
-/// What an import has just brought to a batch counts as done there: the next start would no longer send it.
+/// What was just sent to a batch goes on at the next start, if it is written down.
 static void writeSentPhotos()
 {
     while (std::ranges::any_of(QueueHub::instance()->batchQueues(), &BatchQueue::isSending)) {

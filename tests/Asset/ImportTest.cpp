@@ -54,10 +54,12 @@ public:
     AfterImportTold() { set(this); }
     ~AfterImportTold() override { set(nullptr); }
 
-    void queueVersions(const QUuid &, ImportSettings::QueueType type, const QString &name, const QList<HID> &entries) override
+    void queueVersions(const QUuid &, ImportSettings::QueueType type, const QString &name, const QList<HID> &entries, const std::function<void()> &then) override
     {
         queue = (type == ImportSettings::PrintQueue ? "printed: " : "developed: ") + name;
         versions(entries);
+        if (writesDown)
+            then();
     }
     void previewsQueued() override
     {
@@ -68,6 +70,7 @@ public:
     std::function<void(const QList<HID> &)> versions;
     std::function<void()> previews;
     QString queue; ///< to which the last ones have gone
+    bool writesDown = true;
 };
 
 /// A folder of photos becomes part of a catalog.
@@ -138,15 +141,32 @@ private:
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         return settings;
     }
-    int import(const ImportSettings &settings)
+    static QUuid newJob(const ImportSettings &settings)
     {
         const QUuid uid = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({uid, 0, QUuid(settings.libraryUuid), false, settings.toString()}, uid);
-        const AssetPtr<FolderImportAsset> job(new FolderImportAsset(uid));
+        return uid;
+    }
+    int import(const ImportSettings &settings)
+    {
+        const AssetPtr<FolderImportAsset> job(new FolderImportAsset(newJob(settings)));
         const int error = PhotoCatalog::load(job);
         AssetHub::instance()->runAll(); // what it says to the user, however slow the machine is
         QCoreApplication::processEvents();
         return error ? error : -job->remaining(); // in the end the user sees all files as done
+    }
+    /// While the GUI thread goes on, which queues belong to.
+    static int importToQueue(const QUuid &job)
+    {
+        struct : AssetRequestor
+        {
+            void assetComplete(const BaseAssetPtr &, int status) override { end = status; }
+            std::optional<int> end;
+        } follower;
+        const BaseAssetPtr import(new FolderImportAsset(job));
+        follower.addAsset(import, 0);
+        follower.startAsset(import);
+        return TestSupport::waitFor([&] { return follower.end.has_value(); }) ? *follower.end : -1;
     }
     static QString filesIn(const QString &folder)
     {
@@ -1662,21 +1682,39 @@ void ImportTest::versionsReachTheirQueue()
         queued += entries.size();
         ended += entries.isEmpty();
     };
-    QCOMPARE(import(printed), 0);
+    QCOMPARE(importToQueue(newJob(printed)), 0);
     QTRY_COMPARE(queued, 2);
     QCOMPARE(after.queue, "printed: Postcards");
     queued = 0;
     QFile changed(m_photos->file("a.jpg"));
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::fromSecsSinceEpoch(1'000'000'000), QFileDevice::FileModificationTime));
-    QCOMPARE(import(printed), 0);
+    QCOMPARE(importToQueue(newJob(printed)), 0);
     QTRY_COMPARE(queued, 1);
     queued = 0;
     printed.queueOnlyNewFiles = false;
-    QCOMPARE(import(printed), 0);
+    QCOMPARE(importToQueue(newJob(printed)), 0);
     QTRY_COMPARE(queued, 2);
     printed.importPath = m_photos->file("gone");
-    QVERIFY(import(printed) != 0);
+    QVERIFY(importToQueue(newJob(printed)) != 0);
     QTRY_COMPARE(ended, 4);
+
+    // The program ends before the queue has written them down
+    queued = 0;
+    after.writesDown = false;
+    printed.importPath = m_photos->photos();
+    const QUuid job = newJob(printed);
+    {
+        const BaseAssetPtr import(new FolderImportAsset(job));
+        import->waitRedispatch()->unlock();
+        QTRY_COMPARE(queued, 2);
+        QVERIFY(!QTest::qWaitFor([&] { return ended > 4; }, 100));
+    }
+    m_photos->stop();
+    m_photos->start();
+    after.writesDown = true;
+    QCOMPARE(importToQueue(job), 0);
+    QCOMPARE(queued, 4);
+    QTRY_COMPARE(ended, 5);
 }
 
 void ImportTest::impossibleImportsSaySo()

@@ -666,7 +666,8 @@ void BatchTest::queuesPauseAndCancel()
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();
     AssetDB::s_removeImports = false;
-    QCOMPARE(QueueHub::instance()->batchQueueNamed("Test")->totalCount(), 0);
+    queue = QueueHub::instance()->batchQueueNamed("Test");
+    QCOMPARE(queue->totalCount(), 0);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
@@ -849,13 +850,21 @@ void BatchTest::importsFillQueues()
     const QUuid import = QUuid::createUuid();
     CatalogTables::instance().importJobTable.createJob({import, 0, DbManager::instance()->guid(m_queues->catalog), false, {}}, import);
     bool isMade = false;
-    queue->makeForImport(import, {"Trip", m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    queue->makeForImport(import, {"Trip", m_queues->out()}, [&](BatchQueue *made) {
+        made->setPaused(true);
+        isMade = true;
+    });
     QVERIFY(TestSupport::waitFor([&] { return isMade; }));
-    m_queues->stop();
+    bool isWrittenDown = false;
+    AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries().first(1), [&] { isWrittenDown = true; });
+    QTRY_VERIFY(isWrittenDown);
+    m_queues->stop(); // before the import hears of it, and so it sends that one again
     m_queues->start();
     BatchControllerAsset::instance()->resumeJobs();
     QCOMPARE(QueueHub::instance()->batchQueues().size(), 1);
     const QPointer<BatchQueue> waiting = QueueHub::instance()->batchQueues().first();
+    QCOMPARE(waiting->totalCount(), 1);
+    waiting->setPaused(false);
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, m_queues->entries());
     AfterImport::instance()->queueVersions(import, ImportSettings::BatchQueue, {}, {}); // it ends before they are made
     QVERIFY(TestSupport::waitFor([&] { return !waiting; }));

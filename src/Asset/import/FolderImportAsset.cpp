@@ -179,6 +179,7 @@ void FolderImportAsset::dropWork()
 TMReturnStatus FolderImportAsset::end(int error)
 {
     if (!m_complete) {
+        waitForQueue();
         if (!m_finished.isEmpty())
             CatalogTables::instance().importMasterTable.updateMaster(m_finished);
         for (const LeftOut &file : std::exchange(m_passedOver, {}))
@@ -338,12 +339,18 @@ void FolderImportAsset::waitFor(const AssetPtr<ImportWork> &work)
 
 void FolderImportAsset::readAhead()
 {
+    QList<ImportMasterTable::ImportMaster> known;
     for (int looked = 0; looked < listedAtOnce && m_incoming.size() < readAheadCount && !m_waiting.empty(); ++looked) {
         const ImportMasterTable::ImportMaster row = m_waiting.front();
         m_waiting.pop_front();
-        if (!staysInPlace() || !isKnown(row))
+        if (!staysInPlace() || !isKnown(row, known))
             startReading(row);
     }
+    QList<DbID> versions;
+    if (wantsQueue() && !m_settings.queueOnlyNewFiles)
+        for (const ImportMasterTable::ImportMaster &row : std::as_const(known))
+            versions += CatalogTables::instance().versionTable.versionsForMaster({m_catalog, row.id});
+    sendToQueue(versions, known);
 }
 
 void FolderImportAsset::startReading(const ImportMasterTable::ImportMaster &row)
@@ -375,7 +382,7 @@ void FolderImportAsset::loadKnown(const QString &folder)
         m_known.insert(query.text(0), {{m_catalog, query.number(1)}, query.text(2), query.text(3), query.value(4).toInt() != 0});
 }
 
-bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
+bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row, QList<ImportMasterTable::ImportMaster> &unchanged)
 {
     const QFileInfo file(row.path);
     if (file.path() != m_knownFolder)
@@ -390,10 +397,8 @@ bool FolderImportAsset::isKnown(ImportMasterTable::ImportMaster row)
     }
     row.id = known->master.id;
     row.state = ImportMasterTable::Done;
-    m_finished += row;
+    unchanged += row;
     ++m_done;
-    if (wantsQueue() && !m_settings.queueOnlyNewFiles)
-        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(known->master));
     return true;
 }
 
@@ -418,9 +423,7 @@ void FolderImportAsset::refreshNext(const RefusedWrites &refused)
         return startReading(row);
     row.id = photo.id;
     row.state = ImportMasterTable::Done;
-    if (wantsQueue())
-        sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo)); // a changed photo counts as new
-    m_finished += row;
+    sendToQueue(CatalogTables::instance().versionTable.versionsForMaster(photo), {row}); // a changed photo counts as new
     ++m_done;
 }
 
@@ -582,6 +585,10 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
             photo->content->problem = tr("Its folder can't be added to the catalog.");
         }
     }
+    {
+        const std::lock_guard lock(m_queueAnswers);
+        m_finished += std::exchange(m_queued, {});
+    }
     BSqlQuery query(m_catalog, true);
     query.connection->transaction(true);
     auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
@@ -647,39 +654,58 @@ bool FolderImportAsset::wantsPreviews() const
 void FolderImportAsset::finishOutside(const Batch &photos)
 {
     QList<DbID> versions;
+    QList<ImportMasterTable::ImportMaster> finished;
     for (const IncomingPtr &photo : photos) {
         versions += photo->versions;
         if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty())
             m_transfer->removeOriginals(photo->row.path, photo->file, photo->isBrought);
         photo->row.state = ImportMasterTable::Done;
-        m_finished += photo->row;
+        finished += photo->row;
     }
-    if (versions.isEmpty())
-        return;
-    if (wantsPreviews()) {
+    if (!versions.isEmpty() && wantsPreviews()) {
         CatalogTables::instance().importPreviewTable.addVersions(versions, m_isScan);
         if (AfterImport *after = AfterImport::instance())
             after->previewsQueued();
     }
-    sendToQueue(versions);
+    sendToQueue(versions, finished);
 }
 
-void FolderImportAsset::sendToQueue(const QList<DbID> &versions)
+/// Where the user wishes a queue, photos are finished once it has written them down: until then the next start sends them again.
+void FolderImportAsset::sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished)
 {
-    if (!wantsQueue() || versions.isEmpty())
-        return;
     QList<HID> entries;
-    for (const ContainerChildItem &entry : CatalogTables::instance().containerTable.getCCIsByID(versions))
-        entries += entry.hid;
-    if (!entries.isEmpty())
-        sendEntriesToQueue(entries);
+    if (wantsQueue())
+        for (const ContainerChildItem &entry : CatalogTables::instance().containerTable.getCCIsByID(versions))
+            entries += entry.hid;
+    if (entries.isEmpty()) {
+        m_finished += finished;
+        return;
+    }
+    {
+        const std::lock_guard lock(m_queueAnswers);
+        ++m_unanswered;
+    }
+    sendEntriesToQueue(entries, [self = AssetPtr<FolderImportAsset>(this), finished] {
+        self->m_queueAnswers.lock();
+        --self->m_unanswered;
+        self->m_queued += finished;
+        TMMangler::instance()->wake(&self->m_queueAnswers);
+    });
 }
 
-void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries)
+void FolderImportAsset::waitForQueue()
+{
+    std::unique_lock lock(m_queueAnswers);
+    if (m_unanswered > 0)
+        throw TMReturnStatus(TMReturnStatus::Parked, lock.release());
+    m_finished += std::exchange(m_queued, {});
+}
+
+void FolderImportAsset::sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then)
 {
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {},
-        [job = m_job, type = ImportSettings::QueueType(m_settings.queueType), queue = m_settings.queueName, entries] {
-            AfterImport::instance()->queueVersions(job, type, queue, entries);
+        [job = m_job, type = ImportSettings::QueueType(m_settings.queueType), queue = m_settings.queueName, entries, then] {
+            AfterImport::instance()->queueVersions(job, type, queue, entries, then);
         }));
 }

@@ -13,6 +13,7 @@
 
 #include <atomic>
 #include <deque>
+#include <functional>
 #include <optional>
 
 class ImportNames;
@@ -100,15 +101,16 @@ private:
     bool wantsQueue() const { return m_settings.queueType == ImportSettings::BatchQueue || m_settings.queueType == ImportSettings::PrintQueue; }
     void start(const AssetPtr<ImportWork> &work);
     static void waitFor(const AssetPtr<ImportWork> &work);
-    bool isKnown(ImportMasterTable::ImportMaster row);
+    bool isKnown(ImportMasterTable::ImportMaster row, QList<ImportMasterTable::ImportMaster> &unchanged);
     void loadKnown(const QString &folder);
     Folders foldersOf(const Incoming &photo);
     bool isLive(const AssetPtr<ContainerAsset> &folder);
     static bool isFound(Incoming &copy, const PathAsset &folder);
     void note(const LeftOut &file);
     void leaveOut(const QString &file, const QString &reason);
-    void sendToQueue(const QList<DbID> &versions);
-    void sendEntriesToQueue(const QList<HID> &entries);
+    void sendToQueue(const QList<DbID> &versions, const QList<ImportMasterTable::ImportMaster> &finished);
+    void sendEntriesToQueue(const QList<HID> &entries, const std::function<void()> &then = [] {});
+    void waitForQueue();
     void tellViews() const;
     void tellUser(const QString &text);
     PhotoTransfer::Answer askAbout(const QString &file) const;
@@ -145,6 +147,9 @@ private:
     AssetPtr<ImportWork> m_copyWork;
     Batch m_batch;                                     ///< to be written next
     QList<ImportMasterTable::ImportMaster> m_finished; ///< to be marked so by the next transaction
+    TMWaitList m_queueAnswers{nullptr};                ///< the lock of the next two
+    int m_unanswered = 0;                              ///< portions that a queue hasn't written down yet
+    QList<ImportMasterTable::ImportMaster> m_queued;   ///< finished since the last transaction, as their queue has them
     QList<LeftOut> m_leftOut;
     QList<LeftOut> m_passedOver; ///< by the scanner: no photos, so they are named last
 

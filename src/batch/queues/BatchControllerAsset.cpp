@@ -213,11 +213,12 @@ void BatchControllerAsset::resumeJobs()
     QueueHub *hub = QueueHub::instance();
     for (BatchJob::Unfinished &job : jobs) {
         const QString file = globals->userHome + u'/' + job.order.queueFile;
-        auto *queue = job.order.queueFile.isEmpty() ? nullptr : qobject_cast<BatchQueue *>(hub->queueOfFile(file));
+        auto *queue = job.order.queueFile.isEmpty() ? hub->batchQueueOfImport(job.order.importJob) : qobject_cast<BatchQueue *>(hub->queueOfFile(file));
         if (!queue)
             queue = BatchQueue::ofOrder(job.order);
         queue->resume(std::move(job));
-        if (!queue->importJob.isNull() && CatalogTables::instance().importJobTable.job(queue->importJob).uid.isNull())
-            queue->importEnded(); // the import had ended just before the last run did
     }
+    for (BatchQueue *queue : QList(hub->batchQueues()))
+        if (!queue->importJob.isNull() && CatalogTables::instance().importJobTable.job(queue->importJob).uid.isNull())
+            queue->importEnded(); // the import had ended before the last run did
 }

@@ -128,6 +128,7 @@ void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
 {
     order.queueFile = isTempQueue ? QString() : QDir(globals->userHome).relativeFilePath(filePath());
     order.queueName = isTempQueue ? originalTempQueueName : name();
+    order.importJob = importJob;
     order.jobName = answers.jobName;
     order.relativeDest = dstDirMode == Relative;
     order.dstDir = answers.dstDir;
@@ -191,13 +192,13 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
     };
     const auto sent = std::make_shared<Sent>();
     order(sent->order, answers);
-    const auto work = [sent, hids] {
+    const auto work = [sent, hids, brought = m_brought] {
         const CatalogTables &tables = CatalogTables::instance();
         sent->entries.clear();
         sent->made.clear();
         sent->names.clear();
         sent->order.photos.clear();
-        QSet<DbID> known;
+        QSet<DbID> known = brought;
         for (const HID &hid : hids) {
             ContainerChildItem entry;
             entry.hid = hid;
@@ -240,15 +241,15 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
 
 void BatchQueue::resume(BatchJob::Unfinished job)
 {
-    if (!job.order.importJob.isNull())
+    if (job.order.photos.isEmpty())
         m_importNote = job.job;
     const auto formats = std::make_shared<const OutputFormats>(std::move(job.order.outputs));
     for (int number = 0; number < job.order.photos.size(); ++number) {
         const BatchJob::Photo &photo = job.order.photos[number];
-        if (job.ended.contains(number))
-            continue;
         const DbIndex catalog = DbManager::indexOf(photo.catalog);
-        if (!catalog)
+        if (!importJob.isNull())
+            m_brought += DbID{catalog, photo.version};
+        if (job.ended.contains(number) || !catalog)
             continue;
         BatchItem *const item = newItem(job.order, number, formats, job.job);
         item->hid = {catalog, photo.entry};

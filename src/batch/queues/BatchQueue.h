@@ -141,6 +141,7 @@ private:
 
     CatalogChores m_chores;
     std::shared_ptr<BatchJob> m_importNote; ///< says that this queue waits for an import
+    QSet<DbID> m_brought;                   ///< what that had brought before the program ended: it may send some of it again
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;

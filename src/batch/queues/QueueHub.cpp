@@ -49,6 +49,12 @@ BatchQueue *QueueHub::batchQueueNamed(const QString &name) const
     return found == m_batchQueues.end() ? nullptr : *found;
 }
 
+BatchQueue *QueueHub::batchQueueOfImport(const QUuid &import) const
+{
+    const auto found = std::ranges::find_if(m_batchQueues, [&import](const BatchQueue *queue) { return !import.isNull() && queue->importJob == import; });
+    return found == m_batchQueues.end() ? nullptr : *found;
+}
+
 QString QueueHub::freeName(const QString &name, const Queue *like) const
 {
     const auto isTaken = [&](const QString &wanted) {

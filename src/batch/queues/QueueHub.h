@@ -28,6 +28,8 @@ public:
 
     Queue *queueOfFile(const QString &file) const;
     BatchQueue *batchQueueNamed(const QString &name) const;
+    /// The temporary queue that was made for an import.
+    BatchQueue *batchQueueOfImport(const QUuid &import) const;
     /// The name, or with "_1" and so on one that no other queue of that kind has.
     QString freeName(const QString &name, const Queue *like) const;
 

@@ -12,26 +12,23 @@ void QueuesAfterImport::install()
 
 void QueuesAfterImport::previewsQueued() { PreviewManager::instance()->itemAdded(); }
 
-/// The temporary queue that was made for the import, or else the queue of that name.
-static BatchQueue *queueFor(const QUuid &job, const QString &name)
-{
-    for (BatchQueue *queue : QueueHub::instance()->batchQueues())
-        if (queue->importJob == job)
-            return queue;
-    return QueueHub::instance()->batchQueueNamed(name);
-}
-
-void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &name, const QList<HID> &entries)
+void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &name, const QList<HID> &entries,
+                                      const std::function<void()> &then)
 {
     if (type == ImportSettings::PrintQueue) {
         emit QueueHub::instance()->photosToPrint(job, name, entries);
+        then(); // what is to be printed doesn't outlive the run
         return;
     }
-    if (!m_imports.contains(job))
-        m_imports[job].queue = queueFor(job, name);
     Import &import = m_imports[job];
-    import.waiting += entries;
-    import.hasEnded |= entries.isEmpty();
+    if (!import.queue)
+        import.queue = QueueHub::instance()->batchQueueOfImport(job);
+    if (!import.queue)
+        import.queue = QueueHub::instance()->batchQueueNamed(name);
+    if (entries.isEmpty())
+        import.hasEnded = true;
+    else
+        import.waiting += {entries, then};
     if (import.state == Import::New && !import.waiting.isEmpty()) {
         import.state = Import::Asking;
         const QPointer<BatchQueue> queue = import.queue;
@@ -52,10 +49,13 @@ void QueuesAfterImport::sendWaiting(const QUuid &job)
     const auto import = m_imports.find(job);
     if (import == m_imports.end() || import->state == Import::Asking)
         return;
-    const QList<HID> entries = std::exchange(import->waiting, {});
     const QPointer<BatchQueue> queue = import->queue;
-    if (queue && import->state == Import::Answered && !entries.isEmpty())
-        queue->send(entries, import->answers);
+    for (const Portion &portion : std::exchange(import->waiting, {})) {
+        if (queue && import->state == Import::Answered)
+            queue->send(portion.entries, import->answers, [then = portion.then](int) { then(); });
+        else
+            portion.then();
+    }
     if (!import->hasEnded)
         return;
     m_imports.erase(import);

@@ -13,16 +13,22 @@ class QueuesAfterImport : public AfterImport
 public:
     static void install();
 
-    void queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &queue, const QList<HID> &entries) override;
+    void queueVersions(const QUuid &job, ImportSettings::QueueType type, const QString &queue, const QList<HID> &entries,
+                       const std::function<void()> &then) override;
     void previewsQueued() override;
 
 private:
+    struct Portion
+    {
+        QList<HID> entries;
+        std::function<void()> then;
+    };
     struct Import
     {
         QPointer<BatchQueue> queue;
         BatchQueue::Answers answers;
         enum { New, Asking, Answered, Refused } state = New;
-        QList<HID> waiting;
+        QList<Portion> waiting;
         bool hasEnded = false;
     };
 

@@ -212,7 +212,7 @@ std::vector<BatchJob::Unfinished> BatchJob::unfinished()
         if (isReadable)
             removeHalves(job, file.lastModified().addSecs(-1));
         const int left = int(job.order.photos.size() - job.ended.size());
-        if (!isReadable || isCancelled || (left <= 0 && job.order.importJob.isNull())) {
+        if (!isReadable || isCancelled || (left <= 0 && (job.order.importJob.isNull() || !job.order.photos.isEmpty()))) {
             QFile::remove(path + orderEnding);
             QFile::remove(path + logEnding);
             continue;

@@ -30,7 +30,7 @@ public:
         QString jobName;
         bool relativeDest = false;
         QString dstDir;
-        QUuid importJob; ///< the import that still brings photos; null if there is none
+        QUuid importJob; ///< the import that brings the photos; null if there is none. Without photos: more may come
         OutputFormats outputs;
         QList<Photo> photos;
     };
