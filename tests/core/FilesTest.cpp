@@ -18,6 +18,8 @@
 #include <fcntl.h>
 #include <sys/mount.h>
 #include <sys/resource.h>
+#include <sys/stat.h>
+#include <sys/syscall.h>
 #include <unistd.h>
 
 static bool s_diskHasLinks = true;
@@ -29,6 +31,25 @@ extern "C" __attribute__((visibility("default"))) int link(const char *from, con
         return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
     errno = EPERM;
     return -1;
+}
+
+static bool s_diskSeesFreeNames = true, s_hadEmptyName = false;
+
+/// Nor do all of them rename only to free names.
+extern "C" __attribute__((visibility("default"))) int renameat2(int fromFolder, const char *from, int toFolder, const char *to, unsigned flags) noexcept
+{
+    if (s_diskSeesFreeNames)
+        return int(syscall(SYS_renameat2, fromFolder, from, toFolder, to, flags));
+    errno = EINVAL;
+    return -1;
+}
+
+/// Had the program ended just before, the name would stand for nothing.
+extern "C" __attribute__((visibility("default"))) int rename(const char *from, const char *to) noexcept
+{
+    struct stat there;
+    s_hadEmptyName |= ::stat(to, &there) == 0 && there.st_size == 0;
+    return renameat(AT_FDCWD, from, AT_FDCWD, to);
 }
 
 static void put(const QString &path, const QByteArray &content = "x")
@@ -124,6 +145,17 @@ private slots:
         QCOMPARE(QFileInfo(disk.file("small.cr2")).lastModified(), shot);
         QCOMPARE(QFileInfo(path("big.cr2")).size(), 3 << 20);
         QVERIFY(!QFileInfo::exists(path("small.cr2")) && !QFileInfo::exists(disk.file("big.cr2")));
+    }
+
+    void namesStandForWholeFiles()
+    {
+        put(path("whole/card.cr2"), "raw");
+        s_diskSeesFreeNames = s_hadEmptyName = false;
+        const bool isCopied = addFile(path("whole/card.cr2"), path("whole/copy.cr2"), false), isMoved = moveFile(path("whole/card.cr2"), path("whole/moved.cr2"));
+        const bool isReplaced = moveFile(path("whole/copy.cr2"), path("whole/moved.cr2"));
+        s_diskSeesFreeNames = true;
+        QVERIFY(isCopied && isMoved && !isReplaced && !s_hadEmptyName);
+        QCOMPARE(QDir(path("whole")).entryList(QDir::Files | QDir::Hidden).join(' '), "copy.cr2 moved.cr2");
     }
 
     void replacesWhatALinkLeadsTo()

@@ -21,12 +21,17 @@ static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
         return true;
     if (errno != EINVAL && errno != ENOSYS)
         return false;
-    const int placeholder = ::open(to.constData(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0600);
-    if (placeholder < 0)
-        return false;
-    ::close(placeholder);
-    if (::rename(from.constData(), to.constData()) == 0)
-        return true;
+    if (::link(from.constData(), to.constData()) == 0) { // so whenever the program ends, the name stands for the whole file
+        if (::unlink(from.constData()) == 0)
+            return true;
+    } else {
+        const int placeholder = errno == EEXIST ? -1 : ::open(to.constData(), O_CREAT | O_EXCL | O_WRONLY | O_CLOEXEC, 0600);
+        if (placeholder < 0)
+            return false;
+        ::close(placeholder);
+        if (::rename(from.constData(), to.constData()) == 0)
+            return true;
+    }
     const int reason = errno;
     ::unlink(to.constData());
     errno = reason;
