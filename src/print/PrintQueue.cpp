@@ -136,9 +136,10 @@ void PrintQueue::send(const QList<HID> &hids, std::function<void(int)> then)
         }
     };
     ++m_sending;
-    m_chores.run(work, [this, items, then] {
+    m_chores.run(work, [this, items, then, forgotten = m_forgotten] {
         --m_sending;
-        queueItems(*items);
+        if (forgotten == m_forgotten)
+            queueItems(*items);
         if (m_sending == 0 && std::exchange(m_printsWhenSent, false))
             hitPrintButton();
         if (then)
@@ -204,6 +205,7 @@ void PrintQueue::removeItems(const QSet<int> &places)
 
 void PrintQueue::forgetBatched()
 {
+    ++m_forgotten;
     m_items.removeIf([](const PrintItem &item) { return item.state == PrintItem::Batched; });
     report();
 }

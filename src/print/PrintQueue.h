@@ -109,6 +109,7 @@ private:
     bool m_isContinuous = false;
     CatalogChores m_chores;
     int m_sending = 0;
+    int m_forgotten = 0; ///< how often photos were given up
     QSet<QUuid> m_imports;
     bool m_printsWhenSent = false;
     QPointer<QObject> m_dialog;

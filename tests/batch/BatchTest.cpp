@@ -669,6 +669,14 @@ void BatchTest::queuesPauseAndCancel()
     queue = QueueHub::instance()->batchQueueNamed("Test");
     QCOMPARE(queue->totalCount(), 0);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+
+    // Photos may just be on their way to the queue
+    int sent = -1;
+    queue->send(m_queues->entries(), {"Late", queue->dstDir}, [&sent](int count) { sent = count; });
+    queue->cancel();
+    QTRY_COMPARE(sent, 0);
+    QCOMPARE(queue->totalCount(), 0);
+    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
 /// Nobody waits for all that was sent before to another queue.

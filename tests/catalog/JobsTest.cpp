@@ -9,6 +9,7 @@
 #include "catalog/jobs/Workie.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/values/BError.h"
 #include "tasks/TaskRoom.h"
 #include "tasks/assets/Asset.h"
@@ -229,7 +230,23 @@ private slots:
         QTRY_COMPARE(rooms.written.size(), 2);
         QTRY_VERIFY(!manager->isCancelled());
         rooms.written[1]->end(0);
+        QTRY_COMPARE(manager->remaining(), 0);
+
+        // What the manager is just taking from the queue waits, too
+        QVERIFY(queue.addMasters({{2, 47}}, false));
+        const auto isTaken = [] {
+            BSqlQuery query(DbManager::instance()->rootConnection(), false);
+            return query.exec("SELECT 1 FROM XmpExport WHERE inflight = 1") && query.next();
+        };
+        manager->itemAdded();
+        onGuiThread(manager, [&] {
+            while (!isTaken())
+                QTest::qSleep(1);
+            manager->cancel();
+        });
         QTRY_COMPARE(queue.count(), 0);
+        QTRY_VERIFY(manager->isCancelled() && manager->remaining() == 0);
+        QCOMPARE(rooms.written.size(), 2);
     }
 
     void photosCountAsChangedUntilTheirSidecarsAreQueued()

@@ -315,6 +315,10 @@ void PrintQueueTest::importedPhotosArePrintedWhenAllHaveCome()
     other.send(entries + QList<HID>{HID{PhotoCatalog::catalog, 99999}}, [&sent](int count) { sent = count; });
     QTRY_COMPARE(sent, 2);
     QCOMPARE(other.items().size(), 2);
+    other.send(entries, [&sent](int) { sent = 0; });
+    other.forgetBatched(); // those on their way, too
+    QTRY_COMPARE(sent, 0);
+    QCOMPARE(other.items().size(), 0);
 }
 
 void PrintQueueTest::photosThatCantBeReadPauseTheQueue()

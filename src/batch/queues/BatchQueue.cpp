@@ -220,8 +220,15 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             sent->job = BatchJob::store(sent->order); // last, as this work may be started over
     };
     ++m_sending;
+    if (importJob.isNull())
+        m_isCancelled = false; // while an import brings its photos, these belong to what was cancelled
     m_chores.run(work, [this, sent, then] {
         --m_sending;
+        if (m_isCancelled) {
+            if (sent->job)
+                sent->job->noteCancelled(int(sent->entries.size()));
+            sent->entries.clear();
+        }
         const auto formats = std::make_shared<const OutputFormats>(std::move(sent->order.outputs));
         for (qsizetype i = 0; i < sent->entries.size() && !formats->empty(); ++i) {
             BatchItem *const item = newItem(sent->order, int(i), formats, sent->job);

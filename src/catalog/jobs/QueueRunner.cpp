@@ -68,6 +68,8 @@ void QueueRunner::refill()
     m_chores.run(work, [this, exchange] {
         m_refilling = false;
         m_taken += exchange->taken;
+        if (m_removal)
+            dropWaiting(std::exchange(m_removal, {}));
         startNext();
         report(exchange->count - int(m_finished.size() + m_postponed.size()));
         if (std::exchange(m_refillAgain, false))
@@ -120,7 +122,15 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
 void QueueRunner::dropWaiting(std::function<void()> removeEntries)
 {
     m_finished += std::exchange(m_taken, {});
-    m_chores.run(std::move(removeEntries), [this] { refill(); });
+    if (m_refilling) { // it may bring some of them
+        m_removal = std::move(removeEntries);
+        return;
+    }
+    m_refilling = true;
+    m_chores.run(std::move(removeEntries), [this] {
+        m_refilling = false;
+        refill();
+    });
 }
 
 void QueueRunner::report(int remaining)

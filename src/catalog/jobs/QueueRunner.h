@@ -54,6 +54,7 @@ private:
     CatalogChores m_chores;
     bool m_refilling = false;
     bool m_refillAgain = false;
+    std::function<void()> m_removal; ///< of all that waits, once the refill under way has ended
     QMap<BaseAssetPtr, DbID> m_running;
     QSet<DbID> m_waiting;   ///< those of m_running that only wait for the disk
     QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
