@@ -577,7 +577,7 @@ void PhotoActionsTest::thumbnailsTellOfTheirPhotos()
     const auto edit = [&](int place, const auto &option, const auto &value) {
         Settings change(true);
         change.mainLayer()->options->set(option, value);
-        change.mainLayer()->options->set(Options::hasSettings, option.name != Options::autorotate.name);
+        change.mainLayer()->options->set(Options::hasSettings, option.id != Options::autorotate.id);
         Commander::the()->push(new BulkSettingsChangedCmd({m_view->positions().entry(place)->id}, &change, "Edit"));
     };
     edit(0, Options::exposureval, 1.0);
