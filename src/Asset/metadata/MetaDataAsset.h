@@ -28,7 +28,6 @@ public:
     QString caption() override { return QStringLiteral("MetaData ") + fileName(); }
 
     MetaTableItem item() const;
-    AssetPtr<MetaDataAsset> parentNode() const;
 
     // The list of child nodes follows what has been stored already
     void addChild(const MetaChildItem &child);
@@ -46,7 +45,6 @@ public:
 
 private:
     void tellVersions(const QList<BrowseTableItem> &items, bool added);
-    bool notifyUpwards(const MetaVersionList &list, bool added);
 
     std::atomic<bool> m_valid{false};
     // Under the data lock
@@ -60,6 +58,7 @@ public:
     /// Photos filed directly under this node, not under its children.
     int versionCount() const { return item().versionCount; }
     QList<MetaChildItem> children() const { return item().children.values(); }
+    AssetPtr<MetaDataAsset> parentNode() const;
     /// Empty while the node isn't loaded.
     BString type() const;
     bool setType(const BString &type);
@@ -68,4 +67,7 @@ public:
     /// Tell the followers of this node and of all above it, the nearest first. False when one of those can't be loaded.
     bool notifyVersionsAdded(const MetaVersionList &list) { return notifyUpwards(list, true); }
     bool notifyVersionsRemoved(const MetaVersionList &list) { return notifyUpwards(list, false); }
+
+private:
+    bool notifyUpwards(const MetaVersionList &list, bool added);
 };

@@ -26,10 +26,13 @@ public:
     /// What only one side has stays as it is.
     RefinementStrings operator&(const RefinementStrings &other) const;
     RefinementStrings &operator&=(const RefinementStrings &other) { return *this = *this & other; }
-    /// What only one side has is no longer restricted.
-    RefinementStrings operator|(const RefinementStrings &other) const;
-    RefinementStrings &operator|=(const RefinementStrings &other) { return *this = *this | other; }
     /// For each catalog that has an entry.
     RefinementStrings operator&(const Refinement &condition) const;
     RefinementStrings &operator&=(const Refinement &condition) { return *this = *this & condition; }
+
+    // --- Neither program uses what follows
+
+    /// What only one side has is no longer restricted.
+    RefinementStrings operator|(const RefinementStrings &other) const;
+    RefinementStrings &operator|=(const RefinementStrings &other) { return *this = *this | other; }
 };

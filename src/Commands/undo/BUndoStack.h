@@ -42,8 +42,6 @@ public:
     QString text(int index) const;
 
     bool isClean() const { return m_macros.empty() && m_index == m_cleanIndex; }
-    /// -1 when there is no way back to the clean state.
-    int cleanIndex() const { return m_cleanIndex; }
 
     /// The most steps that are kept; 0 for all.
     int undoLimit() const { return m_undoLimit; }
@@ -57,7 +55,6 @@ public slots:
     virtual void undo();
     virtual void redo();
     virtual void setIndex(int index);
-    void setClean();
 
 signals:
     void indexChanged(int index);
@@ -95,6 +92,13 @@ private:
     int m_index = 0;
     int m_cleanIndex = 0;
     int m_undoLimit = 0;
+
+public:
+    // --- Neither program uses what follows
+
+    void setClean();
+    /// -1 when there is no way back to the clean state.
+    int cleanIndex() const { return m_cleanIndex; }
 };
 
 /// A menu action whose text names the step that it would undo or make again.

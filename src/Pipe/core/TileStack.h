@@ -70,7 +70,6 @@ public:
 
     /// Null outside the grid. Of a kept step always the same tile, else a new one.
     AssetPtr<StackTile> tileAt(int col, int row, int step = -1);
-    AssetPtr<StackTile> tileAtXY(int x, int y);
     AssetPtr<StackTile> tileAtXY(int x, int y, int step);
     /// Row by row. Of a rectangle outside the picture, the nearest ones.
     QList<AssetPtr<StackTile>> tilesIn(const QRect &rect, int step = -1);
@@ -135,4 +134,5 @@ public:
     // --- Neither program uses what follows
 
     void clearChildAsset(const QString &name);
+    AssetPtr<StackTile> tileAtXY(int x, int y);
 };

@@ -22,7 +22,6 @@ public:
     static AssetPtr<HistogramAsset> autoLevel(PipeVersion *version);
 
     void setStep(int step);
-    void setStep(const QString &filter);
     /// The settings have changed. Counts anew when it is next asked for, if the change touches the step.
     void invalidate();
 
@@ -52,5 +51,6 @@ public:
 
     /// An empty name means the last step.
     HistogramAsset(const AssetPtr<PipeVersion> &version, const BString &filter, int mip);
+    void setStep(const QString &filter);
     AssetPtr<PipeVersion> version() const;
 };

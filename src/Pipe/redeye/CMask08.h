@@ -35,10 +35,6 @@ public:
     /// Bounds and sum of what isn't 0. Without any, the maxima are -1.
     int getExtent(int &minX, int &minY, int &maxX, int &maxY) const;
 
-    // By one row; the first, or the last, stays as it was.
-    void ScrollDown() { std::copy_backward(m_data.begin(), m_data.end() - m_nXSize, m_data.end()); }
-    void ScrollUp() { std::copy(m_data.begin() + m_nXSize, m_data.end(), m_data.begin()); }
-
 private:
     size_t nearest(int x, int y) const
     {
@@ -60,4 +56,7 @@ public:
     void FillMaskRow(int y, int x0, int x1, quint8 value);
     void Circle(int cx, int cy, int r, quint8 value, bool filled);
     void erode();
+    // By one row; the first, or the last, stays as it was.
+    void ScrollDown() { std::copy_backward(m_data.begin(), m_data.end() - m_nXSize, m_data.end()); }
+    void ScrollUp() { std::copy(m_data.begin() + m_nXSize, m_data.end(), m_data.begin()); }
 };

@@ -58,8 +58,6 @@ public slots:
     void newCatalog(bool);
     void openCatalog(bool);
     /// The catalog disappears from view at once. It closes, and gives up its lock file, when nobody works on it any more.
-    void unmount(DbIndex index);
-    /// Like unmount(), but doesn't wait for the catalog's disk.
     void closeCatalog(DbIndex index);
     /// Takes a waiting catalog off the list. `id` is its row in the root database.
     void closeWaiting(quint64 id);
@@ -119,4 +117,6 @@ public:
     // --- Neither program uses what follows
 
     void reloadPathRemappings(DbIndex index) { loadPathRemappings(index); }
+    /// Like closeCatalog(), but waits for the catalog's disk.
+    void unmount(DbIndex index);
 };

@@ -27,7 +27,6 @@ public:
     QList<ContainerChildItem> getCCIsByID(const QList<DbID> &ids) const;
     int countVersionRefs(const DbID &id) const;
     virtual bool removeHID(HID hid);
-    virtual bool unRemoveHID(HID hid);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
 private:
@@ -42,4 +41,5 @@ public:
     bool updateItem(ContainerItem &item);
     /// Whether a container has entries, removed ones too.
     bool isIDValid(const DbID &id) const;
+    virtual bool unRemoveHID(HID hid);
 };

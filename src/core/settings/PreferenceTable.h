@@ -24,6 +24,8 @@ struct StoredPreference
     QVariant valueIn(const Preferences &preferences) const;
     void setIn(Preferences &preferences, const QVariant &stored) const;
 
+    // --- Neither program uses what follows
+
     static std::span<const StoredPreference> all();
 };
 

@@ -22,8 +22,6 @@ public:
     void setSRationals(quint16 tag, const QList<TiffRational> &values);
     /// A directory of its own, such as EXIF's (34665) or GPS's (34853). Several make a list, as in SubIFDs (330).
     void setDirectories(quint16 tag, const QList<TiffWriter> &directories);
-    /// Data that the directory names by offset and length, such as EXIF's thumbnail (513, 514).
-    void setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray &data);
     /// Copies an entry of another TIFF stream, whatever its byte order. Leaves it out if its values can't be read.
     void setEntry(const TiffEntry &entry);
     void remove(quint16 tag) { m_entries.remove(tag); }
@@ -53,4 +51,10 @@ private:
     QByteArray assemble(qint64 offset, quint32 next, bool bigEndian, qint64 &directoryOffset) const;
 
     QMap<quint16, Entry> m_entries;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Data that the directory names by offset and length, such as the picture (273, 279). Tests make photos with it.
+    void setBlock(quint16 offsetTag, quint16 lengthTag, const QByteArray &data);
 };

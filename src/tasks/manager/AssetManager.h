@@ -19,10 +19,6 @@ public:
     virtual AssetRef getAsset(const BString &name, const char *type, const DbID &id);
     /// Only if it is listed.
     AssetRef known(const BString &name, const char *type, const DbID &id) const;
-    /// The asset that is listed under the parent's own id.
-    AssetRef getAsset(const BaseAssetPtr &parent, const char *type);
-    /// A listed asset gets another name. Always true.
-    bool rekey(const BString &oldName, const DbID &oldId, Asset *asset, const BString &newName, const DbID &newId);
 
 protected:
     virtual Asset *newAsset(const BString &name, const char *type, const DbID &id) = 0;
@@ -43,6 +39,14 @@ private:
     mutable std::recursive_mutex m_lock;
     QHash<DbID, BaseAssetPtr> m_byId;
     QHash<Name, BaseAssetPtr> m_byName;
+
+public:
+    // --- Neither program uses what follows
+
+    /// The asset that is listed under the parent's own id.
+    AssetRef getAsset(const BaseAssetPtr &parent, const char *type);
+    /// A listed asset gets another name. Always true.
+    bool rekey(const BString &oldName, const DbID &oldId, Asset *asset, const BString &newName, const DbID &newId);
 };
 
 /// Makes the assets of folders' containers, paths and metadata nodes by name.
@@ -70,8 +74,6 @@ public:
     AssetRef getAsset(const DbID &id, const char *type = "", bool dead = false);
     /// The type "Master" finds the master of a file name in the folder `id`.
     AssetRef getAsset(const BString &name, const char *type, const DbID &id) override;
-    /// Only "ReadOnlyContainer" gives anything.
-    AssetRef getAsset(const HID &entry, const char *type);
 
 protected:
     Asset *newAsset(const BString &name, const char *type, const DbID &id) override;
@@ -84,4 +86,10 @@ private:
 
     std::unique_ptr<AssetCatalog> m_catalog;
     IoAssetManager m_ioManager;
+
+public:
+    // --- Neither program uses what follows
+
+    /// Only "ReadOnlyContainer" gives anything.
+    AssetRef getAsset(const HID &entry, const char *type);
 };

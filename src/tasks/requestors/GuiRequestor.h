@@ -11,10 +11,13 @@ public:
     static GuiRequestor *instance();
     static void destroy();
 
-    /// Waits for an asset as Asset::waitBlock() does, at GUI priority.
-    int blockGui(const BaseAssetPtr &asset, AutoUser &user, BMutexLocker *locker = nullptr);
-
 private:
     template <class> friend class Sole;
     GuiRequestor() { setBasePriority(Priority::GuiWaits); }
+
+public:
+    // --- Neither program uses what follows
+
+    /// Waits for an asset as Asset::waitBlock() does, at GUI priority.
+    int blockGui(const BaseAssetPtr &asset, AutoUser &user, BMutexLocker *locker = nullptr);
 };

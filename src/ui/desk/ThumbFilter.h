@@ -100,7 +100,6 @@ public slots:
     /// The list follows.
     void setContainer(const AssetPtr<NContainerAsset> &container);
     void setSort1(int place);
-    void setSort2(int place);
     void setOrders(SortOrder order);
     void setFilterSpec(const FilterSpec &filter);
     void clearFilter() { setFilterSpec({0xFFFF, m_order.filter.matchAny, m_order.filter.includeSelected}); }
@@ -153,4 +152,9 @@ private:
     std::shared_ptr<const ThumbList> m_read; ///< the last list, without the marks that came after it
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     QList<Marked> m_marked;
+
+public:
+    // --- Neither program uses what follows
+
+    void setSort2(int place);
 };

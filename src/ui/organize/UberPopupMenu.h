@@ -19,21 +19,9 @@ public:
     void setNewPriority(int priority);
 
 public slots:
-    void doFirst();
     void doUp();
     void doDown();
-    void doLast();
-    /// An arrangement, in the orientation that the window has.
-    void doView(int mode);
-    /// By the number that ModeSettings has for it; with To, the pane comes first as well.
-    void doLayout(int layout);
-    void doLayoutTo(int layout);
-    /// The mode keeps the panes as they stand.
-    void doSet();
     void doReset();
-    /// Or hides it, if it is shown.
-    void doShow(int pane);
-    void doHide();
 
 private:
     void updateMenu();
@@ -43,4 +31,20 @@ private:
     const int m_pane;
     QAction *const m_earlier;
     QAction *const m_later;
+
+public:
+    // --- Neither program uses what follows
+
+    void doFirst();
+    void doLast();
+    /// An arrangement, in the orientation that the window has.
+    void doView(int mode);
+    /// By the number that ModeSettings has for it; with To, the pane comes first as well.
+    void doLayout(int layout);
+    void doLayoutTo(int layout);
+    /// The mode keeps the panes as they stand.
+    void doSet();
+    /// Or hides it, if it is shown.
+    void doShow(int pane);
+    void doHide();
 };

@@ -53,7 +53,6 @@ public slots:
     void resetView();
     void saveView();
     void toggleOrientation();
-    void setBrowseDir(const QString &path, bool show = true);
     /// In place of what the browser shows.
     void showContainer(const DbID &container);
     /// As if the user had chosen it in the tree of the disk.
@@ -102,4 +101,9 @@ private:
     bool m_isFirstShow = true;
     HID m_lastPhoto; ///< of the last run, until it is shown
     HID m_revealed; ///< the same, from then on until the browser's list is complete
+
+public:
+    // --- Neither program uses what follows
+
+    void setBrowseDir(const QString &path, bool show = true);
 };

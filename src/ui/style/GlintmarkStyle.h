@@ -30,7 +30,6 @@ public:
     virtual QPalette palette();
     /// Declarations for style-sheet rules, not fonts.
     virtual QString headingFont() const { return QString(); }
-    virtual QString toolbarFont() const { return QString(); }
 
     void applyTo(QWidget *widget);
     /// The latest press on a slider was beside its thumb, and has fetched it: a double click there means the place, not the thumb.
@@ -41,6 +40,11 @@ private:
     QPalette m_palette;
     bool m_paletteRead = false;
     static inline bool s_fetchedThumb = false;
+
+public:
+    // --- Neither program uses what follows
+
+    virtual QString toolbarFont() const { return QString(); }
 };
 
 class LinuxStyle : public Style
@@ -49,6 +53,9 @@ class LinuxStyle : public Style
 public:
     QString styleSheet() override;
     QString headingFont() const override;
+
+    // --- Neither program uses what follows
+
     QString toolbarFont() const override;
 };
 

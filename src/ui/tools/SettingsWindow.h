@@ -30,9 +30,6 @@ public:
     void addTabs(const QStringList &tabs);
     BToolBox *toolBox() const { return m_box; }
 
-    /// The panel that holds a tool, by its name or its title.
-    static SettingsWindow *findByName(const QString &name, bool isTitle = false);
-
 public slots:
     void restoreDefaultPosition();
     void askedToFloat();
@@ -51,4 +48,10 @@ private:
     BToolBox *const m_box;
     QList<SettingsForm *> m_forms;
     int m_tabs = 0;
+
+public:
+    // --- Neither program uses what follows
+
+    /// The panel that holds a tool, by its name or its title.
+    static SettingsWindow *findByName(const QString &name, bool isTitle = false);
 };

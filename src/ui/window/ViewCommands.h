@@ -29,6 +29,19 @@ public slots:
     static void setLockedZoom(bool locked);
     static void toggleMaintainZoomWhenSwitchingImages();
 
+private:
+    using enum ActionTable::Actions;
+    void connectPanes();
+    void connectToolBars();
+    void createMagnifier();
+
+    ZoltriMainWindow *const m_window;
+    CHudWidget *m_magnifier = nullptr;
+    CatalogChores m_chores;
+
+public:
+    // --- Neither program uses what follows
+
     // The organize window
     void newUber();
     /// With colour profiles read anew, and the first arrangement.
@@ -45,14 +58,4 @@ public slots:
 
 signals:
     void settingsSetCopied(int number);
-
-private:
-    using enum ActionTable::Actions;
-    void connectPanes();
-    void connectToolBars();
-    void createMagnifier();
-
-    ZoltriMainWindow *const m_window;
-    CHudWidget *m_magnifier = nullptr;
-    CatalogChores m_chores;
 };

@@ -39,17 +39,6 @@ public:
 public slots:
     /// Comes with the files that another start of the program was given, joined by "||".
     void openSig(const QString &message);
-    /// The actions follow what the organize window shows.
-    void windowActive(QWidget *widget);
-    void triggerFullScreen();
-
-    // The tools panels
-    /// Or shows them again, if they were hidden the last time.
-    void hideAllTools();
-    void revealAllTools();
-    void closeAllTools();
-    /// The panel that has this tool, by its place in SettingsWindow::s_tools.
-    void toggleVisible(int tool);
 
 protected:
     void dragEnterEvent(QDragEnterEvent *event) override;
@@ -66,4 +55,18 @@ private:
     QLabel *m_status = nullptr;
     std::unique_ptr<ProgramKeys> m_keys;
     bool m_closesSoon = false;
+
+public:
+    // --- Neither program uses what follows
+
+    /// The actions follow what the organize window shows.
+    void windowActive(QWidget *widget);
+    void triggerFullScreen();
+    // The tools panels
+    /// Or shows them again, if they were hidden the last time.
+    void hideAllTools();
+    void revealAllTools();
+    void closeAllTools();
+    /// The panel that has this tool, by its place in SettingsWindow::s_tools.
+    void toggleVisible(int tool);
 };

@@ -26,7 +26,6 @@ class BToolBoxContainer : public QFrame
 public:
     explicit BToolBoxContainer(QWidget *parent = nullptr, bool hasResetAllButton = false);
 
-    BToolBoxStackedWidget *tabStack() const { return m_stack; }
     BToolBoxPinPanel *pinPanel() const { return m_pinPanel; }
     void setPosition(bool isLeft);
     /// Which every page needs to show its texts whole; some languages have long ones.
@@ -72,4 +71,9 @@ private:
     QFrame *m_tabFrame;
     BToolBoxPinPanel *m_pinPanel;
     BToolBoxStackedWidget *m_stack;
+
+public:
+    // --- Neither program uses what follows
+
+    BToolBoxStackedWidget *tabStack() const { return m_stack; }
 };
