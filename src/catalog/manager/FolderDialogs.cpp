@@ -96,27 +96,29 @@ void DbManager::newCatalog(bool)
     if (folder.isEmpty())
         return;
     const QString name = QDir(folder).dirName();
-    const auto create = [this, folder, name]() -> DbIndex {
-        const QString title = tr("Cannot create a new catalog.");
+    const auto complaint = std::make_shared<QString>();
+    const auto create = [this, folder, name, complaint]() -> DbIndex {
         const bool isNew = !QFileInfo::exists(folder);
         if (isNew)
             mkdirRecursive(folder);
         if (!QDir(folder).isEmpty(QDir::AllEntries | QDir::NoDotAndDotDot)) {
-            UserPrompt::instance().warn(title, tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n") + folder);
+            *complaint = tr("The folder specified for the new catalog is not empty.\n New Catalog cancelled.\n\n");
             return 0;
         }
         const DbIndex index = open(name, name, BUuid::createUuid(), folder, true, false, true);
         if (!index) {
             if (isNew)
                 QDir().rmdir(folder);
-            UserPrompt::instance().warn(title, tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n") + folder);
+            *complaint = tr("Unable to create new catalog file.\n New Catalog cancelled.\n\n");
         }
         return index;
     };
-    openThenMount(create, [name, folder](DbIndex index) {
-        if (!index)
-            return;
-        UserPrompt::instance().showStatus(tr("Created new catalog: ") + name);
-        rememberParent(folder);
+    openThenMount(create, [name, folder, complaint](DbIndex index) {
+        if (index) {
+            UserPrompt::instance().showStatus(tr("Created new catalog: ") + name);
+            rememberParent(folder);
+        } else {
+            UserPrompt::instance().warn(tr("Cannot create a new catalog."), *complaint + folder);
+        }
     });
 }
