@@ -166,7 +166,7 @@ private slots:
             m_user->messages.clear();
             m_user->folder = m_user->file("small/New");
             manager->newCatalog(true);
-            QTRY_VERIFY(!m_user->messages.isEmpty() && m_user->messages.last().startsWith("Cannot create a new catalog.: Unable to create new catalog file."));
+            QTRY_VERIFY(m_user->said().join('|').contains("|Cannot create a new catalog.: Unable to create new catalog file.")); // after the reason
             QVERIFY(!QFileInfo::exists(m_user->folder));
         }
 

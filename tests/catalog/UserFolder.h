@@ -6,6 +6,8 @@
 #include "support/UserGlobals.h"
 #include "tasks/requestors/AssetHub.h"
 
+#include <mutex>
+
 class UserFolder : public UserPrompt
 {
 public:
@@ -34,7 +36,17 @@ public:
     }
     QString file(const QString &name) const { return m_globals.file(name); }
 
-    void warn(const QString &title, const QString &text) override { messages << title + ": " + text; }
+    void warn(const QString &title, const QString &text) override
+    {
+        const std::lock_guard lock(m_mutex);
+        messages << title + ": " + text;
+    }
+    /// The messages so far, for as long as a worker may have more to say.
+    QStringList said()
+    {
+        const std::lock_guard lock(m_mutex);
+        return messages;
+    }
     int choose(const QString &title, const QString &text, const QStringList &answers, const QString &) override
     {
         if (answers.first() == "Try Again" || answers.first() == "Retry") {
@@ -64,5 +76,6 @@ public:
     QString startFolder; ///< where he began to look for it
 
 private:
+    std::mutex m_mutex;
     UserGlobals m_globals;
 };
