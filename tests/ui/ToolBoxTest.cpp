@@ -143,6 +143,11 @@ private slots:
     void pinnedSectionsComeBackAtTheNextStart()
     {
         const auto heights = [](const Box &window) { return QList{window.section("only")->height(), window.section("second")->height()}; };
+        const auto drag = [](QSplitter *divided, const QList<int> &sizes) {
+            divided->setSizes(sizes);
+            emit divided->splitterMoved(0, 1);
+        };
+        const auto panelsOf = [](const Box &window) { return qobject_cast<QSplitter *>(window.box->findChild<QScrollArea *>()->widget()); };
         QList<int> chosen;
         {
             const Box window;
@@ -153,7 +158,8 @@ private slots:
             window.press("first", "dwidget_disclose");
             auto *const splitter = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
             QVERIFY(splitter);
-            splitter->setSizes({230, 300});
+            drag(panelsOf(window), {420, 230});
+            drag(splitter, {230, 300});
             chosen = heights(window);
         }
         {
@@ -171,12 +177,11 @@ private slots:
 
             // Pinned again, a section is as high as the user had made it
             window.window.resize(900, 2000);
-            auto *const panels = qobject_cast<QSplitter *>(window.box->findChild<QScrollArea *>()->widget());
-            QTRY_VERIFY(panels->height() > 1900);
-            panels->setSizes({1600, 400});
+            QTRY_VERIFY(panelsOf(window)->height() > 1900);
+            drag(panelsOf(window), {1600, 400});
             auto *const splitter = qobject_cast<QSplitter *>(window.section("only")->parentWidget());
             QTRY_VERIFY(splitter->height() > 700);
-            splitter->setSizes({300, 500});
+            drag(splitter, {300, 500});
             const int height = heights(window)[0];
             window.press("only", "dwidget_pin");
             window.box->setCurrentTabIndex(1);

@@ -62,6 +62,7 @@ BToolBoxContainer::BToolBoxContainer(QWidget *parent, bool hasResetAllButton)
     splitter->addWidget(m_pinnedFrame);
     splitter->addWidget(m_tabFrame);
     splitter->setStretchFactor(1, 1);
+    connect(splitter, &QSplitter::splitterMoved, m_pinPanel, &BToolBoxPinPanel::storeHeights);
     m_area->setWidgetResizable(true);
     m_area->setAlignment(Qt::AlignHCenter | Qt::AlignTop);
     m_area->setWidget(splitter);

@@ -39,12 +39,6 @@ DWidget::DWidget(QWidget *parent, const char *name, Qt::WindowFlags flags, QWidg
     setOpenHelper(true);
 }
 
-DWidget::~DWidget()
-{
-    if (m_isPinned)
-        writePinnedSize();
-}
-
 void DWidget::setWidget(QWidget *widget)
 {
     m_widget = widget;
@@ -95,8 +89,6 @@ void DWidget::showLine(bool isShown)
 
 void DWidget::setOpen(bool isOpen)
 {
-    if (!isOpen && m_isOpen && m_isPinned)
-        writePinnedSize();
     saveOpenedState(isOpen);
     setOpenHelper(isOpen);
 }
@@ -128,15 +120,13 @@ void DWidget::setPinned(bool isPinned)
         restorePinnedSize();
 }
 
-int DWidget::wantedHeight() const
-{
-    const QSize saved = m_isPinned && m_isOpen && !m_hasFixedHeight ? savedPinnedSize() : QSize();
-    return saved.isEmpty() ? sizeHint().height() : saved.height();
-}
-
+/// Pinned, it is as high as the user has made it; so its panel has the place for that, too.
 QSize DWidget::sizeHint() const
 {
-    return m_widget && m_widget->maximumHeight() == 0 ? QSize(1, 1) : QFrame::sizeHint();
+    if (m_widget && m_widget->maximumHeight() == 0)
+        return {1, 1};
+    const QSize hint = QFrame::sizeHint(), saved = m_isPinned && m_isOpen && !m_hasFixedHeight ? savedPinnedSize() : QSize();
+    return saved.isEmpty() ? hint : QSize(hint.width(), saved.height());
 }
 
 void DWidget::showEvent(QShowEvent *event)
@@ -188,7 +178,7 @@ QSize DWidget::savedPinnedSize() const
 
 void DWidget::writePinnedSize()
 {
-    if (m_isOpen && globals)
+    if (m_isOpen)
         globals->settings.setValue(settingsKey() + pinnedSizeKey, size());
 }
 

@@ -17,7 +17,6 @@ class DWidget : public QFrame
     Q_OBJECT
 public:
     explicit DWidget(QWidget *parent = nullptr, const char *name = nullptr, Qt::WindowFlags flags = {}, QWidget *titleWidget = nullptr);
-    ~DWidget() override;
 
     virtual QWidget *widget() const { return m_widget; }
     /// Stands in the header, before the pin.
@@ -35,8 +34,6 @@ public:
     /// Its place among the pinned sections; -1 if it has none.
     int pinnedOrder() const { return m_pinnedOrder; }
     void setPinnedOrder(int order) { m_pinnedOrder = order; }
-    /// The height to give it between others.
-    int wantedHeight() const;
     /// The line below the content.
     void showLine(bool isShown);
 

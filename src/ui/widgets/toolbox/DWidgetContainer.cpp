@@ -15,7 +15,7 @@ DWidgetContainer::DWidgetContainer(QWidget *parent)
     m_column->setContentsMargins(0, 0, 0, 0);
     m_column->setSpacing(2);
     m_splitter->setChildrenCollapsible(false);
-    m_column->addWidget(m_splitter);
+    m_column->addWidget(m_splitter, 1); // all the room, and none for the stretch below it
     m_splitter->hide();
 }
 
@@ -58,7 +58,7 @@ void DWidgetContainer::sizeChanged(QWidget *section)
     if (index < 0)
         return;
     QList<int> sizes = m_splitter->sizes();
-    sizes[index] = static_cast<DWidget *>(section)->wantedHeight();
+    sizes[index] = section->sizeHint().height();
     m_splitter->setSizes(sizes);
     updateGeometry();
 }
@@ -82,6 +82,13 @@ BToolBoxPinPanel::BToolBoxPinPanel(QWidget *parent)
     : DWidgetContainer(parent)
 {
     setObjectName(QStringLiteral("btoolbox_pinpanel"));
+    connect(splitter(), &QSplitter::splitterMoved, this, &BToolBoxPinPanel::storeHeights);
+}
+
+void BToolBoxPinPanel::storeHeights()
+{
+    for (DWidget *const section : dWidgets(false))
+        section->writePinnedSize();
 }
 
 void BToolBoxPinPanel::pinDWidget(DWidget *section)

@@ -61,6 +61,8 @@ public:
     /// The stretch below the sections: one at most.
     void enableSpacer();
     void disableSpacer();
+    /// The user has moved a divider: the sections are to be as high again at the next start.
+    void storeHeights();
 
 public slots:
     void sizeChanged(QWidget *section) override;
