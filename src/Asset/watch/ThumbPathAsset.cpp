@@ -49,11 +49,14 @@ bool ThumbPathAsset::watchUnwatched(AutoUser &user)
         if (m_shown.isEmpty())
             return false;
     }
+    // All are ready before any of their files is looked at: the run begins anew after each wait
+    QMap<HID, AssetPtr<VersionAsset>> ready;
+    for (const auto &[item, version] : std::as_const(m_shown).asKeyValueRange())
+        if (version && isReady(*version, user) && isReady(*version->imageMaster(), user))
+            ready.insert(ready.cend(), item, version);
     QList<ShownPhotos::WatchedFile> files;
     QList<ShownPhotos::ChangedFile> changed;
-    for (const auto &[item, version] : std::as_const(m_shown).asKeyValueRange()) {
-        if (!version || !isReady(*version, user) || !isReady(*version->imageMaster(), user))
-            continue;
+    for (const auto &[item, version] : std::as_const(ready).asKeyValueRange()) {
         const AssetPtr<ImageMasterAsset> master = version->imageMaster();
         const BString file = master->filePathName();
         // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
