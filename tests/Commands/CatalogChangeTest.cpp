@@ -8,6 +8,7 @@
 #include "catalog/moves/CatalogFileMoves.h"
 #include "core/files/Companions.h"
 #include "core/files/SafeFile.h"
+#include "support/DiskWithoutLinks.h"
 
 #include <QImage>
 #include <QRandomGenerator>
@@ -20,17 +21,6 @@
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
-
-static bool s_diskHasLinks = true;
-
-/// In place of the system's: many portable drives have none.
-extern "C" __attribute__((visibility("default"))) int link(const char *from, const char *to) noexcept
-{
-    if (s_diskHasLinks)
-        return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
-    errno = EPERM;
-    return -1;
-}
 
 /// Changes of rows and files that are made, taken back and made again.
 class CatalogChangeTest : public QObject

@@ -70,7 +70,7 @@ private slots:
 private:
     static constexpr DbIndex catalog = PhotoCatalog::catalog;
     static Commander &stack() { return *Commander::the(); }
-    static bool wait() { return QTest::qWaitFor([] { return !stack().isBusy(); }, 60000); }
+    static bool wait() { return TestSupport::waitFor([] { return !stack().isBusy(); }); }
     /// Whether it could be done.
     static bool push(BUndoCommand *command)
     {

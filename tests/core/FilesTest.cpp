@@ -5,6 +5,8 @@
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/files/Trash.h"
+#include "support/DiskWithoutLinks.h"
+#include "support/Files.h"
 #include "support/TestMain.h"
 
 #include <QDir>
@@ -22,20 +24,9 @@
 #include <sys/syscall.h>
 #include <unistd.h>
 
-static bool s_diskHasLinks = true;
-
-/// In place of the system's: many portable drives have none.
-extern "C" __attribute__((visibility("default"))) int link(const char *from, const char *to) noexcept
-{
-    if (s_diskHasLinks)
-        return linkat(AT_FDCWD, from, AT_FDCWD, to, 0);
-    errno = EPERM;
-    return -1;
-}
-
 static bool s_diskSeesFreeNames = true, s_hadEmptyName = false;
 
-/// Nor do all of them rename only to free names.
+/// In place of the system's: not all drives can rename to free names only.
 extern "C" __attribute__((visibility("default"))) int renameat2(int fromFolder, const char *from, int toFolder, const char *to, unsigned flags) noexcept
 {
     if (s_diskSeesFreeNames)
@@ -50,19 +41,6 @@ extern "C" __attribute__((visibility("default"))) int rename(const char *from, c
     struct stat there;
     s_hadEmptyName |= ::stat(to, &there) == 0 && there.st_size == 0;
     return renameat(AT_FDCWD, from, AT_FDCWD, to);
-}
-
-static void put(const QString &path, const QByteArray &content = "x")
-{
-    QDir().mkpath(QFileInfo(path).path());
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
-}
-
-static QByteArray contentOf(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
 }
 
 /// A folder that holds 1 MB: on a disk of its own where the test may mount one, else by a limit on file sizes.

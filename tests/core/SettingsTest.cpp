@@ -5,6 +5,7 @@
 #include "core/settings/LocaleMapper.h"
 #include "core/settings/PreferenceNotices.h"
 #include "core/settings/PreferenceTable.h"
+#include "support/Files.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "support/TestMain.h"
@@ -15,19 +16,6 @@
 #include <QSettings>
 #include <QSignalSpy>
 #include <QThread>
-
-static void put(const QString &path, const QByteArray &content)
-{
-    QDir().mkpath(QFileInfo(path).path());
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
-}
-
-static QByteArray contentOf(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
-}
 
 class SettingsTest : public QObject
 {

@@ -7,6 +7,7 @@
 #include "core/values/BError.h"
 #include "core/values/Namespaces.h"
 #include "core/values/TextOrder.h"
+#include "support/Files.h"
 #include "support/TestMain.h"
 
 #include <QDir>
@@ -15,19 +16,6 @@
 #include <quazip.h>
 #include <quazipfile.h>
 #include <quazipnewinfo.h>
-
-static QByteArray textOf(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray("missing");
-}
-
-static void store(const QString &path, const QByteArray &content)
-{
-    QDir().mkpath(QFileInfo(path).path());
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly) && file.write(content) == content.size());
-}
 
 class ToolsTest : public QObject
 {
@@ -51,7 +39,7 @@ private slots:
         s_debugOutput = LogToConsoleAndFile;
         myMessageOutput(QtDebugMsg, {}, "late");
         const auto lines = [this](const char *name) {
-            QByteArrayList lines = textOf(path(name)).split('\n');
+            QByteArrayList lines = contentOf(path(name)).split('\n');
             for (QByteArray &line : lines)
                 line.remove(0, line.indexOf(": ") + 2); // the time since the start
             return lines.join('|');
@@ -66,7 +54,7 @@ private slots:
         setLogFile(path("test.log"), true);
         s_debugOutput = LogToConsole;
         myMessageOutput(QtDebugMsg, {}, "not in files");
-        QCOMPARE(textOf(path("test.log")), "missing");
+        QCOMPARE(contentOf(path("test.log")), "missing");
         s_debugOutput = LogNothing;
         setLogFile(QString(), false);
     }
@@ -110,14 +98,14 @@ private slots:
     void passesFileNamesWhole()
     {
         const QString script = path("a program");
-        store(script, "#!/bin/sh\nfor a; do echo \"$a\"; done > \"$OUT\".part\nmv \"$OUT\".part \"$OUT\"\n");
+        put(script, "#!/bin/sh\nfor a; do echo \"$a\"; done > \"$OUT\".part\nmv \"$OUT\".part \"$OUT\"\n");
         QFile::setPermissions(script, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
         qputenv("OUT", path("first").toLocal8Bit());
         QVERIFY(zoltri::launchProcess(script, QStringList{"my \"best\" photo.jpg"}, m_folder.path()));
-        QTRY_COMPARE(textOf(path("first")), "my \"best\" photo.jpg\n");
+        QTRY_COMPARE(contentOf(path("first")), "my \"best\" photo.jpg\n");
         qputenv("OUT", path("second").toLocal8Bit());
         QVERIFY(zoltri::launchProcess(script, QString("\"a b\" c \"\"\"d"), m_folder.path()));
-        QTRY_COMPARE(textOf(path("second")), "a b\nc\n\"d\n");
+        QTRY_COMPARE(contentOf(path("second")), "a b\nc\n\"d\n");
         QVERIFY(!zoltri::launchProcess(path("missing"), QStringList(), m_folder.path()));
     }
 
@@ -141,17 +129,17 @@ private slots:
     {
 static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http\0\0\0\0\0\0\0\0\0\0"
                                             "\xff\xe1\0\x10" "Exif\0\0II*\0";
-        store(path("a.jpg"), QByteArray(photograph, sizeof photograph - 1));
+        put(path("a.jpg"), QByteArray(photograph, sizeof photograph - 1));
         const auto file = openHandleTiff(path("a.jpg"));
         QVERIFY(file);
         QCOMPARE(file->read(2), "II");
-        store(path("b.jpg"), "\xff\xd8\xff\xe0");
+        put(path("b.jpg"), "\xff\xd8\xff\xe0");
         QVERIFY(!openHandleTiff(path("b.jpg")));
     }
 
     void readsOldSidecars()
     {
-        store(path("a.zol"), "Rating=1\n[nogroup] x\r\nRating=4\ntag=TRUE\n[other\nnothing\n[iptc]\nBYLINE=\\0\n"
+        put(path("a.zol"), "Rating=1\n[nogroup] x\r\nRating=4\ntag=TRUE\n[other\nnothing\n[iptc]\nBYLINE=\\0\n"
                              "CAPTION=A day=long\nKEYWORDS=sky; sea;; blue   water\n");
         struct Options
         {
@@ -163,7 +151,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         const QMap<int, QVariant> wanted{{171, 4}, {2, 1}, {136, "x-default|A day=long"}, {170, "sky,sea,blue water"}};
         QCOMPARE(options.values, wanted);
         for (const auto &[text, values] : {std::pair("Rating=6\ntag=no", QMap<int, QVariant>()), {"Rating=-1\ntag=false", {{2, 0}}}, {"Rating=x\n=3\n", {}}, {"Rating=0\ntag=", {{171, 0}}}, {"Rating=5\n", {{171, 5}}}}) {
-            store(path("b.zol"), QByteArray("[nogroup]\n") + text);
+            put(path("b.zol"), QByteArray("[nogroup]\n") + text);
             options.values.clear();
             zoltri::loadZolFile(path("b.zol"), &options);
             QCOMPARE(options.values, values);
@@ -173,7 +161,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         for (const char *field : {"BYLINE", "BYLINETITLE", "CAPTION", "CAPTIONWRIT", "CATAGORY", "CITY", "COPYRIGHT", "COUNTRY", "COUNTRYCODE", "CREDIT", "HEADLINE",
                                   "IMAGENAME", "INSTRUCTIONS", "KEYWORDS", "PRIORITY", "REFERENCE", "SOURCE", "STATE", "SUPCAT"})
             texts += QByteArray(field) + "=a " + QByteArray(field).toLower() + "\n";
-        store(path("texts.zol"), texts);
+        put(path("texts.zol"), texts);
         options.values.clear();
         QVERIFY(zoltri::loadZolFile(path("texts.zol"), &options));
         QStringList read;
@@ -188,7 +176,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
     void readsOldQueues()
     {
-        store(path("old.queue"), "Weddings\nCtrl+Shift+W\n/photos/a b.cr2\n/photos/ü.nef\n");
+        put(path("old.queue"), "Weddings\nCtrl+Shift+W\n/photos/a b.cr2\n/photos/ü.nef\n");
         QStringList files;
         QString name;
         QKeySequence key;
@@ -211,10 +199,10 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         const QByteArray uri = GLINTMARK_NAMESPACE_BASE "ZoltriToplevel/5.0/";
         XmpPacket::registerNamespace(uri, "ztest");
         XmpPacket packet;
-        store(path("empty.xmp"), packet.serialize());
+        put(path("empty.xmp"), packet.serialize());
         packet.set(uri, "settings/ztest:look", "warm");
-        store(path("full.xmp"), packet.serialize());
-        store(path("broken.xmp"), "<x:xmpmeta");
+        put(path("full.xmp"), packet.serialize());
+        put(path("broken.xmp"), "<x:xmpmeta");
         if (XmpPacket::prefixOf(uri) != "ztest")
             QSKIP("The options' own prefix is in use");
         QVERIFY(zoltri::loadSettings(path("full.xmp"), &settings));
@@ -239,13 +227,13 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
 
     void zipsAndUnzipsWithoutLeavingTheFolder()
     {
-        store(path("my.old.photos/a/Grüße.txt"), QByteArray(200000, 'x'));
-        store(path("my.old.photos/b.txt"), "b");
+        put(path("my.old.photos/a/Grüße.txt"), QByteArray(200000, 'x'));
+        put(path("my.old.photos/b.txt"), "b");
         QString archive;
         QVERIFY(QuaZipUtil::zip(QDir(path("my.old.photos")), nullptr, &archive));
         QCOMPARE(archive, path("my.old.zip"));
         QVERIFY(QuaZipUtil::unzip(QFileInfo(archive), path("out")));
-        QCOMPARE(textOf(path("out/my.old.photos/a/Grüße.txt")).size(), 200000);
+        QCOMPARE(contentOf(path("out/my.old.photos/a/Grüße.txt")).size(), 200000);
 
         QuaZip hostile(path("hostile.zip"));
         QVERIFY(hostile.open(QuaZip::mdCreate));
@@ -257,7 +245,7 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         }
         hostile.close();
         QVERIFY(!QuaZipUtil::unzip(QFileInfo(path("hostile.zip")), path("in/side")));
-        QCOMPARE(textOf(path("in/side/good")), "x");
+        QCOMPARE(contentOf(path("in/side/good")), "x");
         QVERIFY(QFileInfo(path("in/side/empty folder")).isDir() && !QFileInfo::exists(path("in/outside")));
         QVERIFY(!QFileInfo::exists(path("in/escaped")) && !QFileInfo::exists(path("in/side/escaped")));
         QVERIFY(!QFileInfo::exists(path("absolute")));

@@ -186,11 +186,7 @@ class ReferencePicturesTest : public QObject
     Q_OBJECT
 private slots:
     void looksAsBefore_data() { m_sheet.addRows(); }
-    void looksAsBefore()
-    {
-        const QString difference = m_sheet.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void looksAsBefore() { m_sheet.compare(); }
 
 private:
     ReferenceSheet m_sheet{"rawdecoder/ReferencePictures.png", {104, 72}, ReferencePictures::cases()};

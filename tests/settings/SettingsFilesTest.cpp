@@ -8,6 +8,7 @@
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/CPresetsController.h"
 #include "settings/presets/PresetFile.h"
+#include "support/Files.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"
 
@@ -48,12 +49,6 @@ private:
         made->shortcut = key;
         return made;
     }
-    static void touch(const QString &path, const QByteArray &content = "x")
-    {
-        QFile file(path);
-        QVERIFY(file.open(QIODevice::WriteOnly));
-        file.write(content);
-    }
 
     std::unique_ptr<TaskRoom> m_tasks;
     std::unique_ptr<UserFolder> m_user;
@@ -88,9 +83,9 @@ void SettingsFilesTest::defaultsComeBackComplete()
     QVERIFY(loaded.mainLayer()->options->contains("sat", 0));
     QVERIFY(!loaded.mainLayer()->options->contains("autorotate", 0)); // belongs to the picture
 
-    touch(globals->defaultsFolder + "Empty.xmp", "");
-    touch(globals->defaultsFolder + "Damaged.xmp", "<x:xmpmeta");
-    touch(globals->defaultsFolder + "Deep.xmp", QByteArray("<a>").repeated(10000));
+    put(globals->defaultsFolder + "Empty.xmp", "");
+    put(globals->defaultsFolder + "Damaged.xmp", "<x:xmpmeta");
+    put(globals->defaultsFolder + "Deep.xmp", QByteArray("<a>").repeated(10000));
     for (const char *name : {"Empty.xmp", "Damaged.xmp", "Deep.xmp", "Missing.xmp"})
         QVERIFY2(loadDefaults(&loaded, name) != 0, name);
 }
@@ -129,15 +124,15 @@ void SettingsFilesTest::defaultsFitTheCamera()
     const QList<DbID> all{odd, nikon, other, unknown, jpeg};
 
     QVERIFY(QDir().mkpath(globals->defaultsFolder));
-    touch(globals->defaultsFolder + "DefaultRawNIKON_CORPORATION_NIKON_D300.xmp");
+    put(globals->defaultsFolder + "DefaultRawNIKON_CORPORATION_NIKON_D300.xmp");
     QMap<DbID, BString> names;
     QVERIFY(defaultsNames(all, names));
     QCOMPARE(names[nikon], BString("DefaultRawNIKON_CORPORATION_NIKON_D300.xmp"));
     QCOMPARE(names[odd] + names[other] + names[unknown], BString("DefaultRaw.xmpDefaultRaw.xmpDefaultRaw.xmp"));
     QCOMPARE(names[jpeg], BString("DefaultRendered.xmp"));
 
-    touch(globals->defaultsFolder + "ResetAllSettings.xmp");
-    touch(globals->defaultsFolder + "ResetAllSettingsRawCanon__Canon_EOS_5D.xmp");
+    put(globals->defaultsFolder + "ResetAllSettings.xmp");
+    put(globals->defaultsFolder + "ResetAllSettingsRawCanon__Canon_EOS_5D.xmp");
     QVERIFY(ResetAllSettingsNames(all, names));
     QCOMPARE(names[other], BString("ResetAllSettingsRawCanon__Canon_EOS_5D.xmp"));
     QCOMPARE(names[nikon] + names[jpeg], BString("ResetAllSettings.xmpResetAllSettings.xmp"));
@@ -177,11 +172,11 @@ void SettingsFilesTest::copySetsKeepTheirFiles()
     soft->layers = CopySetData::HealLayer;
     soft->settings->addLayer(SettingsLayer(OptionList(true), 1, 1))->name = "Façade 📷";
     controller.addList({soft, copySet("a")});
-    touch(home + "/.hidden.xmp");
-    touch(home + "/foreign.xmp");
+    put(home + "/.hidden.xmp");
+    put(home + "/foreign.xmp");
     QFile written(home + "/a.xmp");
     QVERIFY(written.open(QIODevice::ReadOnly));
-    touch(home + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\"")); // of a program that isn't here yet
+    put(home + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\"")); // of a program that isn't here yet
 
     CopySetDataController second;
     QCOMPARE(second.count(), 2);
@@ -388,7 +383,7 @@ void SettingsFilesTest::presetsGetNamesForEveryDisk()
     QCOMPARE(menu.size(), 1);
     QFile written(presetFile("Presets/Soft"));
     QVERIFY(readPreset(written.fileName()) && written.open(QIODevice::ReadOnly));
-    touch(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
+    put(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
     QVERIFY(!readPreset(presetFile("later"))); // of a program that isn't here yet
     const QString signs = "A name can't begin with a dot or contain any of these characters: < > : \" / \\ | ? * ,";
     for (const auto &[name, problem] : {std::pair(QString(" "), QString("Please type a name.")), {".soft", signs}, {"a,b", signs}, {"a/b", signs}, {"a\nb", signs},

@@ -118,7 +118,7 @@ void SettingsStoreTest::whatWasWrittenSurvivesAKill()
         }
         QElapsedTimer clock;
         clock.start();
-        while (reported->exposure < before + 3 && clock.elapsed() < 20'000)
+        while (reported->exposure < before + 3 && clock.elapsed() < TestSupport::patience)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         std::this_thread::sleep_for(std::chrono::milliseconds(kill * 3));
         ::kill(editor, SIGKILL);

@@ -46,6 +46,13 @@ void ReferenceSheet::addRows() const
         QTest::newRow(m_cases[i].name) << int(i);
 }
 
+void ReferenceSheet::compare()
+{
+    const QString difference = this->difference();
+    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+}
+
+/// Empty if there is none.
 QString ReferenceSheet::difference()
 {
     QFETCH(int, index);

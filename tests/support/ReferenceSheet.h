@@ -25,7 +25,8 @@ public:
 
     /// A row of test data for each case.
     void addRows() const;
-    /// How the picture of the current row differs from the one in the sheet; empty if it doesn't.
+    /// The picture of the current row with that in the sheet.
+    void compare();
     QString difference();
 
 private:
