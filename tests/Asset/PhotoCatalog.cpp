@@ -9,7 +9,7 @@
 #include "catalog/jobs/XmpManager.h"
 #include "core/files/SafeFile.h"
 #include "metadata/ExifList.h"
-#include "options/Tables.h"
+#include "metadata/Tables.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/TaskRoom.h"
 
@@ -17,9 +17,7 @@
 
 PhotoCatalog::PhotoCatalog(bool started)
 {
-    buildOptionTables();
-    if (!ExifList::s_table)
-        ExifList::buildFactoryDefaults();
+    buildTables();
     QDir().mkpath(photos());
     if (started)
         start();
@@ -101,6 +99,14 @@ AssetPtr<VersionAsset> PhotoCatalog::addVersion(const AssetPtr<ImageMasterAsset>
     load(version);
     load(version->settingsAsset());
     return version;
+}
+
+AssetPtr<VersionAsset> PhotoCatalog::readPhoto(const QString &name) const
+{
+    const AssetPtr<ImageMasterAsset> master = this->master(name);
+    load(master->cameraReaderAsset());
+    master->updateProperties();
+    return addVersion(master);
 }
 
 void PhotoCatalog::listInFolder(const AssetPtr<VersionAsset> &version)

@@ -40,6 +40,8 @@ public:
     static int load(const BaseAssetPtr &asset);
     /// With settings of its own, loaded.
     static AssetPtr<VersionAsset> addVersion(const AssetPtr<ImageMasterAsset> &master, const QString &name = {});
+    /// A version of a file there that has been read: its size and its camera are known.
+    AssetPtr<VersionAsset> readPhoto(const QString &name) const;
     /// Into the folder's list, as imports do: only then its pictures can be stored.
     void listInFolder(const AssetPtr<VersionAsset> &version);
     static void setExposure(const AssetPtr<VersionAsset> &version, double value);

@@ -16,6 +16,7 @@
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsTables.h"
+#include "support/Files.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
@@ -903,10 +904,7 @@ void SidecarsTest::otherProgramsGetMetadata()
     theirs.set(XmpNamespaces::lightroom.uri, "look", "kept");
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), theirs.serialize(), nullptr));
     QCOMPARE(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), false)), 0);
-    const auto read = [&] {
-        QFile file(m_photos->file("a.xmp"));
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    };
+    const auto read = [&] { return contentOf(m_photos->file("a.xmp")); };
     const XmpPacket packet(read());
     QCOMPARE(packet.get(XmpNamespaces::photoshop.uri, "City"), "Köln");
     QCOMPARE(packet.get(XmpNamespaces::lightroom.uri, "look"), "kept");

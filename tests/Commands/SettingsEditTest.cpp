@@ -301,10 +301,7 @@ void SettingsEditTest::undoBringsBackEveryPixel()
         for (int x = 0; x < drawn.width(); ++x)
             drawn.setPixel(x, y, qRgb(30 + x / 2, 40 + y / 2, 60 + (x + y) % 90));
     QVERIFY(drawn.save(m_catalog->file("drawn.jpg")));
-    const AssetPtr<ImageMasterAsset> master = m_catalog->master("drawn.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<VersionAsset> version = m_catalog->readPhoto("drawn.jpg");
     const AssetPtr<TileStack> tiles = version->tileStack(0);
 
     const std::pair<const char *, std::function<void(OptionList &)>> edits[] = {

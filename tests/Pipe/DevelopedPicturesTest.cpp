@@ -418,13 +418,13 @@ private slots:
         m_photos.reset();
     }
     void tone_data() { m_tones.addRows(); }
-    void tone() { compare(m_tones); }
+    void tone() { m_tones.compare(); }
     void color_data() { m_colors.addRows(); }
-    void color() { compare(m_colors); }
+    void color() { m_colors.compare(); }
     void shape_data() { m_shapes.addRows(); }
-    void shape() { compare(m_shapes); }
+    void shape() { m_shapes.compare(); }
     void layer_data() { m_layers.addRows(); }
-    void layer() { compare(m_layers); }
+    void layer() { m_layers.compare(); }
     void editsShowAtOnce();
 
 private:
@@ -437,11 +437,6 @@ private:
         for (const Look &look : looks())
             all.append({look.name, [this, looks, i = all.size()] { return developed(looks()[i]); }});
         return all;
-    }
-    static void compare(ReferenceSheet &sheet)
-    {
-        const QString difference = sheet.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
     }
 
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -521,10 +516,7 @@ void DevelopedPicturesTest::editsShowAtOnce()
 {
     const QString file = m_photos->file("photo.jpg");
     referencePhoto({ReferenceScene::width, ReferenceScene::height}).save(file, "JPEG", 100);
-    const AssetPtr<ImageMasterAsset> master = m_photos->master("photo.jpg");
-    QCOMPARE(PhotoCatalog::load(master->cameraReaderAsset()), 0);
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<VersionAsset> version = m_photos->readPhoto("photo.jpg");
     const AssetPtr<SettingsAsset> edited = version->settingsAsset();
     const Settings plain = *edited->settings();
     for (const Look &look : tones() + colors() + shapes() + layers()) {

@@ -1,7 +1,7 @@
 #include "Pipe/Pictures.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "color/ColorRoom.h"
-#include "options/Tables.h"
+#include "metadata/Tables.h"
 #include "support/TestMain.h"
 
 #include "Pipe/Pipe.h"
@@ -19,9 +19,7 @@ private slots:
     {
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
-        buildOptionTables();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
         TileSize::s_width = TileSize::s_height = 256;
     }
     void looksLikeTheCamerasPicture_data();

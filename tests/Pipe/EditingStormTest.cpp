@@ -19,10 +19,7 @@ class EditingStormTest : public QObject
             for (int x = 0; x < picture.width(); ++x)
                 picture.setPixel(x, y, qRgb(40 + x / 4, 30 + y / 3, 60 + (x + y) % 90));
         picture.save(photos.file(name), "JPG", 95);
-        const AssetPtr<ImageMasterAsset> master = photos.master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        return PhotoCatalog::addVersion(master);
+        return photos.readPhoto(name);
     }
 
     /// Sets one option, of steps before and after the one that measures the picture.

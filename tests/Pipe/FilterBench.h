@@ -34,6 +34,17 @@ public:
     mutable std::atomic<int> runs = 0;
 };
 
+/// What filters find in the program: profiles, options and threads.
+class FilterRoom
+{
+public:
+    explicit FilterRoom(int cpuThreads = 4) : m_tasks(cpuThreads) { buildOptionTables(); }
+
+private:
+    const ColorRoom m_colors;
+    const TaskRoom m_tasks;
+};
+
 class TestReader : public CameraReader
 {
 public:

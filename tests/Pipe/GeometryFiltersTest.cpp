@@ -17,21 +17,11 @@ class GeometryFiltersTest : public QObject
 {
     Q_OBJECT
 
-    std::unique_ptr<ColorRoom> m_colors;
-    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<FilterRoom> m_room;
 
 private slots:
-    void initTestCase()
-    {
-        m_colors = std::make_unique<ColorRoom>();
-        buildOptionTables();
-        m_tasks = std::make_unique<TaskRoom>();
-    }
-    void cleanupTestCase()
-    {
-        m_tasks.reset();
-        m_colors.reset();
-    }
+    void initTestCase() { m_room = std::make_unique<FilterRoom>(); }
+    void cleanupTestCase() { m_room.reset(); }
 
     void cropsWhatTheOptionsSay();
     void mirrorsAcrossTiles();

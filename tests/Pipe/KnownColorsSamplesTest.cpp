@@ -1,12 +1,12 @@
 #include "Pipe/Pictures.h"
 #include "color/ColorRoom.h"
 #include "core/settings/Preferences.h"
-#include "options/Tables.h"
 
 #include "Pipe/Pipe.h"
 #include "Pipe/sources/TiffRenderer.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "core/image/color/ColorSpaces.h"
+#include "metadata/Tables.h"
 
 #include <QImage>
 #include <QProcess>
@@ -58,9 +58,7 @@ private slots:
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
         m_colors = std::make_unique<ColorRoom>();
-        buildOptionTables();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
         m_tasks = std::make_unique<TaskRoom>();
     }
     void cleanupTestCase()

@@ -32,22 +32,15 @@ class OpenCLStepsTest : public QObject
 {
     Q_OBJECT
 
-    std::unique_ptr<ColorRoom> m_colors;
-    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<FilterRoom> m_room;
 
 private slots:
     void initTestCase()
     {
-        m_colors = std::make_unique<ColorRoom>();
-        buildOptionTables();
-        m_tasks = std::make_unique<TaskRoom>(8);
+        m_room = std::make_unique<FilterRoom>(8);
         qputenv("GLINTMARK_OPENCL_CPU", "1");
     }
-    void cleanupTestCase()
-    {
-        m_tasks.reset();
-        m_colors.reset();
-    }
+    void cleanupTestCase() { m_room.reset(); }
 
     void everyKernelAgrees();
     void layersKeepToTheirRegions();

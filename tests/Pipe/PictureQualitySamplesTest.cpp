@@ -14,23 +14,16 @@ class PictureQualitySamplesTest : public QObject
 {
     Q_OBJECT
 
-    std::unique_ptr<ColorRoom> m_colors;
-    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<FilterRoom> m_room;
 
 private slots:
     void initTestCase()
     {
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
-        m_colors = std::make_unique<ColorRoom>();
-        buildOptionTables();
-        m_tasks = std::make_unique<TaskRoom>();
+        m_room = std::make_unique<FilterRoom>();
     }
-    void cleanupTestCase()
-    {
-        m_tasks.reset();
-        m_colors.reset();
-    }
+    void cleanupTestCase() { m_room.reset(); }
 
     void noiseGoesAndThePictureStays_data() { photos(); }
     void noiseGoesAndThePictureStays();

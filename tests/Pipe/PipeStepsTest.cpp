@@ -1,5 +1,4 @@
 #include "Pipe/Pictures.h"
-#include "options/Tables.h"
 #include "support/TestMain.h"
 #include "support/TiffText.h"
 #include "tasks/WorkAsset.h"
@@ -16,6 +15,7 @@
 #include "Pipe/sources/MipFilter.h"
 #include "Pipe/sources/RenderedSourceFilter.h"
 #include "Pipe/sources/TiffRenderer.h"
+#include "metadata/Tables.h"
 
 #include <QImageWriter>
 #include <QTemporaryDir>
@@ -59,9 +59,7 @@ class PipeStepsTest : public QObject
 private slots:
     void initTestCase()
     {
-        buildOptionTables();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
         TileSize::s_width = TileSize::s_height = 64;
         m_room = std::make_unique<TaskRoom>();
     }

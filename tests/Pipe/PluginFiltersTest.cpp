@@ -114,15 +114,9 @@ private slots:
     {
         TileSize::s_width = 12;
         TileSize::s_height = 16;
-        m_colors = std::make_unique<ColorRoom>();
-        buildOptionTables();
-        m_tasks = std::make_unique<TaskRoom>();
+        m_room = std::make_unique<FilterRoom>();
     }
-    void cleanupTestCase()
-    {
-        m_tasks.reset();
-        m_colors.reset();
-    }
+    void cleanupTestCase() { m_room.reset(); }
 
     void readsTilesAndDataFromEverywhere()
     {
@@ -181,8 +175,7 @@ private slots:
     }
 
 private:
-    std::unique_ptr<ColorRoom> m_colors;
-    std::unique_ptr<TaskRoom> m_tasks;
+    std::unique_ptr<FilterRoom> m_room;
 };
 
 GLINTMARK_TEST(PluginFiltersTest)

@@ -48,10 +48,7 @@ void VersionGeometryTest::onlyWhatAChangeTouchesIsComputed()
 {
     PhotoCatalog photos;
     photos.addPhoto("a.jpg");
-    const AssetPtr<ImageMasterAsset> master = photos.master("a.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = photos.addVersion(master);
+    const AssetPtr<VersionAsset> version = photos.readPhoto("a.jpg");
     const AssetPtr<TileStack> stack = version->tileStack(0);
     QVERIFY(stack->childAsset("JpegRenderer"));
     QVERIFY(version->tileStack(0) == stack.get() && !(version->tileStack(0, false) == stack.get()));
@@ -109,10 +106,7 @@ void VersionGeometryTest::otherProgramsFindRedEyesInTheCrop()
 {
     PhotoCatalog photos;
     photos.addPhoto("a.jpg", {64, 48});
-    const AssetPtr<ImageMasterAsset> master = photos.master("a.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = photos.addVersion(master);
+    const AssetPtr<VersionAsset> version = photos.readPhoto("a.jpg");
     using namespace Options;
     const Settings marked = mainChange([](SettingsLayer &layer) {
         layer.options.emplace(true);

@@ -2,6 +2,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"
 
@@ -21,10 +22,7 @@ private slots:
     {
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
-        if (!OptionList::s_table)
-            OptionList::buildFactoryDefaults();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
     }
 
     void opens_data();

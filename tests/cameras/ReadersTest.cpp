@@ -10,6 +10,7 @@
 #include "core/tools/JpegErrors.h"
 #include "core/values/BError.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"
 #include "tasks/scheduler/TmTask.h"
@@ -133,10 +134,7 @@ class ReadersTest : public QObject
 private slots:
     void initTestCase()
     {
-        if (!OptionList::s_table)
-            OptionList::buildFactoryDefaults();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
     }
 
     void findsTheReader_data()

@@ -1,6 +1,5 @@
 #include "Pipe/Pictures.h"
 #include "color/ColorRoom.h"
-#include "options/Tables.h"
 #include "support/TestMain.h"
 #include "support/TiffText.h"
 
@@ -12,6 +11,7 @@
 #include "images/output/ImageOutputAsset.h"
 #include "images/output/JpegOutputAsset.h"
 #include "images/output/TiffOutputAsset.h"
+#include "metadata/Tables.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 
@@ -83,7 +83,7 @@ int finished(const BaseAssetPtr &output)
         return output->waitBlock(user);
     }();
     // Its task still frees tiles, for which it needs the test's pipe.
-    return QTest::qWaitFor([&] { return output->refs() <= references; }) ? result : -1;
+    return TestSupport::waitFor([&] { return output->refs() <= references; }) ? result : -1;
 }
 
 /// Settings without a catalog. They come when somebody needs them.
@@ -129,9 +129,7 @@ class OutputTest : public QObject
 private slots:
     void initTestCase()
     {
-        buildOptionTables();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
         TileSize::s_width = TileSize::s_height = 16;
         m_room = std::make_unique<TaskRoom>();
     }

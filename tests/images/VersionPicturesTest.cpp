@@ -76,10 +76,7 @@ AssetPtr<VersionAsset> VersionPicturesTest::versionOf(const QString &name, QSize
     for (int y = 0; y < size.height() / 3; ++y)
         std::fill_n(reinterpret_cast<QRgb *>(photo.scanLine(y)), size.width() / 3, sail);
     photo.save(m_photos->file(name), "JPG", 95);
-    const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = m_photos->addVersion(master);
+    const AssetPtr<VersionAsset> version = m_photos->readPhoto(name);
     m_photos->listInFolder(version);
     return version;
 }

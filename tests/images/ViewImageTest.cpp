@@ -34,10 +34,7 @@ private slots:
 private:
     AssetPtr<VersionAsset> open(ViewImage &view, const QString &name)
     {
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+        const AssetPtr<VersionAsset> version = m_catalog->readPhoto(name);
         view.setVersion(version);
         return version;
     }

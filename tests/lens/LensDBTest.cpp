@@ -2,6 +2,7 @@
 #include "lens/CameraNames.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"
 
@@ -44,8 +45,7 @@ void LensDBTest::write(const char *name, const QByteArray &text) const
 
 void LensDBTest::initTestCase()
 {
-    OptionList::buildFactoryDefaults();
-    ExifList::buildFactoryDefaults();
+    buildTables();
     write("profile.txt", "file: cameras.txt\r\nfile\tlenses.txt\nfile ignored.txt\nfile: missing.txt\n");
     write("cameras.txt", "begin camera\r\nmenu_make: Acme\r\nmenu_model: One: \xe9\r\nmultiplier: 1.5\r\ngroup: canonA\r\n"
                          "group: genericSLR\r\nend\r\n"

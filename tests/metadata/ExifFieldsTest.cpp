@@ -2,7 +2,7 @@
 #include "core/tiff/Tiffer.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
-#include "options/Tables.h"
+#include "metadata/Tables.h"
 #include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "support/TestMain.h"
@@ -17,10 +17,7 @@ class ExifFieldsTest : public QObject
 private slots:
     void initTestCase()
     {
-        if (!OptionList::s_table)
-            OptionList::buildFactoryDefaults();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
     }
     void eachTagHasItsField();
     void readsDirectories_data();

@@ -1,6 +1,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "options/list/OptionList.h"
 #include "support/TestMain.h"
 
@@ -30,10 +31,7 @@ private slots:
     {
         if (TestSupport::samplesFolder().isEmpty())
             QSKIP("no samples");
-        if (!OptionList::s_table)
-            OptionList::buildFactoryDefaults();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
     }
     void agrees_data();
     void agrees();

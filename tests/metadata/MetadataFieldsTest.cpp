@@ -1,7 +1,7 @@
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "metadata/keywords/CKeywordsController.h"
-#include "options/Tables.h"
 #include "support/TestMain.h"
 
 /// The table of fields that people see.
@@ -12,9 +12,7 @@ class MetadataFieldsTest : public QObject
 private slots:
     void initTestCase()
     {
-        buildOptionTables();
-        if (!ExifList::s_table)
-            ExifList::buildFactoryDefaults();
+        buildTables();
     }
     void eachFieldHasItsEditor();
     void whatIsEnteredIsShown();

@@ -4,8 +4,8 @@
 #include "core/tiff/Tiffer.h"
 #include "core/tiff/TiffWriter.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "metadata/write/JpegMarkers.h"
-#include "options/Tables.h"
 #include "support/TestMain.h"
 
 #include <QBuffer>
@@ -30,10 +30,7 @@ void MetadataOutputTest::initTestCase()
 {
     qputenv("TZ", "Europe/Berlin");
     tzset();
-    if (!OptionList::s_table)
-        OptionList::buildFactoryDefaults();
-    if (!ExifList::s_table)
-        ExifList::buildFactoryDefaults();
+    buildTables();
 }
 
 void MetadataOutputTest::usersWordsReplaceTheCameras()

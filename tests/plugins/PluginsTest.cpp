@@ -103,10 +103,7 @@ private slots:
             for (int x = 0; x < 192; ++x)
                 picture.setPixelColor(x, y, y < 80 ? QColor(58, 120, 180) : y < 96 ? QColor(60, 117, 180) : QColor(56, 120, 180));
         QVERIFY(picture.save(m_catalog->file("photo.jpg"), "JPG", 100));
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master("photo.jpg");
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        m_version = PhotoCatalog::addVersion(master);
+        m_version = m_catalog->readPhoto("photo.jpg");
         Desk::instance();
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(m_version->dbId()));
         PhotoCatalog::load(photo);

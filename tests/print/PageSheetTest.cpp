@@ -34,10 +34,7 @@ private:
 PrintItem PageSheetTest::photo(const QString &name, QSize size, const std::function<void(OptionList &)> &edit)
 {
     referencePhoto(size).save(m_photos->file(name), "JPG", 98);
-    const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<VersionAsset> version = m_photos->readPhoto(name);
     Settings change(true);
     edit(*change.mainLayer()->options);
     version->settingsAsset()->changeSettings(&change);
@@ -149,8 +146,7 @@ QImage PageSheetTest::printed(const std::function<void(PageFormat &)> &choose, b
 
 void PageSheetTest::pagesLookAsBefore()
 {
-    const QString difference = m_sheet->difference();
-    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    m_sheet->compare();
 }
 
 void PageSheetTest::captionsStandBelowTheirPhotos()

@@ -5,6 +5,7 @@
 #include "core/settings/BSettings.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "support/Files.h"
 #include "support/Shown.h"
 
 #include <QFile>
@@ -58,10 +59,7 @@ private:
     PrintItem photo(const QString &name)
     {
         m_photos->addPhoto(name);
-        const AssetPtr<ImageMasterAsset> master = m_photos->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        return {{}, PhotoCatalog::addVersion(master)->dbId(), name};
+        return {{}, m_photos->readPhoto(name)->dbId(), name};
     }
 
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -87,9 +85,7 @@ void PrintQueueTest::settingsComeBack()
     QVERIFY(queue->saveQueue());
 
     const auto stored = [this](const PrintQueue &queue) {
-        QFile file(queue.filePath());
-        const QByteArray text = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-        return TestSupport::lines(text).filter(QRegularExpression(".")).replaceInStrings(m_photos->user().file({}), "");
+        return TestSupport::lines(contentOf(queue.filePath())).filter(QRegularExpression(".")).replaceInStrings(m_photos->user().file({}), "");
     };
     const QStringList all = stored(*queue);
     QCOMPARE(all, TestSupport::lines(R"(

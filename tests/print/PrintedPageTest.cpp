@@ -49,10 +49,7 @@ void PrintedPageTest::initTestCase()
     m_photos = std::make_unique<PhotoCatalog>();
     m_picture = fourCorners({1200, 800});
     QVERIFY(m_picture.save(m_photos->file("corners.jpg"), "JPG", 98));
-    const AssetPtr<ImageMasterAsset> master = m_photos->master("corners.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    m_version = PhotoCatalog::addVersion(master);
+    m_version = m_photos->readPhoto("corners.jpg");
 }
 
 void PrintedPageTest::cleanupTestCase()

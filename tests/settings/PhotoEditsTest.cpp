@@ -1,6 +1,7 @@
 #include "catalog/tables/MasterTable.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "metadata/Tables.h"
 #include "options/Tables.h"
 #include "options/keys/WhiteType.h"
 #include "settings/edits/CropFit.h"
@@ -249,8 +250,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
 /// Others have lenses of their own: they only get what the user has chosen.
 void PhotoEditsTest::lensesGoFromPhotoToPhoto()
 {
-    if (!ExifList::s_table)
-        ExifList::buildFactoryDefaults();
+    buildTables();
     const QTemporaryDir folder;
     const auto write = [&folder](const char *name, const QByteArray &text) {
         QFile file(folder.filePath(name));
