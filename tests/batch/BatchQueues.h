@@ -10,6 +10,7 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "support/Files.h"
 
 #include <QCoreApplication>
 #include <QDir>
@@ -103,19 +104,21 @@ public:
     }
     static bool finish(BatchQueue *queue)
     {
-        return QTest::qWaitFor([queue] { return queue->remaining() == 0; }, 60000);
+        return TestSupport::waitFor([queue] { return queue->remaining() == 0; });
     }
     static bool run(BatchQueue *queue, const QList<HID> &photos, const QString &job = {})
     {
         bool isSent = false;
         queue->send(photos, {job, queue->dstDir}, [&](int) { isSent = true; });
-        return QTest::qWaitFor([&] { return isSent; }, 60000) && finish(queue);
+        return TestSupport::waitFor([&] { return isSent; }) && finish(queue);
     }
 
-    static QString filesIn(const QString &folder) { return QDir(folder).entryList(QDir::Files | QDir::Hidden, QDir::Name).join(u' '); }
-    static QByteArray contentOf(const QString &path)
+    /// Those that are about to be written have their names already, and are empty.
+    static QString filesIn(const QString &folder)
     {
-        QFile file(path);
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        QStringList files;
+        for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden, QDir::Name))
+            files += file.fileName() + (file.size() > 0 ? "" : " (empty)");
+        return files.join(u' ');
     }
 };

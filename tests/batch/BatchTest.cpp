@@ -185,7 +185,7 @@ void BatchTest::eachOutputIsAsWished()
         QStringList files;
         for (QDirIterator file(queue->dstDir, QDir::Files, QDirIterator::Subdirectories); file.hasNext();) {
             const QImage picture(file.next());
-            const QByteArray content = m_queues->contentOf(file.filePath());
+            const QByteArray content = contentOf(file.filePath());
             QString line = QString("%1: %2x%3, %4 bit, %5").arg(QDir(queue->dstDir).relativeFilePath(file.filePath())).arg(picture.width()).arg(picture.height())
                                .arg(picture.depth() > 32 ? 16 : 8).arg(picture.colorSpace().description());
             line += ", ";
@@ -259,10 +259,10 @@ void BatchTest::eachOutputIsAsWished()
     for (const bool isOfOutput : {false, true}) {
         queue->dstDir = isOfOutput ? "[city]" : "[city]/[3seq]";
         queue->outputs[0]->subdir = isOfOutput ? "[3seq]" : "";
-        const QByteArray before = m_queues->contentOf(counters);
+        const QByteArray before = contentOf(counters);
         QVERIFY(m_queues->run(queue, m_queues->entries()));
         QCOMPARE(m_queues->filesIn(m_queues->file(isOfOutput ? "Paris/002" : "Paris/001")), "plain.jpg");
-        QVERIFY(m_queues->contentOf(counters) != before); // also after a crash the next folder has the next number
+        QVERIFY(contentOf(counters) != before); // also after a crash the next folder has the next number
     }
 }
 
@@ -292,7 +292,7 @@ void BatchTest::filesHoldWhatIsWished()
     }
     QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
     for (int i = 0; i < 4; ++i) {
-        const QByteArray content = m_queues->contentOf(m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg"));
+        const QByteArray content = contentOf(m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg"));
         for (int part = 0; part < 4; ++part)
             QVERIFY2(content.contains(parts[part].second) == (part == i), qPrintable(QString("%1 in %2").arg(part).arg(i)));
     }
@@ -324,7 +324,7 @@ void BatchTest::originalsAreNeverReplaced()
     QFile earlier(m_queues->addPhoto("b.jpg", {80, 80}));
     QVERIFY(earlier.open(QIODevice::Append) && earlier.write("Glintmark Pro") > 0); // has made it, but now it is a photo like others
     earlier.close();
-    const QByteArray photo = m_queues->contentOf(m_queues->addPhoto("a.jpg")), other = m_queues->contentOf(earlier.fileName());
+    const QByteArray photo = contentOf(m_queues->addPhoto("a.jpg")), other = contentOf(earlier.fileName());
     m_queues->importPhotos();
     auto *same = new FileOutputFormat, *neighbour = new FileOutputFormat;
     auto *copy = new CopyOutputFormat;
@@ -335,16 +335,16 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir.clear();
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
-    QCOMPARE(m_queues->contentOf(m_queues->file("a.jpg")), photo);
-    QCOMPARE(m_queues->contentOf(m_queues->file("b.jpg")), other);
+    QCOMPARE(contentOf(m_queues->file("a.jpg")), photo);
+    QCOMPARE(contentOf(m_queues->file("b.jpg")), other);
 
     // Nor a file beside it that others have made; one of ours may go
-    const QByteArray stranger = m_queues->contentOf(m_queues->addPhoto("theirs.jpg", {50, 70}));
+    const QByteArray stranger = contentOf(m_queues->addPhoto("theirs.jpg", {50, 70}));
     neighbour->rename = "theirs";
     same->rename = "ours";
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
-    QCOMPARE(m_queues->contentOf(m_queues->file("theirs.jpg")), stranger);
+    QCOMPARE(contentOf(m_queues->file("theirs.jpg")), stranger);
     QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg", "theirs_2.jpg"}));
 
     // Nor do photos that are sent together replace each other
@@ -403,7 +403,7 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(copied && copied->count() == 3 && copied->serialize().contains("settingsVersion=\"68\""));
     QCOMPARE(copied->version(0)->name + ' ' + copied->version(1)->name, "Trip_001_1.jpg Trip_001_1_v2");
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("Trip_001_1.jpg") + " 2 1 Trip Presets/Warm"));
-    const QByteArray counters = m_queues->contentOf(globals->userHome + "/sequences.txt");
+    const QByteArray counters = contentOf(globals->userHome + "/sequences.txt");
     QVERIFY2(counters.contains("job:Trip|||2"), counters);
 
     // What can't be copied as a whole stays
@@ -411,7 +411,7 @@ void BatchTest::copiesTakeTheirCompanions()
     m_queues->importPhotos();
     QVERIFY(QFile::link("/proc/self/mem", m_queues->file("b.wav"))); // nobody can read that
     QVERIFY(m_queues->run(queue, {m_queues->entries().last()}, "Trip"));
-    QCOMPARE(m_queues->filesIn(m_queues->photos()), QString("b.jpg b.wav"));
+    QCOMPARE(m_queues->filesIn(m_queues->photos()), "b.jpg b.wav (empty)");
 }
 
 /// What was to be moved is copied, and the user hears that it is still on the card.
@@ -428,7 +428,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
     QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg");
-    QCOMPARE(m_queues->contentOf(m_queues->out("a.jpg")), m_queues->contentOf(m_queues->file("a.jpg")));
+    QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
     QVERIFY2(m_queues->user().messages[0].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[0]));
@@ -448,7 +448,7 @@ void BatchTest::pairsShareTheirCompanions()
     };
     QCOMPARE(move("a.cr2", "1.cr2"), "made: a.jpg a.xmp | 1.cr2 1.cr2.xmp 1.xmp");
     QCOMPARE(move("a.jpg", "2.jpg"), "made:  | 1.cr2 1.cr2.xmp 1.xmp 2.jpg 2.xmp");
-    QCOMPARE(m_queues->contentOf(m_queues->out("2.xmp")), "a.xmp");
+    QCOMPARE(contentOf(m_queues->out("2.xmp")), "a.xmp");
 
     // Again after a crash, which came before that was noted
     QVERIFY(move("a.jpg", "2.jpg").startsWith("made"));
@@ -503,7 +503,7 @@ void BatchTest::filesOpenInTheirViewer()
     }
     QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
     const auto calls = [&] {
-        QStringList calls = QString(m_queues->contentOf(given)).remove(m_queues->out()).split('\n', Qt::SkipEmptyParts);
+        QStringList calls = QString(contentOf(given)).remove(m_queues->out()).split('\n', Qt::SkipEmptyParts);
         calls.sort();
         return calls;
     };
@@ -530,7 +530,7 @@ void BatchTest::galleriesLinkTheirPages()
     BatchQueue *queue = m_queues->addQueue({gallery});
     for (const int photo : {0, 1, 0}) // the last one again, which keeps its place
         QVERIFY(m_queues->run(queue, {m_queues->entries()[photo]}));
-    const QString index = m_queues->contentOf(m_queues->out("index.html"));
+    const QString index = contentOf(m_queues->out("index.html"));
     QVERIFY(index.contains("<h1>Caf\u00e9 &lt;i&gt;</h1>"));
     QCOMPARE(index.count("endofgalleryarray"), 1);
     QCOMPARE(index.count("galleryarray.push"), 2);
@@ -538,8 +538,8 @@ void BatchTest::galleriesLinkTheirPages()
              qPrintable(index));
     QVERIFY(SafeFile::write(m_queues->out("style.css"), "the user's own"));
     QVERIFY(m_queues->run(queue, {m_queues->entries()[2]}));
-    QCOMPARE(m_queues->contentOf(m_queues->out("style.css")), "the user's own");
-    const auto page = [&](const char *name) { return QString(m_queues->contentOf(m_queues->out("htmls/") + name)); };
+    QCOMPARE(contentOf(m_queues->out("style.css")), "the user's own");
+    const auto page = [&](const char *name) { return QString(contentOf(m_queues->out("htmls/") + name)); };
     QVERIFY(page("a.html").contains(R"(<div id="next"><a href="b.html">b.html</a></div>)"));
     QVERIFY(page("b.html").contains(R"(<div id="prev"><a href="a.html">a.html</a></div>)"));
     QVERIFY(page("b.html").contains(R"(<div id="next"><a href="c%231.html">c#1.html</a></div>)"));
@@ -555,11 +555,11 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY(own.open(QIODevice::WriteOnly) && own.write("<html>Mine</html>") > 0);
     own.close();
     QVERIFY(m_queues->run(queue, {m_queues->entries()[1]}));
-    QCOMPARE(m_queues->contentOf(own.fileName()), QByteArray("<html>Mine</html>"));
+    QCOMPARE(contentOf(own.fileName()), QByteArray("<html>Mine</html>"));
 
     queue->dstDir = m_queues->out("ordered");
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    const QString ordered = m_queues->contentOf(m_queues->out("ordered/index.html"));
+    const QString ordered = contentOf(m_queues->out("ordered/index.html"));
     QVERIFY(ordered.indexOf("htmls/a.html") < ordered.indexOf("htmls/b.html") && ordered.indexOf("htmls/b.html") < ordered.indexOf("htmls/c%231.html"));
     CIptcDataSetController().setList({{0, "Other", {}, false, {";IPTC;title"}}, {0, "Mine", {}, false, {";IPTC;City"}}});
     QCOMPARE(CIptcDataSetController().findSet("deleted since")->name, "Other");
@@ -569,8 +569,8 @@ void BatchTest::galleriesLinkTheirPages()
     queue->dstDir = m_queues->out("described");
     QVERIFY(m_queues->run(queue, m_queues->entries().mid(1, 1)));
     for (const char *part : {"<title>b &amp; more</title>", "\"Pier \\u003c1>\",\"At noon\""})
-        QVERIFY2(m_queues->contentOf(m_queues->out("described/index.html")).contains(part), part);
-    const QString described = m_queues->contentOf(m_queues->out("described/htmls/b.html"));
+        QVERIFY2(contentOf(m_queues->out("described/index.html")).contains(part), part);
+    const QString described = contentOf(m_queues->out("described/htmls/b.html"));
     for (const char *part : {"<h1>Pier &lt;1&gt;</h1>", "<div id=\"comment\">At noon</div><table", "City</td><td class=\"property_value\">Bergen</td></tr>\n</table>"})
         QVERIFY2(described.contains(part), qPrintable(described));
     // Whichever is done first
@@ -584,15 +584,15 @@ void BatchTest::galleriesLinkTheirPages()
     }
     const auto pagesIn = [&](const char *name) {
         QString pages;
-        for (auto page = QRegularExpression("(\\d)\\.html").globalMatch(QString(m_queues->contentOf(m_queues->out(name)))); page.hasNext();)
+        for (auto page = QRegularExpression("(\\d)\\.html").globalMatch(QString(contentOf(m_queues->out(name)))); page.hasNext();)
             pages += page.next().captured(1);
         return pages;
     };
     QCOMPARE(pagesIn("late/index.html"), "1234");
     QCOMPARE(pagesIn("late/htmls/3.html"), "2244"); // links, and what they are called
-    const QString last = m_queues->contentOf(m_queues->out("late/htmls/4.html"));
+    const QString last = contentOf(m_queues->out("late/htmls/4.html"));
     QVERIFY2(last.contains("?image=4\"") && last.contains("var image = 4;"), qPrintable(last));
-    const QString second = m_queues->contentOf(m_queues->out("ordered/htmls/b.html"));
+    const QString second = contentOf(m_queues->out("ordered/htmls/b.html"));
     QVERIFY2(second.contains("?image=2\"") && second.contains("<div id=\"prev\"><a href=\"a.html\">") && second.contains("var image = 2;"), qPrintable(second));
 }
 
@@ -960,8 +960,8 @@ void BatchTest::editedPhotosComeBack()
     ExternalEditor::instance()->saveEditor();
     QCOMPARE(ExternalEditor::instance()->action->text(), "Edit with editor...");
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QVERIFY(TestSupport::waitFor([&] { return m_queues->contentOf(given).count('\n') == 2; }));
-    const QString calls = m_queues->contentOf(given);
+    QVERIFY(TestSupport::waitFor([&] { return contentOf(given).count('\n') == 2; }));
+    const QString calls = contentOf(given);
     QVERIFY2(calls.contains("22 --new --open /") && calls.contains("6 --new --open /"), qPrintable(calls));
     QVERIFY2(calls.contains("\"_edit.tif") || calls.contains("__edit.tif"), qPrintable(calls));
     QTRY_COMPARE(m_queues->waitingImports().size(), count);
@@ -987,7 +987,7 @@ void BatchTest::editedPhotosComeBack()
     QTRY_COMPARE(m_queues->waitingImports().size(), count + 1);
     const QString folder = QStringLiteral(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
     QCOMPARE(m_queues->waitingImports().filter(folder).size(), 1);
-    QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 3);
+    QTRY_COMPARE(contentOf(given).count('\n'), 3);
     // The others are opened without one that couldn't be made, in the order in which they were sent
     queue->setPaused(true);
     QList<BatchItem *> items;
@@ -1000,8 +1000,8 @@ void BatchTest::editedPhotosComeBack()
     QTRY_COMPARE(m_queues->waitingImports().size(), count + 2);
     queue->removeItem(items[0]);
     queue->removeItem(items[1]);
-    QTRY_COMPARE(m_queues->contentOf(given).count('\n'), 4);
-    QVERIFY2(m_queues->contentOf(given).endsWith("\n6 --new --open " + m_queues->file(edited[3]).toUtf8() + '\n'), m_queues->contentOf(given).constData());
+    QTRY_COMPARE(contentOf(given).count('\n'), 4);
+    QVERIFY2(contentOf(given).endsWith("\n6 --new --open " + m_queues->file(edited[3]).toUtf8() + '\n'), contentOf(given).constData());
     QCOMPARE(m_queues->user().messages, QStringList());
     ExternalEditor::instance()->editor.path = m_queues->user().file("uninstalled");
     ExternalEditor::instance()->open({"/a.tif", "/b.tif"});
@@ -1017,8 +1017,8 @@ void BatchTest::editedPhotosComeBack()
     m_queues->writesDown(given, "app/Glintmark HDR/Glintmark HDR");
     for (const auto &[mode, call] : {std::pair("-b", "-b|/a b.tif|/c.tif|-lang|DE\n"), {"", "/a b.tif|/c.tif|-lang|DE\n"}}) {
         ExternalEditor::instance()->openHDR(mode, {"/a b.tif", "/c.tif"});
-        QTRY_VERIFY2(m_queues->contentOf(given).endsWith('\n'), "it wasn't started");
-        QCOMPARE(m_queues->contentOf(given), call);
+        QTRY_VERIFY2(contentOf(given).endsWith('\n'), "it wasn't started");
+        QCOMPARE(contentOf(given), call);
         QVERIFY(QFile::remove(given));
     }
     QCOMPARE(m_queues->user().messages.size(), 1);
@@ -1215,8 +1215,8 @@ void BatchTest::killedJobsGoOn()
                 BatchControllerAsset::instance()->resumeJobs();
             }
             const auto hasJob = [&] { return !m_queues->filesIn(BatchJob::folder()).isEmpty(); };
-            const bool isSent = kills > 0 || QTest::qWaitFor(hasJob, 60000);
-            _exit(isSent && QTest::qWaitFor([&] { return !hasJob(); }, 60000) ? 0 : 1);
+            const bool isSent = kills > 0 || TestSupport::waitFor(hasJob);
+            _exit(isSent && TestSupport::waitFor([&] { return !hasJob(); }) ? 0 : 1);
         }
         // However fast the machine is, some files are made before the next kill
         const auto made = [&] { return QDir(m_queues->out()).entryList(QDir::Files).size(); };
@@ -1252,7 +1252,7 @@ void BatchTest::namesStayTakenOverTheEnd()
     QTest::qWait(50);
     QVERIFY(SafeFile(m_queues->out("a.jpg")).open()); // a writer that doesn't get to its end
     m_queues->stop();
-    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
+    QCOMPARE(m_queues->filesIn(m_queues->out()).remove(" (empty)"), "a.jpg"); // written or not
     m_queues->start();
     BatchQueue::loadAllQueues();
     BatchControllerAsset::instance()->resumeJobs();

@@ -226,8 +226,7 @@ void ExportSheetTest::cleanupTestCase()
 
 void ExportSheetTest::filesLookAsBefore()
 {
-    const QString difference = m_sheet->difference();
-    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    m_sheet->compare();
 }
 
 /// Each kind of file tells the camera's facts and the user's words, as far as that is wished.
@@ -264,7 +263,7 @@ void ExportSheetTest::filesSayWhatIsKnown()
 
 void ExportSheetTest::galleriesTellOfTheirPhotos()
 {
-    const auto page = [this](const char *name) { return QString(m_queues->contentOf(m_queues->out("gallery/") + name)).split('\n'); };
+    const auto page = [this](const char *name) { return QString(contentOf(m_queues->out("gallery/") + name)).split('\n'); };
     QCOMPARE(page("index.html"), TestSupport::lines(R"~(
         <!DOCTYPE HTML PUBLIC "-//W3C//DTD HTML 4.01 Transitional//EN" "http://www.w3.org/TR/html4/loose.dtd">
         <html>

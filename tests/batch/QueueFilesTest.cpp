@@ -53,7 +53,7 @@ void QueueFilesTest::everyValueComesBack()
     QCOMPARE(queue->name(), QString("Web"));
     queue->setFilePath(BatchQueue::buildFilename("again"));
     QVERIFY(queue->saveQueue());
-    QCOMPARE(m_queues->contentOf(queue->filePath()), QByteArray(file));
+    QCOMPARE(contentOf(queue->filePath()), QByteArray(file));
 
     // Each switch is its own
     const QByteArray whole(file);
@@ -65,7 +65,7 @@ void QueueFilesTest::everyValueComesBack()
         other = whole.first(line) + other + whole.mid(end);
         const std::unique_ptr<BatchQueue> read(BatchQueue::loadQueue(write("switch", other)));
         QVERIFY(read && read->saveQueue());
-        QCOMPARE(m_queues->contentOf(read->filePath()), other);
+        QCOMPARE(contentOf(read->filePath()), other);
     }
 
     for (const auto &[mode, folder, isAsked] : {std::tuple(BatchQueue::Relative, "", false), {BatchQueue::Fixed, "", true}, {BatchQueue::Fixed, "/out", false},
@@ -168,8 +168,8 @@ void QueueFilesTest::filesOfOthersStayAsTheyAre()
     }
     QCOMPARE(known, QStringList({"Export: SaveAs.batch, 1, asks where", "Make a Copy: Copy.batch, 3, asks where", "Create Web Gallery: Gallery.batch, 2, asks where",
                                  "Download: Download.batch, 3, asks where"}));
-    QCOMPARE(m_queues->contentOf(laterFile), later);
-    QCOMPARE(m_queues->contentOf(unknownFile), unknown);
+    QCOMPARE(contentOf(laterFile), later);
+    QCOMPARE(contentOf(unknownFile), unknown);
 
     // A built-in queue makes what it is for, whatever its file says
     const FileExportBatch &exporting = *FileExportBatch::of(FileExportBatch::Export);
@@ -241,7 +241,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
             QVERIFY(file.setFileTime(QDateTime::currentDateTime().addDays(-1), QFileDevice::FileModificationTime));
     }
     BatchJob::unfinished();
-    QCOMPARE(m_queues->filesIn(m_queues->out()), "made.jpg named.jpg notes.txt older.jpg");
+    QCOMPARE(m_queues->filesIn(m_queues->out()), "made.jpg named.jpg (empty) notes.txt (empty) older.jpg (empty)");
 }
 
 void QueueFilesTest::stepsFollowTheFiles()
