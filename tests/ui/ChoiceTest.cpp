@@ -8,6 +8,7 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
@@ -26,7 +27,6 @@
 #include "ui/widgets/toolbox/BToolBoxTabBar.h"
 
 #include <QCheckBox>
-#include <QDragEnterEvent>
 #include <QLabel>
 #include <QMenu>
 #include <QRegularExpression>
@@ -238,12 +238,8 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         photo.addItem({{PhotoCatalog::catalog, 7}, year, {PhotoCatalog::catalog, 8}, SelectionRecord::Visible});
         photo.endChange();
         const SelectionMime dragged(photo);
-        QDragEnterEvent enter({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&box, &enter);
-        QVERIFY(enter.isAccepted() && box.isDisclosed());
         QCursor::setPos(tabs->mapToGlobal(tabs->tabRect(2).center()));
-        QDragMoveEvent move({5, 5}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
-        QCoreApplication::sendEvent(&box, &move);
+        QVERIFY(TestSupport::dragOver(&box, {5, 5}, dragged, Qt::MoveAction) && box.isDisclosed());
         QCOMPARE(box.tabBar()->currentIndex(), 2);
 
         QTest::keyClicks(box.searchWidget(), "dog");

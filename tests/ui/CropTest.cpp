@@ -168,27 +168,23 @@ void CropTest::theToolsEditThePhoto()
     QTRY_COMPARE(value(Options::cropwidth), 800 / 300.0);
     CropEdits::choose({"", 4, 3, 300, true});
     QTRY_COMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
-    QTest::qWait(20); // the panel follows
+    QTRY_COMPARE(value(Options::cropwidth), 4.0); // so the panel shows it, too
     choose(1);
     QTRY_COMPARE(value(Options::cropwidth), 1000.0);
-    QTest::qWait(20);
     choose(0);
     QTRY_COMPARE(value(Options::cropwidth), 4.0);
     QCOMPARE(CropEdits::rect(), QRectF(0, 25, 1000, 750));
-    QTest::qWait(20);
     choose(1);
     QTRY_COMPARE(value(Options::cropwidth), 1000.0);
-    QTest::qWait(20);
     for (auto *const button : panel.findChildren<QToolButton *>())
         if (button->toolTip() == "Switch height and width")
             button->click();
     QTRY_COMPARE(value(Options::cropwidth), 750.0);
-    QTest::qWait(20);
     choose(0);
     QTRY_COMPARE(value(Options::cropwidth), 3.0);
     CropEdits::choose({"", 800, 800, 1, false});
     QTRY_COMPARE(CropEdits::rect(), QRectF(100, 0, 800, 800));
-    QTest::qWait(20);
+    QTRY_COMPARE(value(Options::cropwidth), 800.0);
     emit Desk::instance().photo.aboutToChange(); // which begins with no such ratio
     choose(0);
     QTRY_COMPARE(value(Options::cropwidth), 3.2);

@@ -5,6 +5,7 @@
 #include "Pipe/measure/HistogramAssetData.h"
 #include "core/settings/Globals.h"
 #include "options/Tables.h"
+#include "support/Pointer.h"
 #include "support/ReferenceSheet.h"
 #include "ui/Made.h"
 #include "ui/curves/CurvesWidget.h"
@@ -26,16 +27,47 @@ class CurvesTest : public QObject
 private slots:
     void pointsKeepTheirOrder();
     void levelsCutWhatIsRare();
-    void theMouseShapesTheCurve();
+    void aGreyPhotoHasOneBar();
+    void theMouseMakesPoints();
+    void theMouseMovesTheMarks();
+    void whoMovesAPointWantsToSeeIt();
+    void aColourLeavesTheOthersAlone();
+    void theLayerThatHealsHasNoCurves();
     void theLineFollowsThePointer();
     void theGraphIsDrawn_data() { m_graphs.addRows(); }
-    void theGraphIsDrawn()
-    {
-        const QString difference = m_graphs.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void theGraphIsDrawn() { m_graphs.compare(); }
 
 private:
+    /// As the tools have it, over a grey photo.
+    struct Panel
+    {
+        Panel()
+        {
+            curves->setProperty("m_edit", true);
+            curves->resize(276, 276);
+            in->setObjectName("in_edit");
+            out->setObjectName("out_edit");
+            remove->setObjectName("delete_button");
+            for (QSpinBox *const field : {in, out})
+                field->setRange(0, 255);
+            form.show();
+        }
+        static QImage grey()
+        {
+            QImage grey(200, 100, QImage::Format_RGB32);
+            grey.fill(qRgb(128, 128, 128));
+            return grey;
+        }
+        ToneCurves stored() const { return ToneCurves(*photo.version->settingsAsset()->settings()->mainLayer()->options); }
+        void click(QPoint at) const { QTest::mouseClick(curves, Qt::LeftButton, {}, at); }
+        void drag(QPoint from, QPoint to) const { TestSupport::drag(curves, from, to); }
+
+        HotPhoto photo{grey()};
+        QWidget form;
+        CurvesWidget *const curves = new CurvesWidget(&form);
+        QSpinBox *const in = new QSpinBox(&form), *const out = new QSpinBox(&form);
+        QPushButton *const remove = new QPushButton(&form);
+    };
     struct Graph
     {
         int channel = 0;
@@ -113,165 +145,126 @@ void CurvesTest::levelsCutWhatIsRare()
     QCOMPARE(ToneCurves::levelsOf(histogram, 0.2, 0.2), qMakePair(quint16(16384), quint16(65535)));
 }
 
-void CurvesTest::theMouseShapesTheCurve()
+void CurvesTest::aGreyPhotoHasOneBar()
 {
-    DeskCatalog catalog;
-    QImage grey(200, 100, QImage::Format_RGB32);
-    grey.fill(qRgb(128, 128, 128));
-    QVERIFY(grey.save(catalog.file("a.jpg")));
-    const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    QVERIFY(master->updateProperties());
-    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList({{{1, 1}, {}, photo->dbId(), SelectionRecord::Hot | SelectionRecord::Visible}});
-    selection.endChange();
-    QTRY_VERIFY(Desk::instance().photo.version());
-    {
-        QWidget form;
-        auto *const curves = new CurvesWidget(&form);
-        curves->setProperty("m_edit", true);
-        curves->resize(276, 276);
-        auto *const in = new QSpinBox(&form);
-        auto *const out = new QSpinBox(&form);
-        auto *const remove = new QPushButton(&form);
-        in->setObjectName("in_edit");
-        out->setObjectName("out_edit");
-        remove->setObjectName("delete_button");
-        for (QSpinBox *const field : {in, out})
-            field->setRange(0, 255);
-        form.show();
-        const auto stored = [&] { return ToneCurves(*photo->settingsAsset()->settings()->mainLayer()->options); };
-        const auto send = [&](QEvent::Type type, const QPoint &at) {
-            QMouseEvent event(type, at, curves->mapToGlobal(at), Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
-            QApplication::sendEvent(curves, &event);
-        };
+    const Panel panel;
+    const auto brightest = [&](int from, int to) {
+        const QImage seen = panel.curves->grab().toImage();
+        int found = 0;
+        for (int x = from; x < to; ++x)
+            found = std::max(found, seen.pixelColor(x, 50).green());
+        return found;
+    };
+    QTRY_VERIFY(brightest(130, 150) > 80);
+    QVERIFY(brightest(20, 120) < 60);
+    panel.curves->resize(536, 276);
+    QVERIFY(brightest(255, 285) > 80 && brightest(130, 150) < 60);
+}
 
-        // A single grey: one bar in the middle
-        const auto brightest = [&](int from, int to) {
-            const QImage seen = curves->grab().toImage();
-            int found = 0;
-            for (int x = from; x < to; ++x)
-                found = std::max(found, seen.pixelColor(x, 50).green());
-            return found;
-        };
-        QTRY_VERIFY(brightest(130, 150) > 80);
-        QVERIFY(brightest(20, 120) < 60);
-        curves->resize(536, 276);
-        QVERIFY(brightest(255, 285) > 80 && brightest(130, 150) < 60);
-        curves->resize(276, 276);
-
-        send(QEvent::MouseButtonPress, {138, 138});
-        for (int move = 1; move <= 20; ++move) {
-            send(QEvent::MouseMove, {138 + 64 * move / 20, 138 - 64 * move / 20});
-            if (move == 10)
-                photo->settingsAsset()->closeCurrentHistory(); // as a long rest does
-        }
-        send(QEvent::MouseButtonRelease, {202, 74});
-        QCOMPARE(Commander::the()->count(), 2);
-        QCOMPARE(Commander::the()->undoText(), "Curve Point");
-        const std::vector<QPair<double, double>> points{{0, 0}, {49152, 49152}, {65535, 65535}};
-        QVERIFY(stored().points(0) == points);
-        QVERIFY(photo->settingsAsset()->settings()->mainLayer()->options->get(Options::curveson));
-        QCOMPARE(in->value(), 192);
-        QVERIFY(remove->isEnabled());
-        send(QEvent::MouseButtonPress, {230, 30});
-        send(QEvent::MouseButtonRelease, {230, 30});
-        QVERIFY(areStepsDone());
-        QCOMPARE(stored().pointCount(0), 4);
-        for (const int left : {3, 3, 2}) {
-            Commander::the()->undo();
-            QVERIFY(areStepsDone());
-            QCOMPARE(stored().pointCount(0), left);
-        }
-        QVERIFY(!in->isEnabled()); // the point has gone
-        for (int i = 0; i < 2; ++i)
-            Commander::the()->redo();
-        QVERIFY(areStepsDone());
-        send(QEvent::MouseButtonPress, {202, 74});
-        send(QEvent::MouseButtonRelease, {202, 74});
-        QCOMPARE(in->value(), 192);
-
-        // The mark of the middle grey, as far as it goes
-        send(QEvent::MouseButtonPress, {138, 270});
-        send(QEvent::MouseMove, {-20, 270});
-        send(QEvent::MouseButtonRelease, {-20, 270});
-        QCOMPARE(stored().gamma.get(0, 0), 16.0);
-        curves->buttonDeletePoint();
-        QCOMPARE(stored().pointCount(0), 2);
-        Commander::the()->undo();
-        QCOMPARE(stored().pointCount(0), 3);
-        curves->modeChanged(1);
-        QVERIFY(!in->isEnabled() && !remove->isEnabled());
-        curves->buttonResetAll();
-        QCOMPARE(stored().gamma.get(0, 0), 1.0);
-
-        // Who moves a point wants to see it
-        made([&] { Edits::layer("Off", [](OptionList &options) { options.set(Options::curveson, false); }); });
-        made([&] {
-            send(QEvent::MouseButtonPress, {74, 202});
-            send(QEvent::MouseButtonRelease, {74, 202});
-        });
-        made([&] { Edits::layer("Off", [](OptionList &options) { options.set(Options::curveson, false); }); });
-        QVERIFY(made([&] {
-            send(QEvent::MouseButtonPress, {74, 202});
-            send(QEvent::MouseMove, {74, 150});
-            send(QEvent::MouseButtonRelease, {74, 150});
-        }).contains("curveson=1"));
-        curves->buttonResetAll();
-
-        // One colour leaves the others alone
-        const auto drag = [&](QPoint from, QPoint to) {
-            return [=] {
-                send(QEvent::MouseButtonPress, from);
-                send(QEvent::MouseMove, to);
-                send(QEvent::MouseButtonRelease, to);
-            };
-        };
-        const ToneCurves untouched = stored();
-        curves->modeChanged(2);
-        made(drag({74, 138}, {74, 202}));
-        QVERIFY(stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {16384, 16384}, {65535, 65535}}));
-        in->setValue(100);
-        QCOMPARE(made([&] { curves->inValChanged(); }).size(), 2);
-        out->setValue(30);
-        QCOMPARE(made([&] { curves->outValChanged(); }).size(), 2);
-        QVERIFY(stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {25600, 7680}, {65535, 65535}}));
-        QCOMPARE(made(drag({10, 270}, {42, 270})), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"}));
-        QCOMPARE(made(drag({266, 270}, {202, 270})), (QStringList{"Curve Point", "curves_m_ihi=4,1,65535,65535,49152,65535"}));
-        QCOMPARE(made(drag({5, 266}, {5, 234})), (QStringList{"Curve Point", "curves_m_olo=4,1,0,0,8192,0"}));
-        QCOMPARE(made(drag({5, 10}, {5, 74})), (QStringList{"Curve Point", "curves_m_ohi=4,1,65535,65535,49152,65535"}));
-        for (const int channel : {0, 1, 3})
-            QVERIFY(stored().points(channel) == untouched.points(channel));
-        made([&] { curves->buttonReset(); });
-        QVERIFY(stored().points(2) == untouched.points(2) && stored().inputLow.get(0, 2) == 0 && stored().outputHigh.get(0, 2) == 65535);
-
-        for (int channel = 0; channel < ToneCurves::channels; ++channel) {
-            curves->modeChanged(channel);
-            made(drag({74, 138}, {74, 202}));
-        }
-        QCOMPARE(made([&] { curves->buttonResetAll(); }).first(), "Reset Curve");
-        for (int channel = 0; channel < ToneCurves::channels; ++channel)
-            QVERIFY(stored().points(channel) == untouched.points(channel));
-
-        // The layer that heals has no curves
-        CRegionManager::instance().addHealCloneLayer();
-        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::healID);
-        const int steps = Commander::the()->count();
-        send(QEvent::MouseButtonPress, {138, 138});
-        send(QEvent::MouseButtonRelease, {138, 138});
-        QCOMPARE(Commander::the()->count(), steps);
-        Commander::the()->undo();
-        QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
-        curves->copyCurvesToClipboard();
-        QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
-
-        QCOMPARE(made([&] { curves->autoContrast(); }), QStringList("Auto Contrast"));
+void CurvesTest::theMouseMakesPoints()
+{
+    const Panel panel;
+    QTest::mousePress(panel.curves, Qt::LeftButton, {}, {138, 138});
+    for (int move = 1; move <= 20; ++move) {
+        TestSupport::movePointer(panel.curves, {138 + 3.2 * move, 138 - 3.2 * move}, Qt::LeftButton);
+        if (move == 10)
+            panel.photo.version->settingsAsset()->closeCurrentHistory(); // as a long rest does
     }
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
+    QTest::mouseRelease(panel.curves, Qt::LeftButton, {}, {202, 74});
+    QCOMPARE(Commander::the()->count(), 2);
+    QCOMPARE(Commander::the()->undoText(), "Curve Point");
+    const std::vector<QPair<double, double>> points{{0, 0}, {49152, 49152}, {65535, 65535}};
+    QVERIFY(panel.stored().points(0) == points);
+    QVERIFY(panel.photo.options().get(Options::curveson));
+    QCOMPARE(panel.in->value(), 192);
+    QVERIFY(panel.remove->isEnabled());
+    panel.click({230, 30});
+    QVERIFY(areStepsDone());
+    QCOMPARE(panel.stored().pointCount(0), 4);
+    for (const int left : {3, 3, 2}) {
+        Commander::the()->undo();
+        QVERIFY(areStepsDone());
+        QCOMPARE(panel.stored().pointCount(0), left);
+    }
+    QVERIFY(!panel.in->isEnabled()); // the point has gone
+    for (int i = 0; i < 2; ++i)
+        Commander::the()->redo();
+    QVERIFY(areStepsDone());
+    panel.click({202, 74});
+    QCOMPARE(panel.in->value(), 192);
+    panel.curves->buttonDeletePoint();
+    QCOMPARE(panel.stored().pointCount(0), 2);
+    Commander::the()->undo();
+    QCOMPARE(panel.stored().pointCount(0), 3);
+    panel.curves->modeChanged(1);
+    QVERIFY(!panel.in->isEnabled() && !panel.remove->isEnabled());
+}
+
+void CurvesTest::theMouseMovesTheMarks()
+{
+    const Panel panel;
+    panel.drag({138, 270}, {0, 270}); // that of the middle grey, as far as it goes
+    QCOMPARE(panel.stored().gamma.get(0, 0), 16.0);
+    panel.curves->buttonResetAll();
+    QCOMPARE(panel.stored().gamma.get(0, 0), 1.0);
+    panel.curves->modeChanged(2);
+    QCOMPARE(made([&] { panel.drag({10, 270}, {42, 270}); }), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"}));
+    QCOMPARE(made([&] { panel.drag({266, 270}, {202, 270}); }), (QStringList{"Curve Point", "curves_m_ihi=4,1,65535,65535,49152,65535"}));
+    QCOMPARE(made([&] { panel.drag({5, 266}, {5, 234}); }), (QStringList{"Curve Point", "curves_m_olo=4,1,0,0,8192,0"}));
+    QCOMPARE(made([&] { panel.drag({5, 10}, {5, 74}); }), (QStringList{"Curve Point", "curves_m_ohi=4,1,65535,65535,49152,65535"}));
+    made([&] { panel.curves->buttonReset(); });
+    QVERIFY(panel.stored().inputLow.get(0, 2) == 0 && panel.stored().outputHigh.get(0, 2) == 65535);
+}
+
+void CurvesTest::whoMovesAPointWantsToSeeIt()
+{
+    const Panel panel;
+    const auto switchOff = [] { made([] { Edits::layer("Off", [](OptionList &options) { options.set(Options::curveson, false); }); }); };
+    panel.click({202, 74});
+    switchOff();
+    made([&] { panel.click({74, 202}); });
+    switchOff();
+    QVERIFY(made([&] { panel.drag({74, 202}, {74, 150}); }).contains("curveson=1"));
+}
+
+void CurvesTest::aColourLeavesTheOthersAlone()
+{
+    const Panel panel;
+    const ToneCurves untouched = panel.stored();
+    const auto bend = [&](int channel) {
+        panel.curves->modeChanged(channel);
+        made([&] { panel.drag({74, 138}, {74, 202}); });
+    };
+    bend(2);
+    QVERIFY(panel.stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {16384, 16384}, {65535, 65535}}));
+    panel.in->setValue(100);
+    QCOMPARE(made([&] { panel.curves->inValChanged(); }).size(), 2);
+    panel.out->setValue(30);
+    QCOMPARE(made([&] { panel.curves->outValChanged(); }).size(), 2);
+    QVERIFY(panel.stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {25600, 7680}, {65535, 65535}}));
+    for (const int channel : {0, 1, 3})
+        QVERIFY(panel.stored().points(channel) == untouched.points(channel));
+    made([&] { panel.curves->buttonReset(); });
+    QVERIFY(panel.stored().points(2) == untouched.points(2));
+
+    for (int channel = 0; channel < ToneCurves::channels; ++channel)
+        bend(channel);
+    QCOMPARE(made([&] { panel.curves->buttonResetAll(); }).first(), "Reset Curve");
+    for (int channel = 0; channel < ToneCurves::channels; ++channel)
+        QVERIFY(panel.stored().points(channel) == untouched.points(channel));
+    panel.curves->copyCurvesToClipboard();
+    QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
+    QCOMPARE(made([&] { panel.curves->autoContrast(); }), QStringList("Auto Contrast"));
+}
+
+void CurvesTest::theLayerThatHealsHasNoCurves()
+{
+    const Panel panel;
+    CRegionManager::instance().addHealCloneLayer();
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::healID);
+    const int steps = Commander::the()->count();
+    panel.click({138, 138});
+    QCOMPARE(Commander::the()->count(), steps);
 }
 
 void CurvesTest::theLineFollowsThePointer()
@@ -305,7 +298,6 @@ QImage CurvesTest::drawn(const Graph &graph)
     }
     painter.end();
     HotPhoto photo(patches);
-    photo.version->imageMaster()->updateProperties();
 
     ToneCurves curves{OptionList(true)};
     const int levels[] = {3000, 9000, 14000, 0}; // of each channel

@@ -3,6 +3,7 @@
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "support/Shown.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 
 #include <QSignalSpy>
@@ -92,15 +93,10 @@ void DeskTest::onePictureStandsAloneForAWhile()
 void DeskTest::panelsShowTheLayerThatIsEdited()
 {
     m_catalog->addPhoto("a.jpg");
-    const DbID id = PhotoCatalog::addVersion(m_catalog->master("a.jpg"))->dbId();
+    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(m_catalog->master("a.jpg"));
     const EditedPhoto &shown = Desk::instance().photo;
     QSignalSpy changed(&shown, &EditedPhoto::changed);
-    Commander &commander = *Commander::the();
-    SelectionList &selection = commander.selection();
-    selection.beginChange();
-    selection.setList({{{1, 1}, {}, id, SelectionRecord::Visible | SelectionRecord::Hot}});
-    selection.endChange();
-    QTRY_VERIFY(shown.version());
+    select({photo});
     QVERIFY(shown.hasFile() && !shown.isRaw());
     QVERIFY(Edits::layer("Exposure", [](OptionList &options) {
         options.setDouble("exposureval", 0, 2);
@@ -111,15 +107,13 @@ void DeskTest::panelsShowTheLayerThatIsEdited()
     Settings layer(false);
     layer.addLayer(SettingsLayer(OptionList(true), 1));
     layer.curLayer = 1;
-    commander.push(new SettingsChangedCmd({id}, layer, "Add Layer"));
+    Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
     QTRY_COMPARE(shown.layer()->id, 1);
     QCOMPARE(shown.options().getDouble("exposureval"), 0.0); // it adds nothing yet
     const int kelvin = shown.options().getInt("kelvin"); // where the main layer has it
     QVERIFY(kelvin != 5000 && kelvin == shown.settings()->mainLayer()->options->getInt("kelvin"));
     const qsizetype before = changed.size();
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
+    select({});
     QVERIFY(!shown.version() && !shown.layer() && changed.size() > before);
 }
 

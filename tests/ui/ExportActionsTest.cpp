@@ -11,6 +11,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/SelectedPhotos.h"
@@ -361,32 +362,19 @@ void ExportActionsTest::photosAreDroppedOnAQueue()
     const SelectionMime photos(Commander::the()->selection());
     const QModelIndex row = list.model()->index(0, QueueModel::NameColumn);
     const QPoint first = list.visualRect(row).center(), below(first.x(), 190);
-    const auto drag = [&](QPoint place) { // from outside to there
-        QDragEnterEvent entered(place, Qt::CopyAction, &photos, Qt::LeftButton, {});
-        QDragMoveEvent moved(place, Qt::CopyAction, &photos, Qt::LeftButton, {});
-        QApplication::sendEvent(list.viewport(), &entered);
-        QApplication::sendEvent(list.viewport(), &moved);
-        return moved.isAccepted();
-    };
-    QVERIFY(list.acceptDrops() && !drag(below));
-    QVERIFY(drag(first));
+    QVERIFY(list.acceptDrops() && !dragOver(list.viewport(), below, photos, Qt::CopyAction));
+    QVERIFY(dragOver(list.viewport(), first, photos, Qt::CopyAction));
     QCOMPARE(list.selectedItem(), test); // shows where they go
     QCOMPARE(globals->settings.value(QueueKind::batch().selectedKey()).toString(), "Other"); // which is no choice
     QDragLeaveEvent left;
     QApplication::sendEvent(list.viewport(), &left);
     QCOMPARE(list.selectedItem(), other);
-    QVERIFY(drag(first));
-    QDropEvent dropped(first, Qt::CopyAction, &photos, Qt::LeftButton, {});
-    QApplication::sendEvent(list.viewport(), &dropped);
+    QVERIFY(drop(list.viewport(), first, photos, Qt::CopyAction));
     QCOMPARE(list.selectedItem(), other);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "b.jpg c.jpg");
     PrintQueue album("Album");
     PrintQueueDialog page(&album, nullptr, false);
-    QDragEnterEvent entered({9, 9}, Qt::CopyAction, &photos, Qt::LeftButton, {});
-    QApplication::sendEvent(&page, &entered);
-    QVERIFY(entered.isAccepted());
-    QDropEvent onPage({9, 9}, Qt::CopyAction, &photos, Qt::LeftButton, {});
-    QApplication::sendEvent(&page, &onPage);
+    QVERIFY(drop(&page, {9, 9}, photos, Qt::CopyAction));
     QTRY_COMPARE(shown(page).filter("Batched"), (QStringList{"- b.jpg | Batched", "- c.jpg | Batched"}));
 
     // The selected ones go there by its menu, too, and by a double click once that is confirmed
@@ -529,7 +517,7 @@ void ExportActionsTest::theEditorIsAskedFor()
     m_catalog->importPhotos();
     selectEntries({2, 0});
     ExternalEditor::instance()->action->trigger();
-    QTRY_COMPARE(m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
+    QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
     ExternalEditor::destroy();
 }
 
@@ -546,8 +534,8 @@ void ExportActionsTest::photosGoToHDR()
     const auto trigger = [&](ActionTable::Actions id) {
         QFile::remove(given);
         Desk::instance().actions[id]->trigger();
-        TestSupport::waitFor([&] { return m_catalog->contentOf(given).endsWith('\n'); });
-        return m_catalog->contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed();
+        TestSupport::waitFor([&] { return contentOf(given).endsWith('\n'); });
+        return contentOf(given).replace(m_catalog->photos().toUtf8(), "").trimmed();
     };
     select({photos[2], photos[0], second});
     QCOMPARE(trigger(ExposureMerge), "-h|/c.jpg|/a.jpg|-lang|EN"); // each file once

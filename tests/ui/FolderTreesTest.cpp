@@ -10,6 +10,7 @@
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "ui/Answers.h"
@@ -68,6 +69,8 @@ private slots:
     void catalogsFollowFoldersOfTheDisk();
     void catalogFoldersHaveTheirMenus();
     void diskFoldersHaveTheirMenus();
+    void bookmarksLeadToTheirFolders();
+    void photosOfTheDiskMoveOnTheDisk();
     void catalogsAreLookedAfter();
     void catalogsThatCantBeOpenedAreListed();
     void aCatalogIsChosen();
@@ -91,6 +94,32 @@ private:
         }
         return rows.join(' ');
     }
+
+    /// a/b and c, in their tree.
+    struct DiskFolders
+    {
+        explicit DiskFolders(const PhotoCatalog &photos) : photos(photos)
+        {
+            QVERIFY(QDir().mkpath(photos.file("a/b")) && QDir().mkpath(photos.file("c")));
+            view.resize(400, 400);
+            view.setVisible(true);
+            view.setDir(photos.file("a/b"));
+            QTRY_VERIFY(view.selectionModel()->hasSelection());
+        }
+        QPoint placeOf(const QModelIndex &row)
+        {
+            view.scrollTo(row);
+            return view.visualRect(row).center();
+        }
+        QString menu(const QString &folder, const QString &entry = {}, const QString &typed = {})
+        {
+            return Answers::menu(view.viewport(), placeOf(model.nearest(photos.file(folder))), entry, typed);
+        }
+
+        const PhotoCatalog &photos;
+        DirectoryView view;
+        const DirectoryModel &model = *view.directories();
+    };
 
     /// "Holidays", which is the third.
     void addCatalog() const
@@ -261,12 +290,8 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     const QImage plain = view.grab().toImage();
     QList<bool> isFramed;
     for (const auto &drag : drags) {
-        const QPoint place = view.visualRect(model.findID(drag.target)).center();
-        QDragEnterEvent enter(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(view.viewport(), &enter);
-        QDragMoveEvent move(place, drag.action, drag.dragged, Qt::LeftButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(view.viewport(), &move);
-        QVERIFY2(move.isAccepted() == drag.isTaken, qPrintable(QString::number(&drag - drags)));
+        const bool isTaken = dragOver(view.viewport(), view.visualRect(model.findID(drag.target)).center(), *drag.dragged, drag.action);
+        QVERIFY2(isTaken == drag.isTaken, qPrintable(QString::number(&drag - drags)));
         if (drag.isTaken || told.isEmpty()) // else the last one fades
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
         isFramed += view.grab().toImage() != plain;
@@ -313,14 +338,8 @@ void FolderTreesTest::photosGoIntoOtherFolders()
         photo.beginChange();
         photo.addItem({entry, item.id, item.childID, SelectionRecord::Visible});
         photo.endChange();
-        const SelectionMime dragged(photo);
-        const QPoint place = view.visualRect(model.findID(folder)).center();
-        QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
         messages.clear();
-        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
-            QCoreApplication::sendEvent(view.viewport(), event);
+        TestSupport::drop(view.viewport(), view.visualRect(model.findID(folder)).center(), SelectionMime(photo), action);
         TestSupport::waitFor([] { return !Commander::the()->isBusy(); });
         return QStringList(messages.value(0).value(0).toString()) + m_photos->changes(now);
     };
@@ -627,12 +646,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
-        const QPoint place = view.visualRect(model.findID(year)).center();
-        QDragEnterEvent enter(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
-        QDragMoveEvent move(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
-        QDropEvent drop(place, Qt::MoveAction, dragged.get(), Qt::LeftButton, Qt::NoModifier);
-        for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
-            QCoreApplication::sendEvent(view.viewport(), event);
+        QVERIFY(drop(view.viewport(), view.visualRect(model.findID(year)).center(), *dragged, Qt::MoveAction));
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
         QTRY_COMPARE(folders(), isAgreed ? "2010(own) outside" : "2010 outside own");
         QCOMPARE(messages.value(0).value(0).toString(), "Cancelling move catalog folder");
@@ -642,12 +656,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     QTRY_VERIFY(model.findID(again).isValid());
     view.expandAll();
     const std::unique_ptr<QMimeData> second(model.mimeData({model.findID(again)}));
-    const QPoint place = view.visualRect(model.findID(year)).center();
-    QDragEnterEvent enter(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
-    QDragMoveEvent move(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
-    QDropEvent drop(place, Qt::MoveAction, second.get(), Qt::LeftButton, Qt::NoModifier);
-    for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
-        QCoreApplication::sendEvent(view.viewport(), event);
+    QVERIFY(drop(view.viewport(), view.visualRect(model.findID(year)).center(), *second, Qt::MoveAction));
     QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString() == "Unable to move the catalog folder");
     QCOMPARE(folders(), "2010(own) outside own");
     const std::unique_ptr<QMimeData> both(model.mimeData({model.findID(own), model.findID(outside)}));
@@ -657,43 +666,30 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
 
 void FolderTreesTest::diskFoldersHaveTheirMenus()
 {
-    QVERIFY(QDir().mkpath(m_photos->file("a/b")) && QDir().mkpath(m_photos->file("c")));
-    DirectoryView view;
-    view.resize(400, 400);
-    view.setVisible(true);
-    view.setDir(m_photos->file("a/b"));
-    QTRY_VERIFY(view.selectionModel()->hasSelection());
-    const DirectoryModel &model = *view.directories();
-    const auto placeOf = [&](const QModelIndex &row) {
-        view.scrollTo(row);
-        return view.visualRect(row).center();
-    };
-    const auto menu = [&](const QString &folder, const QString &entry = {}, const QString &typed = {}) {
-        return Answers::menu(view.viewport(), placeOf(model.nearest(m_photos->file(folder))), entry, typed);
-    };
+    DiskFolders disk(*m_photos);
     const auto folders = [&] { return QDir(m_photos->file("a")).entryList(QDir::Dirs | QDir::NoDotAndDotDot).join(u' '); };
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
-    QCOMPARE(menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
-    QCOMPARE(Answers::menu(view.viewport(), placeOf(model.nearest("/"))),
+    QCOMPARE(disk.menu("a"), "Refresh, Import Folder..., New folder..., Rename folder..., (Remove empty folder), Bookmark this folder");
+    QCOMPARE(Answers::menu(disk.view.viewport(), disk.placeOf(disk.model.nearest("/"))),
              "Refresh, Import Folder..., New folder..., (Rename folder...), (Remove empty folder), Bookmark this folder");
-    const std::unique_ptr<QMimeData> dragged(model.mimeData({model.nearest(m_photos->file("a")), model.nearest(m_photos->file("c"))}));
+    const std::unique_ptr<QMimeData> dragged(disk.model.mimeData({disk.model.nearest(m_photos->file("a")), disk.model.nearest(m_photos->file("c"))}));
     QCOMPARE(dragged->urls(), (QList<QUrl>{QUrl::fromLocalFile(m_photos->file("a")), QUrl::fromLocalFile(m_photos->file("c"))}));
-    menu("a", "New folder...", "b/e");
+    disk.menu("a", "New folder...", "b/e");
     QCOMPARE(messages.value(0).value(0).toString(), "\"b/e\" can't be used as a folder name.");
-    menu("c", "New folder...", "f");
-    QTRY_VERIFY(view.isExpanded(model.nearest(m_photos->file("c")))); // so that it is seen
-    QTRY_COMPARE(text(model, model.nearest(m_photos->file("c"))), "f");
+    disk.menu("c", "New folder...", "f");
+    QTRY_VERIFY(disk.view.isExpanded(disk.model.nearest(m_photos->file("c")))); // so that it is seen
+    QTRY_COMPARE(text(disk.model, disk.model.nearest(m_photos->file("c"))), "f");
     QVERIFY(QDir(m_photos->file("a/b")).isEmpty());
     Commander::the()->undo();
     QTRY_VERIFY(!QFile::exists(m_photos->file("c/f")));
-    menu("a", "Import Folder...");
-    auto *const import = view.findChild<ImportDialog *>();
+    disk.menu("a", "Import Folder...");
+    auto *const import = disk.view.findChild<ImportDialog *>();
     QVERIFY(import);
     QCOMPARE(shown(*import).first(2), (QStringList{"Source Folder:", "[a]"}));
     import->reject();
-    menu("a", "New folder...", "d");
+    disk.menu("a", "New folder...", "d");
     QTRY_COMPARE(folders(), "b d");
-    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b d");
+    QTRY_COMPARE(text(disk.model, disk.model.nearest(m_photos->file("a"))), "b d");
     const int steps = Commander::the()->index();
     messages.clear();
     QString proposed;
@@ -702,28 +698,28 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
             proposed = question->findChild<QLineEdit *>()->text();
             question->close();
         });
-        menu("a/d", "Rename folder...");
+        disk.menu("a/d", "Rename folder...");
         QTRY_COMPARE(proposed, "d");
     }
-    menu("a/d", "Rename folder...", "b"); // there is one
+    disk.menu("a/d", "Rename folder...", "b"); // there is one
     QTRY_COMPARE(messages.value(1).value(0).toString(), "Unable to rename folder.");
     QTRY_VERIFY(!Commander::the()->isBusy());
     messages.clear();
-    menu("a/d", "Rename folder...", "d"); // as it is
+    disk.menu("a/d", "Rename folder...", "d"); // as it is
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->index(), steps);
     QVERIFY(messages.isEmpty());
-    menu("a/d", "Rename folder...", "e");
+    disk.menu("a/d", "Rename folder...", "e");
     QTRY_COMPARE(folders(), "b e");
-    QTRY_COMPARE(text(model, model.nearest(m_photos->file("a"))), "b e");
+    QTRY_COMPARE(text(disk.model, disk.model.nearest(m_photos->file("a"))), "b e");
     const QString hidden = m_photos->addPhoto("a/e/.hidden.jpg");
     messages.clear();
-    menu("a/e", "Remove empty folder");
+    disk.menu("a/e", "Remove empty folder");
     QTRY_COMPARE(messages.value(0).value(0).toString(), "The folder isn't empty.");
     QVERIFY(QFile::remove(hidden));
     for (const bool isAgreed : {false, true}) {
         m_photos->user().answer = isAgreed;
-        menu("a/e", "Remove empty folder");
+        disk.menu("a/e", "Remove empty folder");
         QTRY_COMPARE(m_photos->user().messages.size(), isAgreed ? 2 : 1);
         QTRY_COMPARE(folders(), isAgreed ? "b" : "b e");
     }
@@ -731,45 +727,52 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         Commander::the()->undo();
         QTRY_COMPARE(folders(), before);
     }
+}
 
-    // A bookmark leads to its folder, and so does its key
-    menu("a", "Bookmark this folder");
+void FolderTreesTest::bookmarksLeadToTheirFolders()
+{
+    DiskFolders disk(*m_photos);
+    disk.menu("a", "Bookmark this folder");
     QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 1);
-    QVERIFY(menu("a").endsWith("Remove Bookmark, Create shortcut..."));
-    QCOMPARE(Answers::menu(view.viewport(), placeOf(model.index(0, 0))),
+    QVERIFY(disk.menu("a").endsWith("Remove Bookmark, Create shortcut..."));
+    QCOMPARE(Answers::menu(disk.view.viewport(), disk.placeOf(disk.model.index(0, 0))),
              "Refresh, Import Folder..., (New folder...), (Rename folder...), (Remove empty folder), Remove Bookmark, Create shortcut...");
-    menu("a", "Create shortcut...");
-    auto *const hotkey = view.findChild<HotkeyDialog *>();
+    disk.menu("a", "Create shortcut...");
+    auto *const hotkey = disk.view.findChild<HotkeyDialog *>();
     QVERIFY(hotkey);
     QTest::keyClick(hotkey, Qt::Key_7, Qt::ControlModifier);
-    const QSignalSpy looksOtherwise(&model, &QAbstractItemModel::dataChanged);
+    const QSignalSpy looksOtherwise(&disk.model, &QAbstractItemModel::dataChanged);
     hotkey->accept();
-    QTRY_COMPARE(model.index(0, 0).data().toString(), "<Ctrl+7>  " + m_photos->file("a"));
-    QVERIFY(std::ranges::any_of(looksOtherwise, [&](const QList<QVariant> &rows) { return rows[0].toModelIndex() == model.index(0, 0); }));
-    for (const auto &[row, drawing] : {std::pair(model.index(0, 0), "star_on"), {model.nearest("/"), "folder"}})
+    QTRY_COMPARE(disk.model.index(0, 0).data().toString(), "<Ctrl+7>  " + m_photos->file("a"));
+    QVERIFY(std::ranges::any_of(looksOtherwise, [&](const QList<QVariant> &rows) { return rows[0].toModelIndex() == disk.model.index(0, 0); }));
+    for (const auto &[row, drawing] : {std::pair(disk.model.index(0, 0), "star_on"), {disk.model.nearest("/"), "folder"}})
         QCOMPARE(row.data(Qt::DecorationRole).value<QIcon>().pixmap(16).toImage(), quietIcon(drawing).pixmap(16).toImage());
-    QSignalSpy choices(&view.choice, &ContainerChoice::changed);
-    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, placeOf(model.index(0, 0)));
+    QSignalSpy choices(&disk.view.choice, &ContainerChoice::changed);
+    QTest::mouseClick(disk.view.viewport(), Qt::LeftButton, {}, disk.placeOf(disk.model.index(0, 0)));
     QCOMPARE(choices.size(), 1);
-    QCOMPARE(view.cleanDir(), m_photos->file("a"));
-    QCOMPARE(view.getLastDir(), m_photos->file("a"));
-    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("a"))));
-    QCOMPARE(QTextDocumentFragment::fromHtml(model.nearest(m_photos->file("a")).data(Qt::ToolTipRole).toString()).toPlainText(), m_photos->file("a"));
-    const QSignalSpy about(&view.choice, &ContainerChoice::aboutToChange); // undo needs it
+    QCOMPARE(disk.view.cleanDir(), m_photos->file("a"));
+    QCOMPARE(disk.view.getLastDir(), m_photos->file("a"));
+    QTRY_VERIFY(disk.view.selectionModel()->isSelected(disk.model.nearest(m_photos->file("a"))));
+    QCOMPARE(QTextDocumentFragment::fromHtml(disk.model.nearest(m_photos->file("a")).data(Qt::ToolTipRole).toString()).toPlainText(), m_photos->file("a"));
+    const QSignalSpy about(&disk.view.choice, &ContainerChoice::aboutToChange); // undo needs it
     emit FolderShortcuts::instance().chosen(m_photos->file("c"));
     QCOMPARE(about.size(), 1);
-    QTRY_VERIFY(view.selectionModel()->isSelected(model.nearest(m_photos->file("c"))));
+    QTRY_VERIFY(disk.view.selectionModel()->isSelected(disk.model.nearest(m_photos->file("c"))));
     QCOMPARE(choices.size(), 2);
-    QCOMPARE(view.getLastDir(), m_photos->file("c"));
+    QCOMPARE(disk.view.getLastDir(), m_photos->file("c"));
     for (const bool isOwnRow : {true, false}) { // or at the folder
-        isOwnRow ? Answers::menu(view.viewport(), placeOf(model.index(0, 0)), "Remove Bookmark") : menu("a", "Remove Bookmark");
+        isOwnRow ? Answers::menu(disk.view.viewport(), disk.placeOf(disk.model.index(0, 0)), "Remove Bookmark") : disk.menu("a", "Remove Bookmark");
         QTRY_COMPARE(FolderShortcuts::instance().folders().size(), 0);
         if (isOwnRow)
             Commander::the()->undo();
         QTRY_COMPARE(FolderShortcuts::instance().folders().size(), int(isOwnRow));
     }
+}
 
-    // Photos of the disk move on the disk, with what belongs to them
+void FolderTreesTest::photosOfTheDiskMoveOnTheDisk()
+{
+    DiskFolders disk(*m_photos);
+    QSignalSpy messages(Commander::the(), &Commander::messageSent);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_photos->addPhoto("a/photo.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
     const CatalogTables &tables = CatalogTables::instance();
@@ -793,15 +796,11 @@ void FolderTreesTest::diskFoldersHaveTheirMenus()
         photo.addItem({entry.hid, entry.id, entry.childID, SelectionRecord::Visible});
         photo.endChange();
         const SelectionMime dragged(photo);
-        const QPoint place = placeOf(model.nearest(m_photos->file(target)));
-        QDragEnterEvent enter(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDragMoveEvent move(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QDropEvent drop(place, action, &dragged, Qt::LeftButton, Qt::NoModifier);
-        QCoreApplication::sendEvent(view.viewport(), &enter);
-        QCoreApplication::sendEvent(view.viewport(), &move);
+        const QPoint place = disk.placeOf(disk.model.nearest(m_photos->file(target)));
+        QVERIFY(dragOver(disk.view.viewport(), place, dragged, action));
         QCOMPARE(QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText(), tip);
         messages.clear();
-        QCoreApplication::sendEvent(view.viewport(), &drop);
+        QVERIFY(drop(disk.view.viewport(), place, dragged, action));
         QTRY_VERIFY(!messages.isEmpty());
         QCOMPARE(messages[0][0].toString(), message);
         QTRY_COMPARE(photos(), files);
@@ -909,9 +908,7 @@ void FolderTreesTest::catalogsAreLookedAfter()
     // Nothing goes from one catalog to another
     ContainerDbIDMime both;
     both.containerIds = {own, {3, 1}};
-    QDragEnterEvent enter({5, 5}, Qt::MoveAction, &both, Qt::LeftButton, Qt::NoModifier);
-    QCoreApplication::sendEvent(view.viewport(), &enter);
-    QVERIFY(!enter.isAccepted());
+    QVERIFY(!dragOver(view.viewport(), {5, 5}, both, Qt::MoveAction));
     QCOMPARE(said(), "Selections from more than one database can't be dragged and dropped");
 
     menu({catalog, 1}, "Close Catalog");

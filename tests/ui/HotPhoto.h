@@ -11,7 +11,7 @@ struct HotPhoto
     explicit HotPhoto(const std::function<void(DeskCatalog &)> &makeFile)
     {
         makeFile(catalog);
-        version = PhotoCatalog::addVersion(catalog.master("photo.jpg"));
+        version = catalog.readPhoto("photo.jpg");
         Desk::instance();
         const AssetPtr<LoadedPhoto> photo(new LoadedPhoto(version->dbId()));
         PhotoCatalog::load(photo);

@@ -30,10 +30,23 @@ class ImportDialogTest : public QObject
 
 private slots:
     void asksAndRemembers();
+    void aCardIsRecognised();
+    void theCatalogIsChosen();
     void beginsWhereTheLastFolderWas();
     void foldersMoveFromComputerToComputer();
 
 private:
+    /// It stays when it is closed.
+    struct Dialog : ImportDialog
+    {
+        explicit Dialog(const QString &folder = {}, DbIndex catalog = 0) : ImportDialog(nullptr, folder, catalog) { setAttribute(Qt::WA_DeleteOnClose, false); }
+    };
+    /// The catalog's name has the year in it.
+    static QStringList now(const QDialog &dialog) { return shown(dialog).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"); }
+    static bool says(const QDialog &dialog, const QString &text)
+    {
+        return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
+    }
     template <typename Control>
     static Control *control(const QWidget *dialog, const QString &text)
     {
@@ -51,99 +64,91 @@ private:
 void ImportDialogTest::asksAndRemembers()
 {
     DeskCatalog catalog;
-    const auto now = [name = DbManager::instance()->spec(PhotoCatalog::catalog).name](const QDialog &dialog) { return shown(dialog).replaceInStrings(name, "My Catalog"); }; // which has the year in it
-    const auto says = [](const QDialog &dialog, const QString &text) {
-        return std::ranges::any_of(dialog.findChildren<QLabel *>(), [&](const QLabel *label) { return label->text().contains(text); });
-    };
     for (const char *const preset : {"Presets/Soft", "Presets/Looks/Warm"})
         QVERIFY(PhotoCatalog::savePreset(preset, OptionList(true)));
     globals->settings.setValue("Dialogs/Import/Presets", "Presets/Soft,Presets/Looks,Presets/gone");
-    {
-        ImportDialog dialog(nullptr);
-        dialog.setAttribute(Qt::WA_DeleteOnClose, false);
-        QCOMPARE(now(dialog), lines(R"(
-            Source Folder:
-            [(No folder selected)]
-            Import into Catalog:
-            [My Catalog]
-            [x] Include images from subfolders
-            The photos stay where they are. The catalog remembers where that is.
-            = Apply Import Settings [ ]
-              Keywords: off
-              "" off
-              Presets: off
-              - Soft
-              [Add Preset] off
-              [Remove Selected Preset] off
-            [Begin Import] off
-            [Cancel])"));
-        catalog.user().folder = catalog.file("dcim/100");
-        button(&dialog, "(No folder selected)")->click();
-        QVERIFY(button(&dialog, "100"));
-        QVERIFY(says(dialog, "memory card"));
-        dialog.show();
-        QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
-        QCOMPARE(dialog.focusWidget(), dialog.findChild<QTextEdit *>());
-        dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
-        control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
-        for (const char *const preset : {"Warm", "Soft"}) { // twice, if he likes it
-            QVERIFY(Answers::press(dialog, "Add Preset"));
-            auto *const choice = qobject_cast<QDialog *>(QApplication::activeModalWidget());
-            auto *const presets = choice->findChild<QTreeView *>();
-            QCOMPARE(shown(*choice), lines(R"(
-                - Looks
-                  - Warm
-                - Soft
-                [OK] off
-                [Cancel])"));
-            presets->setCurrentIndex(presets->model()->match(presets->model()->index(0, 0), Qt::DisplayRole, preset, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
-            if (*preset == 'W')
-                emit presets->doubleClicked(presets->currentIndex());
-            else
-                QVERIFY(Answers::press(*choice, "OK"));
-        }
-        dialog.findChild<QListWidget *>()->setCurrentRow(0);
-        QVERIFY(Answers::press(dialog, "Remove Selected Preset"));
-        QCOMPARE(now(dialog), lines(R"(
-            Source Folder:
-            [100]
-            Import into Catalog:
-            [My Catalog]
-            [ ] Include images from subfolders
-            These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > Download...
-            = Apply Import Settings [x]
-              Keywords:
-              " Weddings; Bride, Party ,"
-              Presets:
-              - Warm
-              - Soft
-              [Add Preset]
-              [Remove Selected Preset]
-            [Begin Import]
-            [Cancel])"));
-        button(&dialog, "Begin Import")->click();
-        QCOMPARE(dialog.result(), int(QDialog::Accepted));
-        const ImportSettings &settings = dialog.importSettings();
-        QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
-        QCOMPARE(settings.presetList, (QStringList{"Presets/Looks/Warm", "Presets/Soft"}));
-        QCOMPARE(settings.importPath, catalog.file("dcim/100"));
-        QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
-        QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
-        QVERIFY(!settings.recurse);
-        ImportDialog next(nullptr);
-        next.setAttribute(Qt::WA_DeleteOnClose, false);
-        catalog.user().folder.clear();
-        button(&next, "(No folder selected)")->click();
-        QCOMPARE(catalog.user().startFolder, catalog.file("dcim/100"));
-        QVERIFY(button(&next, "(No folder selected)"));
-    }
-    QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
-    ImportDialog ofCard(nullptr, catalog.file("card"));
-    ofCard.setAttribute(Qt::WA_DeleteOnClose, false);
-    QTRY_VERIFY(says(ofCard, "memory card")); // as it looks there
-    QCOMPARE(now(ofCard), lines(R"(
+    Dialog dialog;
+    QCOMPARE(now(dialog), lines(R"(
         Source Folder:
-        [card]
+        [(No folder selected)]
+        Import into Catalog:
+        [My Catalog]
+        [x] Include images from subfolders
+        The photos stay where they are. The catalog remembers where that is.
+        = Apply Import Settings [ ]
+          Keywords: off
+          "" off
+          Presets: off
+          - Soft
+          [Add Preset] off
+          [Remove Selected Preset] off
+        [Begin Import] off
+        [Cancel])"));
+    catalog.user().folder = catalog.file("dcim/100");
+    button(&dialog, "(No folder selected)")->click();
+    QVERIFY(button(&dialog, "100"));
+    QVERIFY(says(dialog, "memory card"));
+    dialog.show();
+    QTest::mouseClick(dialog.findChild<QTextEdit *>()->viewport(), Qt::LeftButton); // "Apply Import Settings" is off
+    QCOMPARE(dialog.focusWidget(), dialog.findChild<QTextEdit *>());
+    dialog.findChild<QTextEdit *>()->setPlainText(" Weddings; Bride, Party ,");
+    control<QCheckBox>(&dialog, "Include images from subfolders")->setChecked(false);
+    for (const char *const preset : {"Warm", "Soft"}) { // twice, if he likes it
+        QVERIFY(Answers::press(dialog, "Add Preset"));
+        auto *const choice = qobject_cast<QDialog *>(QApplication::activeModalWidget());
+        auto *const presets = choice->findChild<QTreeView *>();
+        QCOMPARE(shown(*choice), lines(R"(
+            - Looks
+              - Warm
+            - Soft
+            [OK] off
+            [Cancel])"));
+        presets->setCurrentIndex(presets->model()->match(presets->model()->index(0, 0), Qt::DisplayRole, preset, 1, Qt::MatchExactly | Qt::MatchRecursive).value(0));
+        if (*preset == 'W')
+            emit presets->doubleClicked(presets->currentIndex());
+        else
+            QVERIFY(Answers::press(*choice, "OK"));
+    }
+    dialog.findChild<QListWidget *>()->setCurrentRow(0);
+    QVERIFY(Answers::press(dialog, "Remove Selected Preset"));
+    QCOMPARE(now(dialog), lines(R"(
+        Source Folder:
+        [100]
+        Import into Catalog:
+        [My Catalog]
+        [ ] Include images from subfolders
+        These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File > Download...
+        = Apply Import Settings [x]
+          Keywords:
+          " Weddings; Bride, Party ,"
+          Presets:
+          - Warm
+          - Soft
+          [Add Preset]
+          [Remove Selected Preset]
+        [Begin Import]
+        [Cancel])"));
+    button(&dialog, "Begin Import")->click();
+    QCOMPARE(dialog.result(), int(QDialog::Accepted));
+    const ImportSettings &settings = dialog.importSettings();
+    QCOMPARE(settings.keywordList, "Weddings;Bride,Party");
+    QCOMPARE(settings.presetList, (QStringList{"Presets/Looks/Warm", "Presets/Soft"}));
+    QCOMPARE(settings.importPath, catalog.file("dcim/100"));
+    QCOMPARE(settings.moveCopy, int(ImportSettings::AddInPlace));
+    QCOMPARE(QUuid(settings.libraryUuid), DbManager::instance()->guid(PhotoCatalog::catalog));
+    QVERIFY(!settings.recurse);
+    {
+        const Dialog undecided;
+        catalog.user().folder.clear();
+        button(&undecided, "(No folder selected)")->click();
+        QCOMPARE(catalog.user().startFolder, catalog.file("dcim/100"));
+        QVERIFY(button(&undecided, "(No folder selected)"));
+    }
+
+    Dialog next(catalog.file("dcim/100"));
+    QTRY_COMPARE(now(next), lines(R"(
+        Source Folder:
+        [100]
         Import into Catalog:
         [My Catalog]
         [ ] Include images from subfolders
@@ -158,47 +163,60 @@ void ImportDialogTest::asksAndRemembers()
           [Remove Selected Preset]
         [Begin Import]
         [Cancel])"));
-    ofCard.findChild<QListWidget *>()->selectAll();
-    QVERIFY(Answers::press(ofCard, "Remove Selected Preset"));
-    QCOMPARE(ofCard.findChild<QListWidget *>()->count(), 0);
+    next.findChild<QListWidget *>()->selectAll();
+    QVERIFY(Answers::press(next, "Remove Selected Preset"));
+    QCOMPARE(next.findChild<QListWidget *>()->count(), 0);
+    const auto subfolders = [](const QDialog &dialog) { return control<QCheckBox>(&dialog, "Include images from subfolders"); };
+    subfolders(next)->click();
+    next.accept();
+
+    Dialog selected(ImportDialog::selectedFiles);
+    QCOMPARE(selected.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
+    QVERIFY(!button(&selected, "(Selected files)")->isEnabled());
+    selected.findChild<QGroupBox *>()->setChecked(false);
+    selected.accept();
+    QVERIFY(selected.importSettings().keywordList.isEmpty() && selected.importSettings().presetList.isEmpty());
+    QVERIFY(subfolders(Dialog(catalog.photos()))->isChecked()); // these had left it alone
+}
+
+void ImportDialogTest::aCardIsRecognised()
+{
+    DeskCatalog catalog;
+    QVERIFY(QDir().mkpath(catalog.file("card/DCIM")));
+    Dialog ofCard(catalog.file("card"));
+    QTRY_VERIFY(says(ofCard, "memory card")); // as it looks there
     catalog.user().folder.clear();
     button(&ofCard, "card")->click();
     QCOMPARE(catalog.user().startFolder, catalog.file("card")); // where it is now
-    {
-        ImportDialog quick(nullptr, catalog.file("card"));
-        quick.setAttribute(Qt::WA_DeleteOnClose, false);
-        catalog.user().folder = catalog.photos();
-        button(&quick, "card")->click(); // before anybody knows that it is one
-        CatalogChores later;
-        bool isOver = false;
-        later.run([] {}, [&] { isOver = true; }, true);
-        QTRY_VERIFY(isOver);
-        QVERIFY(button(&quick, "photos") && !says(quick, "memory card"));
-    }
-    const auto subfolders = [](const QDialog &dialog) { return control<QCheckBox>(&dialog, "Include images from subfolders"); };
-    subfolders(ofCard)->click();
-    ofCard.accept();
-    ImportDialog again(nullptr, ImportDialog::selectedFiles);
-    again.setAttribute(Qt::WA_DeleteOnClose, false);
-    QCOMPARE(again.findChild<QTextEdit *>()->toPlainText(), "Weddings;Bride,Party");
-    QVERIFY(!button(&again, "(Selected files)")->isEnabled());
-    again.findChild<QGroupBox *>()->setChecked(false);
-    again.accept();
-    QVERIFY(again.importSettings().keywordList.isEmpty() && again.importSettings().presetList.isEmpty());
 
-    catalog.user().folder = catalog.user().file("catalogs/Holidays");
-    DbManager::instance()->newCatalog(true);
-    QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
-    QVERIFY(button(&again, "Holidays")); // who opens one meanwhile wants it
+    Dialog quick(catalog.file("card"));
+    catalog.user().folder = catalog.photos();
+    button(&quick, "card")->click(); // before anybody knows that it is one
+    CatalogChores later;
+    bool isOver = false;
+    later.run([] {}, [&] { isOver = true; }, true);
+    QTRY_VERIFY(isOver);
+    QVERIFY(button(&quick, "photos") && !says(quick, "memory card"));
+}
+
+void ImportDialogTest::theCatalogIsChosen()
+{
+    DeskCatalog catalog;
+    Dialog(catalog.photos()).accept();
+    {
+        const Dialog open(catalog.photos());
+        catalog.user().folder = catalog.user().file("catalogs/Holidays");
+        DbManager::instance()->newCatalog(true);
+        QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+        QVERIFY(button(&open, "Holidays")); // who opens one meanwhile wants it
+    }
     QWidget window;
     Desk::instance().actions.create(&window);
     const FileCommands commands(&window);
     for (const auto &[selected, proposed] : {std::pair(DbIndex(3), 3), {DbManager::s_tmpDb, 2}, {DbIndex(0), 2}}) { // 2 was used last
-        ImportDialog dialog(nullptr, catalog.photos(), selected);
-        dialog.setAttribute(Qt::WA_DeleteOnClose, false);
+        const Dialog dialog(catalog.photos(), selected);
         QPushButton *const choice = button(&dialog, DbManager::instance()->spec(DbIndex(proposed)).name);
         QVERIFY(choice);
-        QVERIFY(subfolders(dialog)->isChecked()); // which selected files had left alone
         for (int time = 0; time < 2; ++time)
             emit choice->menu()->aboutToShow();
         QCOMPARE(shown(*choice->menu()).replaceInStrings(DbManager::instance()->spec(PhotoCatalog::catalog).name, "My Catalog"),
@@ -232,8 +250,7 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QCOMPARE(told.last()[0], "Import cancelled");
 
     DbManager::instance()->closeCatalog(PhotoCatalog::catalog);
-    ImportDialog nowhere(nullptr, catalog.photos());
-    nowhere.setAttribute(Qt::WA_DeleteOnClose, false);
+    const Dialog nowhere(catalog.photos());
     QCOMPARE(shown(nowhere).first(6) + shown(nowhere).last(2), lines(R"(
         Source Folder:
         [photos]

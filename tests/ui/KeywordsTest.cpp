@@ -1,6 +1,8 @@
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
+#include "support/Files.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
@@ -52,6 +54,9 @@ private slots:
     void onlyRealChangesAreTold();
     void typedKeywordsReachAllPhotos();
     void theWindowArrangesThem();
+    void setsTakeTheKeywordsThatAreDropped();
+    void keywordsAreExported();
+    void theWindowIsAsItWasAtTheNextStart();
     void setsAreAClickAway();
 
 private:
@@ -88,6 +93,49 @@ private:
         const std::unique_ptr<QMimeData> data(model()->mimeData(dragged));
         return model()->dropMimeData(data.get(), action, row, 0, target);
     }
+
+    /// Animals with dogs and cats, the sea, and two sets without any.
+    static void arrange()
+    {
+        CKeyword *const animals = add("Animals");
+        for (const char *const name : {"Dogs", "Cats"})
+            add(name, animals);
+        add("Sea");
+        CKeywordSetModel *const sets = CKeywordManager::instance().setModel();
+        for (const char *const name : {"Pets", "Places"}) {
+            sets->addSet();
+            QVERIFY(sets->setData(sets->index(sets->rowCount() - 1, 0), name, Qt::EditRole));
+        }
+    }
+    /// In which the user arranges them.
+    struct Window
+    {
+        Window()
+        {
+            CKeywordManager::instance().showView();
+            for (QWidget *const each : QApplication::topLevelWidgets())
+                if (qobject_cast<CKeywordManagerWidget *>(each))
+                    window.reset(each);
+            QVERIFY(window && window->isVisible());
+            for (auto *const each : window->findChildren<QTreeView *>())
+                (each->model() == model() ? list : sets) = each;
+        }
+        void press(const char *button) const { QVERIFY(Answers::press(*window, button)); }
+        /// Its name is typed at once.
+        void add(const char *button, const char *name) const
+        {
+            press(button);
+            auto *const line = window->findChild<QLineEdit *>();
+            QVERIFY(line && line->hasSelectedText());
+            line->setText(name);
+            QTest::keyClick(line, Qt::Key_Return);
+            QTRY_VERIFY(!window->findChild<QLineEdit *>());
+        }
+        void choose(const QString &path) const { list->setCurrentIndex(at(path)); }
+
+        std::unique_ptr<QWidget> window;
+        QTreeView *list = nullptr, *sets = nullptr;
+    };
 
     std::unique_ptr<DeskCatalog> m_catalog;
 };
@@ -294,11 +342,9 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 
     QMimeData dragged; // from the manager's window, into the middle of a word
     dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
-    QDragEnterEvent entered({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
-    QApplication::sendEvent(edit->viewport(), &entered);
+    QVERIFY(dragOver(edit->viewport(), {5, 5}, dragged, Qt::CopyAction));
     QVERIFY(!Commander::the()->isBusy() && !edit->toPlainText().contains("Dogs")); // he may go on to another place
-    QDropEvent dropped({5, 5}, Qt::CopyAction, &dragged, Qt::LeftButton, Qt::NoModifier);
-    QApplication::sendEvent(edit->viewport(), &dropped);
+    QVERIFY(TestSupport::drop(edit->viewport(), {5, 5}, dragged, Qt::CopyAction));
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(stored(1), "Animals;Dogs,");
     QCOMPARE(stored(0), "<b>Tom</b> A<B,Animals;Dogs,Places;Paris,");
@@ -381,31 +427,9 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
 
 void KeywordsTest::theWindowArrangesThem()
 {
-    CKeywordManager::instance().showView();
-    QPointer<QWidget> window;
-    for (QWidget *const each : QApplication::topLevelWidgets())
-        if (qobject_cast<CKeywordManagerWidget *>(each))
-            window = each;
-    QVERIFY(window && window->isVisible());
-    const auto tree = [&](const QAbstractItemModel *shown) {
-        for (auto *const each : window->findChildren<QTreeView *>())
-            if (each->model() == shown)
-                return each;
-        return static_cast<QTreeView *>(nullptr);
-    };
-    QTreeView *const list = tree(model()), *const sets = tree(CKeywordManager::instance().setModel());
-    QVERIFY(list && sets && list->defaultDropAction() == Qt::MoveAction && sets->defaultDropAction() == Qt::MoveAction); // with Ctrl they are copied
-    const auto press = [&](const char *button) { QVERIFY(Answers::press(*window, button)); };
-    const auto add = [&](const char *button, const char *name) { // whose name is typed at once
-        press(button);
-        auto *const line = window->findChild<QLineEdit *>();
-        QVERIFY(line && line->hasSelectedText());
-        line->setText(name);
-        QTest::keyClick(line, Qt::Key_Return);
-        QTRY_VERIFY(!window->findChild<QLineEdit *>());
-    };
-    const auto choose = [&](const QString &path) { list->setCurrentIndex(at(path)); };
-    QCOMPARE(shown(*window), lines(R"(
+    const Window arranged;
+    QVERIFY(arranged.list->defaultDropAction() == Qt::MoveAction && arranged.sets->defaultDropAction() == Qt::MoveAction); // with Ctrl they are copied
+    QCOMPARE(shown(*arranged.window), lines(R"(
         Keywords | Shortcut | Sets
         [Add Keyword]
         [Add Child Keyword]
@@ -415,20 +439,20 @@ void KeywordsTest::theWindowArrangesThem()
         [Remove Set]
         [Export...])"));
     for (const char *const button : {"Add Keyword", "Add Keyword", "Add Set", "Add Set"})
-        press(button);
+        arranged.press(button);
     QCOMPARE(all(), "New Keyword New Keyword 2|/");
     QCOMPARE(keywords().sets().list()[0].name + ", " + keywords().sets().list()[1].name, "New Set, New Set 2");
     for (int step = 0; step < 4; ++step)
         Commander::the()->undo();
-    QTRY_VERIFY(!window->findChild<QLineEdit *>());
-    add("Add Keyword", "Animals");
-    add("Add Child Keyword", "Dogs");
-    add("Add Keyword", "Cats");
-    choose(";Animals");
-    add("Add Keyword", "Sea");
-    add("Add Set", "Pets");
-    add("Add Set", "Places");
-    QCOMPARE(shown(*window), lines(R"(
+    QTRY_VERIFY(!arranged.window->findChild<QLineEdit *>());
+    arranged.add("Add Keyword", "Animals");
+    arranged.add("Add Child Keyword", "Dogs");
+    arranged.add("Add Keyword", "Cats");
+    arranged.choose(";Animals");
+    arranged.add("Add Keyword", "Sea");
+    arranged.add("Add Set", "Pets");
+    arranged.add("Add Set", "Places");
+    QCOMPARE(shown(*arranged.window), lines(R"(
         Keywords | Shortcut | Sets
         - Animals |  | 
           - Dogs |  | 
@@ -443,8 +467,12 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Set]
         [Remove Set]
         [Export...])"));
+}
 
-    // Keywords are dropped into a set, where they are counted, and go
+void KeywordsTest::setsTakeTheKeywordsThatAreDropped()
+{
+    arrange();
+    const Window arranged;
     CKeywordSetModel &model = *CKeywordManager::instance().setModel();
     const QSignalSpy painted(this->model(), &QAbstractItemModel::dataChanged);
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Animals;Dogs", 1), at(";Sea")}));
@@ -457,11 +485,11 @@ void KeywordsTest::theWindowArrangesThem()
     }));
     QVERIFY(model.index(0, 0, model.index(0, 0)).data(Qt::ToolTipRole).toString().contains("Animals;Dogs")); // there may be others of that name
     QVERIFY(model.setData(model.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
-    list->collapse(at(";Animals"));
-    QCOMPARE(shown(*window), lines(R"(
+    arranged.list->collapse(at(";Animals"));
+    QCOMPARE(shown(*arranged.window), lines(R"(
         Keywords | Shortcut | Sets
         - Animals |  | 
-        -* Sea | Ctrl+Alt+2 | 1
+        - Sea | Ctrl+Alt+2 | 1
         [Add Keyword]
         [Add Child Keyword]
         [Delete Keyword]
@@ -469,22 +497,22 @@ void KeywordsTest::theWindowArrangesThem()
         - Pets | Ctrl+Alt+1
           - Dogs | 
           - Sea | Ctrl+Alt+2
-        -* Places | 
+        - Places | 
         [Add Set]
         [Remove Set]
         [Export...])"));
-    sets->collapse(model.index(0, 0));
-    choose(";Sea");
-    press("Delete Keyword");
-    QCOMPARE(shown(*window).filter("Sea"), QStringList());
+    arranged.sets->collapse(model.index(0, 0));
+    arranged.choose(";Sea");
+    arranged.press("Delete Keyword");
+    QCOMPARE(shown(*arranged.window).filter("Sea"), QStringList());
     Commander::the()->undo();
-    sets->collapse(model.index(0, 0));
-    choose(";Sea");
-    QTRY_VERIFY((window->activateWindow(), list->setFocus(), list->hasFocus())); // offscreen, messages take it
-    QTest::keyClick(list, Qt::Key_Delete);
-    sets->setCurrentIndex(model.index(1, 0));
-    press("Remove Set");
-    QCOMPARE(shown(*window), lines(R"(
+    arranged.sets->collapse(model.index(0, 0));
+    arranged.choose(";Sea");
+    QTRY_VERIFY((arranged.window->activateWindow(), arranged.list->setFocus(), arranged.list->hasFocus())); // offscreen, messages take it
+    QTest::keyClick(arranged.list, Qt::Key_Delete);
+    arranged.sets->setCurrentIndex(model.index(1, 0));
+    arranged.press("Remove Set");
+    QCOMPARE(shown(*arranged.window), lines(R"(
         Keywords | Shortcut | Sets
         - Animals |  | 
         [Add Keyword]
@@ -495,18 +523,20 @@ void KeywordsTest::theWindowArrangesThem()
         [Add Set]
         [Remove Set]
         [Export...])"));
+}
 
-    // The same at the next time, and in a file
-    press("Export...");
-    auto *const dialog = window->findChild<QFileDialog *>();
+void KeywordsTest::keywordsAreExported()
+{
+    arrange();
+    const Window arranged;
+    arranged.press("Export...");
+    auto *const dialog = arranged.window->findChild<QFileDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     emit dialog->fileSelected("/proc/none/mine.xml");
     QVERIFY(m_catalog->user().messages.value(0).startsWith("Keyword Manager: The keywords could not be exported: "));
     emit dialog->fileSelected(m_catalog->file("mine.xml"));
     dialog->close();
-    QFile file(m_catalog->file("mine.xml"));
-    QVERIFY(file.open(QIODevice::ReadOnly));
-    QCOMPARE(lines(file.readAll()), lines(R"(
+    QCOMPARE(lines(contentOf(m_catalog->file("mine.xml"))), lines(R"(
         <!DOCTYPE PropertyScribe>
         <PropertyScribe xmlns="http://ns.glintmark.example//PropertyScribe/" version="1">
             <CKeyword name="" isPrivate="true" path="" isExpanded="false" hotkey="">
@@ -514,17 +544,27 @@ void KeywordsTest::theWindowArrangesThem()
                     <CKeyword name="Dogs" isPrivate="false" path=";Animals;Dogs" isExpanded="false" hotkey=""/>
                     <CKeyword name="Cats" isPrivate="false" path=";Animals;Cats" isExpanded="false" hotkey=""/>
                 </CKeyword>
+                <CKeyword name="Sea" isPrivate="false" path=";Sea" isExpanded="false" hotkey=""/>
             </CKeyword>
         </PropertyScribe>)"));
-    list->expand(at(";Animals"));
-    choose(";Animals");
-    press("Delete Keyword");
+}
+
+void KeywordsTest::theWindowIsAsItWasAtTheNextStart()
+{
+    arrange();
+    Window arranged;
+    CKeywordSetModel &sets = *CKeywordManager::instance().setModel();
+    sets.addEntries(keywords().sets().list()[0].id, {";Animals;Dogs"});
+    QVERIFY(sets.setData(sets.index(0, 1), "Ctrl+Alt+1", Qt::EditRole));
+    arranged.list->expand(at(";Animals"));
+    arranged.choose(";Animals");
+    arranged.press("Delete Keyword");
     Commander::the()->undo();
-    QVERIFY(shown(*window).filter("- Dogs |  | 1").size() == 1); // as open as it was
-    sets->collapse(model.index(0, 0));
-    window->resize(700, 450);
-    window->close();
-    delete window;
+    QVERIFY(shown(*arranged.window).filter("- Dogs |  | 1").size() == 1); // as open as it was
+    arranged.sets->collapse(sets.index(0, 0));
+    arranged.window->resize(700, 450);
+    arranged.window->close();
+    arranged.window.reset();
     Desk::destroy();
     const CKeywordManagerWidget again(CKeywordManager::instance(), nullptr);
     QCOMPARE(again.size(), QSize(700, 450));
@@ -533,11 +573,13 @@ void KeywordsTest::theWindowArrangesThem()
         - Animals |  | 
           - Dogs |  | 1
           - Cats |  | 
+        - Sea |  | 
         [Add Keyword]
         [Add Child Keyword]
         [Delete Keyword]
         Sets/Keywords | Shortcut
         - Pets | Ctrl+Alt+1
+        - Places | 
         [Add Set]
         [Remove Set]
         [Export...])"));

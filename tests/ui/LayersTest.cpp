@@ -6,6 +6,7 @@
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "core/application/UserPrompt.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/layers/CRegionDataModel.h"
 #include "ui/layers/CRegionManagerView.h"
@@ -195,8 +196,7 @@ void LayersTest::healingLimitsACircle()
 
     auto *const mode = panel.findChild<QComboBox *>();
     QVERIFY(mode);
-    QWheelEvent wheel({5, 5}, {5, 5}, {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-    QApplication::sendEvent(mode, &wheel); // scrolls the panel
+    TestSupport::turnWheel(mode, {5, 5}, {0, -120}); // scrolls the panel
     QCOMPARE(mode->currentIndex(), int(ICloneRegion::Clone));
     emit mode->activated(ICloneRegion::Heal);
     QTRY_COMPARE(circle()->compositionMode(), ICloneRegion::Heal);
@@ -233,7 +233,6 @@ void LayersTest::aWideFeatherIsShownWhole()
 {
     m_photo.reset();
     m_photo = std::make_unique<HotPhoto>(QSize(3000, 2000));
-    m_photo->version->imageMaster()->updateProperties();
     CRegionManagerView panel(nullptr, &manager());
     manager().addLayer();
     QTRY_COMPARE(manager().layerCount(), 2);

@@ -8,9 +8,11 @@
 #include "metadata/fields/CIptcDataSetController.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "support/JpegExif.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DeskCatalog.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/CExifDialog.h"
 #include "ui/metaedit/CExifHud.h"
@@ -70,25 +72,14 @@ private slots:
     void eachFieldIsOfThePhoto();
     void setsAreArranged();
     void thePanelRemembersItsSet();
+    void setsAreMadeOfAllFields();
     void setsAreMadeInTheirWindow();
     void whatOthersHaveIsOffered();
     void lensesOfTheCameraAreOffered();
     void aViewerFollowsThePointer();
 
 private:
-    void select(int hot) const
-    {
-        SelectionList &selection = Commander::the()->selection();
-        selection.beginChange();
-        SelectionList::Records records;
-        for (int i = 0; i < m_photos.size(); ++i) {
-            const DbID id = m_photos[i]->dbId();
-            records.append({{id.db, id.id}, {}, id, SelectionRecord::Visible | SelectionRecord::Active | (i == hot ? unsigned(SelectionRecord::Hot) : 0u)});
-        }
-        selection.setList(records);
-        selection.endChange();
-        QTRY_COMPARE(Desk::instance().photo.version(), m_photos[hot]);
-    }
+    void select(int edited) const { ::select(m_photos, edited); }
     template <class Widget> Widget *field(int row) const { return qobject_cast<Widget *>(m_panel->cells()[row]->valueWidget()); }
     /// What the panel has asked for before.
     void letCome(int photo) const
@@ -97,6 +88,30 @@ private:
         QApplication::processEvents();
     }
     QString stored(int photo, const char *name) const { return IptcDataDisplay::getUnModulatedDisplayValue(name, m_photos[photo]); }
+
+    /// Which the panel of the tools opens.
+    struct SetsWindow
+    {
+        SetsWindow()
+        {
+            CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
+            panel.setWidget(new CMetadataWidget(&panel));
+            panel.show();
+            QVERIFY(Answers::press(panel, "Manage...") && Answers::press(panel, "Manage..."));
+            for (QWidget *const each : QApplication::topLevelWidgets())
+                if (qobject_cast<CIptcDataManagerWidget *>(each)) {
+                    QVERIFY(!window); // one is enough
+                    window.reset(each);
+                }
+            QVERIFY(window && window->isVisible());
+            for (auto *const each : window->findChildren<QTreeView *>())
+                (each->model() == CIptcDataManager::instance().setModel() ? tree : fields) = each;
+        }
+
+        DWidget panel;
+        std::unique_ptr<QWidget> window;
+        QTreeView *fields = nullptr, *tree = nullptr;
+    };
 
     std::unique_ptr<DeskCatalog> m_catalog;
     QList<AssetPtr<VersionAsset>> m_photos;
@@ -184,8 +199,7 @@ void MetadataPanelTest::aDateKeepsItsZone()
     // It stays while it is being typed, whatever else changes, and the wheel only scrolls past it
     set("2011-03-27 02:20:30");
     QTRY_COMPARE(date->date().year(), 2011);
-    QWheelEvent wheel({5, 5}, date->mapToGlobal(QPointF(5, 5)), {}, {0, 120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-    QApplication::sendEvent(date, &wheel);
+    turnWheel(date, {5, 5}, {0, 120});
     QCOMPARE(date->date().year(), 2011);
     date->setFocus();
     date->setCurrentSection(QDateTimeEdit::YearSection);
@@ -219,10 +233,7 @@ void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()
     Commander::the()->sendMouseHover(m_photos[1]->dbId(), {});
     QTest::qWait(50);
     QCOMPARE(m_panel->version(), m_photos[0]);
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
+    ::select({});
     QTRY_VERIFY(!m_panel->version());
     m_panel->hide();
     m_panel->show();
@@ -474,33 +485,10 @@ void MetadataPanelTest::thePanelRemembersItsSet()
     QCOMPARE(panel.findChild<CExifWidget *>()->cells().size(), 2);
 }
 
-void MetadataPanelTest::setsAreMadeInTheirWindow()
+void MetadataPanelTest::setsAreMadeOfAllFields()
 {
-    CIptcDataSetController &sets = CIptcDataManager::instance().sets();
-    sets.setList({{0, "Default", {}, true, {";title"}}, {0, "Small", {}, false, {";rating", ";Date"}}});
-    DWidget panel;
-    panel.setWidget(new CMetadataWidget(&panel));
-    panel.show();
-    QTRY_COMPARE(shown(panel), lines(R"(
-        [Open or close: on]
-        {*Default | Small}
-        [Keep at the top of every tab]
-        a.jpg only. The other selected photos stay as they are.
-        Title:
-        ""
-        [Manage...])"));
-    QPointer<QWidget> window;
-    QVERIFY(Answers::press(panel, "Manage...") && Answers::press(panel, "Manage..."));
-    for (QWidget *const each : QApplication::topLevelWidgets())
-        if (qobject_cast<CIptcDataManagerWidget *>(each)) {
-            QVERIFY(!window); // one is enough
-            window = each;
-        }
-    QVERIFY(window && window->isVisible());
-    QTreeView *fields = nullptr, *tree = nullptr;
-    for (auto *const each : window->findChildren<QTreeView *>())
-        (each->model() == CIptcDataManager::instance().setModel() ? tree : fields) = each;
-    QCOMPARE(shown(*window), lines(R"(
+    const SetsWindow sets;
+    QCOMPARE(shown(*sets.window), lines(R"(
         Metadata
         - EXIF:35 mm Focal Length
         - EXIF:Aperture
@@ -595,23 +583,36 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         - Small
         [Add a new Set]
         [Remove selected items])"));
+}
+
+void MetadataPanelTest::setsAreMadeInTheirWindow()
+{
+    const SetsWindow sets;
+    QTRY_COMPARE(shown(sets.panel), lines(R"(
+        [Open or close: on]
+        {*Default | Small}
+        [Keep at the top of every tab]
+        a.jpg only. The other selected photos stay as they are.
+        Title:
+        ""
+        [Manage...])"));
 
     // A field joins the set that was chosen last, and the panel shows it at once
     const auto choose = [&](const char *name) {
-        const QAbstractItemModel &model = *fields->model();
-        emit fields->activated(model.match(model.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly).value(0));
+        const QAbstractItemModel &model = *sets.fields->model();
+        emit sets.fields->activated(model.match(model.index(0, 0), Qt::DisplayRole, name, 1, Qt::MatchExactly).value(0));
     };
     choose("IPTC:City"); // none is chosen
-    tree->setCurrentIndex(tree->model()->index(0, 0));
+    sets.tree->setCurrentIndex(sets.tree->model()->index(0, 0));
     choose("IPTC:City");
     choose("Metadata:Rating");
-    QVERIFY(Answers::press(*window, "Add a new Set"));
-    auto *const line = window->findChild<QLineEdit *>();
+    QVERIFY(Answers::press(*sets.window, "Add a new Set"));
+    auto *const line = sets.window->findChild<QLineEdit *>();
     QVERIFY(line && line->text() == "New Set");
     line->setText("Empty");
     QTest::keyClick(line, Qt::Key_Return);
-    fields->hide(); // once seen is enough
-    QTRY_COMPARE(shown(*window), lines(R"(
+    sets.fields->hide(); // whose rows don't change
+    QTRY_COMPARE(shown(*sets.window), lines(R"(
         Metadata Sets
         - Default
           - IPTC:Title
@@ -621,7 +622,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         -* Empty
         [Add a new Set]
         [Remove selected items])"));
-    QTRY_COMPARE(shown(panel), lines(R"(
+    QTRY_COMPARE(shown(sets.panel), lines(R"(
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
@@ -638,13 +639,13 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Rate 4 star(s)]
         [Rate 5 star(s)]
         [Manage...])"));
-    const std::unique_ptr<QMimeData> dragged(fields->model()->mimeData({fields->model()->index(2, 0), fields->model()->index(0, 0)}));
-    QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, 1, 0, tree->model()->index(1, 0)));
+    const std::unique_ptr<QMimeData> dragged(sets.fields->model()->mimeData({sets.fields->model()->index(2, 0), sets.fields->model()->index(0, 0)}));
+    QVERIFY(sets.tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, 1, 0, sets.tree->model()->index(1, 0)));
     QCOMPARE(CIptcDataManager::instance().sets().list()[1].entries.join(QString()), ";rating;TIFFTAG_APERTURE;TIFFTAG_FL35;Date");
     Commander::the()->undo();
-    tree->setCurrentIndex(tree->model()->index(1, 0, tree->model()->index(0, 0)));
-    QVERIFY(Answers::press(*window, "Remove selected items"));
-    QTRY_COMPARE(shown(panel), lines(R"(
+    sets.tree->setCurrentIndex(sets.tree->model()->index(1, 0, sets.tree->model()->index(0, 0)));
+    QVERIFY(Answers::press(*sets.window, "Remove selected items"));
+    QTRY_COMPARE(shown(sets.panel), lines(R"(
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
@@ -661,7 +662,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Manage...])"));
     for (int step = 0; step < 5; ++step)
         Commander::the()->undo();
-    QTRY_COMPARE(shown(panel), lines(R"(
+    QTRY_COMPARE(shown(sets.panel), lines(R"(
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
@@ -670,11 +671,10 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         ""
         [Manage...])"));
     globals->setLanguage(Globals::langIDforName("de"), true); // sets that come with the program have one name everywhere
-    const QStringList names{tree->model()->index(0, 0).data().toString(), tree->model()->index(1, 0).data().toString()};
+    const QStringList names{sets.tree->model()->index(0, 0).data().toString(), sets.tree->model()->index(1, 0).data().toString()};
     QCOMPARE(names, (QStringList{CIptcDataSetController::shownName("Default"), CIptcDataSetController::shownName("Small")}));
     globals->setLanguage(0, true);
     QVERIFY(!names.contains("Small"));
-    delete window;
 }
 
 void MetadataPanelTest::whatOthersHaveIsOffered()

@@ -124,11 +124,7 @@ class PanelsTest : public QObject
 
 private slots:
     void controlsAreDrawn_data() { m_controls.addRows(); }
-    void controlsAreDrawn()
-    {
-        const QString difference = m_controls.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void controlsAreDrawn() { m_controls.compare(); }
 
     void init() { m_user.start(); }
     void cleanup() { m_user.stop(); }

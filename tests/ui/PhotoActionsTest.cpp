@@ -9,6 +9,7 @@
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/catalogs/CatalogsDWidget.h"
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
@@ -48,10 +49,7 @@ private slots:
         m_window = std::make_unique<QWidget>();
         Desk::instance().actions.create(m_window.get());
         m_view = new ThumbView(m_window.get());
-        const AssetPtr<NContainerAsset> folder(new NContainerAsset);
-        folder->initialize(BatchQueues::entries()[0]);
-        folder->reinitialized();
-        Desk::instance().browser.setContainer(folder);
+        browse(BatchQueues::entries()[0]);
         QTRY_COMPARE(m_view->positions().count(), 3);
         m_said = std::make_unique<QSignalSpy>(Commander::the(), &Commander::messageSent);
     }
@@ -96,11 +94,6 @@ private:
         m_view->selectNone();
         for (const int place : places)
             m_view->activateThumb(m_view->positions().entry(place)->hid, Qt::ControlModifier);
-    }
-    static void act(int id)
-    {
-        QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled());
-        Desk::instance().actions[id]->trigger();
     }
     /// To the user, of the last step or without one.
     QString said() const

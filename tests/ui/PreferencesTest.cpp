@@ -13,6 +13,7 @@
 #include "core/settings/Preferences.h"
 #include "settings/files/CopiedSettings.h"
 #include "settings/files/DefaultSettings.h"
+#include "support/Files.h"
 #include "support/Shown.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "ui/Answers.h"
@@ -80,11 +81,7 @@ class PreferencesTest : public QObject
         return nullptr;
     }
     static QString key(int action) { return Desk::instance().actions[action]->shortcut().toString(); }
-    static QByteArray hotkeysFile()
-    {
-        QFile file(ShortcutSettingsModel::userFile());
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    }
+    static QByteArray hotkeysFile() { return contentOf(ShortcutSettingsModel::userFile()); }
 
     std::unique_ptr<DeskCatalog> m_catalog;
     std::unique_ptr<QWidget> m_window;
@@ -960,8 +957,7 @@ private slots:
         pane.loadSettings();
         const auto saved = [&] {
             pane.saveSettings();
-            QFile file(path);
-            return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+            return contentOf(path);
         };
         const auto press = [&](const QString &button, const std::function<void(QWidget *)> &change) {
             Answers::next([&](QWidget *dialog) {

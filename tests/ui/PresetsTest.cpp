@@ -41,7 +41,10 @@ private slots:
     void namesStayThoseOfFiles();
     void filesComeBack();
     void aClickGivesItToAllSelected();
+    void favouritesAreChosenAbove();
     void thePanelArrangesThem();
+    void thePanelShowsWhatOneSays();
+    void aNewOneHasWhatThePhotoHas();
     void aLocalLayerTakesWhatItCanHold();
     void whatTheUserHasChangedIsChosen();
     void someLayersAreCopiedWithoutGaps();
@@ -75,6 +78,41 @@ private:
     }
     static double exposure(const AssetPtr<VersionAsset> &photo) { return PhotoCatalog::exposure(*photo->settingsAsset()->settings()); }
     static void wait() { QTRY_VERIFY(!Commander::the()->isBusy()); }
+
+    /// Beside a photo of another exposure.
+    struct Panel
+    {
+        explicit Panel(PresetsTest &test, const QStringList &presets = {"Presets/Folder/a", "Presets/b", "Presets/c"})
+        {
+            for (const QString &path : presets)
+                save(path, look(2));
+            photo = test.addPhoto("a.jpg");
+            PhotoCatalog::setExposure(photo, 1.5);
+            select({photo});
+            box.addTab("Presets", 0);
+            auto *const panel = new CPresetsWidget(nullptr);
+            box.addWidget(panel, "Presets", 0);
+            box.show();
+            section = box.findChild<DWidget *>();
+            tree = panel->findChild<QTreeView *>();
+            favourites = section->findChild<QComboBox *>();
+        }
+        void press(const char *button) const { QVERIFY(Answers::press(*section, button)); }
+        QString entries() const
+        {
+            QStringList entries;
+            for (int i = 0; i < favourites->count(); ++i)
+                entries += favourites->itemText(i);
+            return entries.join(' ');
+        }
+        QModelIndex at(int row, int column = 0) const { return tree->model()->index(row, column); }
+
+        AssetPtr<VersionAsset> photo;
+        BToolBox box{true, nullptr, "Tools"};
+        const DWidget *section = nullptr;
+        QTreeView *tree = nullptr;
+        QComboBox *favourites = nullptr;
+    };
 
     std::unique_ptr<DeskCatalog> m_catalog;
     std::shared_ptr<CPresetsController> m_presets;
@@ -218,34 +256,11 @@ void PresetsTest::aClickGivesItToAllSelected()
     QCOMPARE(exposure(photos[1]), 0.0);
 }
 
-void PresetsTest::thePanelArrangesThem()
+void PresetsTest::favouritesAreChosenAbove()
 {
-    for (const char *const path : {"Presets/Folder/a", "Presets/b", "Presets/c"})
-        save(path, look(2));
-    const QList photos{addPhoto("a.jpg")};
-    PhotoCatalog::setExposure(photos[0], 1.5);
-    select(photos);
-    BToolBox box(true, nullptr, "Tools");
-    box.addTab("Presets", 0);
-    auto *const panel = new CPresetsWidget(nullptr);
-    box.addWidget(panel, "Presets", 0);
-    box.show();
-    const DWidget &section = *box.findChild<DWidget *>();
-    auto *const tree = panel->findChild<QTreeView *>();
-    auto *const favourites = section.findChild<QComboBox *>();
-    const auto press = [&](const QString &name) {
-        for (QAbstractButton *const button : section.findChildren<QAbstractButton *>())
-            if ((button->text().isEmpty() ? button->toolTip() : button->text()) == name)
-                return button->click();
-    };
-    const auto entries = [&] {
-        QStringList entries;
-        for (int i = 0; i < favourites->count(); ++i)
-            entries += favourites->itemText(i);
-        return entries.join(' ');
-    };
-    QCOMPARE(entries(), "My Favorites a");
-    QCOMPARE(TestSupport::shown(section), lines(R"(
+    const Panel panel(*this);
+    QCOMPARE(panel.entries(), "My Favorites a");
+    QCOMPARE(TestSupport::shown(*panel.section), lines(R"(
         [Open or close: on]
         {*My Favorites | a}
         [Add Preset]
@@ -255,53 +270,82 @@ void PresetsTest::thePanelArrangesThem()
         - b
         - c
         [Manage])"));
-    tree->setCurrentIndex(tree->model()->index(0, 0, tree->model()->index(0, 0)));
+    panel.tree->setCurrentIndex(panel.tree->model()->index(0, 0, panel.tree->model()->index(0, 0)));
     wait();
-    QCOMPARE(favourites->currentText(), "a");
+    QCOMPARE(panel.favourites->currentText(), "a");
     Commander::the()->undo();
     wait();
     for (const int chosen : {0, 1}) {
-        favourites->setCurrentIndex(chosen);
-        emit favourites->activated(chosen);
+        panel.favourites->setCurrentIndex(chosen);
+        emit panel.favourites->activated(chosen);
         wait();
-        QCOMPARE(exposure(photos[0]), chosen ? 2.0 : 1.5);
+        QCOMPARE(exposure(panel.photo), chosen ? 2.0 : 1.5);
     }
-    QCOMPARE(CPresetsDataModel::itemAt(tree->currentIndex())->name, "a");
+    QCOMPARE(CPresetsDataModel::itemAt(panel.tree->currentIndex())->name, "a");
     Commander::the()->undo();
     wait();
-    QTRY_COMPARE(favourites->currentIndex(), 0);
-    QVERIFY(tree->selectionModel()->selection().isEmpty());
-    QCOMPARE(tree->editTriggers(), QTreeView::NoEditTriggers);
-    press("Manage");
-    const auto at = [&](int row, int column = 0) { return tree->model()->index(row, column); };
+    QTRY_COMPARE(panel.favourites->currentIndex(), 0);
+    QVERIFY(panel.tree->selectionModel()->selection().isEmpty());
+    QCOMPARE(panel.tree->editTriggers(), QTreeView::NoEditTriggers);
+}
+
+void PresetsTest::thePanelArrangesThem()
+{
+    const Panel panel(*this);
+    panel.press("Manage");
     for (const bool isOpen : {false, true}) { // at the next start, too
-        tree->setExpanded(at(0), isOpen);
-        QCOMPARE(CPresetsDataModel::itemAt(at(0))->isExpanded, isOpen);
+        panel.tree->setExpanded(panel.at(0), isOpen);
+        QCOMPARE(CPresetsDataModel::itemAt(panel.at(0))->isExpanded, isOpen);
     }
-    favourites->setCurrentIndex(1);
-    emit favourites->activated(1);
+    panel.favourites->setCurrentIndex(1);
+    emit panel.favourites->activated(1);
     wait();
-    QCOMPARE(exposure(photos[0]), 1.5); // it only finds it now
-    const QSignalSpy painted(tree->model(), &QAbstractItemModel::dataChanged);
+    QCOMPARE(exposure(panel.photo), 1.5); // it only finds it now
+    const QSignalSpy painted(panel.tree->model(), &QAbstractItemModel::dataChanged);
     for (const bool isFavourite : {true, false, true}) {
-        QVERIFY(tree->model()->setData(at(2, 1), isFavourite ? Qt::Checked : Qt::Unchecked, Qt::CheckStateRole));
-        QCOMPARE(entries(), isFavourite ? "My Favorites a c" : "My Favorites a");
-        QCOMPARE(painted.value(painted.size() - 1).value(1).toModelIndex(), at(2, 1)); // its tick, too
+        QVERIFY(panel.tree->model()->setData(panel.at(2, 1), isFavourite ? Qt::Checked : Qt::Unchecked, Qt::CheckStateRole));
+        QCOMPARE(panel.entries(), isFavourite ? "My Favorites a c" : "My Favorites a");
+        QCOMPARE(painted.value(painted.size() - 1).value(1).toModelIndex(), panel.at(2, 1)); // its tick, too
     }
-    QCOMPARE(favourites->currentText(), "a");
-    QVERIFY(!tree->model()->setData(at(2), "b", Qt::EditRole)); // there is one
+    QCOMPARE(panel.favourites->currentText(), "a");
+    QVERIFY(!panel.tree->model()->setData(panel.at(2), "b", Qt::EditRole)); // there is one
     QCOMPARE(m_catalog->user().status, "\"b\" already exists.");
-    QVERIFY(tree->model()->setData(at(2), "d", Qt::EditRole));
-    QCOMPARE(entries(), "My Favorites a d");
-    press("Add Folder");
-    auto *const name = tree->findChild<QLineEdit *>();
+    QVERIFY(panel.tree->model()->setData(panel.at(2), "d", Qt::EditRole));
+    QCOMPARE(panel.entries(), "My Favorites a d");
+    panel.press("Add Folder");
+    auto *const name = panel.tree->findChild<QLineEdit *>();
     QVERIFY(name && name->text() == "Untitled Folder");
     name->setText("New");
     QTest::keyClick(name, Qt::Key_Return);
     QTRY_COMPARE(shownTree(), "Folder(a) New() b d");
-    tree->setCurrentIndex(at(2));
-    press("View preset settings");
-    auto *const view = box.findChild<CSettingsTreeDialog *>();
+    QVERIFY(panel.tree->dragEnabled() && panel.tree->acceptDrops());
+    QVERIFY(panel.at(2).flags().testFlag(Qt::ItemIsDragEnabled) && !panel.at(0).flags().testFlag(Qt::ItemIsDragEnabled)); // folders stay
+    const std::unique_ptr<QMimeData> dragged(panel.tree->model()->mimeData({panel.at(2), panel.at(2, 1), panel.at(3)}));
+    QCOMPARE(dragged->urls().size(), 2);
+    QVERIFY(!panel.tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, panel.at(1)));
+    QVERIFY(panel.tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, panel.at(1)));
+    wait();
+    QCOMPARE(shownTree(), "Folder(a) New(b d)");
+    panel.tree->setCurrentIndex(panel.at(0));
+    QTest::keyClick(panel.tree, Qt::Key_Down, Qt::ShiftModifier); // several at once
+    QCOMPARE(panel.tree->selectionModel()->selectedRows().size(), 2);
+    panel.tree->setCurrentIndex(panel.at(0));
+    QTest::keyClick(panel.tree, Qt::Key_Delete);
+    wait();
+    QCOMPARE(shownTree(), "New(b d)");
+    panel.press("Done");
+    QTest::keyClick(panel.tree, Qt::Key_Delete); // which means photos now
+    wait();
+    QCOMPARE(shownTree(), "New(b d)");
+}
+
+void PresetsTest::thePanelShowsWhatOneSays()
+{
+    const Panel panel(*this);
+    panel.press("Manage");
+    panel.tree->setCurrentIndex(panel.at(1));
+    panel.press("View preset settings");
+    auto *const view = panel.box.findChild<CSettingsTreeDialog *>();
     QVERIFY(view && view->isVisible());
     view->findChild<QTabWidget *>()->setCurrentIndex(1);
     QCOMPARE(TestSupport::shown(*view), lines(R"(
@@ -345,31 +389,15 @@ void PresetsTest::thePanelArrangesThem()
     QTest::mouseClick(list->viewport(), Qt::LeftButton, {}, list->visualRect(list->model()->index(1, 0)).topLeft() + QPoint(9, 8));
     QCOMPARE(TestSupport::shown(*view), settings); // only to look at
     delete view;
-    QVERIFY(tree->dragEnabled() && tree->acceptDrops());
-    QVERIFY(at(2).flags().testFlag(Qt::ItemIsDragEnabled) && !at(0).flags().testFlag(Qt::ItemIsDragEnabled)); // folders stay
-    const std::unique_ptr<QMimeData> dragged(tree->model()->mimeData({at(2), at(2, 1), at(3)}));
-    QCOMPARE(dragged->urls().size(), 2);
-    QVERIFY(!tree->model()->dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, at(1)));
-    QVERIFY(tree->model()->dropMimeData(dragged.get(), Qt::MoveAction, -1, 0, at(1)));
-    wait();
-    QCOMPARE(shownTree(), "Folder(a) New(b d)");
-    tree->setCurrentIndex(at(0));
-    QTest::keyClick(tree, Qt::Key_Down, Qt::ShiftModifier); // several at once
-    QCOMPARE(tree->selectionModel()->selectedRows().size(), 2);
-    tree->setCurrentIndex(at(0));
-    QTest::keyClick(tree, Qt::Key_Delete);
-    wait();
-    QCOMPARE(shownTree(), "New(b d)");
-    press("Done");
-    QTest::keyClick(tree, Qt::Key_Delete); // which means photos now
-    wait();
-    QCOMPARE(shownTree(), "New(b d)");
+}
 
-    // A new one stands beside the selected one, and has what the user chooses of the photo
-    tree->setCurrentIndex(tree->model()->index(1, 0, at(0)));
+void PresetsTest::aNewOneHasWhatThePhotoHas()
+{
+    const Panel panel(*this, {"Presets/New/b", "Presets/New/d"});
+    panel.tree->setCurrentIndex(panel.tree->model()->index(1, 0, panel.at(0)));
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
-    press("Add Preset");
-    auto *const dialog = box.findChild<CSettingsTreeDialog *>();
+    panel.press("Add Preset"); // beside the selected one
+    auto *const dialog = panel.box.findChild<CSettingsTreeDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     auto *const title = dialog->findChild<QLineEdit *>();
     const QList<QPushButton *> buttons = dialog->findChildren<QPushButton *>();
@@ -384,17 +412,17 @@ void PresetsTest::thePanelArrangesThem()
     QCOMPARE(shownTree(), "New(b Bright d)");
     QCOMPARE(PhotoCatalog::exposure(*m_presets->findItem("Presets/New/Bright")->settings()), 2.0);
     save("Presets/New/z"); // by another program
-    press("Manage");
+    panel.press("Manage");
     QCOMPARE(shownTree(), "New(b Bright d z)");
-    press("Done");
+    panel.press("Done");
 
     // Or in the folder itself
     const auto addToFolder = [&] {
-        tree->setCurrentIndex(tree->model()->index(0, 0, at(0)));
+        panel.tree->setCurrentIndex(panel.tree->model()->index(0, 0, panel.at(0)));
         wait();
-        QTest::keyClick(tree, Qt::Key_Up);
-        press("Add Preset");
-        return Answers::press(*box.findChildren<CSettingsTreeDialog *>().last(), "OK");
+        QTest::keyClick(panel.tree, Qt::Key_Up);
+        panel.press("Add Preset");
+        return Answers::press(*panel.box.findChildren<CSettingsTreeDialog *>().last(), "OK");
     };
     QVERIFY(addToFolder());
     QCOMPARE(shownTree(), "New(b Bright d Untitled z)");

@@ -33,10 +33,7 @@ void PrintPreviewSheetTest::initTestCase()
     for (int turns = 0; turns < 4; ++turns) {
         const QString name = QString::number(turns) + ".jpg";
         QVERIFY(referencePhoto({288, 192}).save(m_catalog->file(name), "JPG", 98));
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+        const AssetPtr<VersionAsset> version = m_catalog->readPhoto(name);
         Settings change(true);
         change.mainLayer()->options->set(Options::autorotate, turns);
         version->settingsAsset()->changeSettings(&change);
@@ -107,8 +104,7 @@ QImage PrintPreviewSheetTest::preview(const std::function<void(PageFormat &)> &c
 
 void PrintPreviewSheetTest::previewsLookAsBefore()
 {
-    const QString difference = m_sheet->difference();
-    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    m_sheet->compare();
 }
 
 void PrintPreviewSheetTest::captionsStandBelowTheirPhotos()

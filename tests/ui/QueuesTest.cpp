@@ -11,6 +11,7 @@
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "support/PaintedTexts.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
@@ -39,7 +40,6 @@
 #include <QSignalSpy>
 #include <QToolButton>
 #include <QTreeWidget>
-#include <QWheelEvent>
 
 using namespace TestSupport;
 
@@ -176,10 +176,8 @@ private slots:
         QCOMPARE(dialog.findChild<ExportTabWidget *>()->currentIndex(), 0);
         // The wheel only scrolls
         for (const QScrollArea *const page : dialog.findChildren<QScrollArea *>())
-            for (QComboBox *const box : page->findChildren<QComboBox *>()) {
-                QWheelEvent turn({5, 5}, box->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-                QCoreApplication::sendEvent(box, &turn);
-            }
+            for (QComboBox *const box : page->findChildren<QComboBox *>())
+                turnWheel(box, {5, 5}, {0, -120});
         BatchQueue read;
         dialog.saveConfig(read);
         QCOMPARE(read.name(), "Web");
@@ -691,11 +689,7 @@ private slots:
                 rows += list->topLevelItem(row)->text(0) + ' ' + list->topLevelItem(row)->text(1);
             return rows.join(", ");
         };
-        const auto press = [&](const QString &text) {
-            for (QPushButton *const button : dialog.findChildren<QPushButton *>())
-                if (button->text() == text)
-                    button->click();
-        };
+        const auto press = [&](const QString &text) { Answers::press(dialog, text); };
         QCOMPARE(shown(), "c.jpg Batched, a.jpg Batched, b.jpg Batched");
         press("Remove"); // nothing is selected
         list->topLevelItem(1)->setSelected(true);
@@ -938,9 +932,7 @@ private slots:
                     DialogControls::change(control);
                 static_cast<QDialog *>(question)->done(isAccepted);
             });
-            for (QPushButton *const button : dialog.findChildren<QPushButton *>())
-                if (button->text() == "Sharpening...")
-                    button->click();
+            QVERIFY(Answers::press(dialog, "Sharpening..."));
             dialog.saveConfig(queue);
             QVERIFY(shown(dialog).contains(isAccepted ? "[102 / 1.9 / 2]" : "[Sharpening...]"));
             const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
@@ -955,11 +947,6 @@ private slots:
         queue.outputs.push_back(OutputFormat::make(OutputFormat::File));
         NewBatchSettingsDialog dialog;
         dialog.setConfig(queue);
-        const auto press = [](const QWidget &window, const QString &text) {
-            for (QPushButton *const button : window.findChildren<QPushButton *>())
-                if (button->text() == text)
-                    button->click();
-        };
         for (const bool isChosen : {true, false}) {
             Answers::next([&](QWidget *question) {
                 Answers::next([](QWidget *files) {
@@ -968,18 +955,18 @@ private slots:
                 });
                 if (isChosen) {
                     question->findChild<QLineEdit *>()->setText("-y");
-                    press(*question, "Default");
+                    QVERIFY(Answers::press(*question, "Default"));
                     QCOMPARE(question->findChild<QLineEdit *>()->text(), "%1");
                     question->findChild<QLineEdit *>()->setText("-x %1");
                 }
-                press(*question, isChosen ? "Select..." : "Reset");
+                QVERIFY(Answers::press(*question, isChosen ? "Select..." : "Reset"));
                 if (isChosen) {
                     Answers::next([](QWidget *files) { static_cast<QDialog *>(files)->reject(); }); // he leaves it
-                    press(*question, "Select...");
+                    QVERIFY(Answers::press(*question, "Select..."));
                 }
                 static_cast<QDialog *>(question)->accept();
             });
-            press(dialog, isChosen ? "Open in..." : "sh");
+            QVERIFY(Answers::press(dialog, isChosen ? "Open in..." : "sh"));
             dialog.saveConfig(queue);
             const auto &output = static_cast<const FileOutputFormat &>(*queue.outputs.front());
             QCOMPARE(QString(output.openExternal ? "opens " : "") + output.externalViewer + ' ' + output.externalViewerArgs, isChosen ? "opens /bin/sh -x %1" : " %1");

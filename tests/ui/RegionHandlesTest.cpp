@@ -8,6 +8,7 @@
 #include "core/settings/Preferences.h"
 #include "settings/store/SettingsAsset.h"
 #include "support/PaintedTexts.h"
+#include "support/Pointer.h"
 #include "support/ReferenceSheet.h"
 #include "support/Shown.h"
 #include "ui/crop/CropEdits.h"
@@ -35,7 +36,6 @@
 #include <QSignalSpy>
 #include <QSlider>
 #include <QToolButton>
-#include <QWheelEvent>
 
 /// Regions that the user draws and changes with the mouse.
 class RegionHandlesTest : public QObject
@@ -47,7 +47,6 @@ private slots:
     {
         m_photo = std::make_unique<HotPhoto>(QSize(400, 300));
         m_scene = std::make_unique<QGraphicsScene>();
-        m_photo->version->imageMaster()->updateProperties();
         showPhoto();
         m_view = std::make_unique<QGraphicsView>(m_scene.get());
         m_view->setFrameStyle(QFrame::NoFrame);
@@ -72,11 +71,7 @@ private slots:
     void aClickTakesUpARegion();
     void theCursorTellsWhereTheCropGoes();
     void everythingIsDrawn_data() { m_handles.addRows(); }
-    void everythingIsDrawn()
-    {
-        const QString difference = m_handles.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void everythingIsDrawn() { m_handles.compare(); }
 
 private:
     static CRegionManager &manager() { return CRegionManager::instance(); }
@@ -96,18 +91,10 @@ private:
         Desk::instance().cursor.setCursorMode(tool);
     }
     void click(QPoint at) { QTest::mouseClick(m_view->viewport(), Qt::LeftButton, {}, at); }
-    void move(QPointF to, Qt::MouseButtons held = {}, Qt::KeyboardModifiers keys = {})
-    {
-        QMouseEvent move(QEvent::MouseMove, to, m_view->viewport()->mapToGlobal(to), Qt::NoButton, held, keys);
-        QApplication::sendEvent(m_view->viewport(), &move);
-    }
-    void drag(QPoint from, QPoint to, Qt::KeyboardModifiers keys = {})
-    {
-        QTest::mousePress(m_view->viewport(), Qt::LeftButton, {}, from);
-        for (int i = 1; i <= 4; ++i)
-            move(from + (to - from) * i / 4.0, Qt::LeftButton, keys);
-        QTest::mouseRelease(m_view->viewport(), Qt::LeftButton, {}, to);
-    }
+    void move(QPointF to, Qt::MouseButtons held = {}) { TestSupport::movePointer(m_view->viewport(), to, held); }
+    void drag(QPoint from, QPoint to, Qt::KeyboardModifiers keys = {}) { TestSupport::drag(m_view->viewport(), from, to, keys); }
+    /// A notch is 120.
+    void turnWheel(QPoint at, int by) { TestSupport::turnWheel(m_view->viewport(), at, {0, by}); }
 
     template<class Region> void add(const std::function<void(Region &)> &shape);
     template<class Circle> void addCircle(QPoint centre, int inner, int outer, ICloneRegion::eCompositionMode mode = ICloneRegion::Clone);
@@ -182,20 +169,19 @@ void RegionHandlesTest::drawsAndBendsAShape()
     Commander::the()->undo();
     QTRY_COMPARE(corners(), square);
     QVERIFY(areStepsDone());
-    const auto turnWheel = [&](int delta) {
+    const auto turn = [&](int by) {
         Edits::beginStep();
-        QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, delta}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-        QApplication::sendEvent(m_view->viewport(), &wheel);
+        turnWheel({150, 150}, by);
     };
-    QCOMPARE(made([&] { turnWheel(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
+    QCOMPARE(made([&] { turn(240); }), (QStringList{"Resize Feather", "1 0 feather=48"}));
     QCOMPARE(made([&] { // a touchpad
         for (int i = 0; i < 8; ++i)
-            turnWheel(15);
+            turn(15);
     }), (QStringList{"Resize Feather", "1 0 feather=53"}));
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     for (const auto &[delta, feather] : {std::pair(-120, 44), {-2400, 7}, {-120, 6}, {-120, 5}, {-120, 4}}) // small ones change, too
-        QCOMPARE(made([&] { turnWheel(delta); }), (QStringList{"Resize Feather", QString("1 0 feather=%1").arg(feather)}));
+        QCOMPARE(made([&] { turn(delta); }), (QStringList{"Resize Feather", QString("1 0 feather=%1").arg(feather)}));
     for (int i = 0; i < 6; ++i)
         Commander::the()->undo();
     QVERIFY(areStepsDone());
@@ -252,14 +238,13 @@ void RegionHandlesTest::paintsAndErases()
             if (button->toolTip() == QLatin1String(name))
                 button->click();
     };
-    QWheelEvent wheel({50, 50}, m_view->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-    QApplication::sendEvent(m_view->viewport(), &wheel);
+    turnWheel({50, 50}, 120);
     QCOMPARE(numbers[0]->value(), 33);
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
     for (const int size : {30, 27, 25})
-        QCOMPARE((QApplication::sendEvent(m_view->viewport(), &wheel), numbers[0]->value()), size);
+        QCOMPARE((turnWheel({50, 50}, 120), numbers[0]->value()), size);
     numbers[0]->slider()->setValue(4); // small ones change, too
-    QApplication::sendEvent(m_view->viewport(), &wheel);
+    turnWheel({50, 50}, 120);
     QCOMPARE(numbers[0]->value(), 3);
     numbers[0]->slider()->setValue(33);
     globals->settings.setValue("Preferences/wheelUpZoomsIn", true);
@@ -327,8 +312,7 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_COMPARE(spot().innerRadius(), radius);
     QCOMPARE(spot().outerRadius(), radius + feather);
     QCOMPARE(step(), "Resize Circle");
-    QWheelEvent wheel({150, 150}, m_view->viewport()->mapToGlobal(QPointF(150, 150)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-    QApplication::sendEvent(m_view->viewport(), &wheel);
+    turnWheel({150, 150}, 120);
     QTRY_VERIFY(spot().innerRadius() > radius);
 
     // Its controls come by a right click, and go with whatever the user turns to
@@ -449,10 +433,6 @@ void RegionHandlesTest::cropsAndStraightens()
         const QRect rect = CropEdits::rect().toRect();
         return QString("%1: %2,%3 %4x%5").arg(step).arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height());
     };
-    const auto wheel = [&](int delta) {
-        QWheelEvent turn({150, 100}, m_view->viewport()->mapToGlobal(QPointF(150, 100)), {}, {0, delta}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-        QApplication::sendEvent(m_view->viewport(), &turn);
-    };
     // Of three to two, as long as that is locked
     QCOMPARE(crop([&] { drag({50, 60}, {250, 160}); }), "Adjust crop: 50,60 200x133");
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
@@ -496,10 +476,10 @@ void RegionHandlesTest::cropsAndStraightens()
     for (const QPoint outside : {QPoint(15, 100), QPoint(150, 15), QPoint(310, 100), QPoint(150, 220)})
         QVERIFY(green(outside.x(), outside.y()) < 90);
 
-    QCOMPARE(crop([&] { wheel(120); }), "Adjust crop: 5,13 310x207");
+    QCOMPARE(crop([&] { turnWheel({150, 100}, 120); }), "Adjust crop: 5,13 310x207");
     QCOMPARE(crop([&] { // a touchpad
         for (int i = 0; i < 8; ++i)
-            wheel(15);
+            turnWheel({150, 100}, 15);
     }), "Adjust crop: 0,0 360x240");
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,17 400x267");
     showPhoto(); // the tool stays in the hand
@@ -511,7 +491,7 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
     QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
-    QCOMPARE(crop([&] { wheel(-1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
+    QCOMPARE(crop([&] { turnWheel({150, 100}, -1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
@@ -702,8 +682,7 @@ void RegionHandlesTest::aClickTakesUpARegion()
     QVERIFY(areStepsDone());
     QCOMPARE(made([&] {
         Edits::beginStep();
-        QWheelEvent wheel({40, 250}, m_view->viewport()->mapToGlobal(QPointF(40, 250)), {}, {0, 120}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-        QApplication::sendEvent(m_view->viewport(), &wheel);
+        turnWheel({40, 250}, 120);
     }), (QStringList{"Resize Circle", "1 5 rad1=5", "1 5 rad2=31"}));
 }
 

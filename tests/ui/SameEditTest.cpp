@@ -121,15 +121,12 @@ AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, q
     if (!file.open(QIODevice::WriteOnly) || file.write(content) != content.size())
         return nullptr;
     file.close();
-    const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
+    const AssetPtr<VersionAsset> photo = m_catalog->readPhoto(name);
     Settings shot(true);
     OptionList &options = *shot.mainLayer()->options;
     for (const Option<int> &option : {Options::kelvin, Options::okelvin, Options::ckelvin})
         options.set(option, kelvin);
-    lensDB->getSettingsFromEXIF(*master->cameraReaderAsset()->exifList(), options, true);
+    lensDB->getSettingsFromEXIF(*photo->imageMaster()->cameraReaderAsset()->exifList(), options, true);
     photo->settingsAsset()->changeSettings(&shot);
     return photo;
 }

@@ -1,18 +1,37 @@
-// The user selects photos, as in the browser: the first is the one that he edits.
+// What the user browses and selects, and does to it.
 #pragma once
 
+#include "Asset/query/NContainerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "ui/desk/Desk.h"
 
-inline void select(const QList<AssetPtr<VersionAsset>> &photos)
+/// The browser shows the folder of that photo.
+inline AssetPtr<NContainerAsset> browse(const HID &photo)
+{
+    const AssetPtr<NContainerAsset> folder(new NContainerAsset);
+    folder->initialize(photo);
+    folder->reinitialized();
+    Desk::instance().browser.setContainer(folder);
+    return folder;
+}
+
+/// As in the browser. One of them is edited.
+inline void select(const QList<AssetPtr<VersionAsset>> &photos, int edited = 0)
 {
     SelectionList::Records records;
     for (const AssetPtr<VersionAsset> &photo : photos)
-        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)};
+        records += {{1, photo->dbId().id}, {}, photo->dbId(), SelectionRecord::Visible | (records.size() == edited ? SelectionRecord::Hot : 0u)};
     SelectionList &selection = Commander::the()->selection();
     selection.beginChange();
     selection.setList(records);
     selection.endChange();
-    QTRY_COMPARE(Desk::instance().photo.version(), photos.value(0));
+    QTRY_COMPARE(Desk::instance().photo.version(), photos.value(edited));
+}
+
+/// By the action's menu or key, once it can be had.
+inline void act(int id)
+{
+    QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled());
+    Desk::instance().actions[id]->trigger();
 }

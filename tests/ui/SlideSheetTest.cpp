@@ -31,10 +31,7 @@ void SlideSheetTest::initTestCase()
     for (const int turns : {0, 1}) {
         const QString name = QString::number(turns) + ".jpg";
         QVERIFY(referencePhoto({288, 192}).save(m_catalog->file(name), "JPG", 98));
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+        const AssetPtr<VersionAsset> version = m_catalog->readPhoto(name);
         Settings change(true);
         change.mainLayer()->options->set(Options::autorotate, turns);
         version->settingsAsset()->changeSettings(&change);
@@ -90,8 +87,7 @@ QImage SlideSheetTest::slide(const std::function<void(CSlideshowSettings &)> &ch
 
 void SlideSheetTest::slidesLookAsBefore()
 {
-    const QString difference = m_sheet->difference();
-    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    m_sheet->compare();
 }
 
 void SlideSheetTest::titlesHaveAnEdge()

@@ -5,9 +5,11 @@
 #include "images/view/CBasicImageView.h"
 #include "settings/model/Settings.h"
 #include "slideshow/CSlideshowController.h"
+#include "support/Files.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/DialogControls.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/slideshow/CPositionGrid.h"
@@ -38,10 +40,7 @@ private slots:
             picture.fill(color);
             const QString name = color.name().mid(1) + ".jpg";
             picture.save(m_catalog->file(name), "JPG", 95);
-            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-            PhotoCatalog::load(master->cameraReaderAsset());
-            master->updateProperties();
-            m_photos << PhotoCatalog::addVersion(master)->dbId();
+            m_photos << m_catalog->readPhoto(name)->dbId();
         }
     }
     void cleanupTestCase() { m_catalog.reset(); }
@@ -60,11 +59,6 @@ private slots:
 
 private:
     static QString file() { return globals->userHome + "/slideshow.xmp"; }
-    static QByteArray read(const QString &path)
-    {
-        QFile file(path);
-        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
-    }
     /// The one that the slide shows in its middle: 0 to 2, or -1.
     static int shown(QWidget *view)
     {
@@ -82,7 +76,7 @@ void SlideshowTest::storesItsSettings()
 {
     CSlideshowController show;
     QVERIFY(show.saveSettings(file()));
-    const QByteArray stored = read(file());
+    const QByteArray stored = contentOf(file());
     QVERIFY(stored.startsWith("<x:xmpmeta"));
     QVERIFY(stored.endsWith('\0'));
     QVERIFY(stored.contains("titleFont=\"Optima,20,-1,5,50,0,0,0,0,0\""));
@@ -101,7 +95,7 @@ void SlideshowTest::storesItsSettings()
     settings.setSlideTime(12.34);
     settings.setExifProperties({"TIFFTAG_ISO"});
     settings.setDoAutoAdvance(false);
-    QTRY_VERIFY(read(file()).contains("12.34")); // by itself
+    QTRY_VERIFY(contentOf(file()).contains("12.34")); // by itself
     CSlideshowController next;
     const auto look = [](const QVariant &value) {
         const auto font = value.value<QFont>();
@@ -119,14 +113,14 @@ void SlideshowTest::storesItsSettings()
         CSlideshowController closedAtOnce;
         closedAtOnce.settings()->setSlideTime(2.5);
     }
-    QVERIFY(read(file()).contains("slideTime=\"2.5\""));
+    QVERIFY(contentOf(file()).contains("slideTime=\"2.5\""));
 }
 
 void SlideshowTest::keepsWhatAFileSpoils()
 {
     CSlideshowController show;
     QVERIFY(show.saveSettings(file()));
-    const QByteArray stored = read(file());
+    const QByteArray stored = contentOf(file());
     const QStringList fields = show.settings()->exifProperties();
     for (const QByteArray &content : {QByteArray(), QByteArray(1, '\0'), QByteArray("<x:xmpmeta"),
                                       QByteArray(stored).replace("kTopLeft", "kSomewhere").replace("slideTime=\"1\"", "slideTime=\"7\"")}) {
@@ -351,16 +345,13 @@ void SlideshowTest::aPhotoThatIsAwayShowsItsPreview()
 {
     const QString name = m_catalog->file("away.jpg");
     QVERIFY(QFile::copy(m_catalog->file("00ff00.jpg"), name));
-    const AssetPtr<ImageMasterAsset> master = m_catalog->master("away.jpg");
-    PhotoCatalog::load(master->cameraReaderAsset());
-    master->updateProperties();
-    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(master);
+    const AssetPtr<VersionAsset> version = m_catalog->readPhoto("away.jpg");
     m_catalog->listInFolder(version);
     version->setDirty(true);
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
     QVERIFY(QFile::remove(name));
-    master->fileExistsHint(false);
-    QTRY_VERIFY(!master->fileExists());
+    version->imageMaster()->fileExistsHint(false);
+    QTRY_VERIFY(!version->imageMaster()->fileExists());
     const CSlideshowSettings settings;
     CSlideshowImgData slide(version->dbId(), settings);
     slide.fit({600, 400}, 1);
@@ -574,10 +565,7 @@ void SlideshowTest::showsWhatIsSelected()
     Desk::instance().actions.add(action, ActionTable::Slideshow);
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({m_catalog->file("0000ff.jpg"), m_catalog->file("ff0000.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
-    const AssetPtr<NContainerAsset> container(new NContainerAsset);
-    container->initialize(opened->photos()[0].entry);
-    container->reinitialized();
-    Desk::instance().browser.setContainer(container);
+    browse(opened->photos()[0].entry);
     const auto browsed = [] {
         QList<DbID> photos;
         for (const FilterEntry &entry : Desk::instance().browser.list()->entries)

@@ -5,8 +5,8 @@
 #include "support/UserGlobals.h"
 #include "ui/DeskCatalog.h"
 #include "ui/RawPhoto.h"
-#include "ui/SelectedPhotos.h"
 #include "ui/Answers.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/status/CRGBStatusWidget.h"
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
@@ -14,6 +14,7 @@
 #include "ui/style/Icons.h"
 #include "ui/widgets/colour/CColorWell.h"
 
+#include <QElapsedTimer>
 #include <QLabel>
 #include <QAbstractButton>
 #include <QMenu>
@@ -48,6 +49,8 @@ private slots:
     void linesOfEndedJobsStayForAWhile()
     {
         WorkProgressWidget list;
+        QElapsedTimer ended;
+        ended.start();
         list.updateJob(job(1, 10, 10));
         list.updateJob(job(2, 10, 10));
         QTRY_COMPARE(list.lines().size(), 2);
@@ -57,12 +60,12 @@ private slots:
         QTest::qWait(3000);
         list.updateJob(job(1, 10, 10)); // once more, which doesn't prolong it
         list.updateJob(job(2, 3, 10));  // at work again
-        QTest::qWait(1500);
-        QCOMPARE(list.lines().size(), 2);
+        QTest::qWait(100);
         WorkStatus idle = job(1, 10, 10); // it has nothing more to do
         idle.isComplete = false;
         list.updateJob(idle);
-        QTRY_COMPARE_WITH_TIMEOUT(list.lines().size(), 1, 1500);
+        QTRY_COMPARE(list.lines().size(), 1);
+        QVERIFY2(ended.elapsed() >= 5000 && ended.elapsed() < 8000, qPrintable(QString::number(ended.elapsed())));
         QCOMPARE(list.lines().first()->status().id, 2);
         QCOMPARE(list.lines().first()->findChild<QProgressBar *>()->format(), QStringLiteral("%v of %m"));
         QTest::qWait(30);
@@ -139,10 +142,7 @@ private slots:
             for (int x = 40; x < 60; ++x)
                 picture.setPixelColor(x, y, y < 8 ? QColor(30, 200, 90) : QColor(250, 250, 250));
         picture.save(catalog.file("a.jpg"), "JPG", 100);
-        const AssetPtr<ImageMasterAsset> master = catalog.master("a.jpg");
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        const AssetPtr<VersionAsset> photo = PhotoCatalog::addVersion(master);
+        const AssetPtr<VersionAsset> photo = catalog.readPhoto("a.jpg");
         select({photo});
         CRGBStatusWidget readout(nullptr);
         QSignalSpy told(&readout, &CRGBStatusWidget::rgbHover);
@@ -223,10 +223,7 @@ private slots:
         QCOMPARE(swatch->color(), QColor(Qt::black));
         // A raw photo also as the camera has seen it: a quarter of white
         QVERIFY(SafeFile::write(catalog.file("c.dng"), rawFile(60, 40, 50)));
-        const AssetPtr<ImageMasterAsset> shot = catalog.master("c.dng");
-        PhotoCatalog::load(shot->cameraReaderAsset());
-        shot->updateProperties();
-        const AssetPtr<VersionAsset> raw = PhotoCatalog::addVersion(shot);
+        const AssetPtr<VersionAsset> raw = catalog.readPhoto("c.dng");
         select({raw});
         for (const auto &[source, expected] : {std::pair("Working Space", "X 0030 Y 0020 46.6% 46.6% 46.6% 46.6%"), {"Camera Space", "X 0030 Y 0020 25.1% 25.1% 25.1% 25.1%"}}) {
             choose(source);

@@ -15,6 +15,7 @@
 #include "options/keys/Options.h"
 #include "support/JpegExif.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbDataAsset.h"
@@ -143,10 +144,7 @@ void ThumbListTest::eachFieldHasItsOrder()
     }
     QTRY_VERIFY(!Commander::the()->isBusy());
     ThumbFilter &browser = Desk::instance().browser;
-    const AssetPtr<NContainerAsset> container(new NContainerAsset);
-    container->initialize(entries[0]);
-    container->reinitialized();
-    browser.setContainer(container);
+    browse(entries[0]);
     const auto shown = [&] {
         QString text;
         for (const FilterEntry &entry : browser.list()->entries)
@@ -266,11 +264,8 @@ void ThumbListTest::thousandsAreRead()
                            {first.hid, version}));
         query.commit();
     }
-    const AssetPtr<NContainerAsset> container(new NContainerAsset);
-    container->initialize(first);
-    container->reinitialized();
     ThumbFilter &browser = Desk::instance().browser;
-    browser.setContainer(container);
+    browse(first);
     QTRY_COMPARE(browser.list()->entries.size(), count);
     for (const bool isDescending : {true, false}) {
         browser.setOrders(isDescending ? SortOrder::Descending : SortOrder::Ascending);
@@ -324,10 +319,7 @@ void ThumbListTest::followsTheCatalog()
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("c.jpg"), catalog.addPhoto("a.jpg"), catalog.addPhoto("B.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
     ThumbFilter &browser = Desk::instance().browser;
-    const AssetPtr<NContainerAsset> container(new NContainerAsset);
-    container->initialize(opened->photos()[0].entry);
-    container->reinitialized();
-    browser.setContainer(container);
+    browse(opened->photos()[0].entry);
     const auto shown = [&] {
         QString text;
         for (const FilterEntry &entry : browser.list()->entries)
@@ -458,11 +450,8 @@ void ThumbListTest::aFolderOfTheDiskBeginsWithItsFirstPhoto()
         return opened->photos().front();
     };
     const LooseFilesAsset::Photo tenth = read("p10.jpg");
-    const AssetPtr<NContainerAsset> folder(new NContainerAsset);
-    folder->initialize(tenth.entry);
-    folder->reinitialized();
     ThumbFilter &browser = Desk::instance().browser;
-    browser.setContainer(folder);
+    const AssetPtr<NContainerAsset> folder = browse(tenth.entry);
     const SelectionList &selection = Commander::the()->selection();
     QTRY_COMPARE(selection.shownId(), tenth.version);
     const LooseFilesAsset::Photo second = read("p2.jpg");
@@ -521,11 +510,8 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
     QCOMPARE(PhotoCatalog::load(opened), 0);
     const auto photo = [&](QChar name) { return opened->photos()[size_t(name.unicode() - u'a')]; };
-    const AssetPtr<NContainerAsset> container(new NContainerAsset);
-    container->initialize(photo('a').entry);
-    container->reinitialized();
     ThumbFilter &browser = Desk::instance().browser;
-    browser.setContainer(container);
+    browse(photo('a').entry);
     const auto stackOf = [&](const FilterEntry &entry) { return browser.list()->stacks.contains(entry.parentId) ? entry.parentId : DbID(); };
     const auto shown = [&] { // "a(bd)ce", where b and d are a stack
         QString text;
@@ -639,10 +625,7 @@ void ThumbListTest::allThatIsShownIsWatched()
         Watched watched;
         ThumbFilter &browser = Desk::instance().browser;
         for (const auto &[entry, expected] : {std::pair(first, QStringList{"a.jpg 511", "b.jpg 1"}), {onDisk, {"a.jpg 512", "b.jpg 2"}}}) {
-            const AssetPtr<NContainerAsset> container(new NContainerAsset);
-            container->initialize(entry);
-            container->reinitialized();
-            browser.setContainer(container);
+            browse(entry);
             QTRY_COMPARE(watched.names(), expected);
         }
         browser.setContainer(nullptr);

@@ -125,8 +125,7 @@ QImage ThumbSheetTest::thumbnail(const std::function<void(ThumbItem &, ThumbPict
 
 void ThumbSheetTest::thumbnailsLookAsBefore()
 {
-    const QString difference = m_sheet->difference();
-    QVERIFY2(difference.isEmpty(), qPrintable(difference));
+    m_sheet->compare();
 }
 
 /// White with a black edge.

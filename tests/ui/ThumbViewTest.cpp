@@ -6,8 +6,10 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "core/settings/Preferences.h"
 #include "support/PaintedTexts.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/thumbnails/view/Marks.h"
@@ -16,7 +18,6 @@
 
 #include <QAbstractButton>
 #include <QDrag>
-#include <QDragEnterEvent>
 #include <QScrollBar>
 #include <QSemaphore>
 #include <QSignalSpy>
@@ -34,6 +35,105 @@ private:
     QSemaphore &m_mayEnd;
 };
 
+/// Photos that the user has opened, as the browser shows them: four in a row.
+class Browser
+{
+public:
+    Browser(int count, int height, const std::function<void(PhotoCatalog &)> &changeFiles = [](PhotoCatalog &) {})
+    {
+        QStringList files;
+        for (int i = 0; i < count; ++i)
+            files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), {300, 200});
+        changeFiles(catalog);
+        const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
+        QCOMPARE(PhotoCatalog::load(opened), 0);
+        for (const LooseFilesAsset::Photo &photo : opened->photos()) {
+            QCOMPARE(photo.problem, QString());
+            m_entries += photo.entry;
+        }
+        view.setThumbSize(150);
+        view.resize(4 * 154 + 20, height);
+        view.show();
+        browse(m_entries[0]);
+        QTRY_COMPARE(view.positions().count(), count);
+    }
+    ~Browser()
+    {
+        Desk::instance().browser.setContainer(nullptr);
+        TestSupport::waitFor([this] { return view.positions().count() == 0 && !Commander::the()->isBusy(); });
+    }
+
+    /// Of a photo, by the number in its name. Positions change.
+    const HID &hid(int photo) const { return m_entries[photo]; }
+    QRect cell(int photo) const { return view.cellOf(hid(photo)); }
+    bool isInSight(int photo) const { return view.viewport()->rect().contains(cell(photo).center()); }
+    /// On a picture that lies.
+    ImageLayout marks(int photo) const { return ImageLayout(QRect(cell(photo).topLeft() + QPoint(0, 25), QSize(150, 100)), 150); }
+    QPoint place(int position) const { return view.cellOf(view.positions().entry(position)->hid).center(); }
+    QColor colour(QPoint place) const { return view.viewport()->grab().toImage().pixelColor(place); }
+    /// The photos from the first to the last position.
+    QString order() const
+    {
+        QString text;
+        for (int position = 0; position < view.positions().count(); ++position)
+            if (const FilterEntry *const photo = view.positions().entry(position))
+                text += QString::number(m_entries.indexOf(photo->hid));
+        return text;
+    }
+    /// The positions of the selected photos, and that of the hot one: "2 3!3".
+    QString selected() const
+    {
+        const SelectionList &selection = Commander::the()->selection();
+        QStringList positions;
+        for (const SelectionRecord &record : selection.selectedList())
+            positions += QString::number(view.positions().position(record.hid));
+        return positions.join(' ') + '!' + QString::number(view.positions().position(selection.hotness().hid));
+    }
+
+    /// On which marks stand.
+    void letPicturesCome() const
+    {
+        for (int position = 0; position < view.positions().count(); ++position)
+            QTRY_VERIFY(colour(place(position)).green() > 100);
+    }
+    void click(int position, Qt::KeyboardModifiers keys = {}) const { QTest::mouseClick(view.viewport(), Qt::LeftButton, keys, place(position)); }
+    void press(Qt::Key key, Qt::KeyboardModifiers keys = {}) { QTest::keyClick(&view, key, keys); }
+    /// Of the photos from one position to another, which are selected then.
+    DbID stack(int first, int last) const
+    {
+        click(first);
+        click(last, Qt::ShiftModifier);
+        Commander::the()->push(new StackCommand(Commander::the()->selection()));
+        const auto stack = [&] { return view.positions().stackOf(*view.positions().entry(first)); };
+        TestSupport::waitFor([&] { return stack().isValid() && view.positions().photosIn(stack()) == last - first + 1; });
+        return stack();
+    }
+    /// Whether the selected ones can be dropped there.
+    bool isTaken(QPoint place = {50, 50}) const { return TestSupport::dragOver(view.viewport(), place, SelectionMime(Commander::the()->selection()), Qt::MoveAction); }
+    void drop(int photo, QPoint place) const
+    {
+        SelectionList dragged;
+        dragged.beginChange();
+        dragged.addItem(ThumbView::recordOf(*view.positions().entry(view.positions().position(hid(photo)))));
+        dragged.endChange();
+        QVERIFY(TestSupport::drop(view.viewport(), place, SelectionMime(dragged), Qt::MoveAction));
+    }
+
+    DeskCatalog catalog;
+
+private:
+    struct Window : QWidget
+    {
+        Window() { Desk::instance().actions.create(this); }
+    };
+
+    QList<HID> m_entries;
+    Window m_window;
+
+public:
+    ThumbView view;
+};
+
 }
 
 /// Photos as thumbnails: where they stand, how they look, and what clicks and keys do.
@@ -46,8 +146,25 @@ private slots:
     void keepsTheirShape();
     void asksForWhatIsSeenFirst();
     void findsWhereToDrop();
-    void showsPhotosAndTakesClicks();
-    void keysAndMenusDoIt();
+    void cellsShowTheirPhotos();
+    void clicksSelect();
+    void marksDontSelect();
+    void stacksOpenAndClose();
+    void stacksHaveTheirMenu();
+    void photosAreDraggedIntoOrder();
+    void theOrderMayRunFromTheEnd();
+    void hiddenPhotosAreLeftAlone();
+    void picturesFollowEdits();
+    void aStripIsAsThickAsItsPhotos();
+    void keysLeadFromPhotoToPhoto();
+    void whatIsChosenElsewhereComesIntoSight();
+    void theWheelScrollsAndZooms();
+    void aDoubleClickShowsThePhotoAlone();
+    void namesStandOnThePicturesIfWanted();
+    void theMenuIsForThePhotoThere();
+    void selectedPhotosAreDraggedTogether();
+    void anEdgeLeadsDraggedPhotosOn();
+    void theLabelIsChosenFromAList();
     void actionsAreForTheSelected();
 
 private:
@@ -187,644 +304,603 @@ void ThumbViewTest::findsWhereToDrop()
     QCOMPARE(std::pair(holes.gapAt({290, 50}).position, holes.gapAt({290, 50}).stack.isValid()), std::pair(1, false));
 }
 
-void ThumbViewTest::showsPhotosAndTakesClicks()
+void ThumbViewTest::cellsShowTheirPhotos()
 {
-    DeskCatalog catalog;
-    QStringList files;
-    for (int i = 0; i < 8; ++i)
-        files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), i ? QSize(300, 200) : QSize(200, 300));
-    QImage corners(300, 200, QImage::Format_RGB32);
-    for (int y = 0; y < 200; ++y)
-        for (int x = 0; x < 300; ++x)
-            corners.setPixelColor(x, y, y < 100 ? x < 150 ? Qt::green : Qt::red : x < 150 ? Qt::blue : Qt::yellow);
-    corners.save(files[4], "JPG", 95);
-    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
-    QCOMPARE(PhotoCatalog::load(opened), 0);
-    for (const LooseFilesAsset::Photo &photo : opened->photos())
-        QCOMPARE(photo.problem, QString());
-    {
-        ThumbView view;
-        view.setThumbSize(150);
-        view.resize(4 * 154 + 20, 500);
-        view.show();
-        const AssetPtr<NContainerAsset> container(new NContainerAsset);
-        container->initialize(opened->photos()[0].entry);
-        container->reinitialized();
-        Desk::instance().browser.setContainer(container);
-        QTRY_COMPARE(view.positions().count(), 8);
-        const auto hid = [&](int photo) { return opened->photos()[size_t(photo)].entry; };
-        const auto colour = [&](QPoint place) { return view.viewport()->grab().toImage().pixelColor(place); };
-        for (int photo = 0; photo < 8; ++photo) // marks stand on the pictures
-            QTRY_VERIFY(colour(view.cellOf(hid(photo)).center()).green() > 100);
-        view.setThumbSize(170); // until there are pictures of that size, they stand in
-        for (int photo = 0; photo < 8; ++photo)
-            QVERIFY(colour(view.cellOf(hid(photo)).center()).green() > 100);
-        view.setThumbSize(150);
-        const QPoint beside(10, 75); // black beside an upright picture
-        QCOMPARE(colour(view.cellOf(hid(0)).topLeft() + beside), QColor(Qt::black));
-        QVERIFY(colour(view.cellOf(hid(1)).topLeft() + beside).green() > 100);
+    Browser photos(8, 500, [](PhotoCatalog &catalog) { catalog.addPhoto("0.jpg", {200, 300}); });
+    photos.letPicturesCome();
+    photos.view.setThumbSize(170); // until there are pictures of that size, they stand in
+    for (int photo = 0; photo < 8; ++photo)
+        QVERIFY(photos.colour(photos.cell(photo).center()).green() > 100);
+    photos.view.setThumbSize(150);
+    const QPoint beside(10, 75); // black beside an upright picture
+    QCOMPARE(photos.colour(photos.cell(0).topLeft() + beside), QColor(Qt::black));
+    QVERIFY(photos.colour(photos.cell(1).topLeft() + beside).green() > 100);
+}
 
-        SelectionList &selection = Commander::the()->selection();
-        const auto click = [&](int photo, Qt::KeyboardModifiers modifiers = {}) {
-            QTest::mouseClick(view.viewport(), Qt::LeftButton, modifiers, view.cellOf(hid(photo)).center());
-        };
-        const auto selected = [&] {
-            QString text;
-            for (const SelectionRecord &record : selection.selectedList())
-                text += QString::number(view.positions().position(record.hid));
-            return text + u'!' + QString::number(view.positions().position(selection.hotness().hid));
-        };
-        click(4);
-        QCOMPARE(selected(), "4!4");
-        click(1, Qt::ShiftModifier);
-        QCOMPARE(selected(), "1234!1");
-        click(2, Qt::ControlModifier);
-        QCOMPARE(selected(), "134!1");
-        click(3);
-        QCOMPARE(selected(), "134!3");
-        click(6);
-        QCOMPARE(selected(), "6!6");
-        QTest::keyClick(&view, Qt::Key_Up);
-        QCOMPARE(selected(), "2!2");
-        QTest::keyClick(&view, Qt::Key_Right, Qt::ShiftModifier);
-        QCOMPARE(selected(), "23!3");
-        view.selectAll();
-        QCOMPARE(selected(), "01234567!3");
-        const auto frame = [&](int photo) { return colour(view.cellOf(hid(photo)).topLeft() + QPoint(75, 24)); };
-        QCOMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
-        QCOMPARE(frame(4), QColor(0x80, 0x80, 0x80));
+void ThumbViewTest::clicksSelect()
+{
+    Browser photos(8, 500);
+    photos.click(4);
+    QCOMPARE(photos.selected(), "4!4");
+    photos.click(1, Qt::ShiftModifier);
+    QCOMPARE(photos.selected(), "1 2 3 4!1");
+    photos.click(2, Qt::ControlModifier);
+    QCOMPARE(photos.selected(), "1 3 4!1");
+    photos.click(3);
+    QCOMPARE(photos.selected(), "1 3 4!3");
+    photos.click(6);
+    QCOMPARE(photos.selected(), "6!6");
+    photos.press(Qt::Key_Up);
+    QCOMPARE(photos.selected(), "2!2");
+    photos.press(Qt::Key_Right, Qt::ShiftModifier);
+    QCOMPARE(photos.selected(), "2 3!3");
+    photos.view.selectAll();
+    QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7!3");
+    const auto frame = [&](int photo) { return photos.colour(photos.cell(photo).topLeft() + QPoint(75, 24)); };
+    QTRY_COMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
+    QTRY_COMPARE(frame(4), QColor(0x80, 0x80, 0x80));
+    Commander::the()->undo();
+    QCOMPARE(photos.selected(), "2 3!3");
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, {300, 450}); // on none
+    QCOMPARE(photos.selected(), "!-1");
+
+    photos.click(1);
+    photos.click(5, Qt::ShiftModifier);
+    QCOMPARE(photos.selected(), "1 2 3 4 5!5");
+    photos.click(3, Qt::ControlModifier | Qt::ShiftModifier); // as far as there
+    QCOMPARE(photos.selected(), "1 2!-1");
+}
+
+void ThumbViewTest::marksDontSelect()
+{
+    Browser photos(8, 500);
+    photos.letPicturesCome();
+    photos.click(2);
+    const ImageLayout marks = photos.marks(5);
+    QWidget *const cells = photos.view.viewport();
+    const auto rating = [&] { return int(photos.view.positions().entry(5)->rating); };
+    for (const int expected : {4, 0}) { // a second click takes the stars back
+        QTest::mouseClick(cells, Qt::LeftButton, {}, marks.star(4).center());
+        QTRY_COMPARE(rating(), expected);
+        QTRY_COMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
+    }
+    QTest::mouseClick(cells, Qt::RightButton, {}, marks.star(4).center()); // for the menu
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(Commander::the()->undoText(), "0 Star(s)");
+    QTest::mouseMove(cells, marks.image.center());
+    for (const auto &[modifier, tag, step] : {std::tuple(Qt::AltModifier, 2, "Reject"), {Qt::NoModifier, 0, "Untag"}, {Qt::NoModifier, 1, "Tag"}, {Qt::AltModifier, 2, "Reject"}}) {
+        QTest::mouseClick(cells, Qt::LeftButton, modifier, marks.flag(1).center());
+        QTRY_COMPARE(int(photos.view.positions().entry(5)->tag), tag);
+        QTRY_COMPARE(Commander::the()->undoText(), step);
+    }
+    QCOMPARE(photos.selected(), "2!2");
+}
+
+void ThumbViewTest::stacksOpenAndClose()
+{
+    Browser photos(8, 500);
+    const ThumbView &view = photos.view;
+    const DbID stack = photos.stack(2, 3);
+    QCOMPARE(view.positions().count(), 8); // a new one is open
+    QTRY_VERIFY(TestSupport::paintedTexts(photos.view).contains("2")); // and says how many it has
+    const auto frame = [&] { return photos.colour(photos.cell(2).topLeft() + QPoint(-2, 10)).red(); };
+    const QPoint between = (photos.cell(2).center() + photos.cell(3).center()) / 2;
+    for (const auto &[pointer, red] : {std::pair(photos.cell(3).center(), 92), {photos.cell(5).center(), 58}, {between, 92}}) { // bright below the pointer
+        QTest::mouseMove(view.viewport(), pointer);
+        QTRY_VERIFY2(std::abs(frame() - red) < 10, qPrintable(QString::number(frame())));
+    }
+
+    photos.letPicturesCome();
+    for (const int count : {7, 8}) {
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, photos.marks(2).stackBadge().center());
+        QTRY_COMPARE(view.positions().count(), count);
+    }
+    QVERIFY(view.positions().isOpen(stack));
+    const QString before = photos.selected();
+    for (const int photo : {5, 3}) { // where others have no such mark, a click chooses them
+        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, photos.marks(photo).stackBadge().center());
+        QCOMPARE(photos.selected(), QString("%1!%1").arg(photo));
+    }
+    QVERIFY(view.positions().isOpen(stack));
+    for (int step = 0; step < 2; ++step)
         Commander::the()->undo();
-        QCOMPARE(selected(), "23!3");
+    QCOMPARE(photos.selected(), before);
+}
 
-        // Marks: a click doesn't select, and a second one takes the stars back
-        const ImageLayout marks(QRect(view.cellOf(hid(5)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150);
-        const auto rating = [&] { return int(view.positions().entry(5)->rating); };
-        for (const int expected : {4, 0}) {
-            QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.star(4).center());
-            QTRY_COMPARE(rating(), expected);
-            QTRY_COMPARE(Commander::the()->undoText(), QString("%1 Star(s)").arg(expected));
-        }
-        QTest::mouseClick(view.viewport(), Qt::RightButton, {}, marks.star(4).center()); // for the menu
-        QTRY_VERIFY(!Commander::the()->isBusy());
-        QCOMPARE(Commander::the()->undoText(), "0 Star(s)");
-        QTest::mouseMove(view.viewport(), marks.image.center());
-        for (const auto &[modifier, tag, step] : {std::tuple(Qt::AltModifier, 2, "Reject"), {Qt::NoModifier, 0, "Untag"}, {Qt::NoModifier, 1, "Tag"}, {Qt::AltModifier, 2, "Reject"}}) {
-            QTest::mouseClick(view.viewport(), Qt::LeftButton, modifier, marks.flag(1).center());
-            QTRY_COMPARE(int(view.positions().entry(5)->tag), tag);
-            QTRY_COMPARE(Commander::the()->undoText(), step);
-        }
-        QCOMPARE(selected(), "23!3");
+void ThumbViewTest::stacksHaveTheirMenu()
+{
+    Browser photos(8, 500);
+    const auto isOpen = [&](const DbID &stack) { return photos.view.positions().isOpen(stack); };
+    const DbID stack = photos.stack(4, 5);
+    const auto between = [&] { return (photos.place(4) + photos.place(5)) / 2; };
+    QCOMPARE(Answers::menu(photos.view.viewport(), between(), "Close"), "Close");
+    QTRY_VERIFY(!isOpen(stack));
+    QCOMPARE(Answers::menu(photos.view.viewport(), photos.place(4) - QPoint(76, 0), "Expand"), "Expand");
+    QTRY_VERIFY(isOpen(stack));
+    const DbID chosen = photos.stack(6, 7);
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, between()); // closes the one there, whichever is chosen
+    QTRY_VERIFY(!isOpen(stack));
+    QVERIFY(isOpen(chosen));
+    QCOMPARE(photos.selected(), "5 6!6");
+}
 
-        // A stack opens and closes, and can be put in order
-        Commander::the()->push(new StackCommand(selection));
-        QTRY_COMPARE(view.positions().photosIn(view.positions().stackOf(*view.positions().entry(2))), 2);
-        const DbID stack = view.positions().stackOf(*view.positions().entry(2));
-        QCOMPARE(view.positions().count(), 8); // a new one is open
-        QTRY_VERIFY(TestSupport::paintedTexts(view).contains("2")); // and says how many it has
-        const auto frameOfStack = [&] { return colour(view.cellOf(hid(2)).topLeft() + QPoint(-2, 10)).red(); };
-        QTest::mouseMove(view.viewport(), view.cellOf(hid(5)).center());
-        QTRY_VERIFY(frameOfStack() > 30);
-        const int usual = frameOfStack();
-        QTest::mouseMove(view.viewport(), view.cellOf(hid(3)).center());
-        QTRY_VERIFY(frameOfStack() > usual + 15);
-        QTest::mouseMove(view.viewport(), view.cellOf(hid(5)).center());
-        QTRY_COMPARE(frameOfStack(), usual);
-        QTest::mouseMove(view.viewport(), (view.cellOf(hid(2)).center() + view.cellOf(hid(3)).center()) / 2); // between its photos
-        QTRY_VERIFY(frameOfStack() > usual + 15);
-        const auto badge = [&] { return ImageLayout(QRect(view.cellOf(hid(2)).topLeft() + QPoint(0, 25), QSize(150, 100)), 150).stackBadge().center(); };
-        QTRY_VERIFY(colour(view.cellOf(hid(2)).center()).green() > 100);
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
-        QTRY_COMPARE(view.positions().count(), 7);
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge());
-        QTRY_COMPARE(view.positions().count(), 8);
-        QVERIFY(view.positions().isOpen(stack));
-        const QString before = selected();
-        for (const int photo : {5, 3}) { // where others have no such mark, a click chooses them
-            QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, badge() + view.cellOf(hid(photo)).topLeft() - view.cellOf(hid(2)).topLeft());
-            QCOMPARE(selected(), QString("%1!%1").arg(photo));
-        }
-        QVERIFY(view.positions().isOpen(stack));
-        for (int step = 0; step < 2; ++step)
-            Commander::the()->undo();
-        QCOMPARE(selected(), before);
-        const auto isTaken = [&](QPoint place = {50, 50}) {
-            const SelectionMime mime(selection);
-            QDragEnterEvent enter(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
-            QCoreApplication::sendEvent(view.viewport(), &enter);
-            QDragMoveEvent move(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
-            if (enter.isAccepted())
-                QCoreApplication::sendEvent(view.viewport(), &move);
-            return enter.isAccepted();
-        };
-        const auto drop = [&](int photo, QPoint place) {
-            SelectionList dragged;
-            dragged.beginChange();
-            dragged.addItem(ThumbView::recordOf(*view.positions().entry(view.positions().position(hid(photo)))));
-            dragged.endChange();
-            const SelectionMime mime(dragged);
-            QDragEnterEvent enter(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
-            QDragMoveEvent move(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
-            QDropEvent drop(place, Qt::MoveAction, &mime, Qt::LeftButton, {});
-            for (QEvent *const event : std::initializer_list<QEvent *>{&enter, &move, &drop})
-                QCoreApplication::sendEvent(view.viewport(), event);
-        };
-        const auto order = [&] {
-            QString text;
-            for (int i = 0; i < view.positions().count(); ++i)
-                for (int photo = 0; photo < 8; ++photo)
-                    if (view.positions().entry(i) && view.positions().entry(i)->hid == hid(photo))
-                        text += QString::number(photo);
-            return text;
-        };
-        QCOMPARE(order(), "01234567");
-        const QPoint before6 = view.cellOf(hid(6)).topLeft() + QPoint(10, 50);
-        const auto isMarked = [&] { return colour((view.cellOf(hid(5)).center() + view.cellOf(hid(6)).center()) / 2) == Qt::white; };
-        QTRY_VERIFY(isTaken(before6) && isMarked());
-        QDragLeaveEvent leave;
-        QCoreApplication::sendEvent(view.viewport(), &leave);
-        QVERIFY(!isMarked());
-        drop(0, before6);
-        QTRY_COMPARE(order(), "12345067");
+void ThumbViewTest::photosAreDraggedIntoOrder()
+{
+    Browser photos(8, 500);
+    const DbID stack = photos.stack(2, 3);
+    QCOMPARE(photos.order(), "01234567");
+    const auto before = [&](int photo) { return photos.cell(photo).topLeft() + QPoint(10, 50); };
+    const auto isMarked = [&] { return photos.colour((photos.cell(5).center() + photos.cell(6).center()) / 2) == Qt::white; };
+    QTRY_VERIFY(photos.isTaken(before(6)) && isMarked());
+    QDragLeaveEvent leave;
+    QCoreApplication::sendEvent(photos.view.viewport(), &leave);
+    QVERIFY(!isMarked());
+    photos.drop(0, before(6));
+    QTRY_COMPARE(photos.order(), "12345067");
+    Commander::the()->undo();
+    QTRY_COMPARE(photos.order(), "01234567");
+    photos.drop(7, before(0));
+    QVERIFY(!isMarked());
+    QTRY_COMPARE(photos.order(), "70123456");
+    photos.drop(0, photos.cell(3).center() - QPoint(30, 0)); // into the stack
+    QTRY_COMPARE(photos.view.positions().photosIn(stack), 3);
+    // It begins a row. Keys lead over the gap before it
+    QTRY_COMPARE(photos.order(), "71203456");
+    photos.view.activateThumb(photos.hid(1), {});
+    for (const auto &[key, expected] : {std::pair(Qt::Key_Right, "4!4"), {Qt::Key_Left, "1!1"}}) {
+        photos.press(key);
+        QCOMPARE(photos.selected(), expected);
+    }
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    photos.press(Qt::Key_Right, Qt::AltModifier);
+    QTRY_COMPARE(photos.order(), "72031456");
+    for (int step = 0; step < 4; ++step)
         Commander::the()->undo();
-        QTRY_COMPARE(order(), "01234567");
-        drop(7, view.cellOf(hid(0)).topLeft() + QPoint(10, 50));
-        QVERIFY(!isMarked());
-        QTRY_COMPARE(order(), "70123456");
-        drop(0, view.cellOf(hid(3)).center() - QPoint(30, 0)); // into the stack
-        QTRY_COMPARE(view.positions().photosIn(stack), 3);
-        // It begins a row. Keys lead over the gap before it
-        QTRY_COMPARE(order(), "71203456");
-        view.activateThumb(hid(1), {});
-        for (const auto &[key, expected] : {std::pair(Qt::Key_Right, "4!4"), {Qt::Key_Left, "1!1"}}) {
-            QTest::keyClick(&view, key);
-            QCOMPARE(selected(), expected);
-        }
-        QTRY_VERIFY(!Commander::the()->isBusy());
-        QTest::keyClick(&view, Qt::Key_Right, Qt::AltModifier);
-        QTRY_COMPARE(order(), "72031456");
-        for (int step = 0; step < 4; ++step)
-            Commander::the()->undo();
-        QTRY_COMPARE(order(), "71203456");
-        drop(3, view.cellOf(hid(6)).topLeft() + QPoint(10, 50)); // out of the stack
-        QTRY_COMPARE(order(), "71204536");
+    QTRY_COMPARE(photos.order(), "71203456");
+    photos.drop(3, before(6)); // out of the stack
+    QTRY_COMPARE(photos.order(), "71204536");
+    Commander::the()->undo();
+    QTRY_COMPARE(photos.order(), "71203456");
+    photos.view.activateThumb(photos.hid(6), {});
+    photos.press(Qt::Key_Left, Qt::AltModifier);
+    QTRY_VERIFY(photos.order().endsWith("65"));
+    for (int step = 0; step < 5; ++step) // the stack, too
         Commander::the()->undo();
-        QTRY_COMPARE(order(), "71203456");
-        view.activateThumb(hid(6), {});
-        QTest::keyClick(&view, Qt::Key_Left, Qt::AltModifier);
-        QTRY_VERIFY(order().endsWith("65"));
-        for (int step = 0; step < 7; ++step)
-            Commander::the()->undo();
-        QTRY_COMPARE(order(), "01234567");
-        QTRY_VERIFY(!view.positions().stackOf(*view.positions().entry(2)).isValid());
-        ThumbFilter &browser = Desk::instance().browser;
-        browser.setOrders(SortOrder::Descending); // then the user's order runs from the end
-        QTRY_COMPARE(order(), "76543210");
-        drop(0, view.cellOf(hid(7)).topLeft() + QPoint(10, 50));
-        QTRY_COMPARE(order(), "07654321");
+    QTRY_COMPARE(photos.order(), "01234567");
+    QTRY_VERIFY(!photos.view.positions().stackOf(*photos.view.positions().entry(2)).isValid());
+}
+
+void ThumbViewTest::theOrderMayRunFromTheEnd()
+{
+    Browser photos(8, 500);
+    Desk::instance().browser.setOrders(SortOrder::Descending);
+    QTRY_COMPARE(photos.order(), "76543210");
+    photos.drop(0, photos.cell(7).topLeft() + QPoint(10, 50));
+    QTRY_COMPARE(photos.order(), "07654321");
+    Commander::the()->undo();
+    QTRY_COMPARE(photos.order(), "76543210");
+    photos.view.activateThumb(photos.hid(4), {});
+    photos.view.activateThumb(photos.hid(5), Qt::ControlModifier);
+    for (const auto &[key, expected] : {std::pair(Qt::Key_Left, "75463210"), {Qt::Key_Right, "76543210"}, {Qt::Key_Right, "76354210"}}) {
+        QTRY_VERIFY(!Commander::the()->isBusy());
+        photos.press(key, Qt::AltModifier);
+        QTRY_COMPARE(photos.order(), expected);
+    }
+    for (int step = 0; step < 3; ++step)
         Commander::the()->undo();
-        QTRY_COMPARE(order(), "76543210");
-        view.activateThumb(hid(4), {});
-        view.activateThumb(hid(5), Qt::ControlModifier);
-        for (const auto &[key, expected] : {std::pair(Qt::Key_Left, "75463210"), {Qt::Key_Right, "76543210"}, {Qt::Key_Right, "76354210"}}) {
-            QTRY_VERIFY(!Commander::the()->isBusy());
-            QTest::keyClick(&view, key, Qt::AltModifier);
-            QTRY_COMPARE(order(), expected);
-        }
-        for (int step = 0; step < 3; ++step)
-            Commander::the()->undo();
-        QTRY_COMPARE(order(), "76543210");
-        browser.setOrders(SortOrder::Ascending);
-        QTRY_COMPARE(order(), "01234567");
+    QTRY_COMPARE(photos.order(), "76543210");
+}
 
-        // Nothing is done to selected photos that a filter hides. When they come, the hot one is in sight
-        QTRY_VERIFY(!Commander::the()->isBusy());
-        view.activateThumb(hid(7), {});
-        QVERIFY(isTaken());
-        browser.setFilterSpec({1 << 6, false, true});
-        QVERIFY(!isTaken()); // nobody could say where among the hidden ones they go
-        browser.setFilterSpec({});
-        view.resize(view.width(), 160);
-        QVERIFY(!isTaken()); // it is a strip now
-        browser.setFilterSpec({1 << 6, false, false});
-        QTRY_COMPARE(selection.visibleList().size(), 0);
-        browser.setFilterSpec({1 << 6, false, true});
-        QTRY_COMPARE(selection.visibleList().size(), 1);
-        browser.setFilterSpec({});
-        QTRY_COMPARE(view.positions().count(), 8);
-        for (const int place : {7, 0, 7}) {
-            browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
-            QTRY_COMPARE(view.positions().position(hid(7)), place);
-            QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(hid(7)).center()));
-        }
-        view.resize(view.width(), 500);
-
-        // Pictures follow edits
-        const auto corners = [&] { // from the left above, to the right
-            const QPoint middle = view.cellOf(hid(4)).center();
-            QString text;
-            for (const QPoint by : {QPoint(-25, -25), QPoint(25, -25), QPoint(25, 25), QPoint(-25, 25)}) {
-                const QColor seen = colour(middle + by);
-                text += seen.red() > 150 && seen.green() > 150 ? 'y' : seen.red() > 150 ? 'r' : seen.green() > 100 ? 'g' : seen.blue() > 150 ? 'b' : '-';
-            }
-            return text + (colour(view.cellOf(hid(4)).topLeft() + beside) == Qt::black ? " upright" : " lying");
-        };
-        QTRY_COMPARE(corners(), "gryb lying");
-        QSignalSpy pointed(Commander::the(), &Commander::versionHover);
-        for (const QPoint by : {QPoint(0, 0), QPoint(-25, -25)})
-            QTest::mouseMove(view.viewport(), view.cellOf(hid(4)).center() + by);
-        QTRY_VERIFY(!pointed.isEmpty());
-        QVERIFY((pointed.last()[1].toPointF() - QPointF(100, 50)).manhattanLength() < 8);
-        for (const auto &[turns, expected] : {std::pair(1, "rybg upright"), {2, "ybgr lying"}, {3, "bgry upright"}}) { // to the left
-            Settings turned(true);
-            turned.mainLayer()->options->set(Options::autorotate, turns);
-            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
-            QTRY_COMPARE(corners(), expected);
-            QSignalSpy places(Commander::the(), &Commander::versionHover); // as its file has them
-            for (const QPoint by : {QPoint(0, 0), QPoint(-25, -25)})
-                QTest::mouseMove(view.viewport(), view.cellOf(hid(4)).center() + by);
-            QTRY_VERIFY(!places.isEmpty());
-            const QPointF place = places.last()[1].toPointF();
-            QCOMPARE(QString(place.y() < 100 ? place.x() < 150 ? 'g' : 'r' : place.x() < 150 ? 'b' : 'y'), QString(expected[0]));
-        }
-        for (const int turns : {1, 3, 1, 3, 1, 2}) { // faster than thumbnails are made
-            Settings turned(true);
-            turned.mainLayer()->options->set(Options::autorotate, turns);
-            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(4)->id}, &turned, "Rotate"));
-        }
-        QTRY_COMPARE(corners(), "ybgr lying");
-        while (Commander::the()->undoText() == "Rotate")
-            Commander::the()->undo();
-        QTRY_COMPARE(corners(), "gryb lying");
-        QTRY_VERIFY(!Commander::the()->isBusy());
-
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, {300, 450});
-        QCOMPARE(selected(), "!-1");
-
-        // As thin as one row or column, in a pane that follows their size
-        view.activateThumb(hid(7), {});
-        for (const auto &[way, side] : {std::pair(Qt::Vertical, 120), {Qt::Horizontal, 130}}) {
-            QSplitter panes(way);
-            auto *const strip = new ThumbView;
-            panes.addWidget(new QWidget);
-            panes.addWidget(strip);
-            panes.resize(500, 500);
-            panes.setSizes({320, 180});
-            panes.show();
-            const auto thickness = [strip, way = way] { return way == Qt::Vertical ? strip->viewport()->height() : strip->viewport()->width(); };
-            QTRY_COMPARE(thickness(), strip->thumbSize() + 2 * ThumbLayout::margin);
-            strip->setThumbSize(side);
-            QTRY_COMPARE(thickness(), side + 2 * ThumbLayout::margin);
-            const auto isSeen = [&](int photo) { return strip->viewport()->rect().contains(strip->cellOf(hid(photo)).center()); };
-            QTRY_VERIFY(isSeen(7) && !isSeen(0));
-            QWheelEvent turn({50, 50}, strip->viewport()->mapToGlobal(QPointF(50, 50)), {}, {0, 2400}, Qt::NoButton, {}, Qt::NoScrollPhase, false);
-            QCoreApplication::sendEvent(strip->viewport(), &turn);
-            QVERIFY(isSeen(0) && !isSeen(7));
-            const auto shapes = [&] { // of the first two
-                QString text;
-                for (const int photo : {0, 1})
-                    text += strip->cellOf(hid(photo)).width() > strip->cellOf(hid(photo)).height() ? '-' : '|';
-                return text;
-            };
-            QCOMPARE(shapes(), "|-");
-            Settings turned(true);
-            turned.mainLayer()->options->set(Options::autorotate, 1);
-            Commander::the()->push(new BulkSettingsChangedCmd({view.positions().entry(1)->id}, &turned, "Rotate"));
-            QTRY_COMPARE(shapes(), "||");
-            Commander::the()->undo();
-            QTRY_COMPARE(shapes(), "|-");
-        }
-        Desk::instance().browser.setContainer(nullptr);
-        QTRY_COMPARE(view.positions().count(), 0);
+void ThumbViewTest::hiddenPhotosAreLeftAlone()
+{
+    Browser photos(8, 500);
+    ThumbFilter &browser = Desk::instance().browser;
+    const SelectionList &selection = Commander::the()->selection();
+    photos.view.activateThumb(photos.hid(7), {});
+    QVERIFY(photos.isTaken());
+    browser.setFilterSpec({1 << 6, false, true});
+    QVERIFY(!photos.isTaken()); // nobody could say where among the hidden ones they go
+    browser.setFilterSpec({});
+    photos.view.resize(photos.view.width(), 160);
+    QVERIFY(!photos.isTaken()); // it is a strip now
+    browser.setFilterSpec({1 << 6, false, false});
+    QTRY_COMPARE(selection.visibleList().size(), 0);
+    browser.setFilterSpec({1 << 6, false, true});
+    QTRY_COMPARE(selection.visibleList().size(), 1);
+    browser.setFilterSpec({});
+    QTRY_COMPARE(photos.view.positions().count(), 8);
+    for (const int place : {7, 0, 7}) { // when they come, the hot one is in sight
+        browser.setOrders(place ? SortOrder::Ascending : SortOrder::Descending);
+        QTRY_COMPARE(photos.view.positions().position(photos.hid(7)), place);
+        QTRY_VERIFY(photos.isInSight(7));
     }
 }
 
-void ThumbViewTest::keysAndMenusDoIt()
+void ThumbViewTest::picturesFollowEdits()
 {
-    DeskCatalog catalog;
-    QStringList files;
-    for (int i = 0; i < 12; ++i)
-        files << catalog.addPhoto(QStringLiteral("%1.jpg").arg(i), {300, 200});
-    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset(files));
-    QCOMPARE(PhotoCatalog::load(opened), 0);
-    {
-        QWidget window;
-        Desk::instance().actions.create(&window);
-        ThumbView view;
-        view.setThumbSize(150);
-        view.resize(4 * 154 + 20, 320); // four in a row, of which there are three
-        view.show();
-        const AssetPtr<NContainerAsset> container(new NContainerAsset);
-        container->initialize(opened->photos()[0].entry);
-        container->reinitialized();
-        Desk::instance().browser.setContainer(container);
-        QTRY_COMPARE(view.positions().count(), 12);
-        const SelectionList &selection = Commander::the()->selection();
-        const auto place = [&](int position) { return view.cellOf(view.positions().entry(position)->hid).center(); };
-        const auto selected = [&] {
-            QStringList places;
-            for (const SelectionRecord &record : selection.selectedList())
-                places += QString::number(view.positions().position(record.hid));
-            return places.join(' ') + '!' + QString::number(view.positions().position(selection.hotness().hid));
-        };
-        const auto click = [&](int position, Qt::KeyboardModifiers modifiers = {}) { QTest::mouseClick(view.viewport(), Qt::LeftButton, modifiers, place(position)); };
-        const auto press = [&](Qt::Key key, Qt::KeyboardModifiers modifiers = {}) { QTest::keyClick(&view, key, modifiers); };
-        click(1);
-        click(5, Qt::ShiftModifier);
-        QCOMPARE(selected(), "1 2 3 4 5!5");
-        click(3, Qt::ControlModifier | Qt::ShiftModifier); // as far as there
-        QCOMPARE(selected(), "1 2!-1");
-        click(6, Qt::ControlModifier);
-        press(Qt::Key_A, Qt::ControlModifier);
-        QCOMPARE(selected(), "0 1 2 3 4 5 6 7 8 9 10 11!6");
-        view.selectNone();
-        QCOMPARE(selected(), "!-1");
-        press(Qt::Key_A, Qt::ControlModifier);
-        QCOMPARE(selected(), "0 1 2 3 4 5 6 7 8 9 10 11!0");
-        view.selectNone();
-        press(Qt::Key_Right); // from nowhere
-        QCOMPARE(selected(), "11!11");
-        view.selectPrevious();
-        QCOMPARE(selected(), "10!10");
-        view.selectNext();
-        press(Qt::Key_Right); // there is none
-        QCOMPARE(selected(), "11!11");
-
-        // These only scroll
-        for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 462 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 462 - 320}}) {
-            press(key);
-            QCOMPARE(view.verticalScrollBar()->value(), top);
+    Browser photos(1, 500, [](PhotoCatalog &catalog) {
+        QImage corners(300, 200, QImage::Format_RGB32);
+        for (int y = 0; y < 200; ++y)
+            for (int x = 0; x < 300; ++x)
+                corners.setPixelColor(x, y, y < 100 ? x < 150 ? Qt::green : Qt::red : x < 150 ? Qt::blue : Qt::yellow);
+        corners.save(catalog.file("0.jpg"), "JPG", 95);
+    });
+    const QPoint middle = photos.cell(0).center(), corner(-25, -25);
+    const auto corners = [&] { // from the left above, to the right
+        QString text;
+        for (const QPoint by : {corner, QPoint(25, -25), QPoint(25, 25), QPoint(-25, 25)}) {
+            const QColor seen = photos.colour(middle + by);
+            text += seen.red() > 150 && seen.green() > 150 ? 'y' : seen.red() > 150 ? 'r' : seen.green() > 100 ? 'g' : seen.blue() > 150 ? 'b' : '-';
         }
-        QCOMPARE(selected(), "11!11");
-        // Whichever is chosen elsewhere comes into sight, and stays there
-        press(Qt::Key_Home);
-        Commander::the()->undo();
-        QCOMPARE(selected(), "10!10");
-        QVERIFY(view.viewport()->rect().contains(place(10)));
-        for (const int columns : {2, 4}) {
-            view.resize(columns * 154 + 20, 320);
-            QVERIFY(view.viewport()->rect().contains(place(10)));
-        }
-        Commander::the()->redo();
-        const auto turnWheel = [&](int by, Qt::KeyboardModifiers modifiers, bool isSideways = false) {
-            const QPoint delta = isSideways ? QPoint(by, 0) : QPoint(0, by);
-            QWheelEvent turn({50, 50}, view.viewport()->mapToGlobal(QPointF(50, 50)), {}, delta, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
-            QCoreApplication::sendEvent(view.viewport(), &turn);
-        };
-        turnWheel(1200, {});
-        QCOMPARE(view.verticalScrollBar()->value(), 0);
-        QTest::mouseMove(view.viewport(), place(1));
-        const QSignalSpy pointed(Commander::the(), &Commander::versionHover);
-        const auto isTold = [&] { // who comes below a pointer that rests
-            turnWheel(-1200, {});
-            const bool isSo = !pointed.isEmpty() && pointed.last()[0].value<DbID>() == view.positions().entry(5)->id;
-            turnWheel(1200, {});
-            return isSo;
-        };
-        QTRY_VERIFY(isTold());
-        QSignalSpy sizes(&view, &ThumbView::thumbSizeChanged);
-        press(Qt::Key_Plus);
-        press(Qt::Key_Minus);
-        press(Qt::Key_Minus);
-        turnWheel(60, Qt::ControlModifier);
-        turnWheel(60, Qt::ControlModifier);
-        turnWheel(120, Qt::AltModifier, true); // by which it counts as turned sideways
-        turnWheel(-120, Qt::AltModifier, true);
-        QList<int> told;
-        for (const QList<QVariant> &size : sizes)
-            told += size[0].toInt();
-        QCOMPARE(told, (QList{165, 150, 135, 142, 150, 165, 150}));
-        for (const auto &[key, side] : {std::pair(Qt::Key_Plus, ThumbView::largest), {Qt::Key_Minus, ThumbView::smallest}}) {
-            for (int i = 0; i < 40; ++i)
-                press(key);
-            QCOMPARE(view.thumbSize(), side);
-        }
-        view.setThumbSize(150);
-        QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
-        for (const int stored : {9999, 1, 150}) // by a version with other limits
-            QCOMPARE((globals->settings.setValue("Browser/thumbIndex", stored), ThumbView().thumbSize()), std::clamp(stored, ThumbView::smallest, ThumbView::largest));
-        globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
-        turnWheel(-1200, Qt::ControlModifier);
-        QCOMPARE(view.thumbSize(), 300);
-        QVERIFY((place(6) - view.viewport()->rect().center()).manhattanLength() <= 4); // which was in the middle
-        turnWheel(1200, Qt::ControlModifier);
-        QCOMPARE(view.thumbSize(), 150);
-        press(Qt::Key_Home);
-
-        // Large, and back
-        Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
-        const auto marksOf = [&](int position) {
-            return ImageLayout(QRect(view.cellOf(view.positions().entry(position)->hid).topLeft() + QPoint(0, 25), QSize(150, 100)), 150);
-        };
-        QTRY_VERIFY(view.viewport()->grab().toImage().pixelColor(place(1)).green() > 100);
-        QTest::mouseDClick(view.viewport(), Qt::LeftButton, {}, marksOf(1).star(3).center()); // rates quickly
-        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
-        QTest::mouseDClick(view.viewport(), Qt::LeftButton, {}, place(1));
-        QVERIFY(!Desk::instance().views.shows(ViewModes::ThumbnailPane));
-        Desk::instance().views.clearImageOnlyMode();
-        click(2);
-        press(Qt::Key_Return);
-        QVERIFY(!Desk::instance().views.shows(ViewModes::ThumbnailPane));
-        Desk::instance().views.clearImageOnlyMode();
-        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
-
-        // Behind a large picture there is nothing to scroll: all keys lead from photo to photo
-        Desk::instance().views.setImageOnlyMode();
-        view.hide();
-        press(Qt::Key_PageDown); // by ten, unless the user wants otherwise
-        QCOMPARE(selected(), "11!11");
-        Commander::the()->undo();
-        globals->settings.setValue("Preferences/General/ScrollLines", 5);
-        for (const auto &[key, expected] : {std::pair(Qt::Key_Down, "3!3"), {Qt::Key_PageDown, "8!8"}, {Qt::Key_Up, "7!7"}, {Qt::Key_PageUp, "2!2"}, {Qt::Key_End, "11!11"},
-                                            {Qt::Key_PageDown, "11!11"}, {Qt::Key_Home, "0!0"}, {Qt::Key_PageUp, "0!0"}, {Qt::Key_Right, "1!1"}}) {
-            press(key, Qt::ShiftModifier); // which adds nothing that can't be seen
-            QCOMPARE(selected(), expected);
-        }
-        press(Qt::Key_Enter);
-        QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
-        view.show();
-
-        // Names stand on the pictures when the user wants them, else only where the pointer is
-        const QSignalSpy left(Commander::the(), &Commander::hoverLeave);
-        QEvent leave(QEvent::Leave);
-        QApplication::sendEvent(view.viewport(), &leave);
-        QCOMPARE(left.size(), 1);
-        for (const bool isOn : {false, true, false}) {
-            Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
-            QTRY_COMPARE(TestSupport::paintedTexts(view).join(' '), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
-            ThumbView next; // as at the next start
-            next.resize(view.size());
-            next.show();
-            QTRY_VERIFY(!isOn || TestSupport::paintedTexts(next).size() == 12);
-        }
-
-        // A right click is for the photo there, or the stack
-        QSignalSpy menus(&view, &ThumbView::menuAboutToShow);
-        Answers::menu(view.viewport(), place(4));
-        QCOMPARE(selected(), "4!4");
-        QCOMPARE(menus.size(), 1);
-        // A hand that shakes a little drags nothing
-        QTest::mousePress(view.viewport(), Qt::LeftButton, {}, place(3));
-        QMouseEvent shake(QEvent::MouseMove, place(3) + QPoint(2, 1), view.viewport()->mapToGlobal(place(3) + QPoint(2, 1)), Qt::NoButton, Qt::LeftButton, {});
-        QApplication::sendEvent(view.viewport(), &shake);
-        QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, place(3) + QPoint(2, 1));
-        QCOMPARE(selected(), "3!3");
-        click(4);
-        click(5, Qt::ShiftModifier);
-        Answers::menu(view.viewport(), place(4));
-        QCOMPARE(selected(), "4 5!4");
-        // It opens at the pointer, or by its key on the current photo, which comes into sight
-        const auto opensAt = [&](QContextMenuEvent::Reason reason, QPoint pointer) {
-            QContextMenuEvent event(reason, pointer, view.viewport()->mapToGlobal(pointer));
-            QApplication::sendEvent(view.viewport(), &event);
-            QWidget *const menu = QApplication::activePopupWidget();
-            return menu && menu->close() ? view.viewport()->mapFromGlobal(menu->pos()) : QPoint();
-        };
-        press(Qt::Key_End);
-        QCOMPARE(opensAt(QContextMenuEvent::Mouse, place(9)), place(9));
-        QCOMPARE(selected(), "9!9");
-        click(10, Qt::ShiftModifier);
-        press(Qt::Key_Home);
-        const QPoint byKey = opensAt(QContextMenuEvent::Keyboard, {});
-        QCOMPARE(byKey, place(10));
-        QVERIFY(view.viewport()->rect().contains(place(10)));
-        QCOMPARE(menus.size(), 4);
-        QCOMPARE(selected(), "9 10!10");
-        press(Qt::Key_Home);
-        click(4);
-        click(5, Qt::ShiftModifier);
-        Answers::menu(view.viewport(), place(4));
-        QCOMPARE(selected(), "4 5!4");
-
-        // Dragging takes the selected ones along, or one that isn't
-        const auto drag = [&](int position) {
-            QTest::mousePress(view.viewport(), Qt::LeftButton, {}, place(position));
-            const QPoint to = place(position) + QPoint(0, 30);
-            QMouseEvent move(QEvent::MouseMove, to, view.viewport()->mapToGlobal(to), Qt::NoButton, Qt::LeftButton, {});
-            QApplication::sendEvent(view.viewport(), &move);
-            QStringList places;
-            if (const auto *const dragged = view.findChild<QDrag *>()) {
-                for (const SelectionRecord &record : static_cast<const SelectionMime *>(dragged->mimeData())->selection().selectedList())
-                    places += QString::number(view.positions().position(record.hid));
-                const QImage picture = dragged->pixmap().toImage();
-                const bool isCounted = picture.pixelColor(picture.width() - 5, picture.height() - 5) == QColor(0x27, 0x27, 0x27);
-                places += QString("%1x%2%3").arg(picture.width()).arg(picture.height()).arg(isCounted ? " counted" : "");
-            }
-            QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, to);
-            QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
-            return places.join(u' ');
-        };
-        QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // with its picture
-        QTRY_COMPARE(drag(7), "7 150x100");
-        QCOMPARE(selected(), "4 5!4");
-        // Each has a picture of the size that there is now, also in another order
-        view.setThumbSize(165);
-        QTRY_COMPARE(drag(6), "6 165x110");
-        view.setThumbSize(300); // in a single row
-        press(Qt::Key_Home);
-        QTRY_COMPARE(drag(0), "0 450x300");
-        const HID last = view.positions().entry(11)->hid;
-        for (const int expected : {0, 11}) {
-            Desk::instance().browser.setOrders(expected ? SortOrder::Ascending : SortOrder::Descending);
-            QTRY_COMPARE(view.positions().position(last), expected);
-            QTRY_COMPARE(drag(0), "0 450x300");
-        }
-        view.setThumbSize(150);
-        press(Qt::Key_Home);
-        const QSignalSpy said(Commander::the(), &Commander::messageSent);
-        emit Commander::the()->stepFailed("Thumbnail Order");
-        QCOMPARE(said.value(0).value(0), "Unable to drag and drop thumbnails.");
-        Commander::the()->push(new StackCommand(selection));
-        const auto stackThere = [&] { return view.positions().stackOf(*view.positions().entry(4)); };
-        QTRY_VERIFY(stackThere().isValid());
-        const DbID stack = stackThere();
-        const auto between = [&] { return (place(4) + place(5)) / 2; };
-        QCOMPARE(Answers::menu(view.viewport(), between(), "Close"), "Close");
-        QTRY_VERIFY(!view.positions().isOpen(stack));
-        QCOMPARE(Answers::menu(view.viewport(), view.cellOf(view.positions().entry(4)->hid).topLeft() + QPoint(-1, 75), "Expand"), "Expand");
-        QTRY_VERIFY(view.positions().isOpen(stack));
-        click(6);
-        click(7, Qt::ShiftModifier);
-        Commander::the()->push(new StackCommand(selection));
-        QTRY_VERIFY(view.positions().stackOf(*view.positions().entry(6)).isValid());
-        const DbID chosen = view.positions().stackOf(*view.positions().entry(6));
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, between()); // closes the one there, whichever is chosen
-        QTRY_VERIFY(!view.positions().isOpen(stack));
-        QVERIFY(view.positions().isOpen(chosen));
-        QCOMPARE(selected(), "5 6!6");
-
-        // The label is chosen from a list
-        QTest::mouseMove(view.viewport(), place(1));
-        const ImageLayout marks = marksOf(1);
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marks.flag(2).center());
-        const QWidget *const labels = QApplication::activePopupWidget();
-        QVERIFY(labels);
-        const QPoint corner = view.viewport()->mapToGlobal(marks.flag(2).center()) - QPoint(labels->width(), labels->height());
-        QVERIFY((labels->pos() - QPoint(std::max(corner.x(), 0), std::max(corner.y(), 0))).manhattanLength() < 8);
-        QStringList colours;
-        for (const auto *const label : labels->findChildren<QAbstractButton *>()) {
-            const QImage icon = label->icon().pixmap(24).toImage();
-            QColor purest;
-            for (int i = 0; i < 24 * 24; ++i)
-                if (const QColor colour = icon.pixelColor(i % 24, i / 24); colour.alpha() == 255 && colour.saturation() > purest.saturation())
-                    purest = colour;
-            colours += label->toolTip().remove("Label: ") + ' ' + QString::number(purest.saturation() < 60 ? -1 : (purest.hue() + 30) / 60);
-        }
-        QCOMPARE(colours.join(", "), "None -1, Red 0, Yellow 1, Green 2, Blue 4, Purple 5"); // in sixths of the circle of colours
-        labels->findChildren<QAbstractButton *>()[3]->click();
-        QVERIFY(!labels->isVisible());
-        QTRY_COMPARE(int(view.positions().entry(1)->label), 3);
-        QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
-
-        QTest::mouseMove(view.viewport(), place(2)); // and for the next one again
-        QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, marksOf(2).flag(2).center());
-        labels->findChildren<QAbstractButton *>()[5]->click();
-        QTRY_COMPARE(int(view.positions().entry(2)->label), 5);
-        QCOMPARE(int(view.positions().entry(1)->label), 3);
-
-        // Its key is for the photo that the user has just turned to, which may not be there yet
-        const RatingControls ratings(nullptr);
-        view.activateThumb(view.positions().entry(1)->hid, {});
-        QTRY_VERIFY(Desk::instance().photo.version() && Desk::instance().photo.version()->dbId() == view.positions().entry(1)->id);
-        QTRY_VERIFY(Desk::instance().actions[ActionTable::GreenLabel]->isEnabled());
-        view.activateThumb(view.positions().entry(2)->hid, {});
-        Desk::instance().actions[ActionTable::GreenLabel]->trigger();
-        QTRY_COMPARE(int(view.positions().entry(2)->label), 3);
-
-        // What the user looks at stays there when a photo changes elsewhere
-        view.selectNone();
-        press(Qt::Key_End);
-        const int lowest = view.verticalScrollBar()->value();
-        QVERIFY(lowest > 0);
-        Marks::setRating(view.positions().entry(0)->id, 2);
-        QTRY_COMPARE(int(view.positions().entry(0)->rating), 2);
-        QCOMPARE(view.verticalScrollBar()->value(), lowest);
-        QTRY_VERIFY(!Commander::the()->isBusy());
-
-        // Photos that are dragged to an edge lead on to what lies beyond
-        const SelectionMime dragged(selection);
-        for (const auto &[y, top] : {std::pair(5, 0), {view.viewport()->height() - 5, lowest}}) {
-            QTest::mouseMove(view.viewport(), {50, y});
-            QDragEnterEvent enter({50, y}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
-            QDragMoveEvent move({50, y}, Qt::MoveAction, &dragged, Qt::LeftButton, {});
-            QDragLeaveEvent leave;
-            QCoreApplication::sendEvent(view.viewport(), &enter);
-            QCoreApplication::sendEvent(view.viewport(), &move);
-            QTRY_COMPARE(view.verticalScrollBar()->value(), top);
-            QCoreApplication::sendEvent(view.viewport(), &leave);
-        }
-
-        // One that is opened and chosen comes into sight as soon as it is there
-        press(Qt::Key_Home);
-        const qsizetype before = view.positions().count();
-        const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({catalog.addPhoto("late.jpg")}));
-        QCOMPARE(PhotoCatalog::load(late), 0);
-        const SelectionRecord chosenLate{late->photos()[0].entry, {}, late->photos()[0].version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
-        Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosenLate}); }));
-        QTRY_COMPARE(view.positions().count(), before + 1);
-        QTRY_VERIFY(view.viewport()->rect().contains(view.cellOf(chosenLate.hid).center()));
-        Desk::instance().browser.setContainer(nullptr);
-        QTRY_COMPARE(view.positions().count(), 0);
+        return text + (photos.colour(photos.cell(0).topLeft() + QPoint(10, 75)) == Qt::black ? " upright" : " lying");
+    };
+    const auto pointedAt = [&] { // where in the file that corner lies
+        QSignalSpy places(Commander::the(), &Commander::versionHover);
+        for (const QPoint by : {QPoint(0, 0), corner})
+            QTest::mouseMove(photos.view.viewport(), middle + by);
+        TestSupport::waitFor([&] { return !places.isEmpty(); });
+        return places.value(places.size() - 1).value(1).toPointF();
+    };
+    const auto turn = [&](int turns) { // to the left
+        Settings turned(true);
+        turned.mainLayer()->options->set(Options::autorotate, turns);
+        Commander::the()->push(new BulkSettingsChangedCmd({photos.view.positions().entry(0)->id}, &turned, "Rotate"));
+    };
+    QTRY_COMPARE(corners(), "gryb lying");
+    const QPointF pointed = pointedAt();
+    QVERIFY2((pointed - QPointF(100, 50)).manhattanLength() < 8, qPrintable(QString("%1, %2").arg(pointed.x()).arg(pointed.y())));
+    for (const auto &[turns, expected] : {std::pair(1, "rybg upright"), {2, "ybgr lying"}, {3, "bgry upright"}}) {
+        turn(turns);
+        QTRY_COMPARE(corners(), expected);
+        const QPointF place = pointedAt();
+        QCOMPARE(QString(place.y() < 100 ? place.x() < 150 ? 'g' : 'r' : place.x() < 150 ? 'b' : 'y'), QString(expected[0]));
     }
+    for (const int turns : {1, 3, 1, 3, 1, 2}) // faster than thumbnails are made
+        turn(turns);
+    QTRY_COMPARE(corners(), "ybgr lying");
+    while (Commander::the()->undoText() == "Rotate")
+        Commander::the()->undo();
+    QTRY_COMPARE(corners(), "gryb lying");
+}
+
+void ThumbViewTest::aStripIsAsThickAsItsPhotos()
+{
+    Browser photos(8, 500, [](PhotoCatalog &catalog) { catalog.addPhoto("0.jpg", {200, 300}); });
+    photos.view.activateThumb(photos.hid(7), {});
+    for (const auto &[way, side] : {std::pair(Qt::Vertical, 120), {Qt::Horizontal, 130}}) {
+        QSplitter panes(way);
+        auto *const strip = new ThumbView;
+        panes.addWidget(new QWidget);
+        panes.addWidget(strip);
+        panes.resize(500, 500);
+        panes.setSizes({320, 180});
+        panes.show();
+        const auto thickness = [strip, way = way] { return way == Qt::Vertical ? strip->viewport()->height() : strip->viewport()->width(); };
+        QTRY_COMPARE(thickness(), strip->thumbSize() + 2 * ThumbLayout::margin);
+        strip->setThumbSize(side);
+        QTRY_COMPARE(thickness(), side + 2 * ThumbLayout::margin);
+        const auto isSeen = [&](int photo) { return strip->viewport()->rect().contains(strip->cellOf(photos.hid(photo)).center()); };
+        QTRY_VERIFY(isSeen(7) && !isSeen(0));
+        TestSupport::turnWheel(strip->viewport(), {50, 50}, {0, 2400});
+        QVERIFY(isSeen(0) && !isSeen(7));
+        const auto shapes = [&] { // of the first two
+            QString text;
+            for (const int photo : {0, 1})
+                text += strip->cellOf(photos.hid(photo)).width() > strip->cellOf(photos.hid(photo)).height() ? '-' : '|';
+            return text;
+        };
+        QTRY_COMPARE(shapes(), "|-");
+        Settings turned(true);
+        turned.mainLayer()->options->set(Options::autorotate, 1);
+        Commander::the()->push(new BulkSettingsChangedCmd({photos.view.positions().entry(1)->id}, &turned, "Rotate"));
+        QTRY_COMPARE(shapes(), "||");
+        Commander::the()->undo();
+        QTRY_COMPARE(shapes(), "|-");
+    }
+}
+
+void ThumbViewTest::keysLeadFromPhotoToPhoto()
+{
+    Browser photos(12, 320); // of three rows
+    ThumbView &view = photos.view;
+    photos.click(6);
+    photos.press(Qt::Key_A, Qt::ControlModifier);
+    QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7 8 9 10 11!6");
+    view.selectNone();
+    QCOMPARE(photos.selected(), "!-1");
+    photos.press(Qt::Key_A, Qt::ControlModifier);
+    QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7 8 9 10 11!0");
+    view.selectNone();
+    photos.press(Qt::Key_Right); // from nowhere
+    QCOMPARE(photos.selected(), "11!11");
+    view.selectPrevious();
+    QCOMPARE(photos.selected(), "10!10");
+    view.selectNext();
+    photos.press(Qt::Key_Right); // there is none
+    QCOMPARE(photos.selected(), "11!11");
+
+    // These only scroll
+    for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 462 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 462 - 320}}) {
+        photos.press(key);
+        QCOMPARE(view.verticalScrollBar()->value(), top);
+    }
+    QCOMPARE(photos.selected(), "11!11");
+
+    // Behind a large picture there is nothing to scroll: all keys lead from photo to photo
+    photos.press(Qt::Key_Home);
+    photos.click(2);
+    Desk::instance().views.setViewMode(ViewModes::ThumbnailView);
+    Desk::instance().views.setImageOnlyMode();
+    view.hide();
+    photos.press(Qt::Key_PageDown); // by ten, unless the user wants otherwise
+    QCOMPARE(photos.selected(), "11!11");
+    Commander::the()->undo();
+    globals->settings.setValue("Preferences/General/ScrollLines", 5);
+    for (const auto &[key, expected] : {std::pair(Qt::Key_Down, "3!3"), {Qt::Key_PageDown, "8!8"}, {Qt::Key_Up, "7!7"}, {Qt::Key_PageUp, "2!2"}, {Qt::Key_End, "11!11"},
+                                        {Qt::Key_PageDown, "11!11"}, {Qt::Key_Home, "0!0"}, {Qt::Key_PageUp, "0!0"}, {Qt::Key_Right, "1!1"}}) {
+        photos.press(key, Qt::ShiftModifier); // which adds nothing that can't be seen
+        QCOMPARE(photos.selected(), expected);
+    }
+    photos.press(Qt::Key_Enter);
+    QVERIFY(Desk::instance().views.shows(ViewModes::ThumbnailPane));
+}
+
+void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
+{
+    Browser photos(12, 320);
+    photos.view.activateThumb(photos.hid(10), {});
+    photos.view.activateThumb(photos.hid(11), {});
+    photos.press(Qt::Key_Home);
+    Commander::the()->undo();
+    QCOMPARE(photos.selected(), "10!10");
+    QVERIFY(photos.isInSight(10));
+    for (const int columns : {2, 4}) { // and stays there
+        photos.view.resize(columns * 154 + 20, 320);
+        QVERIFY(photos.isInSight(10));
+    }
+
+    // One that is opened and chosen, as soon as it is there
+    photos.press(Qt::Key_Home);
+    const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({photos.catalog.addPhoto("late.jpg")}));
+    QCOMPARE(PhotoCatalog::load(late), 0);
+    const SelectionRecord chosen{late->photos()[0].entry, {}, late->photos()[0].version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
+    Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); }));
+    QTRY_COMPARE(photos.view.positions().count(), 13);
+    QTRY_VERIFY(photos.view.viewport()->rect().contains(photos.view.cellOf(chosen.hid).center()));
+
+    // What the user looks at stays there when a photo changes elsewhere
+    photos.view.selectNone();
+    photos.press(Qt::Key_End);
+    const int lowest = photos.view.verticalScrollBar()->value();
+    QVERIFY(lowest > 0);
+    Marks::setRating(photos.view.positions().entry(0)->id, 2);
+    QTRY_COMPARE(int(photos.view.positions().entry(0)->rating), 2);
+    QCOMPARE(photos.view.verticalScrollBar()->value(), lowest);
+}
+
+void ThumbViewTest::theWheelScrollsAndZooms()
+{
+    Browser photos(12, 320);
+    ThumbView &view = photos.view;
+    const auto turnWheel = [&](QPoint by, Qt::KeyboardModifiers keys = {}) { TestSupport::turnWheel(view.viewport(), {50, 50}, by, keys); };
+    photos.press(Qt::Key_End);
+    turnWheel({0, 1200});
+    QCOMPARE(view.verticalScrollBar()->value(), 0);
+    QTest::mouseMove(view.viewport(), photos.place(1));
+    const QSignalSpy pointed(Commander::the(), &Commander::versionHover);
+    const auto isTold = [&] { // who comes below a pointer that rests
+        turnWheel({0, -1200});
+        const bool isSo = !pointed.isEmpty() && pointed.last()[0].value<DbID>() == view.positions().entry(5)->id;
+        turnWheel({0, 1200});
+        return isSo;
+    };
+    QTRY_VERIFY(isTold());
+
+    QSignalSpy sizes(&view, &ThumbView::thumbSizeChanged);
+    photos.press(Qt::Key_Plus);
+    photos.press(Qt::Key_Minus);
+    photos.press(Qt::Key_Minus);
+    turnWheel({0, 60}, Qt::ControlModifier);
+    turnWheel({0, 60}, Qt::ControlModifier);
+    turnWheel({120, 0}, Qt::AltModifier); // by which it counts as turned sideways
+    turnWheel({-120, 0}, Qt::AltModifier);
+    QList<int> told;
+    for (const QList<QVariant> &size : sizes)
+        told += size[0].toInt();
+    QCOMPARE(told, (QList{165, 150, 135, 142, 150, 165, 150}));
+    for (const auto &[key, side] : {std::pair(Qt::Key_Plus, ThumbView::largest), {Qt::Key_Minus, ThumbView::smallest}}) {
+        for (int i = 0; i < 40; ++i)
+            photos.press(key);
+        QCOMPARE(view.thumbSize(), side);
+    }
+    view.setThumbSize(150);
+    QTRY_COMPARE(ThumbView().thumbSize(), 150); // at the next start
+    for (const int stored : {9999, 1, 150}) // by a version with other limits
+        QCOMPARE((globals->settings.setValue("Browser/thumbIndex", stored), ThumbView().thumbSize()), std::clamp(stored, ThumbView::smallest, ThumbView::largest));
+
+    globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
+    turnWheel({0, -1200}, Qt::ControlModifier);
+    QCOMPARE(view.thumbSize(), 300);
+    QVERIFY((photos.place(6) - view.viewport()->rect().center()).manhattanLength() <= 4); // which was in the middle
+    turnWheel({0, 1200}, Qt::ControlModifier);
+    QCOMPARE(view.thumbSize(), 150);
+}
+
+void ThumbViewTest::aDoubleClickShowsThePhotoAlone()
+{
+    Browser photos(4, 320);
+    ViewModes &views = Desk::instance().views;
+    views.setViewMode(ViewModes::ThumbnailView);
+    photos.letPicturesCome();
+    QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.marks(1).star(3).center()); // rates quickly
+    QVERIFY(views.shows(ViewModes::ThumbnailPane));
+    QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.place(1));
+    QVERIFY(!views.shows(ViewModes::ThumbnailPane));
+    views.clearImageOnlyMode();
+    photos.click(2);
+    photos.press(Qt::Key_Return);
+    QVERIFY(!views.shows(ViewModes::ThumbnailPane));
+    views.clearImageOnlyMode();
+    QVERIFY(views.shows(ViewModes::ThumbnailPane));
+}
+
+void ThumbViewTest::namesStandOnThePicturesIfWanted()
+{
+    Browser photos(12, 320);
+    const auto names = [&] { return TestSupport::paintedTexts(photos.view).join(' '); };
+    const QSignalSpy left(Commander::the(), &Commander::hoverLeave);
+    for (const QPoint by : {QPoint(5, 5), QPoint()})
+        QTest::mouseMove(photos.view.viewport(), photos.place(1) + by);
+    QTRY_COMPARE(names(), "1.jpg"); // else only where the pointer is
+    QEvent leave(QEvent::Leave);
+    QApplication::sendEvent(photos.view.viewport(), &leave);
+    QCOMPARE(left.size(), 1);
+    for (const bool isOn : {false, true, false}) {
+        Preferences::change([isOn](Preferences &preferences) { preferences.alwaysDisplayFilename = isOn; });
+        QTRY_COMPARE(names(), isOn ? "0.jpg 1.jpg 2.jpg 3.jpg 4.jpg 5.jpg 6.jpg 7.jpg 8.jpg 9.jpg 10.jpg 11.jpg" : "");
+        ThumbView next; // as at the next start
+        next.setThumbSize(photos.view.thumbSize());
+        next.resize(photos.view.size());
+        next.show();
+        QTRY_VERIFY(!isOn || TestSupport::paintedTexts(next).size() == 12);
+    }
+}
+
+void ThumbViewTest::theMenuIsForThePhotoThere()
+{
+    Browser photos(12, 320);
+    ThumbView &view = photos.view;
+    QSignalSpy menus(&view, &ThumbView::menuAboutToShow);
+    Answers::menu(view.viewport(), photos.place(4));
+    QCOMPARE(photos.selected(), "4!4");
+    QCOMPARE(menus.size(), 1);
+    photos.click(5, Qt::ShiftModifier);
+    Answers::menu(view.viewport(), photos.place(4)); // or for all that are selected
+    QCOMPARE(photos.selected(), "4 5!4");
+
+    // It opens at the pointer, or by its key on the current photo, which comes into sight
+    const auto opensAt = [&](QContextMenuEvent::Reason reason, QPoint pointer) {
+        QContextMenuEvent event(reason, pointer, view.viewport()->mapToGlobal(pointer));
+        QApplication::sendEvent(view.viewport(), &event);
+        QWidget *const menu = QApplication::activePopupWidget();
+        return menu && menu->close() ? view.viewport()->mapFromGlobal(menu->pos()) : QPoint();
+    };
+    photos.press(Qt::Key_End);
+    QCOMPARE(opensAt(QContextMenuEvent::Mouse, photos.place(9)), photos.place(9));
+    QCOMPARE(photos.selected(), "9!9");
+    photos.click(10, Qt::ShiftModifier);
+    photos.press(Qt::Key_Home);
+    const QPoint byKey = opensAt(QContextMenuEvent::Keyboard, {});
+    QCOMPARE(byKey, photos.place(10));
+    QVERIFY(photos.isInSight(10));
+    QCOMPARE(menus.size(), 4);
+    QCOMPARE(photos.selected(), "9 10!10");
+}
+
+void ThumbViewTest::selectedPhotosAreDraggedTogether()
+{
+    Browser photos(12, 320);
+    ThumbView &view = photos.view;
+    QTest::mousePress(view.viewport(), Qt::LeftButton, {}, photos.place(3)); // a hand that shakes a little drags nothing
+    TestSupport::movePointer(view.viewport(), photos.place(3) + QPoint(2, 1), Qt::LeftButton);
+    QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, photos.place(3) + QPoint(2, 1));
+    QCOMPARE(photos.selected(), "3!3");
+    photos.click(5);
+    photos.click(4, Qt::ShiftModifier);
+    const auto drag = [&](int position) {
+        QTest::mousePress(view.viewport(), Qt::LeftButton, {}, photos.place(position));
+        const QPoint to = photos.place(position) + QPoint(0, 30);
+        TestSupport::movePointer(view.viewport(), to, Qt::LeftButton);
+        QStringList places;
+        if (const auto *const dragged = view.findChild<QDrag *>()) {
+            for (const SelectionRecord &record : static_cast<const SelectionMime *>(dragged->mimeData())->selection().selectedList())
+                places += QString::number(view.positions().position(record.hid));
+            const QImage picture = dragged->pixmap().toImage();
+            const bool isCounted = picture.pixelColor(picture.width() - 5, picture.height() - 5) == QColor(0x27, 0x27, 0x27);
+            places += QString("%1x%2%3").arg(picture.width()).arg(picture.height()).arg(isCounted ? " counted" : "");
+        }
+        QTest::mouseRelease(view.viewport(), Qt::LeftButton, {}, to);
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+        return places.join(u' ');
+    };
+    QTRY_COMPARE(drag(5), "4 5 150x100 counted"); // with its picture
+    QTRY_COMPARE(drag(7), "7 150x100"); // it isn't one of them
+    QCOMPARE(photos.selected(), "4 5!4");
+
+    // Each has a picture of the size that there is now, also in another order
+    view.setThumbSize(165);
+    QTRY_COMPARE(drag(6), "6 165x110");
+    view.setThumbSize(300); // in a single row
+    photos.press(Qt::Key_Home);
+    QTRY_COMPARE(drag(0), "0 450x300");
+    for (const int expected : {0, 11}) {
+        Desk::instance().browser.setOrders(expected ? SortOrder::Ascending : SortOrder::Descending);
+        QTRY_COMPARE(view.positions().position(photos.hid(11)), expected);
+        QTRY_COMPARE(drag(0), "0 450x300");
+    }
+    const QSignalSpy said(Commander::the(), &Commander::messageSent);
+    emit Commander::the()->stepFailed("Thumbnail Order");
+    QCOMPARE(said.value(0).value(0), "Unable to drag and drop thumbnails.");
+}
+
+void ThumbViewTest::anEdgeLeadsDraggedPhotosOn()
+{
+    Browser photos(12, 320);
+    QScrollBar *const bar = photos.view.verticalScrollBar();
+    photos.click(0);
+    photos.press(Qt::Key_End);
+    const SelectionMime dragged(Commander::the()->selection());
+    for (const auto &[y, top] : {std::pair(5, 0), {photos.view.viewport()->height() - 5, bar->maximum()}}) {
+        QTest::mouseMove(photos.view.viewport(), {50, y});
+        TestSupport::dragOver(photos.view.viewport(), {50, y}, dragged, Qt::MoveAction);
+        QTRY_COMPARE(bar->value(), top);
+        QDragLeaveEvent leave;
+        QCoreApplication::sendEvent(photos.view.viewport(), &leave);
+    }
+}
+
+void ThumbViewTest::theLabelIsChosenFromAList()
+{
+    Browser photos(4, 500);
+    ThumbView &view = photos.view;
+    photos.letPicturesCome();
+    QTest::mouseMove(view.viewport(), photos.place(1));
+    const QPoint mark = photos.marks(1).flag(2).center();
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, mark);
+    const QWidget *const labels = QApplication::activePopupWidget();
+    QVERIFY(labels);
+    const QPoint corner = view.viewport()->mapToGlobal(mark) - QPoint(labels->width(), labels->height());
+    QVERIFY((labels->pos() - QPoint(std::max(corner.x(), 0), std::max(corner.y(), 0))).manhattanLength() < 8);
+    QStringList colours;
+    for (const auto *const label : labels->findChildren<QAbstractButton *>()) {
+        const QImage icon = label->icon().pixmap(24).toImage();
+        QColor purest;
+        for (int i = 0; i < 24 * 24; ++i)
+            if (const QColor colour = icon.pixelColor(i % 24, i / 24); colour.alpha() == 255 && colour.saturation() > purest.saturation())
+                purest = colour;
+        colours += label->toolTip().remove("Label: ") + ' ' + QString::number(purest.saturation() < 60 ? -1 : (purest.hue() + 30) / 60);
+    }
+    QCOMPARE(colours.join(", "), "None -1, Red 0, Yellow 1, Green 2, Blue 4, Purple 5"); // in sixths of the circle of colours
+    const auto label = [&](int position) { return int(view.positions().entry(position)->label); };
+    labels->findChildren<QAbstractButton *>()[3]->click();
+    QVERIFY(!labels->isVisible());
+    QTRY_COMPARE(label(1), 3);
+    QTRY_COMPARE(Commander::the()->undoText(), "Set Label: Green");
+
+    QTest::mouseMove(view.viewport(), photos.place(2)); // and for the next one again
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, photos.marks(2).flag(2).center());
+    labels->findChildren<QAbstractButton *>()[5]->click();
+    QTRY_COMPARE(label(2), 5);
+    QCOMPARE(label(1), 3);
+
+    // Its key is for the photo that the user has just turned to, which may not be there yet
+    const RatingControls ratings(nullptr);
+    view.activateThumb(photos.hid(1), {});
+    QTRY_VERIFY(Desk::instance().photo.version() && Desk::instance().photo.version()->dbId() == view.positions().entry(1)->id);
+    QTRY_VERIFY(Desk::instance().actions[ActionTable::GreenLabel]->isEnabled());
+    view.activateThumb(photos.hid(2), {});
+    Desk::instance().actions[ActionTable::GreenLabel]->trigger();
+    QTRY_COMPARE(label(2), 3);
 }
 
 void ThumbViewTest::actionsAreForTheSelected()
@@ -844,16 +920,9 @@ void ThumbViewTest::actionsAreForTheSelected()
         QWidget window;
         Desk::instance().actions.create(&window);
         ThumbView view(&window);
-        const AssetPtr<NContainerAsset> container(new NContainerAsset);
-        container->initialize(entry(0));
-        container->reinitialized();
-        Desk::instance().browser.setContainer(container);
+        browse(entry(0));
         QTRY_COMPARE(view.positions().count(), 4);
         const auto hot = [] { return Commander::the()->selection().hotness().hid; };
-        const auto act = [](int id) {
-            QTRY_VERIFY(!Commander::the()->isBusy() && Desk::instance().actions[id]->isEnabled()); // once the photo is loaded
-            Desk::instance().actions[id]->trigger();
-        };
 
         view.activateThumb(entry(1), {});
         act(ActionTable::NewVersionFromCurrent);

@@ -7,6 +7,7 @@
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/Made.h"
+#include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
 #include "ui/menus/QuickAdjustments.h"
@@ -39,23 +40,13 @@ private slots:
         m_catalog = std::make_unique<PhotoCatalog>();
         m_window = std::make_unique<QWidget>();
         Desk::instance().actions.create(m_window.get());
+        QList<AssetPtr<VersionAsset>> photos;
         for (const char *const name : {"a.jpg", "b.jpg", "c.jpg"}) {
             m_catalog->addPhoto(name);
-            const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-            PhotoCatalog::load(master->cameraReaderAsset());
-            QVERIFY(master->updateProperties());
-            m_photos << PhotoCatalog::addVersion(master)->dbId();
+            photos << m_catalog->readPhoto(name);
+            m_photos << photos.last()->dbId();
         }
-        SelectionList &selection = Commander::the()->selection();
-        selection.beginChange();
-        SelectionList::Records records;
-        for (const DbID &photo : std::as_const(m_photos)) {
-            const unsigned hot = photo == m_photos.first() ? unsigned(SelectionRecord::Hot) : 0u;
-            records.append({{photo.db, photo.id}, {}, photo, SelectionRecord::Visible | SelectionRecord::Active | hot});
-        }
-        selection.setList(records);
-        selection.endChange();
-        QTRY_VERIFY(Desk::instance().photo.version());
+        select(photos);
     }
     void cleanup()
     {
@@ -203,7 +194,7 @@ void ToolBarsTest::keysAreForThePhotoThatIsTurnedTo()
     const auto turnTo = [this](int photo) {
         SelectionList &selection = Commander::the()->selection();
         selection.beginChange();
-        selection.setHot({m_photos[photo].db, m_photos[photo].id}, true);
+        selection.setHot(selection.selectedList()[photo].hid, true);
         selection.endChange();
     };
     for (const int photo : {1, 2, 1}) {
@@ -284,12 +275,6 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     CRegionManager::instance().addHealCloneLayer(); // has no adjustments
     QTRY_COMPARE(isOn({ResetAllSettings, ApplyInitialSettings}), (QList<bool>{false, true}));
     const SelectionList::Records photo = Commander::the()->selection().selectedList();
-    const auto select = [](const SelectionList::Records &photos) {
-        SelectionList &selection = Commander::the()->selection();
-        selection.beginChange();
-        selection.setList(photos);
-        selection.endChange();
-    };
     select({});
     QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, false, true}));
     select(photo); // which has yet to be loaded
@@ -344,10 +329,7 @@ void ToolBarsTest::theBarShowsThePhoto()
     emit layers->activated(layers->findText("Adjust Layer 1"));
     QTRY_COMPARE(shown().last(), "Adjust Layer 1");
     QVERIFY(action(BrushRegion)->isEnabled());
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
+    select({});
     QTRY_COMPARE(shown(), (QStringList{"0", "Main Layer"}));
 }
 
@@ -428,10 +410,7 @@ void ToolBarsTest::barsHaveTheirTools()
     QCOMPARE(chosen, (QList<QList<QVariant>>{{-2}}));
     tools.showZoom(0.333);
     QVERIFY(shown(tools).contains("33%"));
-    SelectionList &selection = Commander::the()->selection();
-    selection.beginChange();
-    selection.setList({});
-    selection.endChange();
+    select({});
     QTRY_COMPARE(shown(tools).filter("%"), QStringList());
     QCOMPARE(shown(top).last(), "{*Main Layer} off");
 }

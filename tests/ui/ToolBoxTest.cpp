@@ -2,6 +2,7 @@
 
 #include "options/Tables.h"
 #include "core/settings/Preferences.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
 #include "tasks/TaskRoom.h"
@@ -27,7 +28,6 @@
 #include <QTabBar>
 #include <QToolButton>
 #include <QTreeView>
-#include <QWheelEvent>
 
 /// What the user arranges in a side panel, and finds again at the next start.
 class ToolBoxTest : public QObject
@@ -350,8 +350,7 @@ private slots:
         auto *const sets = new QComboBox;
         sets->addItems({"Small", "Large"});
         window.section("list")->setTitleWidget(sets);
-        QWheelEvent turn({5, 5}, sets->mapToGlobal(QPointF(5, 5)), {}, {0, -120}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(sets, &turn);
+        TestSupport::turnWheel(sets, {5, 5}, {0, -120});
         QCOMPARE(sets->currentText(), "Small");
         const QPointer<QWidget> before = sets;
         window.section("list")->setTitleWidget(new QLabel("2 rows")); // in its place

@@ -8,6 +8,7 @@
 #include "images/view/LoadedPhoto.h"
 #include "lens/LensDB.h"
 #include "support/JpegExif.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Made.h"
 #include "ui/Answers.h"
@@ -81,10 +82,7 @@ private:
             file.write(withExif(jpeg, exif));
             file.close();
         }
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        return PhotoCatalog::addVersion(master);
+        return m_catalog->readPhoto(name);
     }
     /// Of a camera and a focal length.
     static QByteArray exif(const QByteArray &make, const QByteArray &model, quint32 millimetres)
@@ -319,10 +317,8 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     const int before = Commander::the()->index();
     for (const char *const name : {"exposureval_slider", "exposureval_edit", "whitetype_combo"}) {
         auto *const control = shown<QWidget>(name);
-        for (const int by : {240, -240}) {
-            QWheelEvent wheel(control->rect().center(), control->mapToGlobal(control->rect().center()), {}, {0, by}, Qt::NoButton, Qt::NoModifier, Qt::NoScrollPhase, false);
-            QApplication::sendEvent(control, &wheel);
-        }
+        for (const int by : {240, -240})
+            TestSupport::turnWheel(control, control->rect().center(), {0, by});
     }
     QCOMPARE(Commander::the()->index(), before);
 }

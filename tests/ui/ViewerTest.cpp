@@ -6,6 +6,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "support/PaintedTexts.h"
+#include "support/Pointer.h"
 #include "ui/DeskCatalog.h"
 #include "ui/Made.h"
 #include "ui/crop/CropEdits.h"
@@ -22,7 +23,6 @@
 #include <QImage>
 #include <QRegularExpression>
 #include <QSignalSpy>
-#include <QWheelEvent>
 
 /// What the user does with photos in the viewer.
 class ViewerTest : public QObject
@@ -60,15 +60,33 @@ private slots:
     void picksWhite();
     void addsRegionsWhileThereIsRoom();
     void showsEachPlaceWhereItBelongs();
+    void theMagnifierShowsThePlaceUnderThePointer();
 
 private:
     void add(const QString &name, const QImage &picture)
     {
         QVERIFY(picture.save(m_catalog->file(name), "JPG", 98));
-        const AssetPtr<ImageMasterAsset> master = m_catalog->master(name);
-        PhotoCatalog::load(master->cameraReaderAsset());
-        master->updateProperties();
-        m_photos << PhotoCatalog::addVersion(master)->dbId();
+        m_photos << m_catalog->readPhoto(name)->dbId();
+    }
+    /// A photo whose red tells how far right a place is, and its green how far down. One spot is white.
+    void showMap()
+    {
+        QImage map(900, 600, QImage::Format_RGB32);
+        for (int y = 0; y < map.height(); ++y)
+            for (int x = 0; x < map.width(); ++x)
+                map.setPixel(x, y, std::max(std::abs(x - 620), std::abs(y - 500)) <= 4 ? 0xFFFFFFFF : qRgb(20 + x / 4, 20 + y / 4, 128));
+        if (m_photos.size() == 3)
+            add("map.jpg", map);
+        QVERIFY(step(3));
+    }
+    /// Whether that place of it is there.
+    static bool isSeen(QWidget &view, QPoint at, QPoint place)
+    {
+        return TestSupport::waitFor([&] {
+            const QColor seen = view.grab().toImage().pixelColor(at);
+            const QPoint shown(4 * (seen.red() - 20), 4 * (seen.green() - 20));
+            return std::max(std::abs(shown.x() - place.x()), std::abs(shown.y() - place.y())) <= 12;
+        });
     }
     void select(int count)
     {
@@ -86,11 +104,7 @@ private:
         Commander::the()->push(new SelectionCommand("Select", [hot](SelectionList &list) { list.setList({hot}); }));
         return TestSupport::waitFor([&] { return Desk::instance().photo.version() && !m_view->items().isEmpty() && m_view->items().first()->imageItem()->photo()->id == m_photos[i]; });
     }
-    void wheel(QPoint at, int delta, Qt::KeyboardModifiers modifiers = {})
-    {
-        QWheelEvent event(at, m_view->viewport()->mapToGlobal(at), {}, {0, delta}, Qt::NoButton, modifiers, Qt::NoScrollPhase, false);
-        QCoreApplication::sendEvent(m_view->viewport(), &event);
-    }
+    void wheel(QPoint at, int by, Qt::KeyboardModifiers keys = {}) { TestSupport::turnWheel(m_view->viewport(), at, {0, by}, keys); }
     const Framing &framing(int i = 0) const { return m_view->items()[i]->framing(); }
 
     std::unique_ptr<DeskCatalog> m_catalog;
@@ -631,20 +645,7 @@ void ViewerTest::addsRegionsWhileThereIsRoom()
 
 void ViewerTest::showsEachPlaceWhereItBelongs()
 {
-    // Its red tells how far right a place is, and its green how far down
-    QImage map(900, 600, QImage::Format_RGB32);
-    for (int y = 0; y < map.height(); ++y)
-        for (int x = 0; x < map.width(); ++x)
-            map.setPixel(x, y, std::max(std::abs(x - 620), std::abs(y - 500)) <= 4 ? 0xFFFFFFFF : qRgb(20 + x / 4, 20 + y / 4, 128));
-    add("map.jpg", map);
-    QVERIFY(step(3));
-    const auto isSeen = [](QWidget &view, QPoint at, QPoint place) {
-        return TestSupport::waitFor([&] {
-            const QColor seen = view.grab().toImage().pixelColor(at);
-            const QPoint shown(4 * (seen.red() - 20), 4 * (seen.green() - 20));
-            return std::max(std::abs(shown.x() - place.x()), std::abs(shown.y() - place.y())) <= 12;
-        });
-    };
+    showMap();
     const auto shows = [&](QPoint at, QPoint place) { return isSeen(*m_view, at, place); };
     QVERIFY(shows({202, 102}, {200, 100}) && shows({702, 402}, {700, 400}));
     const auto isTold = [&](QPoint at, QPoint place) { // to whoever follows the pointer
@@ -726,8 +727,12 @@ void ViewerTest::showsEachPlaceWhereItBelongs()
     while (Commander::the()->undoText() != "Select")
         Commander::the()->undo();
     QVERIFY(shows({202, 102}, {200, 100}));
+}
 
-    // The magnifier has the place under the pointer in its middle
+/// In its middle.
+void ViewerTest::theMagnifierShowsThePlaceUnderThePointer()
+{
+    showMap();
     QSize size;
     for (const bool isNextStart : {false, true}) {
         CHudWidget panel("Magnifier", "magnifier", nullptr, CHudWidget::HudNoTitleBar | CHudWidget::HudFreeSize);
