@@ -615,25 +615,13 @@ class ReferencePicturesTest : public QObject
     Q_OBJECT
 private slots:
     void toolsWorkAsBefore_data() { m_tools.addRows(); }
-    void toolsWorkAsBefore()
-    {
-        const QString difference = m_tools.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void toolsWorkAsBefore() { m_tools.compare(); }
 
     void limitsAreKeptAsBefore_data() { m_limits.addRows(); }
-    void limitsAreKeptAsBefore()
-    {
-        const QString difference = m_limits.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void limitsAreKeptAsBefore() { m_limits.compare(); }
 
     void mergesLookAsBefore_data() { m_merges.addRows(); }
-    void mergesLookAsBefore()
-    {
-        const QString difference = m_merges.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void mergesLookAsBefore() { m_merges.compare(); }
 
 private:
     ReferenceSheet m_tools{"hdr/ReferenceTools.png", {104, 76}, ReferencePictures::tools()};

@@ -27,9 +27,9 @@ public:
     void addRows() const;
     /// The picture of the current row with that in the sheet.
     void compare();
-    QString difference();
 
 private:
+    QString difference();
     QRect cellOf(qsizetype index) const;
 
     const QString m_path;

@@ -8,6 +8,7 @@
 #include "base/Outcome.h"
 #include "base/ProgressDelegate.h"
 #include "core/tiff/TiffWriter.h"
+#include "support/Files.h"
 #include "support/TestMain.h"
 
 #include <QColorSpace>
@@ -29,19 +30,6 @@ HDRImage gradient(HDRImageFormat format)
         }
     }
     return image;
-}
-
-QByteArray contentOf(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
-void write(const QString &path, const QByteArray &content)
-{
-    QFile file(path);
-    QVERIFY(file.open(QIODevice::WriteOnly));
-    file.write(content);
 }
 
 }
@@ -80,13 +68,13 @@ private slots:
 
     void whatIsNotWrittenWholeLeavesTheOldFile()
     {
-        write(path("old.jpg"), "old");
+        put(path("old.jpg"), "old");
         DefaultProgressDelegate cancelled;
         cancelled.cancel();
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.jpg"), &cancelled), CancellationException);
-        write(path("old.tif"), "old");
+        put(path("old.tif"), "old");
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.tif"), &cancelled), CancellationException);
-        write(path("old.xyz"), "old");
+        put(path("old.xyz"), "old");
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("old.xyz")), IOException);
         for (const char *name : {"old.jpg", "old.tif", "old.xyz"})
             QCOMPARE(contentOf(path(name)), "old");
@@ -125,7 +113,7 @@ private slots:
             const QByteArray block = "Exif" + QByteArray(2, '\0') + main.toBlock(bigEndian);
             const quint16 size = qToBigEndian(quint16(block.size() + 2));
             const int place = bigEndian ? 2 : 20; // before JFIF's own segment, or behind it
-            write(path("shot.jpg"), contentOf(path("photo.jpg")).insert(place, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
+            put(path("shot.jpg"), contentOf(path("photo.jpg")).insert(place, "\xff\xe1" + QByteArray(reinterpret_cast<const char *>(&size), 2) + block));
             const HDRImage photo = HDRImageReader().read(path("shot.jpg"));
             const ExifInfo told = photo.getEXIFInfo();
             QCOMPARE((QStringList{told.exifMake, told.dataTime, told.shutterSpeed, told.numberOfFStop, told.exposure, told.iso}).join(" | "),
@@ -164,7 +152,7 @@ private slots:
         for (const quint16 tag : {37500 + 20, 41995, 42037}) // each would fit
             exif.setBytes(tag, QByteArray(30'000, 'x'));
         main.setDirectories(Exif, {exif});
-        write(path("wordy.tif"), main.toBlock());
+        put(path("wordy.tif"), main.toBlock());
         for (const char *source : {"gone.jpg", "wordy.tif"}) {
             image.ownAttributes().filePath = path(source);
             for (const char *name : {"saved.jpg", "saved.tif"}) {
@@ -190,7 +178,7 @@ private slots:
         // Big-endian EXIF data with two entries: maker "Cam", turn right.
         jpeg.insert(2, QByteArray::fromHex("ffe10028457869660000" "4d4d002a00000008" "0002" "010f00020000000443616d00" "011200030000000100060000"
                                            "00000000").replace(2, 2, QByteArray::fromHex("002e")));
-        write(path("lying.jpg"), jpeg);
+        put(path("lying.jpg"), jpeg);
 
         const HDRImage image = HDRImageReader().read(path("lying.jpg"));
         QCOMPARE(image.imageSize(), QSize(32, 64));
@@ -202,7 +190,7 @@ private slots:
         QVERIFY(qAbs(image.brightnessMean() - calcBrightnessMean(source)) < 2);
         const auto orientation = [](char value) { return QByteArray::fromHex("0112000300000001") + QByteArray(1, '\0') + value; };
         for (const auto &[value, corner] : {std::pair(3, QPoint(63, 31)), {8, QPoint(0, 63)}}) { // where its dark first pixel goes
-            write(path("other.jpg"), QByteArray(jpeg).replace(orientation(6), orientation(char(value))));
+            put(path("other.jpg"), QByteArray(jpeg).replace(orientation(6), orientation(char(value))));
             const HDRImage upright = HDRImageReader().read(path("other.jpg"));
             QCOMPARE(upright.imageSize(), value == 3 ? QSize(64, 32) : QSize(32, 64));
             QVERIFY(upright.constScanLine(corner.y())[corner.x() * 3] < 12);
@@ -216,9 +204,9 @@ private slots:
         QVERIFY(QImage(800, 300, QImage::Format_RGB888).save(path("large.png")));
         QCOMPARE(HDRImageReader().readThumbnail(path("large.png"), {80, 60}).thumbnail.size(), QSize(80, 30));
 
-        write(path("cut.jpg"), jpeg.left(jpeg.size() * 2 / 3));
+        put(path("cut.jpg"), jpeg.left(jpeg.size() * 2 / 3));
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("cut.jpg")), HDRException);
-        write(path("text.png"), "no picture");
+        put(path("text.png"), "no picture");
         QVERIFY_EXCEPTION_THROWN(HDRImageReader().read(path("text.png")), HDRException);
         for (const char *missing : {"missing.jpg", "missing.nef"})
             QCOMPARE(Outcome<HDRImage>::of([&] { return HDRImageReader().read(path(missing)); }).message(), "File Not Found");
@@ -261,7 +249,7 @@ private slots:
             const QByteArray block = QByteArrayLiteral("Exif\0\0") + main.toBlock();
             QByteArray jpeg = contentOf(path(name));
             jpeg.insert(2, QByteArray::fromHex("ffe100") + char(block.size() + 2) + block);
-            write(path(name), jpeg);
+            put(path(name), jpeg);
         }
         const HDRImage image = HDRImageReader().read(path(name));
         const uchar *const read = image.constScanLine(20) + 3 * 30;

@@ -6,6 +6,7 @@
 #include "base/QueueableTask.h"
 #include "batch/BatchProcess.h"
 #include "hdr/OpenDialog.h"
+#include "hdr/UserHome.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/Answers.h"
@@ -250,10 +251,8 @@ private slots:
 
     void opensWhatItIsGiven()
     {
-        const QTemporaryDir home;
+        const UserHome home; // for this user it doesn't run yet
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, home.path());
-        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
-        qputenv("HOME", home.path().toLocal8Bit()); // for this user it doesn't run yet
         const QStringList large{home.filePath("0.png"), home.filePath("1.png")};
         QImage photo(800, 600, QImage::Format_RGB32);
         for (const QString &path : large) {

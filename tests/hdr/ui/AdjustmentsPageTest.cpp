@@ -3,6 +3,7 @@
 #include "base/ProcessingDialog.h"
 #include "presets/PresetFiles.h"
 #include "hdr/OpenDialog.h"
+#include "hdr/UserHome.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/Answers.h"
@@ -214,17 +215,17 @@ private slots:
         AdjustmentsNavigateItem page;
         page.itemWidget()->resize(800, 500);
         page.itemWidget()->show();
-        page.afterForwardNavigateIn(bracket({90, 60}));
-        QTRY_VERIFY(static_cast<PageFrame *>(page.itemWidget())->processButton()->isEnabled());
-        QTest::qWait(500);
-        const auto shown = [&page] { return page.pivot()->getHDRScene()->previewItem()->preview().toQImage(); };
+        const QSize whole(900, 600); // more than the view has room for: it comes last
+        page.afterForwardNavigateIn(bracket(whole));
+        const auto shown = [&] { return page.pivot()->current().imageSize() == whole ? page.pivot()->getHDRScene()->previewItem()->preview().toQImage() : QImage(); };
+        QTRY_VERIFY(!shown().isNull());
         const QImage before = shown();
         page.itemWidget()->findChild<AdjustmentsControlPanel *>()->findChildren<QSlider *>()[3]->setValue(80);
         bool went = false;
         page.forwardTransfer([&went](const std::any &) { went = true; });
         QTRY_VERIFY(went);
         page.afterBackwardNavigateIn({});
-        QTRY_VERIFY(shown() != before);
+        QTRY_VERIFY(!shown().isNull() && shown() != before);
 
         // Or staying, as the way on is cancelled
         page.itemWidget()->findChild<AdjustmentsControlPanel *>()->findChildren<QSlider *>()[3]->setValue(0);
@@ -558,9 +559,7 @@ private slots:
 
     void aDeletedPresetPicksNoOther()
     {
-        const QTemporaryDir home; // not the developer's presets
-        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
-        qputenv("HOME", home.path().toUtf8());
+        const UserHome home;
         const QString path = PresetFile::userPath("Mine");
         ExternalOptimizationParams look;
         look.coarseContrast = 33;
@@ -584,9 +583,7 @@ private slots:
 
     void presetsAreSavedOpenedAndCleared()
     {
-        const QTemporaryDir home; // not the developer's presets
-        const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
-        qputenv("HOME", home.path().toUtf8());
+        const UserHome home;
         AdjustmentsControlPanel panel;
         panel.show();
         PresetsAccordion *const presets = panel.presets();

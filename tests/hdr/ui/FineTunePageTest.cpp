@@ -1,5 +1,8 @@
 #include "EngineAdapt/HDRImageWriter.h"
 #include "HDREngine/blend/RowBlend.h"
+#include "hdr/UserHome.h"
+#include "support/Files.h"
+#include "support/Pointer.h"
 #include "ui/CloseEvent.h"
 #include "ui/finetune/AdjustmentSection.h"
 #include "ui/finetune/AreaChartView.h"
@@ -63,11 +66,16 @@ private slots:
     void theFrameIsMovedTurnedAndTyped();
     void aLineStraightens();
     void facesAreRetouchedAsTheToolsAreSet();
-    void toolsKeepTheirSettingsAsPresets();
+    void cropsAreKeptAsPresets();
+    void linesAreKeptAsPresets();
+    void brushesAreKeptAsPresets();
     void strokesAreOneStep();
     void continuousStrokesCoverEvenly();
     void brushTipsArePickedByTheirPicture();
+    void toolsSayWhatTheyDo();
+    void settingsAreSuggestedForThePicture();
     void everyControlSetsItsOwnValue();
+    void markersAreTheEndsOfTheTones();
     void everyToolShowsWhatItDoes();
     void workCanBeStopped();
     void arrowKeysKeepTheirSlider();
@@ -84,9 +92,38 @@ private:
     /// In pixels of the picture.
     void press(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mousePress(m_viewer->viewport(), button, {}, at(point)); }
     void release(const QPoint &point, Qt::MouseButton button = Qt::LeftButton) { QTest::mouseRelease(m_viewer->viewport(), button, {}, at(point)); }
-    void drag(const QPoint &point);
+    void drag(const QPoint &point) { TestSupport::movePointer(m_viewer->viewport(), at(point), Qt::LeftButton); }
     QPoint at(const QPoint &point) const { return m_viewer->mapFromScene(QPointF(point)); }
     QByteArray bytes() { return QByteArray(reinterpret_cast<const char *>(pivot().current().constBits()), 400 * 3 * 300); }
+
+    void savePreset(QWidget *presets, const QString &name);
+    void pickPreset(QWidget *presets, const QString &name);
+    QList<AdjustmentSection *> sections() const { return m_window->findChildren<AdjustmentSection *>(); }
+    QList<double> shownValues(int section) const
+    {
+        QList<double> numbers;
+        for (const auto *const box : sections()[section]->findChildren<QDoubleSpinBox *>())
+            numbers << box->value();
+        return numbers;
+    }
+    /// Of the last step.
+    QList<double> smartValues()
+    {
+        const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
+        return {double(options.brightness()), double(options.shadow()), double(options.highlight()), double(options.saturation())};
+    }
+    void suggest()
+    {
+        QVERIFY(Answers::press(*m_window, "Suggest Settings"));
+        QTRY_VERIFY(pivot().canUndo() && sections()[0]->isEnabled());
+    }
+    void takeAllBack()
+    {
+        while (pivot().canUndo()) {
+            trigger("Undo");
+            QTRY_VERIFY(sections()[0]->isEnabled());
+        }
+    }
 
     std::unique_ptr<FineTuneNavigateItem> m_page;
     std::unique_ptr<QWidget> m_window;
@@ -132,13 +169,6 @@ void FineTunePageTest::chooseTool(const char *toolTip)
         if (button->toolTip().startsWith(QLatin1String(toolTip)))
             button->click();
     }
-}
-
-void FineTunePageTest::drag(const QPoint &point)
-{
-    // QTest::mouseMove() leaves out the button
-    QMouseEvent event(QEvent::MouseMove, at(point), m_viewer->viewport()->mapToGlobal(at(point)), Qt::NoButton, Qt::LeftButton, {});
-    QApplication::sendEvent(m_viewer->viewport(), &event);
 }
 
 void FineTunePageTest::cropsAndTakesItBack()
@@ -538,55 +568,58 @@ void FineTunePageTest::facesAreRetouchedAsTheToolsAreSet()
     QCOMPARE(asked.size(), 6);
 }
 
-void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
+/// In the dialog that asks for its name and words.
+void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
 {
-    const QTemporaryDir home; // not the developer's presets
-    const auto restore = qScopeGuard([before = qgetenv("HOME")] { qputenv("HOME", before); });
-    qputenv("HOME", home.path().toUtf8());
-    const auto save = [&](QWidget *presets, const QString &name) {
-        QVERIFY(Answers::press(*presets, "Save preset"));
-        QDialog *dialog = nullptr;
-        for (auto *each : m_window->window()->findChildren<QDialog *>()) {
-            if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
-                dialog = each;
-        }
-        QVERIFY(dialog && dialog->parentWidget() == m_window->window()); // the menu closes, and would take it along
-        const auto fields = dialog->findChildren<QLineEdit *>();
-        for (const char *const wrong : {" ", "a/b"}) {
-            fields[0]->setText(wrong);
-            dialog->findChild<QPushButton *>()->click(); // OK
-            QVERIFY(dialog->isVisible());
-            openDialog<QMessageBox>(dialog)->close();
-            QTRY_VERIFY(!openDialog<QMessageBox>(dialog));
-        }
-        for (int i = 1; i < fields.size(); ++i)
-            fields[i]->setText(QStringList({"Ann", "by her", "For all"})[i - 1]);
-        QStringList shown = TestSupport::shown(*dialog);
-        shown.removeAll("(picture)"); // of a brush tip
-        QCOMPARE(shown, TestSupport::lines(R"(
-            Preset &name:
-            "a/b"
-            &Author:
-            "Ann"
-            &Copyright:
-            "by her"
-            &Description:
-            "For all"
-            [OK]
-            [Cancel]
+    QVERIFY(Answers::press(*presets, "Save preset"));
+    QDialog *dialog = nullptr;
+    for (auto *each : m_window->window()->findChildren<QDialog *>()) {
+        if (each->isVisible() && !qobject_cast<QMessageBox *>(each))
+            dialog = each;
+    }
+    QVERIFY(dialog && dialog->parentWidget() == m_window->window()); // the menu closes, and would take it along
+    const auto fields = dialog->findChildren<QLineEdit *>();
+    for (const char *const wrong : {" ", "a/b"}) {
+        fields[0]->setText(wrong);
+        dialog->findChild<QPushButton *>()->click(); // OK
+        QVERIFY(dialog->isVisible());
+        openDialog<QMessageBox>(dialog)->close();
+        QTRY_VERIFY(!openDialog<QMessageBox>(dialog));
+    }
+    for (int i = 1; i < fields.size(); ++i)
+        fields[i]->setText(QStringList({"Ann", "by her", "For all"})[i - 1]);
+    QStringList shown = TestSupport::shown(*dialog);
+    shown.removeAll("(picture)"); // of a brush tip
+    QCOMPARE(shown, TestSupport::lines(R"(
+        Preset &name:
+        "a/b"
+        &Author:
+        "Ann"
+        &Copyright:
+        "by her"
+        &Description:
+        "For all"
+        [OK]
+        [Cancel]
 )"));
-        fields[0]->setText(name);
-        dialog->findChild<QPushButton *>()->click();
-        QVERIFY(!dialog->isVisible());
-    };
-    const auto pick = [&](QWidget *presets, const QString &name) {
-        auto *const list = presets->findChild<QListWidget *>();
-        list->clear();
-        emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow(); // fills it
-        QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
-        emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
-    };
+    fields[0]->setText(name);
+    dialog->findChild<QPushButton *>()->click();
+    QVERIFY(!dialog->isVisible());
+}
 
+/// From the tool's menu.
+void FineTunePageTest::pickPreset(QWidget *presets, const QString &name)
+{
+    auto *const list = presets->findChild<QListWidget *>();
+    list->clear();
+    emit qobject_cast<QMenu *>(presets->parentWidget())->aboutToShow(); // fills it
+    QCOMPARE(list->findItems(name, Qt::MatchExactly).size(), 1);
+    emit list->itemClicked(list->findItems(name, Qt::MatchExactly)[0]);
+}
+
+void FineTunePageTest::cropsAreKeptAsPresets()
+{
+    const UserHome home;
     chooseTool("Crop Tool");
     auto *const cropPanel = m_window->findChild<CropToolWidget *>();
     auto *const crops = cropPanel->findChild<PresetsToolWidget *>();
@@ -594,20 +627,19 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     tool<CropTool>()->setFrame(frame);
     auto *const keepsRatio = cropPanel->findChild<QCheckBox *>();
     keepsRatio->setChecked(false);
-    save(crops, "Mine");
+    savePreset(crops, "Mine");
     auto *const besideFrame = tool<CropTool>()->toolBar()->widget()->findChild<QComboBox *>();
     QCOMPARE(besideFrame->currentText(), "Mine");
     QCOMPARE(besideFrame->count(), crops->entries().size());
     QVERIFY(TestSupport::shown(*tool<CropTool>()->toolBar()->widget()).join(' ').contains("[Rule of Thirds: on]"));
-    QFile file(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript"));
-    QVERIFY(file.open(QIODevice::ReadOnly) && file.readAll().contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
-    pick(crops, "Square"); // as large as the picture takes it
+    QVERIFY(contentOf(home.filePath("Documents/Tamex/Glintmark HDR/1.0/Presets/Preset_Crop_Mine.DaxScript")).contains("'Author': u'Ann',\n        'Copyright': u'by her',\n        'Description': u'For all',"));
+    pickPreset(crops, "Square"); // as large as the picture takes it
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(50, 0, 300, 300));
     QCOMPARE(cropPanel->findChildren<ComboSpinBox *>()[0]->value(), 300);
     QVERIFY(keepsRatio->isChecked());
-    pick(crops, "Original proportions");
+    pickPreset(crops, "Original proportions");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), QRectF(0, 0, 400, 300));
-    pick(crops, "Mine");
+    pickPreset(crops, "Mine");
     QTRY_COMPARE(tool<CropTool>()->frame().rect(), frame.rect());
     crops->refresh();
     QCOMPARE(crops->findChild<QListWidget *>()->currentItem()->text(), "Mine");
@@ -631,7 +663,11 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     QTRY_VERIFY(openDialog<QMessageBox>(m_window.get()));
     QVERIFY(openDialog<QMessageBox>(m_window.get())->text().contains("There was an error trying to load your preset"));
     openDialog<QMessageBox>(m_window.get())->close();
+}
 
+void FineTunePageTest::linesAreKeptAsPresets()
+{
+    const UserHome home;
     chooseTool("Straighten Tool");
     auto *const lines = m_window->findChild<StraightenToolPanel *>()->findChild<PresetsToolWidget *>();
     const auto line = [&] { return tool<StraightenTool>()->line(); };
@@ -642,19 +678,23 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     const QLineF drawn = line();
     auto *const cropsToo = m_window->findChild<StraightenToolPanel *>()->findChild<QCheckBox *>();
     cropsToo->setChecked(true);
-    save(lines, "Mine");
+    savePreset(lines, "Mine");
     tool<StraightenTool>()->reset();
     auto *const mode = m_window->findChild<StraightenToolPanel *>()->findChild<QComboBox *>();
     mode->setCurrentIndex(1);
     cropsToo->setChecked(false);
     QCOMPARE(line(), level);
-    pick(lines, "Mine");
+    pickPreset(lines, "Mine");
     QTRY_VERIFY((line().p2() - drawn.p2()).manhattanLength() < 0.5 && (line().p1() - drawn.p1()).manhattanLength() < 0.5);
     QVERIFY(cropsToo->isChecked() && mode->currentIndex() == 0);
     QVERIFY(Answers::press(*lines, "Reset to default"));
     QCOMPARE(line(), level);
     QVERIFY(!cropsToo->isChecked());
+}
 
+void FineTunePageTest::brushesAreKeptAsPresets()
+{
+    const UserHome home;
     chooseTool("Clone Brush");
     auto *const brushes = m_window->findChild<CloneBrushToolPanel *>();
     PresetsToolWidget *presets = nullptr;
@@ -682,13 +722,13 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     brushes->setOptions(mine);
     auto *const isAligned = brushes->findChildren<QCheckBox *>()[1];
     isAligned->setChecked(false);
-    save(presets, "My brush");
+    savePreset(presets, "My brush");
     isAligned->setChecked(true);
     CloneBrushOptions multiplies;
     multiplies.blendMode = HDREngine::BlendMultiply;
     brushes->setOptions(multiplies);
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Multiply");
-    pick(presets, "My brush");
+    pickPreset(presets, "My brush");
     QTRY_COMPARE(brushes->options(), mine);
     QCOMPARE(brushes->findChild<QComboBox *>()->currentText(), "Normal"); // files know no other
     QVERIFY(brushes->findChild<QCheckBox *>()->isChecked() && !isAligned->isChecked());
@@ -698,11 +738,11 @@ void FineTunePageTest::toolsKeepTheirSettingsAsPresets()
     // A tip keeps no more than how the brush touches the picture
     auto *const tips = brushes->findChild<BrushToolWidget *>();
     brushes->setOptions(mine);
-    save(tips, "My tip");
+    savePreset(tips, "My tip");
     QTRY_VERIFY(!tips->findChild<QListWidget *>()->findItems("My tip", Qt::MatchExactly).value(0)->icon().isNull());
     QCOMPARE(tips->findChild<QListWidget *>()->findItems("My tip", Qt::MatchExactly)[0]->toolTip(), "My tip\nSize:77,Hardness:55,Step:11\nDensity:22,Thickness:66,Rotation:44\nShape:Rectangle");
     QVERIFY(Answers::press(*tips, "Reset to default"));
-    pick(tips, "My tip");
+    pickPreset(tips, "My tip");
     QTRY_COMPARE(brushes->options(), (CloneBrushOptions{mine.shape, 100, mine.density, mine.step, 0, false, {}, {}}));
 }
 
@@ -846,39 +886,10 @@ void FineTunePageTest::brushTipsArePickedByTheirPicture()
     QCOMPARE(list->viewMode(), QListView::ListMode);
 }
 
-void FineTunePageTest::everyControlSetsItsOwnValue()
+void FineTunePageTest::toolsSayWhatTheyDo()
 {
-    const auto sections = m_window->findChildren<AdjustmentSection *>();
-    const auto click = [this](const QString &text) {
-        for (auto *button : m_window->findChildren<QPushButton *>()) {
-            if (button->text() == text)
-                button->click();
-        }
-    };
-    const auto shown = [&sections](int section) {
-        QList<double> numbers;
-        for (auto *box : sections[section]->findChildren<QDoubleSpinBox *>())
-            numbers << box->value();
-        return numbers;
-    };
-    const auto smart = [this] {
-        const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
-        return QList<double>{double(options.brightness()), double(options.shadow()), double(options.highlight()), double(options.saturation())};
-    };
-    const auto points = [this] {
-        const auto &options = std::get<SmartAdjustOptions>(pivot().peekUndoCommand());
-        return std::pair(options.blackPoint(), options.whitePoint());
-    };
-    const auto drag = [this](double from, double to) { // a marker of the strip
-        auto *const strip = m_window->findChild<SamplingSlideWidget *>();
-        const auto at = [strip](double value) { return QPoint(qRound((value + 2) * strip->width() / 104), strip->height() * 7 / 10); };
-        QTest::mousePress(strip, Qt::LeftButton, {}, at(from));
-        QTest::mouseMove(strip, at(to));
-        QTest::mouseRelease(strip, Qt::LeftButton, {}, at(to));
-    };
     const auto *const panel = m_window->findChild<FineTuneControlPanel *>();
-    const QStringList before = TestSupport::shown(*panel);
-    QCOMPARE(before, TestSupport::lines(R"(
+    QCOMPARE(TestSupport::shown(*panel), TestSupport::lines(R"(
         Step 3: Fine-Tune
         [Crop Tool (R)]
         [Straighten Tool]
@@ -918,23 +929,31 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         QApplication::sendEvent(button, &leave);
     }
     QCOMPARE(tip(), "Quick Fix: For Help, press F1");
+}
+
+void FineTunePageTest::settingsAreSuggestedForThePicture()
+{
     const QByteArray untouched = bytes();
-    click("Suggest Settings");
-    QTRY_VERIFY(pivot().canUndo() && m_window->findChild<AdjustmentSection *>()->isEnabled());
+    suggest();
     const QByteArray suggested = bytes();
     QVERIFY(suggested != untouched);
-    click("Suggest Settings"); // for the same picture, not for what has become of it
-    QTRY_VERIFY(m_window->findChild<AdjustmentSection *>()->isEnabled());
+    suggest(); // for the same picture, not for what has become of it
     QCOMPARE(bytes(), suggested);
-    QVERIFY(smart() != QList<double>(4));
-    QCOMPARE(shown(0), smart());
+    QVERIFY(smartValues() != QList<double>(4));
+    QCOMPARE(shownValues(0), smartValues());
+}
 
+void FineTunePageTest::everyControlSetsItsOwnValue()
+{
+    const QList<AdjustmentSection *> sections = this->sections();
+    const auto *const panel = m_window->findChild<FineTuneControlPanel *>();
+    const QStringList before = TestSupport::shown(*panel);
     const std::pair<const char *, QList<double>> values[] = {{"Quick Fix", {11, 12, 13, 14}}, {"White Balance", {5000, 12}}, {"Brightness/Contrast", {11, 12}},
                                                              {"Fill Light/Clarity", {11, 12}}, {"Local Tone Mapping", {11, 12}},
                                                              {"High Pass Sharpen", {11.5, 12, 2}}, {"Digital Noise Removal", {11.5, 12.5, 13.5}}};
     QStringList controls;
     for (int section = 0; section < 7; ++section) {
-        click(values[section].first);
+        QVERIFY(Answers::press(*m_window, values[section].first));
         for (int other = 0; other < 7; ++other)
             QCOMPARE(sections[other]->isVisible(), other == section);
         const auto boxes = sections[section]->findChildren<QDoubleSpinBox *>();
@@ -950,7 +969,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         QCOMPARE(int(done.index()), section);
         QList<double> numbers;
         if (section == 0)
-            numbers = smart();
+            numbers = smartValues();
         else if (const auto *white = std::get_if<WhiteBalanceOptions>(&done))
             numbers = {double(white->temperature()), double(white->tint())};
         else if (const auto *bright = std::get_if<AdjustBrightContrastOptions>(&done))
@@ -966,7 +985,7 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         QCOMPARE(numbers, values[section].second);
     }
     trigger("Undo");
-    QTRY_COMPARE(shown(6), (QList<double>{11.5, 12.5, 0}));
+    QTRY_COMPARE(shownValues(6), (QList<double>{11.5, 12.5, 0}));
     sections[6]->findChild<QDoubleSpinBox *>()->setValue(21);
     QTRY_VERIFY(sections[6]->isEnabled());
     const auto noise = std::get<NoiseRemovalOptions>(pivot().peekUndoCommand());
@@ -1032,23 +1051,10 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         13.5, 0…100
 )"));
 
-    // The ends of the tones
-    click("Quick Fix");
-    drag(std::get<SmartAdjustOptions>(pivot().findLastestUndoCommand(SmartAdjustOptions())).blackPoint(), 20);
-    QTRY_VERIFY(sections[0]->isEnabled() && std::holds_alternative<SmartAdjustOptions>(pivot().peekUndoCommand()));
-    const auto afterBlack = points();
-    drag(points().second, 70);
-    QTRY_VERIFY(sections[0]->isEnabled() && points() != afterBlack);
-    QCOMPARE(points(), std::pair(20, 70));
-    QCOMPARE(smart(), values[0].second);
-
-    // All of it taken back
-    QStringList reset;
-    while (pivot().canUndo()) {
-        trigger("Undo");
-        QTRY_VERIFY(sections[0]->isEnabled());
-    }
+    QVERIFY(Answers::press(*m_window, values[0].first)); // opens its section, as at first
+    takeAllBack();
     QCOMPARE(TestSupport::shown(*panel), before);
+    QStringList reset;
     for (AdjustmentSection *section : sections) {
         for (auto *slider : section->findChildren<QSlider *>())
             reset << QString::number(slider->value());
@@ -1056,11 +1062,31 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
             reset << mode->currentText();
     }
     QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 70 Hard Light 50 70 0");
-    drag(0, 10); // the markers are back at the ends
-    QTRY_VERIFY(sections[0]->isEnabled() && pivot().canUndo());
+}
+
+void FineTunePageTest::markersAreTheEndsOfTheTones()
+{
+    const auto points = [this] {
+        const auto *const options = pivot().canUndo() && sections()[0]->isEnabled() ? std::get_if<SmartAdjustOptions>(&pivot().peekUndoCommand()) : nullptr;
+        return options ? std::pair(options->blackPoint(), options->whitePoint()) : std::pair(-1, -1);
+    };
+    const auto drag = [this](double from, double to) {
+        auto *const strip = m_window->findChild<SamplingSlideWidget *>();
+        const auto at = [strip](double value) { return QPoint(qRound((value + 2) * strip->width() / 104), strip->height() * 7 / 10); };
+        TestSupport::drag(strip, at(from), at(to));
+    };
+    suggest();
+    const QList<double> others = smartValues();
+    drag(points().first, 20);
+    QTRY_COMPARE(points().first, 20);
+    drag(points().second, 70);
+    QTRY_COMPARE(points(), std::pair(20, 70));
+    QCOMPARE(smartValues(), others);
+    takeAllBack();
+    drag(0, 10); // they are back at the ends
+    QTRY_COMPARE(points().first, 10);
     drag(100, 80);
-    QTRY_VERIFY(sections[0]->isEnabled() && points().second != 100);
-    QCOMPARE(points(), std::pair(10, 80));
+    QTRY_COMPARE(points(), std::pair(10, 80));
 }
 
 void FineTunePageTest::everyToolShowsWhatItDoes()

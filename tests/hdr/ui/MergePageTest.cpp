@@ -4,6 +4,7 @@
 #include "batch/BatchProcess.h"
 #include "hdr/OpenDialog.h"
 #include "rawdecoder/RawWriter.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/merge/EvIntervalControl.h"
@@ -274,11 +275,7 @@ private slots:
         };
         QCOMPARE(ring(), 30.0); // as wide as what it paints
         const auto stroke = [&] {
-            const QPoint from = viewer->mapFromScene(QPointF(60, 250)), to = viewer->mapFromScene(QPointF(100, 250));
-            QTest::mousePress(viewer->viewport(), Qt::LeftButton, {}, from);
-            QMouseEvent drag(QEvent::MouseMove, to, viewer->viewport()->mapToGlobal(to), Qt::NoButton, Qt::LeftButton, {});
-            QApplication::sendEvent(viewer->viewport(), &drag);
-            QTest::mouseRelease(viewer->viewport(), Qt::LeftButton, {}, to);
+            TestSupport::drag(viewer->viewport(), viewer->mapFromScene(QPointF(60, 250)), viewer->mapFromScene(QPointF(100, 250)));
         };
         stroke();
         const auto painted = [&page] { // in which photos, there and beside it

@@ -214,11 +214,7 @@ class PaintedTest : public QObject
     Q_OBJECT
 private slots:
     void looksAsBefore_data() { m_sheet.addRows(); }
-    void looksAsBefore()
-    {
-        const QString difference = m_sheet.difference();
-        QVERIFY2(difference.isEmpty(), qPrintable(difference));
-    }
+    void looksAsBefore() { m_sheet.compare(); }
 
 private:
     ReferenceSheet m_sheet{"hdr/ui/Painted.png", {200, 150}, Painted::cases()};

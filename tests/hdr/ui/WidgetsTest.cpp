@@ -1,5 +1,6 @@
 #include "base/RunnableTask.h"
 #include "batch/BatchProcessReporter.h"
+#include "support/Pointer.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/page/PageFrame.h"
@@ -334,8 +335,7 @@ private slots:
         QVERIFY(ring);
         for (const bool paints : {false, true}) {
             const QPoint to(300 + 50 * paints, 200);
-            QMouseEvent move(QEvent::MouseMove, to, page.viewer()->viewport()->mapToGlobal(to), Qt::NoButton, paints ? Qt::LeftButton : Qt::NoButton, {});
-            QApplication::sendEvent(page.viewer()->viewport(), &move);
+            TestSupport::movePointer(page.viewer()->viewport(), to, paints ? Qt::LeftButton : Qt::NoButton);
             QVERIFY(ring->isVisible());
             QCOMPARE(ring->pos().toPoint(), page.viewer()->mapToScene(to).toPoint());
             if (!paints)
