@@ -24,6 +24,7 @@
 #include "print/PrintQueue.h"
 #include "settings/model/NewSettingsItem.h"
 #include "settings/store/SettingsAsset.h"
+#include "support/Pointer.h"
 #include "tasks/manager/AssetManager.h"
 #include "ui/Answers.h"
 #include "ui/catalogs/DBView.h"
@@ -146,9 +147,13 @@ private slots:
     void fromTheFirstStartToTheNext();
     void whatIsDoneToAPhotoStays();
     void eachPartIsInItsPlace();
+    void whatIsTooBrightIsMarked();
+    void theWholeProgramHasItsKeys();
     void eachCommandDoesItsWork();
     void panesStandAsTheUserWants();
     void photosAreFoundAgain();
+    void filesAreOpenedFromElsewhere();
+    void foldersOfTheDiskAreFollowed();
     void workGoesOnAtTheNextStart();
     void exportsGoOnAtTheNextStart();
 
@@ -198,6 +203,14 @@ private:
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
     }
 
+    void startWithPhotos(int count)
+    {
+        makePhotos(count);
+        start();
+        importPhotos();
+        QTRY_COMPARE(names().size(), count);
+    }
+
     /// Once nothing is at work: about that the program would ask.
     bool closeWindow() const { return TestSupport::waitFor([] { return !ImportManager::instance()->isImporting(); }) && m_frame->close(); }
 
@@ -216,6 +229,24 @@ private:
         for (const FilterEntry &entry : Desk::instance().browser.list()->entries)
             names += QString::number(entry.id.id);
         return names;
+    }
+    /// The tab, what is chosen and searched for there, and the photos, or what is said instead.
+    static QString browsed()
+    {
+        QueueToolBox &box = *globals->mainWindow->organizeWindow()->toolBox();
+        const QString catalog = DbManager::instance()->spec(DbManager::instance()->mountedCatalogs()[0]).name;
+        QStringList chosen, photos;
+        for (const QTreeView *const tree : std::initializer_list<const QTreeView *>{box.dbView(), box.metaBrowser()->view(), box.folderTree()})
+            for (const QModelIndex &row : tree->selectionModel()->selectedRows())
+                chosen += row.data().toString().replace(catalog, "(catalog)");
+        for (const FilterEntry &photo : Desk::instance().browser.list()->entries) {
+            const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(CatalogTables::instance().versionTable.getMasterID(photo.id));
+            const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(file.path.id);
+            photos += folder->folder().section(u'/', -1) + file.filename.section(u'.', 0, 0).last(1);
+        }
+        const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
+        return QString("%1: %2 \"%3\": %4%5").arg(box.tabs().value(box.tabBar()->pageIndexForCurrentTab()), chosen.join(" + "), box.searchWidget()->text(), photos.join(' '),
+                                                  hint->isVisible() ? QTextDocumentFragment::fromHtml(hint->text()).toPlainText() : QString());
     }
     static const FilterEntry &photo(int place) { return Desk::instance().browser.list()->entries.at(size_t(place)); }
     static void click(int place, Qt::KeyboardModifiers keys = {})
@@ -397,10 +428,7 @@ void WalkTest::fromTheFirstStartToTheNext()
 
 void WalkTest::whatIsDoneToAPhotoStays()
 {
-    makePhotos(1);
-    start();
-    importPhotos();
-    QTRY_COMPARE(names().size(), 1);
+    startWithPhotos(1);
     click(0);
     QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
     QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
@@ -788,60 +816,6 @@ void WalkTest::eachPartIsInItsPlace()
         [Toggle 1:1]
         [Toggle Fit])"));
 
-    // What is too bright is marked while that is wished
-    const auto middle = [] {
-        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
-        return picture->grab().toImage().pixelColor(picture->rect().center());
-    };
-    const QColor plain(62, 63, 169);
-    QTRY_COMPARE(middle(), plain); // until then it shows the photo before, or a preview
-    const auto warnAbove = [](int value) { Preferences::change([value](Preferences &preferences) { preferences.highlightWarn = value; }); };
-    warnAbove(20);
-    action(ActionTable::ToggleClippingWarning)->trigger();
-    QTRY_VERIFY(middle() != plain);
-    warnAbove(254);
-    QTRY_COMPARE(middle(), plain);
-    warnAbove(20);
-    QTRY_VERIFY(middle() != plain);
-    action(ActionTable::ToggleClippingWarning)->trigger();
-    QTRY_COMPARE(middle(), plain);
-
-    // The histogram shows where the colour under the pointer stands in it
-    const auto *const line = globals->mainWindow->findChild<HistogramWidget *>()->findChild<QFrame *>("line");
-    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
-    QVERIFY(line && line->isHidden());
-    for (const QPoint by : {QPoint(5, 5), QPoint()})
-        QTest::mouseMove(picture, picture->rect().center() + by);
-    QTRY_VERIFY(!line->isHidden());
-
-    action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
-    action(ActionTable::OpenPreferences)->trigger();
-    const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
-    QVERIFY(preferences && preferences->isVisible());
-    QVERIFY(TestSupport::shown(*preferences).contains("-* Cropping"));
-    preferences->reject();
-
-    // The keys of the whole program
-    CursorModes &cursor = Desk::instance().cursor;
-    ProgramKeys keys(globals->mainWindow);
-    cursor.setCursorMode(CursorModes::CropMode);
-    const auto *const settings = globals->mainWindow->findChild<QDockWidget *>("cropping.tool");
-    QVERIFY(keys.isReady() && keys.isCropping() && settings->isVisible());
-    for (int use = 0; use < 2; ++use) {
-        for (int repeated = 0; repeated < 2; ++repeated)
-            keys.beginPanOverride();
-        QVERIFY(!keys.isCropping());
-        for (int repeated = 0; repeated < 2; ++repeated)
-            keys.endPanOverride();
-        QVERIFY(keys.isCropping());
-    }
-    CropEdits::setRect({60, 40, 300, 200});
-    QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
-    keys.cancelCrop();
-    QVERIFY(!settings->isVisible());
-    QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
-    QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
-
     const auto off = [&] {
         QStringList entries;
         for (const QString &entry : menus())
@@ -958,13 +932,70 @@ void WalkTest::eachPartIsInItsPlace()
         Toggle Fit
         Increase Zoom, Ctrl+=
         Decrease Zoom, Ctrl+-)"));
+}
 
-    // Another program gets a copy of the photo
-    click(1);
-    QTRY_VERIFY(hot());
-    ExternalEditor::instance()->editor.path = "/bin/true";
-    ExternalEditor::instance()->action->trigger();
-    QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
+void WalkTest::whatIsTooBrightIsMarked()
+{
+    startWithPhotos(3);
+    click(2);
+    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    const auto middle = [] {
+        QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+        return picture->grab().toImage().pixelColor(picture->rect().center());
+    };
+    const QColor plain(62, 63, 169);
+    QTRY_COMPARE(middle(), plain); // until then it shows the photo before, or a preview
+    const auto warnAbove = [](int value) { Preferences::change([value](Preferences &preferences) { preferences.highlightWarn = value; }); };
+    warnAbove(20);
+    action(ActionTable::ToggleClippingWarning)->trigger();
+    QTRY_VERIFY(middle() != plain);
+    warnAbove(254);
+    QTRY_COMPARE(middle(), plain);
+    warnAbove(20);
+    QTRY_VERIFY(middle() != plain);
+    action(ActionTable::ToggleClippingWarning)->trigger();
+    QTRY_COMPARE(middle(), plain);
+
+    // The histogram shows where the colour under the pointer stands in it
+    const auto *const line = globals->mainWindow->findChild<HistogramWidget *>()->findChild<QFrame *>("line");
+    QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
+    QVERIFY(line && line->isHidden());
+    for (const QPoint by : {QPoint(5, 5), QPoint()})
+        QTest::mouseMove(picture, picture->rect().center() + by);
+    QTRY_VERIFY(!line->isHidden());
+}
+
+void WalkTest::theWholeProgramHasItsKeys()
+{
+    startWithPhotos(3);
+    click(2);
+    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
+    action(ActionTable::OpenPreferences)->trigger();
+    const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
+    QVERIFY(preferences && preferences->isVisible());
+    QVERIFY(TestSupport::shown(*preferences).contains("-* Cropping"));
+    preferences->reject();
+
+    CursorModes &cursor = Desk::instance().cursor;
+    ProgramKeys keys(globals->mainWindow);
+    cursor.setCursorMode(CursorModes::CropMode);
+    const auto *const settings = globals->mainWindow->findChild<QDockWidget *>("cropping.tool");
+    QVERIFY(keys.isReady() && keys.isCropping() && settings->isVisible());
+    for (int use = 0; use < 2; ++use) {
+        for (int repeated = 0; repeated < 2; ++repeated)
+            keys.beginPanOverride();
+        QVERIFY(!keys.isCropping());
+        for (int repeated = 0; repeated < 2; ++repeated)
+            keys.endPanOverride();
+        QVERIFY(keys.isCropping());
+    }
+    CropEdits::setRect({60, 40, 300, 200});
+    QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
+    keys.cancelCrop();
+    QVERIFY(!settings->isVisible());
+    QCOMPARE(cursor.cursorMode(), CursorModes::PanMode);
+    QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
 
     // The desktop hands over a photo
     Desk::instance().views.setImageOnlyMode();
@@ -977,10 +1008,7 @@ void WalkTest::eachPartIsInItsPlace()
 void WalkTest::eachCommandDoesItsWork()
 {
     QGuiApplication::clipboard()->clear();
-    makePhotos(3);
-    start();
-    importPhotos();
-    QTRY_COMPARE(names().size(), 3);
+    startWithPhotos(3);
     click(0);
     const auto state = [] { // the selected photos, which of them is edited, and how bright they are
         QStringList texts;
@@ -1066,6 +1094,13 @@ void WalkTest::eachCommandDoesItsWork()
         &Check for Updates...: Check for Updates
         System Info...: System Info)"));
 
+    // Another program gets a copy of the photo
+    click(1);
+    QTRY_VERIFY(hot());
+    ExternalEditor::instance()->editor.path = "/bin/true";
+    ExternalEditor::instance()->action->trigger();
+    QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
+
     // What comes in goes to the catalog whose folder is chosen
     const QString folder = m_home->filePath("catalogs/Rome"), list = m_home->filePath("keywords.txt");
     QVERIFY(QDir().mkpath(folder) && SafeFile::write(list, "Trastevere"));
@@ -1089,10 +1124,7 @@ void WalkTest::eachCommandDoesItsWork()
 /// Beside each other or above, and as wide as he has drawn them.
 void WalkTest::panesStandAsTheUserWants()
 {
-    makePhotos(2);
-    start();
-    importPhotos();
-    QTRY_COMPARE(names().size(), 2);
+    startWithPhotos(2);
     const auto panes = [] { // with their widths, from the left to the right, and from above
         UberWindow *const window = globals->mainWindow->organizeWindow();
         QMap<std::pair<int, int>, QString> byPlace;
@@ -1172,21 +1204,6 @@ void WalkTest::photosAreFoundAgain()
     importPhotos("photos/sea", "Sea");
     QTRY_COMPARE(names().size(), 5);
     const auto box = [] { return globals->mainWindow->organizeWindow()->toolBox(); };
-    const QString catalog = DbManager::instance()->spec(DbManager::instance()->mountedCatalogs()[0]).name;
-    const auto state = [&] { // the tab, what is chosen and searched for there, and the photos, or what is said instead
-        QStringList chosen, photos;
-        for (const QTreeView *const tree : std::initializer_list<const QTreeView *>{box()->dbView(), box()->metaBrowser()->view(), box()->folderTree()})
-            for (const QModelIndex &row : tree->selectionModel()->selectedRows())
-                chosen += row.data().toString().replace(catalog, "(catalog)");
-        for (const FilterEntry &photo : Desk::instance().browser.list()->entries) {
-            const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(CatalogTables::instance().versionTable.getMasterID(photo.id));
-            const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(file.path.id);
-            photos += folder->folder().section(u'/', -1) + file.filename.section(u'.', 0, 0).last(1);
-        }
-        const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
-        return QString("%1: %2 \"%3\": %4%5").arg(box()->tabs().value(box()->tabBar()->pageIndexForCurrentTab()), chosen.join(" + "), box()->searchWidget()->text(), photos.join(' '),
-                                                  hint->isVisible() ? QTextDocumentFragment::fromHtml(hint->text()).toPlainText() : QString());
-    };
     const auto follow = [](const char *link) { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint")->linkActivated(link); };
     const auto search = [&](const char *words) {
         box()->searchWidget()->setFocus();
@@ -1218,56 +1235,88 @@ void WalkTest::photosAreFoundAgain()
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"}};
     const QString first = steps[3].second;
-    QCOMPARE(state(), first);
+    QCOMPARE(browsed(), first);
     BrowseMetaView &metadata = *box()->metaBrowser()->view();
     metadata.expand(metadata.metaModel()->index(";Keywords"));
     QTRY_VERIFY(metadata.metaModel()->index(";Keywords;Trees").isValid());
     for (const auto &[step, expected] : steps) {
         step();
-        QTRY_COMPARE(state(), expected);
+        QTRY_COMPARE(browsed(), expected);
     }
     for (qsizetype step = std::size(steps) - 2; step >= -1; --step) {
         Commander::the()->undo();
-        QTRY_COMPARE(state(), step < 0 ? first : steps[step].second);
+        QTRY_COMPARE(browsed(), step < 0 ? first : steps[step].second);
     }
     for (const auto &[step, expected] : steps) {
         Commander::the()->redo();
-        QTRY_COMPARE(state(), expected);
+        QTRY_COMPARE(browsed(), expected);
     }
+}
 
-    // Files that are dropped on the window
+void WalkTest::filesAreOpenedFromElsewhere()
+{
+    makePhotos(3, "photos/land");
+    makePhotos(2, "photos/sea");
+    start();
+    const auto showSea = [this] {
+        globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea"));
+        QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2");
+    };
+    showSea();
     QMimeData dropped;
     dropped.setUrls({QUrl::fromLocalFile(m_home->filePath("photos/sea/IMG_0002.jpg")), QUrl::fromLocalFile(m_home->filePath("photos/land/IMG_0001.jpg"))});
     QDragEnterEvent enter({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
     QApplication::sendEvent(globals->mainWindow, &enter);
-    QVERIFY(enter.isAccepted());
     QCOMPARE(enter.dropAction(), Qt::CopyAction); // a file manager that moved them would remove them
-    QDropEvent drop({300, 300}, Qt::MoveAction | Qt::CopyAction, &dropped, Qt::LeftButton, {});
-    QApplication::sendEvent(globals->mainWindow, &drop);
+    QVERIFY(TestSupport::drop(globals->mainWindow, {300, 300}, dropped, Qt::MoveAction | Qt::CopyAction));
     const QString opened = "File System:  \"\": land1 sea2";
-    QTRY_COMPARE(state(), opened);
+    QTRY_COMPARE(browsed(), opened);
     QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(1).id); // the first of them
 
-    // A folder of the disk is looked at again when the user comes back from elsewhere, or asks for it
+    showSea();
+    action(ActionTable::RecentFiles)->trigger();
+    QTRY_COMPARE(browsed(), opened);
+    QFile damaged(m_home->filePath("photos/land/IMG_0003.jpg"));
+    QVERIFY(damaged.resize(damaged.size() / 2));
+    m_frame->showMinimized();
+    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
+    QVERIFY(!m_frame->isMinimized());
+    QTRY_VERIFY(QApplication::activeModalWidget());
+    QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
+             "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");
+    QApplication::activeModalWidget()->close();
+    QTRY_COMPARE(browsed(), "File System:  \"\": land1 sea2 land3");
+    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
+    QTRY_VERIFY(TestSupport::shown(*globals->mainWindow->statusBar()).contains("The file is damaged: a part of the picture is missing."));
+    QVERIFY(closeWindow());
+    end();
+    start();
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2"); // the last folder
+}
+
+void WalkTest::foldersOfTheDiskAreFollowed()
+{
+    makePhotos(2, "photos/sea");
+    start();
     UberWindow &window = *globals->mainWindow->organizeWindow();
     const QDir sea(m_home->filePath("photos/sea"));
     window.showFolder(sea.path());
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0003.jpg")));
-    QEvent back(QEvent::WindowActivate);
+    QEvent back(QEvent::WindowActivate); // the user comes from elsewhere
     QApplication::sendEvent(&window, &back);
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3");
     const QDir lake(m_home->filePath("photos/lake")); // also under another name
     Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path()));
-    QTRY_COMPARE(state(), "File System: lake \"\": lake1 lake2 lake3");
+    QTRY_COMPARE(browsed(), "File System: lake \"\": lake1 lake2 lake3");
     QVERIFY(QFile::copy(lake.filePath("IMG_0002.jpg"), lake.filePath("IMG_0004.jpg")));
     QApplication::sendEvent(&window, &back);
-    QTRY_COMPARE(state(), "File System: lake \"\": lake1 lake2 lake3 lake4");
+    QTRY_COMPARE(browsed(), "File System: lake \"\": lake1 lake2 lake3 lake4");
     Commander::the()->undo();
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4");
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0005.jpg")));
     action(ActionTable::RefreshFileSystem)->trigger();
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
 
     // Another card has other photos, though it lies at the same place
     const QString slot = m_home->filePath("card");
@@ -1280,10 +1329,10 @@ void WalkTest::photosAreFoundAgain()
             window.showFolder(slot);
         else
             QApplication::sendEvent(&window, &back);
-        QTRY_COMPARE(state(), QString("File System: card \"\": card1 card2") + (count == 3 ? " card3" : ""));
+        QTRY_COMPARE(browsed(), QString("File System: card \"\": card1 card2") + (count == 3 ? " card3" : ""));
     }
     window.showFolder(sea.path());
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
 
     // What other programs make of a photo is seen
     const auto colour = [](int place) {
@@ -1301,25 +1350,6 @@ void WalkTest::photosAreFoundAgain()
     edited.fill(QColor(200, 30, 40));
     QVERIFY(edited.save(sea.filePath("IMG_0002.jpg"), "JPG", 90));
     QTRY_VERIFY(colour(1).red() > 150 && large().red() > 150);
-
-    action(ActionTable::RecentFiles)->trigger();
-    QTRY_COMPARE(state(), opened);
-    QFile damaged(m_home->filePath("photos/land/IMG_0003.jpg"));
-    QVERIFY(damaged.resize(damaged.size() / 2));
-    m_frame->showMinimized();
-    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
-    QVERIFY(!m_frame->isMinimized());
-    QTRY_VERIFY(QApplication::activeModalWidget());
-    QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
-             "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");
-    QApplication::activeModalWidget()->close();
-    QTRY_COMPARE(state(), "File System:  \"\": land1 sea2 land3");
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
-    QTRY_VERIFY(TestSupport::shown(*globals->mainWindow->statusBar()).contains("The file is damaged: a part of the picture is missing."));
-    QVERIFY(closeWindow());
-    end();
-    start();
-    QTRY_COMPARE(state(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5"); // the last folder
 }
 
 /// Who closes the program during an import is asked, and finds all photos later.

@@ -274,10 +274,13 @@ void ToolBarsTest::whatWouldDoNothingIsOff()
     }
     CRegionManager::instance().addHealCloneLayer(); // has no adjustments
     QTRY_COMPARE(isOn({ResetAllSettings, ApplyInitialSettings}), (QList<bool>{false, true}));
-    const SelectionList::Records photo = Commander::the()->selection().selectedList();
+    SelectionList &selection = Commander::the()->selection();
+    const SelectionList::Records photo = selection.selectedList();
     select({});
     QTRY_COMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{false, false, false, false, true}));
-    select(photo); // which has yet to be loaded
+    selection.beginChange();
+    selection.setList(photo); // which has yet to be loaded
+    selection.endChange();
     QCOMPARE(isOn({FiveStarsMenu, PasteSettings, CopySettings, ZoomToFit, CropMenu}), (QList<bool>{true, true, true, false, true}));
 }
 
