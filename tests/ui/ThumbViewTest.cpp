@@ -648,6 +648,7 @@ void ThumbViewTest::keysLeadFromPhotoToPhoto()
 void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
 {
     Browser photos(12, 320);
+    QTRY_VERIFY(photos.colour(photos.place(0)).green() > 100 && PhotoCatalog::load(Desk::instance().browser.container()) == 0);
     photos.view.activateThumb(photos.hid(10), {});
     photos.view.activateThumb(photos.hid(11), {});
     photos.press(Qt::Key_Home);
@@ -659,15 +660,6 @@ void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
         QVERIFY(photos.isInSight(10));
     }
 
-    // One that is opened and chosen, as soon as it is there
-    photos.press(Qt::Key_Home);
-    const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({photos.catalog.addPhoto("late.jpg")}));
-    QCOMPARE(PhotoCatalog::load(late), 0);
-    const SelectionRecord chosen{late->photos()[0].entry, {}, late->photos()[0].version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
-    Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); }));
-    QTRY_COMPARE(photos.view.positions().count(), 13);
-    QTRY_VERIFY(photos.view.viewport()->rect().contains(photos.view.cellOf(chosen.hid).center()));
-
     // What the user looks at stays there when a photo changes elsewhere
     photos.view.selectNone();
     photos.press(Qt::Key_End);
@@ -676,6 +668,15 @@ void ThumbViewTest::whatIsChosenElsewhereComesIntoSight()
     Marks::setRating(photos.view.positions().entry(0)->id, 2);
     QTRY_COMPARE(int(photos.view.positions().entry(0)->rating), 2);
     QCOMPARE(photos.view.verticalScrollBar()->value(), lowest);
+
+    // One that is opened and chosen, as soon as it is there
+    photos.press(Qt::Key_Home);
+    const AssetPtr<LooseFilesAsset> late(new LooseFilesAsset({photos.catalog.addPhoto("late.jpg")}));
+    QCOMPARE(PhotoCatalog::load(late), 0);
+    const SelectionRecord chosen{late->photos()[0].entry, {}, late->photos()[0].version, SelectionRecord::Visible | SelectionRecord::Active | SelectionRecord::Hot};
+    Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList({chosen}); }));
+    QTRY_COMPARE(photos.view.positions().count(), 13);
+    QTRY_VERIFY(photos.view.viewport()->rect().contains(photos.view.cellOf(chosen.hid).center()));
 }
 
 void ThumbViewTest::theWheelScrollsAndZooms()
