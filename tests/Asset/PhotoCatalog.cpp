@@ -12,6 +12,7 @@
 #include "metadata/Tables.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/TaskRoom.h"
+#include "tasks/scheduler/ResourceManager.h"
 
 #include <QImage>
 
@@ -149,4 +150,16 @@ bool PhotoCatalog::writeSettings(const AssetPtr<VersionAsset> &version)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
     return version->settingsAsset()->write();
+}
+
+bool PhotoCatalog::setAway(bool isAway, DbIndex index)
+{
+    const QString folder = DbManager::instance()->spec(index).folder, away = folder + "-away";
+    if (!TestSupport::waitFor(ResourceManager::haltAll))
+        return false;
+    const bool isRenamed = isAway ? QDir().rename(folder, away) : QDir().rename(away, folder);
+    for (int i = 0; i < 2; ++i)
+        DbManager::instance()->connection(index)->idle(); // closes what nobody uses, and now all work rests
+    ResourceManager::resumeAll();
+    return isRenamed;
 }

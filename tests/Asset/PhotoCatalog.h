@@ -50,6 +50,9 @@ public:
     static double exposure(const Settings &settings);
     static bool writeSettings(const AssetPtr<VersionAsset> &version);
 
+    /// As if the disk with its folder were pulled out, or put in again.
+    static bool setAway(bool isAway, DbIndex index = catalog);
+
     /// What isn't as in a new photo, for each layer that has anything: "City=Paris, exposureval=1.5".
     static QMap<int, QString> values(const DbID &settings);
     static QMap<int, QString> values(const Settings &settings);

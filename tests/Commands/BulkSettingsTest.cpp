@@ -462,14 +462,9 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     const QString folder = DbManager::instance()->spec(PhotoCatalog::catalog).folder, ratings = "SELECT rating FROM Version WHERE name != '' ORDER BY id",
                   filed = "SELECT Browse.value FROM Browse JOIN MetaData USING (id) WHERE path LIKE '%;Rating' AND Browse.remove = 0 AND childID = "
         + QString::number(m_photos[0]->dbId().id);
-    const auto setAway = [&](bool isAway) {
-        QVERIFY(isAway ? QDir().rename(folder, folder + "-away") : QDir().rename(folder + "-away", folder));
-        for (int i = 0; i < 2; ++i)
-            DbManager::instance()->connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
-    };
     set({0}, "rating", "2");
     PhotoCatalog::load(m_photos[0]->settingsAsset());
-    setAway(true);
+    QVERIFY(PhotoCatalog::setAway(true));
     m_photos[1]->children().forget<SettingsAsset>();
     set({0, 1}, "rating", "5"); // one of them can't be read
     QCOMPARE(stack().count(), 1);
@@ -480,7 +475,7 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     const OptionList options = *m_photos[0]->settingsAsset()->settings()->mainLayer()->options;
     QCOMPARE(options.get(Options::rating), 4);
     QCOMPARE(options.get(Options::exposureval), 1.0);
-    setAway(false);
+    QVERIFY(PhotoCatalog::setAway(false));
     QVERIFY2(told.startsWith("Catalog Unavailable: The disk with " + folder), qPrintable(told));
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     QCOMPARE(rows(ratings) + ' ' + rows(filed), "4 0 0 4");

@@ -776,15 +776,12 @@ void BatchTest::queuesWaitForTheirCatalog()
     queue->setPaused(true);
     queue->send(m_queues->entries(), {{}, queue->dstDir});
     QTRY_COMPARE(queue->totalCount(), 1);
-    DbManager &catalogs = *DbManager::instance();
-    const QString folder = catalogs.spec(PhotoCatalog::catalog).folder;
-    QVERIFY(QDir().rename(folder, folder + "-away"));
-    for (int i = 0; i < 2; ++i)
-        catalogs.connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+    const QString folder = DbManager::instance()->spec(PhotoCatalog::catalog).folder;
+    QVERIFY(PhotoCatalog::setAway(true));
     queue->setPaused(false);
     QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0);
     QTRY_VERIFY(m_queues->user().messages.contains("Test: The disk with " + folder + " isn't connected. The batch is paused. Connect the disk, then resume it."));
-    QVERIFY(QDir().rename(folder + "-away", folder));
+    QVERIFY(PhotoCatalog::setAway(false));
     queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg");

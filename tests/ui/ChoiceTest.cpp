@@ -266,14 +266,12 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         const QString home = catalogs.spec(PhotoCatalog::catalog).folder;
         tree.setCurrentIndex(tree.dbModel()->findID(empty));
         QVERIFY(says({}));
-        QVERIFY(QDir().rename(home, home + "-away"));
-        for (int i = 0; i < 2; ++i)
-            catalogs.connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+        QVERIFY(PhotoCatalog::setAway(true));
         tree.setCurrentIndex(tree.dbModel()->findID(year)); // which can't be read
         QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
         emit catalogs.waitingCatalogsChanged();
         QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
-        QVERIFY(QDir().rename(home + "-away", home));
+        QVERIFY(PhotoCatalog::setAway(false));
         const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
         QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));

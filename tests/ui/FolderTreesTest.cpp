@@ -232,12 +232,9 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
     view.forceSelection(chosen);
     QTRY_COMPARE(view.selectionModel()->selectedIndexes().size(), 2);
     DbManager *const manager = DbManager::instance();
-    const QString folder = manager->spec(catalog).folder;
     const auto isEnabled = [&] { return model.flags(model.findID({catalog, 1})).testFlag(Qt::ItemIsEnabled); };
     for (const bool isThere : {false, true}) {
-        QVERIFY(isThere ? QDir().rename(folder + "-away", folder) : QDir().rename(folder, folder + "-away"));
-        for (int i = 0; i < 2; ++i)
-            manager->connection(catalog)->idle(); // closes what nobody uses
+        QVERIFY(PhotoCatalog::setAway(!isThere));
         if (isThere)
             manager->idle();
         else

@@ -407,21 +407,19 @@ void MetadataBrowserTest::numbersFollow()
     QVERIFY(QDir().mkpath(holidays));
     const DbIndex second = catalogs.open("Holidays", "Holidays", QUuid::createUuid(), holidays, true, false, true);
     catalogs.mount(second);
-    const auto pullOut = [&](DbIndex index, const QString &folder) {
+    const auto pullOut = [&](DbIndex index) {
         m_photos->user().messages.clear();
-        QVERIFY(QDir().rename(folder, folder + "-away"));
-        for (int i = 0; i < 2; ++i)
-            catalogs.connection(index)->idle(); // closes what nobody uses
+        QVERIFY(PhotoCatalog::setAway(true, index));
         SnooperHub::postSettingsChanged({{catalog, 4}}, nullptr);
         QTRY_VERIFY(!m_photos->user().messages.isEmpty()); // it was to be counted
     };
     file(4, 3, 1, "Animals;Dogs");
-    pullOut(second, holidays);
+    pullOut(second);
     QTRY_COMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)")); // in the other catalog
     catalogs.closeCatalog(second);
-    pullOut(catalog, home);
+    pullOut(catalog);
     QCOMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)"));
-    QVERIFY(QDir().rename(home + "-away", home));
+    QVERIFY(PhotoCatalog::setAway(false));
     file(4, 3, 1, "Animals;Cats");
     QTRY_COMPARE((catalogs.idle(), rows(";Keywords;Animals")), (QStringList{"Cats (1)", "Dogs (1)"}));
     DbManager::instance()->closeCatalog(catalog);

@@ -362,7 +362,7 @@ void SlideshowTest::aPhotoThatIsAwayShowsItsPreview()
     // Until its disk is back
     QVERIFY(slide.viewImage()->error());
     QVERIFY(QFile::copy(m_catalog->file("00ff00.jpg"), name));
-    master->fileExistsHint(true);
+    version->imageMaster()->fileExistsHint(true);
     QTRY_VERIFY(slide.isReady() && !slide.viewImage()->error());
 }
 

@@ -221,13 +221,10 @@ void ThumbListTest::onlyWhatHasChangedIsReadAgain()
     QTRY_VERIFY(PhotoCatalog::load(container) == 0 && container->entries()->size() == 5);
     data->readAgain({photos[0]});
     QCOMPARE(shown(), "a1 b4 c0 new z0");
-    const QString home = DbManager::instance()->spec(PhotoCatalog::catalog).folder;
-    QVERIFY(QDir().rename(home, home + "-away")); // with its disk
-    for (int i = 0; i < 2; ++i)
-        DbManager::instance()->connection(PhotoCatalog::catalog)->idle(); // closes what nobody uses
+    QVERIFY(PhotoCatalog::setAway(true));
     data->readAllAgain();
     QCOMPARE(shown(), "z0"); // that of the other catalog stays
-    QVERIFY(QDir().rename(home + "-away", home));
+    QVERIFY(PhotoCatalog::setAway(false));
 }
 
 /// Which several cores put in order.
