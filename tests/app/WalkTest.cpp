@@ -990,6 +990,7 @@ void WalkTest::theWholeProgramHasItsKeys()
             keys.endPanOverride();
         QVERIFY(keys.isCropping());
     }
+    QTRY_VERIFY(!CropEdits::picture().isEmpty());
     CropEdits::setRect({60, 40, 300, 200});
     QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     keys.cancelCrop();

@@ -346,6 +346,7 @@ private slots:
         QCOMPARE(back[0][0].value<DbIndex>(), DbIndex(2));
         QVERIFY(canWrite());
         QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>{2});
+        m_tasks->endAllWork(); // it may be looking again
         m_user->stop();
         QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
     }
