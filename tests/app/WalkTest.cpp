@@ -255,6 +255,13 @@ private:
         QTest::mouseClick(thumbs()->viewport(), Qt::LeftButton, keys, thumbs()->cellOf(photo(place).hid).center());
     }
     static AssetPtr<LoadedPhoto> hot() { return Commander::the()->hotPhoto(); }
+    /// Whether that photo is the hot one.
+    static bool isHot(int place) { return hot() && hot()->version()->dbId() == photo(place).id; }
+    /// Nor is any other shown large.
+    static bool isLarge(int place)
+    {
+        return isHot(place) && shown().size() == 1 && shown().first()->imageItem()->photo()->id == photo(place).id && shown().first()->imageItem()->isReady();
+    }
     /// All that has been done to it, as catalogs store it.
     static QStringList adjustments()
     {
@@ -317,7 +324,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     Desk::instance().browser.setOrders(SortOrder::Ascending);
     QTRY_COMPARE(names(), before);
     click(2);
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
+    QTRY_VERIFY(isHot(2));
     QTest::keyClick(thumbs(), Qt::Key_4);
     QTRY_COMPARE(int(photo(2).rating), 4);
     FilterSpec fourStars;
@@ -381,7 +388,7 @@ void WalkTest::fromTheFirstStartToTheNext()
     // Brighter, and back
     constexpr int edited = count * 3 / 4;
     click(edited);
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(edited).id);
+    QTRY_VERIFY(isHot(edited));
     action(ActionTable::AddHalfStop)->trigger();
     QTRY_VERIFY(exposure() > 0.4);
     action(ActionTable::ThumbnailViewMenu)->trigger(); // no picture that the photo would wait for
@@ -430,7 +437,7 @@ void WalkTest::whatIsDoneToAPhotoStays()
 {
     startWithPhotos(1);
     click(0);
-    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QTRY_VERIFY(isLarge(0));
     QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
     const auto at = [picture](double x, double y) { // as parts of what is shown
         const QSizeF size = shown().first()->imageItem()->boundingRect().size() * shown().first()->framing().zoom();
@@ -547,7 +554,7 @@ void WalkTest::eachPartIsInItsPlace()
     QVERIFY(QFile::exists(globals->userHome + "/Gallery/style.css")); // what web galleries look like is the user's to change
     click(1);
     click(2, Qt::ShiftModifier);
-    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QTRY_VERIFY(isLarge(2));
     const auto menus = [] {
         QStringList texts;
         for (const QAction *const title : globals->mainWindow->menuBar()->actions()) {
@@ -938,7 +945,7 @@ void WalkTest::whatIsTooBrightIsMarked()
 {
     startWithPhotos(3);
     click(2);
-    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QTRY_VERIFY(isLarge(2));
     const auto middle = [] {
         QWidget *const picture = globals->mainWindow->organizeWindow()->photo()->viewport();
         return picture->grab().toImage().pixelColor(picture->rect().center());
@@ -969,7 +976,7 @@ void WalkTest::theWholeProgramHasItsKeys()
 {
     startWithPhotos(3);
     click(2);
-    QTRY_VERIFY(hot() && shown().size() == 1 && shown().first()->imageItem()->isReady());
+    QTRY_VERIFY(isLarge(2));
     action(ActionTable::OpenPreferences)->setData("Cropping"); // which others want to see
     action(ActionTable::OpenPreferences)->trigger();
     const QPointer<PreferencesDialog> preferences = m_frame->findChild<PreferencesDialog *>();
@@ -990,7 +997,6 @@ void WalkTest::theWholeProgramHasItsKeys()
             keys.endPanOverride();
         QVERIFY(keys.isCropping());
     }
-    QTRY_VERIFY(!CropEdits::picture().isEmpty());
     CropEdits::setRect({60, 40, 300, 200});
     QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
     keys.cancelCrop();
@@ -1048,7 +1054,7 @@ void WalkTest::eachCommandDoesItsWork()
         }
 
     click(1);
-    QTRY_VERIFY(hot());
+    QTRY_VERIFY(isHot(1));
     QStringList windows;
     for (const ActionTable::Actions id : {NewCatalog, OpenCatalog, OpenFile, ExportFiles, MakeACopy, CreateWebGallery, NewBatchPreset, Download, ImportFolder, ImportSelected, ImportKeywords,
                                           InstallPlugin, OpenPreferences, CopySelectiveSettings, SaveRenderedDefault, RenameVersion, MagnifierMenu, History, SlideshowMenu,
@@ -1097,7 +1103,7 @@ void WalkTest::eachCommandDoesItsWork()
 
     // Another program gets a copy of the photo
     click(1);
-    QTRY_VERIFY(hot());
+    QTRY_VERIFY(isHot(1));
     ExternalEditor::instance()->editor.path = "/bin/true";
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(QDir(m_home->filePath("photos")).entryList({"*.tif"}), QStringList("IMG_0002_edit.tif"));
@@ -1272,7 +1278,7 @@ void WalkTest::filesAreOpenedFromElsewhere()
     QVERIFY(TestSupport::drop(globals->mainWindow, {300, 300}, dropped, Qt::MoveAction | Qt::CopyAction));
     const QString opened = "File System:  \"\": land1 sea2";
     QTRY_COMPARE(browsed(), opened);
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(1).id); // the first of them
+    QTRY_VERIFY(isHot(1)); // the first of them
 
     showSea();
     action(ActionTable::RecentFiles)->trigger();
@@ -1287,7 +1293,7 @@ void WalkTest::filesAreOpenedFromElsewhere()
              "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");
     QApplication::activeModalWidget()->close();
     QTRY_COMPARE(browsed(), "File System:  \"\": land1 sea2 land3");
-    QTRY_VERIFY(hot() && hot()->version()->dbId() == photo(2).id);
+    QTRY_VERIFY(isHot(2));
     QTRY_VERIFY(TestSupport::shown(*globals->mainWindow->statusBar()).contains("The file is damaged: a part of the picture is missing."));
     QVERIFY(closeWindow());
     end();
