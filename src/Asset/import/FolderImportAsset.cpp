@@ -469,7 +469,7 @@ void FolderImportAsset::startCopying()
 
 bool FolderImportAsset::makeFolder(const QString &folder)
 {
-    while (!QDir().mkpath(folder)) {
+    while (!QDir().mkpath(folder) && !QDir().mkpath(folder)) { // the user may just have renamed one above it
         if (!isDiskFull(folder))
             return false;
         if (!waitForRoom(folder))
@@ -497,8 +497,7 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The folder %1 can't be created.").arg(folder);
             continue;
         }
-        if (PathTableItem row; CatalogTables::instance().pathTable.doesPathExist(row, m_catalog, photo->place.folder))
-            photo->folder = PathAllocator::instance()->findAsset(row.id);
+        photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog); // first: it follows the user when he renames it
         if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
             photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
             continue;
