@@ -294,10 +294,11 @@ void PipeStepsTest::aJpegIsDecodedOnce()
         QCOMPARE(bytes->asked.load(), 1);
     }
     // What has gone is read again
-    stack->childAsset("JpegRenderer")->doPurge();
-    stack->purgeTiles(1);
-    QCOMPARE(read(4), 0);
-    QCOMPARE(bytes->asked.load(), 2);
+    QVERIFY(TestSupport::waitFor([&] {
+        stack->childAsset("JpegRenderer")->doPurge(); // unless the last row's task still uses it
+        stack->purgeTiles(1);
+        return read(4) == 0 && bytes->asked == 2;
+    }));
 }
 
 void PipeStepsTest::jpegsThatCantBeShown()
