@@ -182,12 +182,18 @@ private slots:
         manager->init();
         QTRY_COMPARE(written.size(), 30);
         QTRY_COMPARE(told, "Save Settings: 29 of 45, 16 left");
-        QVERIFY(queue.addMasters({{2, 30}}, false)); // changed while it is being written
+        const quint64 writing = written.last();
+        QVERIFY(queue.addMasters({{2, writing}}, false)); // changed meanwhile
+        QSignalSpy nothingComes(manager, &QueueRunner::nothingComes);
+        manager->serveFirst({{2, 2}, {2, 1}, {2, 99}, {2, writing}});
+        QTRY_COMPARE(nothingComes.size(), 1);
+        QCOMPARE(nothingComes[0][0].value<DbID>(), (DbID{2, 99}));
         held->end(0);
         QTRY_COMPARE(queue.count(), 0);
         QTRY_COMPARE(manager->remaining(), 0);
         QCOMPARE(written.size(), 46);
-        QCOMPARE(written.count(30), 2);
+        QCOMPARE(written.mid(30, 2), QList<quint64>({2, 1}));
+        QCOMPARE(written.count(writing), 2);
         QCOMPARE(manager->completed(), 46);
         QVERIFY(queueSidecars({{2, 1}, {2, 2}}, true)); // the next ones are counted from the first again
         QTRY_COMPARE(written.size(), 48);

@@ -79,7 +79,7 @@ private slots:
         QCOMPARE(queue.count(), 0);
         QCOMPARE(queue.grabNextMaster(), DbID());
         DbManager::instance()->mount(2);
-        QCOMPARE(queue.grabNextMaster(), (DbID{2, 5}));
+        QCOMPARE(queue.grabNextMaster(), (DbID{2, 5})); // which was queued again, and the newest come first
         QVERIFY(queue.addMaster({2, 5}, false)); // while it is written, but what was cancelled isn't written again
         QVERIFY(queue.removeAll());
         QCOMPARE(queue.count(), 1);
@@ -88,12 +88,13 @@ private slots:
         // What can't be written now is tried again at the next start, but what has changed since at once
         const QList<DbID> both{{2, 7}, {2, 8}};
         QVERIFY(queue.addMasters(both, false));
-        QCOMPARE(queue.grab(5), both);
+        QCOMPARE(queue.grab(5), QList<DbID>(both.rbegin(), both.rend()));
         QVERIFY(queue.addMaster(both[1], false) && queue.postpone(both));
         QCOMPARE(queue.grab(5), both.last(1));
         QCOMPARE(queue.count(), 1);
         queue.cleanUp(true);
-        QCOMPARE(queue.grab(5), both);
+        QCOMPARE(queue.grab({{2, 7}, {2, 9}}), both.first(1)); // out of turn
+        QCOMPARE(queue.grab(5), both.last(1));
     }
 
     void anImportGoesOnAfterACrash()

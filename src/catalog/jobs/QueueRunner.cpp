@@ -9,6 +9,8 @@
 
 #include <QCoreApplication>
 
+#include <ranges>
+
 QueueRunner::QueueRunner(int atOnce, int batch) : m_atOnce(atOnce), m_batch(batch)
 {
     moveToThread(QCoreApplication::instance()->thread()); // a worker may be the first to ask for it
@@ -34,6 +36,12 @@ void QueueRunner::itemAdded()
     onGuiThread(this, [this] { refill(); });
 }
 
+void QueueRunner::serveFirst(const QList<DbID> &entries)
+{
+    m_urgent += entries;
+    itemAdded();
+}
+
 /// Deletes what is finished and takes what is next.
 void QueueRunner::refill()
 {
@@ -44,15 +52,15 @@ void QueueRunner::refill()
     m_refilling = true;
     struct Exchange
     {
-        QList<DbID> taken;
+        QList<DbID> urgent, taken;
         int count = 0;
         QString complaint;
     };
     const auto exchange = std::make_shared<Exchange>();
     const QList<DbID> finished = std::exchange(m_finished, {}), postponed = std::exchange(m_postponed, {});
-    const QList<DbID> failed = std::exchange(m_failed, {});
+    const QList<DbID> failed = std::exchange(m_failed, {}), urgent = std::exchange(m_urgent, {});
     const int wanted = m_taken.size() < m_batch / 2 ? m_batch : 0;
-    const auto work = [this, exchange, finished, postponed, failed, wanted] {
+    const auto work = [this, exchange, finished, postponed, failed, urgent, wanted] {
         Exchange found;
         queue().removeAllOf(finished);
         queue().postpone(postponed);
@@ -62,12 +70,19 @@ void QueueRunner::refill()
         } catch (const BError &error) { // the catalog of the failed photos is closed, so their names can't be read; the queue goes on
             error.printMessage();
         }
+        found.urgent = queue().grab(urgent);
         found.taken = queue().grab(wanted);
         *exchange = found;
     };
-    m_chores.run(work, [this, exchange] {
+    m_chores.run(work, [this, exchange, urgent] {
         m_refilling = false;
         m_taken += exchange->taken;
+        for (const DbID &entry : urgent | std::views::reverse) { // the first of them will stand before the others
+            if (m_taken.removeOne(entry) || exchange->urgent.contains(entry))
+                m_taken.prepend(entry);
+            else if (!m_running.values().contains(entry) && !m_lost.contains(entry))
+                emit nothingComes(entry);
+        }
         if (m_removal)
             dropWaiting(std::exchange(m_removal, {}));
         startNext();
@@ -108,8 +123,10 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     m_waiting.remove(entry);
     const bool hasLostCatalog = status == BError::NoDatabaseConnection;
     (hasLostCatalog ? m_lost : status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
-    if (status != 0 && !hasLostCatalog)
+    if (status != 0 && !hasLostCatalog) {
         m_failed.append(entry);
+        emit nothingComes(entry);
+    }
     ++m_completed;
     removeAsset(worker);
     startNext();

@@ -25,9 +25,17 @@ public:
 
     void assetComplete(const BaseAssetPtr &worker, int status) override;
 
+    /// These go before all others, such as what the user has on the screen. For each that doesn't wait here, or no longer, comes
+    /// nothingComes().
+    void serveFirst(const QList<DbID> &entries);
+
 public slots:
     /// There are new entries.
     virtual void itemAdded();
+
+signals:
+    /// The entry's work has failed, or nobody has asked for any.
+    void nothingComes(const DbID &entry);
 
 protected:
     /// `batch` entries or so are taken from the queue, and deleted from it, in one go.
@@ -57,6 +65,7 @@ private:
     std::function<void()> m_removal; ///< of all that waits, once the refill under way has ended
     QMap<BaseAssetPtr, DbID> m_running;
     QSet<DbID> m_waiting;   ///< those of m_running that only wait for the disk
+    QList<DbID> m_urgent;   ///< to be taken out of turn
     QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
     QList<DbID> m_finished; ///< done, but still in the queue
     QList<DbID> m_postponed; ///< to wait for the next start, and still in the queue

@@ -32,7 +32,8 @@ bool WorkQueue::insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids
 {
     return run(query,
                QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) SELECT ?, value, ?, 0 FROM json_each(?) WHERE true ON CONFLICT (db, id) DO UPDATE "
-                              "SET inflight = CASE inflight WHEN 1 THEN 2 ELSE 0 END WHERE inflight IN (1, 3)").arg(tableName()),
+                              "SET inflight = CASE WHEN inflight IN (1, 2) THEN 2 ELSE 0 END, rowid = (SELECT max(rowid) + 1 FROM %1) "
+                              "WHERE inflight IN (1, 3) OR %2").arg(tableName(), m_order == QLatin1String(newestFirst) ? "true" : "false"),
                {guidText({catalog, 0}), tmp, QVariant(u'[' + ids.join(u',') + u']')});
 }
 
@@ -62,7 +63,17 @@ bool WorkQueue::addAll(const QList<DbID> &rows, bool tmp) const
     return query.commit();
 }
 
-QList<DbID> WorkQueue::grab(int limit) const
+QList<DbID> WorkQueue::grab(int limit) const { return grabWhere(QStringLiteral("true"), {}, limit); }
+
+QList<DbID> WorkQueue::grab(const QList<DbID> &wanted) const
+{
+    QVariantList values;
+    for (const DbID &row : wanted)
+        values << guidText(row) << row.id;
+    return grabWhere(QStringLiteral("(db, id) IN (VALUES %1)").arg(QStringList(wanted.size(), QStringLiteral("(?, ?)")).join(u',')), values, int(wanted.size()));
+}
+
+QList<DbID> WorkQueue::grabWhere(const QString &condition, const QVariantList &values, int limit) const
 {
     QList<DbID> rows;
     if (limit <= 0)
@@ -72,10 +83,8 @@ QList<DbID> WorkQueue::grab(int limit) const
     BSqlQuery query(manager->rootConnection(), true);
     query.connection->transaction(false);
     run(query, QStringLiteral("DELETE FROM %1 WHERE db NOT IN (SELECT guid FROM DB)").arg(tableName()));
-    QVariantList values(guids.begin(), guids.end());
-    values.append(limit);
-    run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) ORDER BY %3 LIMIT ?")
-                   .arg(tableName(), places(guids.size()), m_order), values);
+    run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) AND %3 ORDER BY %4 LIMIT ?")
+                   .arg(tableName(), places(guids.size()), condition, m_order), QVariantList(guids.begin(), guids.end()) + values + QVariantList{limit});
     while (query.next())
         rows.append({CatalogRegister::indexOf(QUuid(query.text(0))), query.number(1)});
     for (const DbID &row : rows) {

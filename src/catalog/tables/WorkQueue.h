@@ -21,6 +21,8 @@ public:
     int count() const;
     /// Takes up to so many, which then are in flight.
     QList<DbID> grab(int limit) const;
+    /// Takes those of these that wait, out of turn.
+    QList<DbID> grab(const QList<DbID> &wanted) const;
     /// All or none. Those that were queued again wait once more.
     bool removeAllOf(const QList<DbID> &rows) const;
     /// The same for entries that can't be done now: they wait from the next start on.
@@ -28,6 +30,9 @@ public:
 
 protected:
     enum InFlight { Waiting = 0, Taken = 1, TakenAndQueuedAgain = 2, Reserved = 3 };
+
+    /// An order in which a row that is queued again counts as new.
+    static constexpr char newestFirst[] = "rowid DESC";
 
     /// `moreColumns` stand behind the id, such as "jobUid TEXT, "; `order` says who is served first.
     WorkQueue(const char *name, const char *moreColumns, const char *order);
@@ -42,6 +47,7 @@ protected:
 
 private:
     QString schema() const;
+    QList<DbID> grabWhere(const QString &condition, const QVariantList &values, int limit) const;
     bool runForAll(const QList<DbID> &rows, const QStringList &statements) const;
     bool insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids, bool tmp) const;
 

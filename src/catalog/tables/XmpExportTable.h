@@ -3,11 +3,11 @@
 #include "catalog/tables/WorkQueue.h"
 
 /// Masters whose sidecar files are to be written. There is one such queue for standard sidecars and one for the program's
-/// own.
+/// own. The newest come first: what the user has just done isn't held up by thousands from before.
 class XmpExportTable : public WorkQueue
 {
 public:
-    explicit XmpExportTable(const char *name) : WorkQueue(name, "", "rowid") {}
+    explicit XmpExportTable(const char *name) : WorkQueue(name, "", newestFirst) {}
 
     /// All or none; `tmp` for masters of the cache catalog.
     bool addMasters(const QList<DbID> &masters, bool tmp) { return addAll(masters, tmp); }

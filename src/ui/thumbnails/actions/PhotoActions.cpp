@@ -143,8 +143,7 @@ void PhotoActions::makeVersions(int source)
 void PhotoActions::renameVersions()
 {
     const SelectionList::Records photos = targets();
-    const DbID hot = Commander::the()->selection().shownId();
-    auto *const dialog = new RenameDialog(hot.isValid() ? hot : photos.first().id, photos.size() == 1, m_view.window());
+    auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window()); // which gets the first number
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         SelectionList list;
         fill(list, photos);

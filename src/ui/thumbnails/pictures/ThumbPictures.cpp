@@ -1,11 +1,25 @@
 #include "ui/thumbnails/pictures/ThumbPictures.h"
 
+#include "catalog/jobs/PreviewManager.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 
 #include <QSet>
 
-ThumbPictures::ThumbPictures() { setBasePriority(Priority::ThumbList); }
+ThumbPictures::ThumbPictures()
+{
+    setBasePriority(Priority::ThumbList);
+    connect(PreviewManager::instance(), &PreviewManager::nothingComes, this, [this](const DbID &version) {
+        for (const auto &[entry, cell] : m_cells.asKeyValueRange()) {
+            if (cell.version != version || !cell.picture || !cell.picture->isComing)
+                continue;
+            const auto picture = std::make_shared<ThumbPicture>(*cell.picture);
+            picture->isComing = false;
+            cell.picture = picture;
+            emit pictureCame(entry);
+        }
+    });
+}
 
 ThumbPictures::~ThumbPictures() = default;
 
@@ -87,6 +101,8 @@ void ThumbPictures::assetComplete(const BaseAssetPtr &asset, int error)
     } else {
         cell->picture = done->picture();
         follow(done->entry, *cell, done->sources());
+        if (cell->picture->isComing)
+            PreviewManager::instance()->serveFirst({cell->version});
     }
     if (cell->isOutdated)
         start(done->entry, *cell);

@@ -13,6 +13,7 @@ struct ThumbPicture
     int turns = 0;  ///< to the left, by a quarter each, until it is shown
     QString name;
     bool isAdjusted = false, isCropped = false;
+    bool isComing = false;    ///< there is no image yet, but one may be made
     bool isMissing = false;   ///< its file
     bool isMaster = false;    ///< the photo's own version, not a further one
     bool isReference = false; ///< the catalog keeps no file of its own

@@ -98,8 +98,10 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
         const QRect cross = image.adjusted(image.width() / 4, image.height() / 4, -image.width() / 4, -image.height() / 4);
         painter.setPen(QPen(QColor(0x50, 0x50, 0x50), 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
         painter.drawRect(cross);
-        painter.drawLine(cross.topLeft(), cross.bottomRight());
-        painter.drawLine(cross.bottomLeft(), cross.topRight());
+        if (!picture->isComing) {
+            painter.drawLine(cross.topLeft(), cross.bottomRight());
+            painter.drawLine(cross.bottomLeft(), cross.topRight());
+        }
     }
     const QColor frame = isHot ? QColor(Qt::white) : isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27);
     painter.setPen(QPen(frame, 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
