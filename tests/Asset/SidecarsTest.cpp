@@ -879,6 +879,8 @@ void SidecarsTest::thePositionBesideThePhotoHolds()
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "10,0.0N");
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), position("42,20.5N"), nullptr));
     QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "42,20.5N");
+    QVERIFY(SidecarFiles::save(m_photos->file("a.jpg.xmp"), position("55,1.5N"), nullptr)); // which can't be meant for another file
+    QCOMPARE(metadataOfFile(photo, reader, ExifList()).getString("GPSLatitude"), "55,1.5N");
 }
 
 void SidecarsTest::otherProgramsGetMetadata()

@@ -1,6 +1,7 @@
 #include "Asset/sidecar/FileMetadata.h"
 
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
@@ -10,6 +11,8 @@
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
+
+#include <ranges>
 
 /// Returns the packet if it can be read.
 static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArray &serialized, const QString &from)
@@ -28,16 +31,31 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
     }
 }
 
+/// Once the program's own versions stand in a sidecar, they count, and what other programs have written there stays there.
+static bool holdsVersions(const QByteArray &sidecar)
+try {
+    return MasterSidecar(sidecar).version(0).has_value();
+} catch (const XmpError &) {
+    return false;
+}
+
 OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
 {
     OptionList options(true);
-    std::optional<XmpPacket> besidePhoto;
-    QFile sidecar(SidecarFiles::existing(SidecarFiles::standard(master)));
-    if (!sidecar.fileName().isEmpty() && sidecar.open(QIODevice::ReadOnly))
-        besidePhoto = importPacket(options, sidecar.readAll(), sidecar.fileName());
+    std::vector<XmpPacket> besidePhoto;
+    for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) { // the second may be meant for another file
+        QFile sidecar(SidecarFiles::existing(name));
+        if (sidecar.fileName().isEmpty() || !sidecar.open(QIODevice::ReadOnly))
+            continue;
+        const QByteArray content = sidecar.readAll();
+        if (name == SidecarFiles::own(master) && holdsVersions(content))
+            continue;
+        if (std::optional<XmpPacket> packet = importPacket(options, content, sidecar.fileName()))
+            besidePhoto.push_back(std::move(*packet));
+    }
     importPacket(options, reader.xmpPacket, master);
-    if (besidePhoto)
-        readGPSFromXMP(options, *besidePhoto); // the position in the file has taken its place
+    for (const XmpPacket &packet : besidePhoto | std::views::reverse)
+        readGPSFromXMP(options, packet); // the position in the file has taken its place
     options.copyMetaData(&exif);
     return options;
 }
