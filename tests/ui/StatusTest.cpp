@@ -111,6 +111,22 @@ private slots:
         QTRY_COMPARE(panel.findChildren<QProgressBar *>().last()->toolTip(), "<qt>Web To /out<br>Web<br>Web");
     }
 
+    void importsOfOneFolderAreOneLine()
+    {
+        WorkProgressWidget list;
+        for (int id = 1; id <= 150; ++id) {
+            WorkStatus copy = job(id, id % 2, 1);
+            copy.group = id > 100 ? "Import June" : "Import May";
+            list.updateJob(copy);
+        }
+        QTRY_COMPARE(list.lines().size(), 2);
+        const QStringList both = shown(list);
+        QCOMPARE(both.filter(" of "), (QStringList{"50 of 100", "25 of 50"}));
+        QSignalSpy ends(WorkieHub::instance(), &WorkieHub::doCancelJob);
+        list.lines()[1]->findChildren<QAbstractButton *>().last()->click();
+        QCOMPARE(ends.size(), 50);
+    }
+
     void fastReportsAreShownRarelyButTheLastAlways()
     {
         WorkProgressWidget list;

@@ -40,12 +40,14 @@ public:
     TMReturnStatus run() override;
     /// An import lasts; views read their lists on the other threads.
     TMResource *resource() const override;
-    QString caption() override { return name() + u' ' + description(); }
+    QString caption() override { return group(); }
     /// What has been written stays.
     void setCancel() { m_cancelled = true; }
 
     QString name() const override;
     QString description() const override;
+    /// Copies of photos are imported one by one.
+    QString group() const override { return name() + u' ' + description(); }
     int completed() const override { return m_done; }
     int remaining() const override { return m_total - m_done; }
     bool isComplete() const override { return m_hasEnded; }

@@ -30,6 +30,7 @@ void WorkieHub::jobChanged(const Workie *job)
     AssetHub::instance()->send(new NotifyWorkStatusChanged({.id = job->workieId,
                                                             .name = job->name(),
                                                             .description = job->description(),
+                                                            .group = job->group(),
                                                             .totalJobs = job->totalJobs(),
                                                             .completed = job->completed(),
                                                             .remaining = job->remaining(),

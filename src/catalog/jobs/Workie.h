@@ -9,6 +9,7 @@ struct WorkStatus
     int id = 0;
     QString name;
     QString description;
+    QString group;
     int totalJobs = 0;
     int completed = 0;
     int remaining = 0;
@@ -31,6 +32,8 @@ public:
 
     virtual QString name() const = 0;
     virtual QString description() const { return {}; }
+    /// Jobs with the same text are one for the user. Empty for one that stands alone.
+    virtual QString group() const { return {}; }
     virtual int remaining() const = 0;
     virtual int completed() const = 0;
     virtual int totalJobs() const { return remaining() + completed(); }

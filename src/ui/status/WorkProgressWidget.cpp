@@ -8,6 +8,7 @@
 #include <QLabel>
 #include <QProgressBar>
 #include <QRegularExpression>
+#include <QScrollArea>
 
 using namespace std::chrono_literals;
 
@@ -46,24 +47,48 @@ WorkLineItemWidget::WorkLineItemWidget(QWidget *parent)
         row->addWidget(button);
     }
     // Only the user's clicks: a report that was under way when he clicked must not take that back.
-    connect(m_pause, &CIconButton::clicked, this, [this](bool on) { emit WorkieHub::instance()->doPauseJob(m_status.id, on); });
-    connect(m_cancel, &CIconButton::clicked, this, [this] { emit WorkieHub::instance()->doCancelJob(m_status.id); });
+    connect(m_pause, &CIconButton::clicked, this, [this](bool on) {
+        for (const int job : m_jobs.keys())
+            emit WorkieHub::instance()->doPauseJob(job, on);
+    });
+    connect(m_cancel, &CIconButton::clicked, this, [this] {
+        for (const int job : m_jobs.keys())
+            emit WorkieHub::instance()->doCancelJob(job);
+    });
+}
+
+static WorkStatus joined(const QMap<int, WorkStatus> &jobs)
+{
+    WorkStatus all = jobs.last();
+    all.totalJobs = all.completed = all.remaining = 0;
+    for (const WorkStatus &job : jobs) {
+        all.totalJobs += job.totalJobs;
+        all.completed += job.completed;
+        all.remaining += job.remaining;
+        all.isIdle &= job.isIdle;
+        all.isComplete &= job.isComplete;
+    }
+    const auto isCancelled = [](const WorkStatus &job) { return job.isCancelled; };
+    const auto goesOn = [](const WorkStatus &job) { return !job.isCancelled && !job.isComplete; };
+    all.isCancelled = std::ranges::any_of(jobs, isCancelled) && std::ranges::none_of(jobs, goesOn);
+    return all;
 }
 
 void WorkLineItemWidget::setValues(const WorkStatus &status)
 {
-    m_status = status;
-    m_name->setText(m_name->fontMetrics().elidedText(shownName(status), Qt::ElideRight, s_nameWidth));
-    setToolTip(plainToolTip(status.description));
-    m_progress->setMaximum(qMax(status.totalJobs, 1)); // with 0 the bar would move by itself
-    m_progress->setValue(status.completed);
-    m_progress->setFormat(status.isCancelled      ? QObject::tr("Cancelled")
-                          : status.isComplete     ? QObject::tr("Complete")
-                          : status.totalJobs < 1  ? QObject::tr("Starting")
+    m_jobs[status.id] = status;
+    m_status = joined(m_jobs);
+    m_name->setText(m_name->fontMetrics().elidedText(shownName(m_status), Qt::ElideRight, s_nameWidth));
+    setToolTip(plainToolTip(m_status.description));
+    m_progress->setMaximum(qMax(m_status.totalJobs, 1)); // with 0 the bar would move by itself
+    m_progress->setValue(m_status.completed);
+    m_progress->setFormat(m_status.isCancelled      ? QObject::tr("Cancelled")
+                          : m_status.isComplete     ? QObject::tr("Complete")
+                          : m_status.totalJobs < 1  ? QObject::tr("Starting")
                                                   : QObject::tr("%v of %m"));
-    m_pause->setVisible(status.isPausable);
-    m_pause->setChecked(status.isPaused);
-    m_cancel->setVisible(status.isCancelable && !status.isComplete && !status.isCancelled);
+    m_pause->setVisible(m_status.isPausable);
+    m_pause->setChecked(m_status.isPaused);
+    m_cancel->setVisible(m_status.isCancelable && !m_status.isComplete && !m_status.isCancelled);
 }
 
 bool WorkLineItemWidget::hasNoWork() const
@@ -101,21 +126,31 @@ void WorkProgressWidget::showNews()
     emit changed();
 }
 
-void WorkProgressWidget::show(const WorkStatus &status)
+int WorkProgressWidget::lineOf(const WorkStatus &status) const
 {
-    WorkLineItemWidget *&line = m_lines[status.id];
+    for (const auto &[id, line] : m_lines.asKeyValueRange())
+        if (!status.group.isEmpty() && line->status().group == status.group)
+            return id;
+    return status.id;
+}
+
+void WorkProgressWidget::show(const WorkStatus &news)
+{
+    const int id = lineOf(news);
+    WorkLineItemWidget *&line = m_lines[id];
     if (!line) {
         line = new WorkLineItemWidget(this);
         layout()->addWidget(line);
     }
-    line->setValues(status);
+    line->setValues(news);
+    const WorkStatus &status = line->status();
     if (status.isComplete) {
         if (line->hasNoWork())
-            m_ends[status.id] = QDeadlineTimer(0);
-        else if (!m_ends.contains(status.id))
-            m_ends[status.id] = QDeadlineTimer(s_stay);
+            m_ends[id] = QDeadlineTimer(0);
+        else if (!m_ends.contains(id))
+            m_ends[id] = QDeadlineTimer(s_stay);
     } else if (!status.isIdle) {
-        m_ends.remove(status.id);
+        m_ends.remove(id);
     }
     updateTimer();
 }
@@ -143,6 +178,24 @@ void WorkProgressWidget::updateTimer()
     m_endTimer.start(int(qMax<qint64>(next.remainingTime(), 1)));
 }
 
+/// As high as its content where there is room, but no window gets higher for it.
+class LowScrollArea : public QScrollArea
+{
+public:
+    explicit LowScrollArea(QWidget *content)
+    {
+        setFrameShape(NoFrame);
+        setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
+        setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
+        setSizePolicy(QSizePolicy::Preferred, QSizePolicy::Maximum);
+        setWidgetResizable(true);
+        setWidget(content);
+        content->setAutoFillBackground(false);
+    }
+    QSize sizeHint() const override { return widget()->sizeHint(); }
+    QSize minimumSizeHint() const override { return {widget()->minimumSizeHint().width(), std::min(widget()->sizeHint().height(), 40)}; }
+};
+
 MinimizableWorkProgressWidget::MinimizableWorkProgressWidget(QWidget *parent)
     : CMinimizableWidget(parent)
     , m_list(new WorkProgressWidget)
@@ -150,7 +203,9 @@ MinimizableWorkProgressWidget::MinimizableWorkProgressWidget(QWidget *parent)
 {
     setObjectName(QStringLiteral("Status"));
     setAttribute(Qt::WA_StyledBackground);
-    setMaximizedWidget(m_list);
+    auto *const scroll = new LowScrollArea(m_list);
+    setMaximizedWidget(scroll);
+    connect(m_list, &WorkProgressWidget::changed, scroll, &QWidget::updateGeometry);
     auto *const strip = new QWidget;
     auto *const column = new QVBoxLayout(strip);
     column->setContentsMargins(3, 4, 3, 4);

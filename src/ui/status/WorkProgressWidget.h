@@ -12,7 +12,7 @@ class CIconButton;
 class QLabel;
 class QProgressBar;
 
-/// A background job: its name, how far it is, and the buttons to pause and cancel it.
+/// A background job, or a group of them: its name, how far it is, and the buttons to pause and cancel it.
 class WorkLineItemWidget : public QWidget
 {
     Q_OBJECT
@@ -22,17 +22,19 @@ public:
     void setValues(const WorkStatus &status);
     /// The job never said how much there is to do.
     bool hasNoWork() const;
+    /// Of all jobs of the group together.
     const WorkStatus &status() const { return m_status; }
 
 private:
     WorkStatus m_status;
+    QMap<int, WorkStatus> m_jobs;
     QLabel *m_name;
     QProgressBar *m_progress;
     CIconButton *m_pause;
     CIconButton *m_cancel;
 };
 
-/// The background jobs, a line each. What has ended stays for five seconds, so that the user sees it.
+/// The background jobs, a line each, or for each group. What has ended stays for five seconds, so that the user sees it.
 class WorkProgressWidget : public QWidget
 {
     Q_OBJECT
@@ -47,6 +49,7 @@ signals:
     void changed();
 
 private:
+    int lineOf(const WorkStatus &status) const;
     void show(const WorkStatus &status);
     void showNews();
     void removeExpired();
