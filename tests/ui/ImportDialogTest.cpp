@@ -34,6 +34,7 @@ private slots:
     void theCatalogIsChosen();
     void beginsWhereTheLastFolderWas();
     void foldersMoveFromComputerToComputer();
+    void aFolderThatWasMovedIsFoundAgain();
 
 private:
     /// It stays when it is closed.
@@ -320,6 +321,26 @@ void ImportDialogTest::foldersMoveFromComputerToComputer()
     CatalogPathRemapDialog again(PhotoCatalog::catalog, nullptr); // all or none
     again.setAttribute(Qt::WA_DeleteOnClose, false);
     QTRY_COMPARE(shown(again).filter("Catalog: "), QStringList("Catalog: " + here));
+}
+
+void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
+{
+    PhotoCatalog catalog;
+    catalog.addPhoto("a.jpg");
+    const AssetPtr<ImageMasterAsset> photo = catalog.master("a.jpg");
+    const QString before = catalog.photos(), now = catalog.user().file("archive");
+    QVERIFY(QDir().rename(before, now));
+    photo->fileExistsHint(false);
+    QTRY_VERIFY(!photo->fileExists());
+    const QPointer<QDialog> dialog(new CatalogPathRemapDialog(PhotoCatalog::catalog, nullptr));
+    dialog->show();
+    auto *const missing = dialog->findChild<QMenu *>();
+    QTRY_COMPARE(shown(*missing), (QStringList{"Missing: " + before, "Another Folder..."}));
+    catalog.user().folder = now;
+    missing->actions()[0]->trigger();
+    QVERIFY(Answers::press(*dialog, "OK"));
+    QTRY_VERIFY(photo->fileExists());
+    QCOMPARE(photo->filePathName(), now + "/a.jpg");
 }
 
 GLINTMARK_TEST(ImportDialogTest)

@@ -2,6 +2,8 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/master/ImageMasterAllocator.h"
+#include "Asset/master/ImageMasterAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
@@ -13,6 +15,7 @@
 #include <QDir>
 #include <QInputDialog>
 #include <QLabel>
+#include <QMenu>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QUuid>
@@ -23,7 +26,7 @@ static const QString s_folderKey = QStringLiteral("remap||"), s_noteKey = QStrin
 static const QString s_lastFolder = QStringLiteral("LastSelection/lastMovableCatalog");
 
 CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
-    : QDialog(parent), m_catalog(catalog), m_emptyNote(new QLabel(this)), m_rows(new QVBoxLayout)
+    : QDialog(parent), m_catalog(catalog), m_missing(new QMenu(this)), m_emptyNote(new QLabel(this)), m_rows(new QVBoxLayout)
 {
     setAttribute(Qt::WA_DeleteOnClose);
     setWindowModality(Qt::WindowModal);
@@ -49,7 +52,12 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     QPushButton *const add = buttons->addButton(tr("Add"), QDialogButtonBox::ActionRole);
     add->setAutoDefault(false);
     all->addWidget(buttons);
-    connect(add, &QPushButton::clicked, this, &CatalogPathRemapDialog::addPath);
+    connect(add, &QPushButton::clicked, this, [this, add] {
+        if (m_missing->isEmpty())
+            addPath();
+        else
+            m_missing->popup(add->mapToGlobal(QPoint(0, add->height())));
+    });
     connect(buttons, &QDialogButtonBox::accepted, this, &CatalogPathRemapDialog::store);
     connect(buttons, &QDialogButtonBox::rejected, this, &CatalogPathRemapDialog::reject);
     setMinimumWidth(500);
@@ -60,6 +68,13 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
         for (const auto &path : *paths)
             addRow(path);
     });
+    const auto missing = std::make_shared<QStringList>();
+    m_chores.run([missing, catalog] { *missing = missingFolders(catalog); }, [this, missing] {
+        for (const QString &folder : *missing)
+            m_missing->addAction(tr("Missing: %1").arg(QString(folder).replace(u'&', QLatin1String("&&"))), this, [this, folder] { findMissing(folder); });
+        if (!missing->isEmpty())
+            m_missing->addAction(tr("Another Folder..."), this, &CatalogPathRemapDialog::addPath);
+    }, true);
 }
 
 void CatalogPathRemapDialog::addRow(const std::shared_ptr<MovablePath> &path)
@@ -130,10 +145,22 @@ void CatalogPathRemapDialog::addPath()
     if (folder.isEmpty())
         return;
     globals->settings.setValue(s_lastFolder, folder);
-    const QString path = QDir(folder).absolutePath();
-    if (std::ranges::any_of(m_paths, [&](const auto &known) { return known->catalogFolder == path; }))
-        return;
-    addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), path, {}, {}, true}));
+    addFolder(QDir(folder).absolutePath());
+}
+
+void CatalogPathRemapDialog::addFolder(const QString &folder, const QString &localFolder)
+{
+    if (std::ranges::none_of(m_paths, [&](const auto &known) { return known->catalogFolder == folder; }))
+        addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), folder, localFolder, {}, true}));
+}
+
+void CatalogPathRemapDialog::findMissing(const QString &folder)
+{
+    QString start = folder;
+    while (!QFileInfo::exists(start))
+        start = QFileInfo(start).path();
+    if (const QString now = UserPrompt::instance().chooseFolder(tr("Where is \"%1\" now?").arg(folder), start); !now.isEmpty())
+        addFolder(folder, now);
 }
 
 void CatalogPathRemapDialog::store()
@@ -153,6 +180,16 @@ void CatalogPathRemapDialog::store()
 
 static QString localKey(DbIndex catalog, const QString &id) { return s_localKey.arg(DbManager::instance()->guid(catalog).toString()) + id; }
 
+/// Photos that were missing no longer look so, and the other way round.
+static void showWhatIsThere(DbIndex catalog)
+{
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE remove = 0"));
+    while (query.next())
+        if (const AssetPtr<ImageMasterAsset> photo{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})})
+            photo->fileExistsHint(QFileInfo::exists(photo->filePathName()));
+}
+
 CatalogPathRemapDialog::Paths CatalogPathRemapDialog::read(DbIndex catalog)
 {
     const InfoTable &info = CatalogTables::instance().infoTable;
@@ -163,6 +200,26 @@ CatalogPathRemapDialog::Paths CatalogPathRemapDialog::read(DbIndex catalog)
                                                                   info.property(catalog, s_noteKey + id).toString()}));
     }
     return paths;
+}
+
+QStringList CatalogPathRemapDialog::missingFolders(DbIndex catalog)
+{
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT DISTINCT pathId FROM MasterFile WHERE remove = 0"));
+    QStringList missing;
+    while (query.next()) {
+        const BString stored = CatalogTables::instance().pathTable.getNameRecursive(DbID{catalog, query.number(0)});
+        QString folder = DbManager::instance()->expandFilesystemPath(catalog, stored);
+        const bool hasRow = stored.startsWith(u'{'); // with "Set..."
+        if (hasRow || stored.startsWith(QLatin1String("__CATALOG_ROOT__")) || QFileInfo::exists(folder))
+            continue;
+        for (QString above = QFileInfo(folder).path(); !QFileInfo::exists(above); above = QFileInfo(above).path())
+            folder = above;
+        missing += folder;
+    }
+    missing.removeDuplicates();
+    missing.sort();
+    return missing;
 }
 
 /// The folder's row becomes the root of all that lies below.
@@ -213,5 +270,6 @@ QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
         if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(row.id)})
             folder->follow(row);
     }
+    showWhatIsThere(catalog);
     return isStored ? QString() : tr("The movable paths were saved in the catalog, but this computer's folders could not be saved.");
 }

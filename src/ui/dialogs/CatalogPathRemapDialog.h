@@ -9,6 +9,7 @@
 #include <vector>
 
 class QLabel;
+class QMenu;
 class QVBoxLayout;
 
 /// Lets the user say which folders of a catalog lie elsewhere on other computers, and where they are on this one.
@@ -35,16 +36,21 @@ private:
     using Paths = std::vector<std::shared_ptr<MovablePath>>;
 
     static Paths read(DbIndex catalog);
+    /// The topmost folders of photos that aren't where the catalog has them.
+    static QStringList missingFolders(DbIndex catalog);
     /// Empty, or what went wrong. Then nothing has changed.
     static QString write(DbIndex catalog, const Paths &paths);
     static QString make(DbIndex catalog, const MovablePath &path);
 
     void addRow(const std::shared_ptr<MovablePath> &path);
+    void addFolder(const QString &folder, const QString &localFolder = {});
     void addPath();
+    void findMissing(const QString &folder);
     void store();
 
     const DbIndex m_catalog;
     Paths m_paths;
+    QMenu *const m_missing; ///< folders that were moved outside the program, to be found again
     QLabel *const m_emptyNote;
     QVBoxLayout *const m_rows;
     CatalogChores m_chores;
