@@ -87,6 +87,7 @@ void BModulatorTest::displaysByName_data()
     row("curves_m_ilo", QVariant::fromValue(int2Array(4, 1, levels)), "RGB: 128 R: 064 G: 000 B: 255");
     row("autorotate", 1, "Rotated Left 90°");
     row("Date", "2011-03-27 02:30:30.250", "2011-03-27 2:30:30 am");
+    row("Date", "2011-03-27", "2011-03-27");
     row("anything", " EXIF ", "Photo Info");
     for (const char *const name : {"Flash", "Light Source", "Metering Mode", "Exposure Mode", "Exposure Program", "Orientation", "Resolution", "Scene Type"})
         row(name, QVariant(), ""); // the photo doesn't tell

@@ -114,6 +114,8 @@ void TransferTest::valuesFindTheirPlaceInTheTree()
     QCOMPARE(path(BrowseEntry::ofString(list, 138, "X;", "Town")), "X;Town;Paris");
     list.setString("Date", 0, "2011-03-27 02:22:01"); // an hour that summer time skips
     QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;2011;03;27;02");
+    list.setString("Date", 0, "2002-09-05");
+    QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;2002;09;05");
     list.setString("Date", 0, "last; summer");
     QCOMPARE(path(BrowseEntry::ofDate(list, 126, "")), "Root of All Meta;EXIF;Date/Time;last summer");
     list.setInt("tag", 0, -5);

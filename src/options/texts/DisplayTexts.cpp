@@ -326,7 +326,12 @@ static QString date(const QVariant &value)
     const QString text = value.toString();
     const QDateTime read(QDate::fromString(text.left(10), QStringLiteral("yyyy-MM-dd")),
                          QTime::fromString(text.mid(11, 8), QStringLiteral("HH:mm:ss")), Qt::UTC);
-    return QLocale().toString(read, Preferences::current()->dateFormat);
+    QString format = Preferences::current()->dateFormat;
+    if (text.size() <= 10) { // the time isn't known, as of scans
+        static const QRegularExpression time(QStringLiteral("[Hh]+\\W*m+(\\W*s+)?(\\W*z+)?(\\s*(AP|ap|A|a))?"));
+        format = format.remove(time).trimmed();
+    }
+    return QLocale().toString(read, format);
 }
 
 enum Missing { CountsAsZero, HasNoText }; // a value that is no number

@@ -24,9 +24,10 @@ std::optional<BrowseEntry> BrowseEntry::ofDate(const BaseOptionList &list, int i
     if (!found || text.isEmpty())
         return std::nullopt;
     const BModulator modulator;
-    const QDateTime date = modulator.toQDateTime(text);
-    if (date.isValid())
+    if (const QDateTime date = modulator.toQDateTime(text); date.isValid())
         text = date.toString(QStringLiteral("yyyy;MM;dd;HH"));
+    else if (const QDate day = QDate::fromString(text, Qt::ISODate); day.isValid()) // the time isn't known, as of scans
+        text = day.toString(QStringLiteral("yyyy;MM;dd"));
     else
         text.remove(u';');
     const QString base = prefix.isEmpty() ? QStringLiteral("Root of All Meta;EXIF;") : prefix;
