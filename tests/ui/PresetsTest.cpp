@@ -597,16 +597,16 @@ void PresetsTest::theHistoryLeadsBack()
     Commander::the()->undo();
     wait();
     QTRY_COMPARE(list->currentIndex().row(), 3);
-    const QStringList steps3{"- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"};
+    const QStringList steps3{"a.jpg", "- Initial Settings", "- Exposure 1", "- Exposure 2", "-* Exposure 3"};
     QCOMPARE(shown(history), steps3);
     select({other}); // begins with the same step
-    QTRY_COMPARE(shown(history), (QStringList{"- Initial Settings", "- Exposure 1", "-* Exposure 4"}));
+    QTRY_COMPARE(shown(history), (QStringList{"b.jpg", "- Initial Settings", "- Exposure 1", "-* Exposure 4"}));
     select({photo});
     QTRY_COMPARE(shown(history), steps3);
     history.hide(); // what comes meanwhile is there when it is opened again
     select({addPhoto("c.jpg")});
     history.show();
-    QCOMPARE(shown(history), QStringList("-* Initial Settings"));
+    QCOMPARE(shown(history), (QStringList{"c.jpg", "-* Initial Settings"}));
     select({photo});
 
     // Its panel comes and goes with its key

@@ -7,6 +7,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/widgets/panels/CHudWidget.h"
 
+#include <QLabel>
 #include <QListView>
 #include <QScopedValueRollback>
 #include <QVBoxLayout>
@@ -46,11 +47,15 @@ QVariant CSettingsHistoryModel::data(const QModelIndex &index, int role) const
 }
 
 CSettingsHistoryWidget::CSettingsHistoryWidget(QWidget *parent)
-    : QWidget(parent), m_model(new CSettingsHistoryModel(this)), m_list(new QListView(this))
+    : QWidget(parent), m_model(new CSettingsHistoryModel(this)), m_photo(new QLabel(this)), m_list(new QListView(this))
 {
     auto *const column = new QVBoxLayout(this);
     column->setContentsMargins(4, 4, 4, 4);
+    column->addWidget(m_photo);
     column->addWidget(m_list);
+    m_photo->setTextFormat(Qt::PlainText);
+    m_photo->setWordWrap(true);
+    m_photo->setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred); // a long name doesn't widen the panel
     m_list->setModel(m_model);
     m_list->setUniformItemSizes(true);
     m_list->setAlternatingRowColors(Preferences::current()->altRowColor);
@@ -88,6 +93,9 @@ void CSettingsHistoryWidget::update()
     if (!isVisible())
         return;
     const QScopedValueRollback updating(m_isUpdating, true);
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
+    m_photo->setText(photo ? QString(photo->name()) : QString()); // whatever else an edit has changed, only this one goes back
+    m_photo->setVisible(bool(photo));
     m_model->createHistoryItems();
     m_list->setCurrentIndex(m_model->currentItem());
     m_list->scrollTo(m_model->currentItem());

@@ -3,6 +3,7 @@
 #include <QAbstractListModel>
 #include <QWidget>
 
+class QLabel;
 class QListView;
 
 /// The steps by which the photo being edited has become what it is, after its initial settings.
@@ -26,7 +27,7 @@ private:
     int m_current = 0;
 };
 
-/// Shows the history; a click goes to that step.
+/// Shows the history, under the photo's name; a click goes to that step.
 class CSettingsHistoryWidget : public QWidget
 {
     Q_OBJECT
@@ -45,6 +46,7 @@ private:
     void revertToHistory(int row);
 
     CSettingsHistoryModel *const m_model;
+    QLabel *const m_photo;
     QListView *const m_list;
     bool m_isUpdating = false;
 };
