@@ -43,12 +43,15 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
                     button->setIcon(QIcon());
             }
         }
+        // A list of suggestions is a window of its own, which the look of its field doesn't reach
+        if (auto *const list = qobject_cast<QAbstractItemView *>(watched); list && list->isWindow() && list->styleSheet().isEmpty())
+            m_style.applyTo(list);
     }
     // A dialog takes the size of its contents just before this; that of files cuts their columns off
     if (event->type() == QEvent::Show && !event->spontaneous() && !watched->property("hasRoom").toBool()) {
         if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
             files->setProperty("hasRoom", true);
-            files->resize(files->size().expandedTo({780, 520}));
+            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(40, 60))); // with its frame
             if (const auto *const details = files->findChild<QTreeView *>())
                 details->header()->setStretchLastSection(true); // its dates
         }

@@ -4,7 +4,6 @@
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "metadata/keywords/CKeywordsController.h"
-#include "ui/style/GlintmarkStyle.h"
 
 #include <QAbstractItemView>
 #include <QApplication>
@@ -21,8 +20,6 @@ CKeywordCompleter::CKeywordCompleter(CKeywordsController &keywords, QTextEdit *e
     setCompletionMode(UnfilteredPopupCompletion);
     setWidget(edit);
     m_list = popup(); // which makes it
-    if (globals->style)
-        globals->style->applyTo(m_list); // a window of its own
     edit->installEventFilter(this);
     connect(this, qOverload<const QString &>(&QCompleter::activated), this, &CKeywordCompleter::accept);
     connect(&keywords, &CKeywordsController::changed, this, [this] { m_all.clear(); });
