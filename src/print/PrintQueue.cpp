@@ -9,10 +9,9 @@
 #include <QDir>
 #include <QStandardPaths>
 
-PrintQueue::PrintQueue(const QString &name)
+PrintQueue::PrintQueue(const QString &name, const PageFormat &format) : format(format), m_cells(format.cells())
 {
     setName(name);
-    m_cells = format.cells();
 }
 
 PrintQueue::~PrintQueue() = default;
@@ -284,7 +283,16 @@ void PrintQueue::report()
 
 // --- "Print..."
 
-FilePrintBatch::FilePrintBatch() : PrintQueue(tr("Print"))
+/// Who prints a photo wants to see it.
+static PageFormat onePhotoAPage()
+{
+    PageFormat format;
+    format.layout = PageFormat::NxM;
+    format.nxm.rows = format.nxm.columns = 1;
+    return format;
+}
+
+FilePrintBatch::FilePrintBatch() : PrintQueue(tr("Print"), onePhotoAPage())
 {
     const QString file = globals->userHome + QLatin1String("/Print.queue");
     if (QFile::exists(file))

@@ -18,7 +18,7 @@ class PrintQueue : public Queue
     Q_OBJECT
 
 public:
-    explicit PrintQueue(const QString &name = {});
+    explicit PrintQueue(const QString &name = {}, const PageFormat &format = {});
     ~PrintQueue() override;
 
     // --- Its file

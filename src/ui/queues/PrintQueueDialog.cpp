@@ -197,15 +197,12 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
     auto *const paper = new QComboBox;
     for (const QPageSize::PageSizeId id : {QPageSize::A3, QPageSize::A4, QPageSize::A5, QPageSize::A6, QPageSize::Letter, QPageSize::Legal, QPageSize::Tabloid})
         paper->addItem(QPageSize::name(id), QPageSize::key(id));
-    for (const QString &size : {QStringLiteral("100x150"), QStringLiteral("130x180"), QStringLiteral("200x300")})
+    const QStringList photoPaper{QStringLiteral("100x150"), QStringLiteral("130x180"), QStringLiteral("200x300")};
+    for (const QString &size : photoPaper)
         paper->addItem(tr("%1 mm").arg(QString(size).replace(u'x', QStringLiteral(" × "))), size);
     if (paper->findData(m_queue->format.paper) < 0)
         paper->addItem(PageFormat::pageSize(m_queue->format.paper).name(), m_queue->format.paper);
     paper->setCurrentIndex(paper->findData(m_queue->format.paper));
-    connect(paper, &QComboBox::currentIndexChanged, this, [this, paper](int place) {
-        m_queue->format.paper = paper->itemData(place).toString();
-        changed();
-    });
     auto *const landscape = new QCheckBox(tr("Landscape"));
     landscape->setChecked(m_queue->format.landscape);
     connect(landscape, &QCheckBox::toggled, this, [this](bool on) {
@@ -217,6 +214,7 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
     const std::pair<double, void (QMarginsF::*)(qreal)> sides[] = {
         {now.left(), &QMarginsF::setLeft}, {now.top(), &QMarginsF::setTop}, {now.right(), &QMarginsF::setRight}, {now.bottom(), &QMarginsF::setBottom}};
     const QString names[] = {tr("Left"), tr("Top"), tr("Right"), tr("Bottom")};
+    QList<QDoubleSpinBox *> boxes;
     for (int i = 0; i < 4; ++i) {
         auto *const box = new QDoubleSpinBox;
         box->setDecimals(1);
@@ -228,7 +226,18 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
             changed();
         });
         margins->addWidget(box);
+        boxes += box;
     }
+    connect(paper, &QComboBox::currentIndexChanged, this, [this, paper, photoPaper, boxes](int place) {
+        m_queue->format.paper = paper->itemData(place).toString();
+        // Prints on photo paper go to its edges, unless the user has chosen margins of his own
+        const double usual = PageFormat().margins.left();
+        const double before = photoPaper.contains(m_queue->format.paper) ? usual : 0;
+        if (m_queue->format.margins == QMarginsF(before, before, before, before))
+            for (QDoubleSpinBox *const box : boxes)
+                box->setValue(usual - before);
+        changed();
+    });
     form->addRow(tr("Paper"), paper);
     form->addRow(QString(), landscape);
     form->addRow(tr("Margins (mm)"), margins);
