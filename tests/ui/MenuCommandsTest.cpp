@@ -93,7 +93,7 @@ private slots:
         QVERIFY(SafeFile::write(list, "Animals\n\tDogs\nSea\n"));
         commands.importKeywords(PhotoCatalog::catalog);
         Answers::path(list);
-        QTRY_COMPARE(m_catalog->user().status, "The keywords have been imported.");
+        QTRY_COMPARE(m_catalog->user().status, "The keywords have been imported. They are suggested as you type.");
         BSqlQuery query(PhotoCatalog::catalog, false);
         QVERIFY(query.exec("SELECT count(*) FROM MetaData WHERE path LIKE '%;Keywords;Animals;Dogs'") && query.next());
         QCOMPARE(query.number(0), 1);

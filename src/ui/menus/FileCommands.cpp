@@ -59,7 +59,7 @@ void FileCommands::importKeywords(DbIndex catalog)
                 problem->clear();
         }, [=] {
             if (problem->isEmpty())
-                UserPrompt::instance().showStatus(tr("The keywords have been imported."));
+                UserPrompt::instance().showStatus(tr("The keywords have been imported. They are suggested as you type."));
             else
                 UserPrompt::instance().warn(tr("Import Keywords"), tr("The keywords of \"%1\" could not be imported: %2").arg(path, *problem));
         }, true);
