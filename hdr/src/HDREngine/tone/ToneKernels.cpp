@@ -9,6 +9,12 @@ namespace {
 
 constexpr float encoding = 4.0f / 9;
 constexpr float log2Of10 = 3.32192809f;
+
+// How cameras show light: value / (shoulder - value) grows about with its power of `contrast`. So tints are strong in the dark, and
+// weak towards white.
+constexpr float shoulder = 1.7f;
+constexpr float contrast = 0.9f;
+
 constexpr int chunk = 256; // pixels at a time, so that what is known of them stays in the processor's nearest cache
 
 struct Chunk
@@ -16,21 +22,20 @@ struct Chunk
     float log2Intensity[chunk];
     float base[chunk];
     float gain[chunk];        ///< of the detail
-    float factor[3 * chunk];  ///< log2 of what each sample's light is multiplied by
-    float room[chunk];        ///< log2 of white as a multiple of the brightest channel
+    float factor[chunk];      ///< log2 of what the light is multiplied by
+    float brightest[chunk];   ///< log2 of what the strongest channel is then
     float fitting[3 * chunk]; ///< the radiance, in colours that the picture can show
+    float tint[3 * chunk];    ///< log2 of what brings a sample's light to its proportion
 };
 
-/// The curve is applied to each sample by itself. Whatever comes out below black is black.
 template<typename T>
-[[gnu::always_inline]] inline void encode(const float *radiance, const float *factors, int samples, const ToneMapping &m, T *picture)
+[[gnu::always_inline]] inline void encode(const float *radiance, const float *tints, int samples, const ToneMapping &m, T *picture)
 {
     constexpr float top = T(~T(0));
-    const float coloured = m.grey ? 0 : 1;
+    const float power = m.grey ? 0 : contrast;
     for (int i = 0; i < samples; ++i) {
-        const float encoded = fastExp2((fastLog2(radiance[i]) * coloured + factors[i]) * encoding);
-        const float level = (encoded - m.darkest) * m.stretch + m.shadowLevel;
-        const float value = fastExp2(fastLog2(level) * m.midtoneGamma) * top;
+        const float proportion = fastExp2(tints[i] + power * fastLog2(radiance[i]));
+        const float value = shoulder * proportion / (1 + proportion) * top;
         picture[i] = T(int(value > top ? top : value));
     }
 }
@@ -63,67 +68,70 @@ static void findBase(const float *base, int pixels, const ToneMapping &m, Chunk 
     }
 }
 
-/// Light keeps its colour: all samples of a pixel are multiplied by the same. For a grey picture they count as 1.
+/// Light keeps its colour: all samples of a pixel are multiplied by the same. For a grey picture they count as 1. Returns how many
+/// colours have a channel beyond white.
 GLINTMARK_ROW_CLONES
-static void findFactors(int pixels, const ToneMapping m, Chunk &known)
+static int findFactors(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
 {
     const float coloured = m.grey ? 0 : 1;
-    float factor[chunk];
-    for (int x = 0; x < pixels; ++x) {
-        const float log2Intensity = known.log2Intensity[x], base = known.base[x];
-        const float detail = known.gain[x] * (log2Intensity / log2Of10 - base);
-        factor[x] = (base + m.compression * base + m.log10Scale + detail) * log2Of10 - coloured * log2Intensity;
-    }
-    for (int x = 0; x < pixels; ++x) {
-        for (int c = 0; c < 3; ++c)
-            known.factor[3 * x + c] = factor[x];
-    }
-}
-
-/// Returns how many colours have a channel beyond white.
-GLINTMARK_ROW_CLONES
-static int findRoom(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
-{
     int beyond = 0;
     for (int x = 0; x < pixels; ++x) {
         const float r = radiance[3 * x], g = radiance[3 * x + 1], b = radiance[3 * x + 2], rg = r > g ? r : g;
-        known.room[x] = m.log2White - known.factor[3 * x] - fastLog2(rg > b ? rg : b);
-        beyond += known.room[x] < 0;
+        const float log2Intensity = known.log2Intensity[x], base = known.base[x];
+        const float detail = known.gain[x] * (log2Intensity / log2Of10 - base);
+        known.factor[x] = (base + m.compression * base + m.log10Scale + detail) * log2Of10 - coloured * log2Intensity;
+        known.brightest[x] = known.factor[x] + coloured * fastLog2(rg > b ? rg : b);
+        beyond += known.brightest[x] > m.log2White;
     }
     return beyond;
 }
 
-/// Cut off at white, a colour would lose its hue and its detail. So it is mixed with its own luminance until it fits. It gets
-/// darker for half of the way, or else bright skies would turn white.
+/// Cut off at white, a colour would lose its hue and its detail. So it is darkened until its strongest channel stays just below white,
+/// and then mixed with white, the more the brighter it was.
 GLINTMARK_ROW_CLONES
 static void fitColours(const float *radiance, int pixels, const ToneMapping m, Chunk &known)
 {
-    const float step = m.log2Brightest - m.log2White;
-    float kept[chunk], grey[chunk];
+    float kept[chunk], white[chunk];
     for (int x = 0; x < pixels; ++x) {
-        const float r = radiance[3 * x], g = radiance[3 * x + 1], b = radiance[3 * x + 2], rg = r > g ? r : g, most = rg > b ? rg : b;
-        const float darker = fastExp2((known.room[x] + step) / 2), luminance = 0.299f * r + 0.587f * g + 0.114f * b, limit = darker * most;
-        const float colour = limit > luminance ? (limit - luminance) / (most - luminance) : 0;
-        const bool fits = known.room[x] >= 0;
-        kept[x] = fits ? 1 : darker * colour;
-        grey[x] = fits ? 0 : darker * (1 - colour) * luminance;
+        const bool fits = known.brightest[x] <= m.log2White;
+        const float colour = fastExp2((m.log2White - known.brightest[x]) / 4);
+        kept[x] = fits ? 1 : fastExp2(m.log2Brightest - known.brightest[x]) * colour;
+        white[x] = fits ? 0 : fastExp2(m.log2Brightest - known.factor[x]) * (1 - colour);
+        known.brightest[x] = fits ? known.brightest[x] : m.log2Brightest;
     }
     for (int x = 0; x < pixels; ++x) {
         for (int c = 0; c < 3; ++c)
-            known.fitting[3 * x + c] = kept[x] * radiance[3 * x + c] + grey[x];
+            known.fitting[3 * x + c] = kept[x] * radiance[3 * x + c] + white[x];
+    }
+}
+
+/// The strongest channel follows the curve; whatever comes out below black is black. The others keep the proportion to it that they have
+/// in a photo. By themselves the curve would take black off them, too, and wood would turn mustard.
+GLINTMARK_ROW_CLONES
+static void findTints(int pixels, const ToneMapping m, Chunk &known)
+{
+    float tint[chunk];
+    for (int x = 0; x < pixels; ++x) {
+        const float level = (fastExp2(known.brightest[x] * encoding) - m.darkest) * m.stretch + m.shadowLevel;
+        const float curved = fastExp2(fastLog2(level) * m.midtoneGamma), value = curved < 1.1f ? curved : 1.1f; // all of that is white
+        tint[x] = fastLog2(value / (shoulder - value)) - contrast * (known.brightest[x] - known.factor[x]);
+    }
+    for (int x = 0; x < pixels; ++x) {
+        for (int c = 0; c < 3; ++c)
+            known.tint[3 * x + c] = tint[x];
     }
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const float *factors, int samples, const ToneMapping m, unsigned char *picture)
+static void encodeChunk(const float *radiance, const float *tints, int samples, const ToneMapping m, unsigned char *picture)
 {
-    encode(radiance, factors, samples, m, picture);
+    encode(radiance, tints, samples, m, picture);
 }
 
 GLINTMARK_ROW_CLONES
-static void encodeChunk(const float *radiance, const float *factors, int samples, const ToneMapping m, unsigned short *picture)
+static void encodeChunk(const float *radiance, const float *tints, int samples, const ToneMapping m, unsigned short *picture)
 {
-    encode(radiance, factors, samples, m, picture);
+    encode(radiance, tints, samples, m, picture);
 }
 
 template<typename T>
@@ -134,11 +142,11 @@ static void toneMap(const float *radiance, const float *base, int pixels, const 
         const int some = pixels - x < chunk ? pixels - x : chunk;
         findIntensities(radiance + 3 * x, some, known.log2Intensity);
         findBase(base ? base + x : nullptr, some, mapping, known);
-        findFactors(some, mapping, known);
-        const bool allFit = mapping.grey || findRoom(radiance + 3 * x, some, mapping, known) == 0;
-        if (!allFit)
+        const bool fits = findFactors(radiance + 3 * x, some, mapping, known) == 0 || mapping.grey;
+        if (!fits)
             fitColours(radiance + 3 * x, some, mapping, known);
-        encodeChunk(allFit ? radiance + 3 * x : known.fitting, known.factor, 3 * some, mapping, picture + 3 * x);
+        findTints(some, mapping, known);
+        encodeChunk(fits ? radiance + 3 * x : known.fitting, known.tint, 3 * some, mapping, picture + 3 * x);
     }
 }
 
