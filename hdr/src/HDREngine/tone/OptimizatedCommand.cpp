@@ -58,7 +58,9 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
     }
     mapping.log10Scale = float(-brightest);
     mapping.darkest = float(std::pow(10, -shown * 4 / 9));
-    mapping.shadowLevel = float(limited(options.coarseShadow()) + 5) / 255;
+    const int shadow = limited(options.coarseShadow());
+    mapping.shadowLevel = float(std::min(shadow, 0) + 5) / 255;
+    mapping.lift = float(std::max(shadow, 0)) / 255; // bright midtones would raise it once more
     const float highlightLevel = float(limited(options.coarseHighlight()) + 250) / 255;
     mapping.stretch = (highlightLevel - mapping.shadowLevel) / (1 - mapping.darkest);
     const double power = -std::log2((limited(options.coarseMidtone()) + 128) / 256.0);
@@ -67,7 +69,7 @@ ToneMapping mappingFor(const OptimizationOptions &options, const MapRange &range
         return float(std::log2((level - mapping.shadowLevel) / mapping.stretch + mapping.darkest) * 9 / 4);
     };
     mapping.log2White = log2Light(1);
-    mapping.log2Brightest = log2Light(std::pow(254.003 / 255, 1 / mapping.midtoneGamma));
+    mapping.log2Brightest = log2Light(std::pow((254.003 / 255 - mapping.lift) / (1 - mapping.lift), 1 / mapping.midtoneGamma));
     mapping.grey = options.isGrayScaled();
     mapping.lowestBase = range.min;
     mapping.basePerUnit = float(1 / span);

@@ -32,10 +32,10 @@ template<typename T>
 [[gnu::always_inline]] inline void encode(const float *radiance, const float *tints, int samples, const ToneMapping &m, T *picture)
 {
     constexpr float top = T(~T(0));
-    const float power = m.grey ? 0 : contrast;
+    const float power = m.grey ? 0 : contrast, lifted = shoulder * (1 - m.lift);
     for (int i = 0; i < samples; ++i) {
         const float proportion = fastExp2(tints[i] + power * fastLog2(radiance[i]));
-        const float value = shoulder * proportion / (1 + proportion) * top;
+        const float value = (m.lift + lifted * proportion / (1 + proportion)) * top;
         picture[i] = T(int(value > top ? top : value));
     }
 }

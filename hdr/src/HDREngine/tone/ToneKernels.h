@@ -10,7 +10,8 @@ struct ToneMapping
     float darkest;        ///< of the encoded values,
     float stretch;        ///< which are then spread between the levels of
     float shadowLevel;    ///< black and white,
-    float midtoneGamma;   ///< and bent
+    float midtoneGamma;   ///< bent,
+    float lift;           ///< and raised by this much at black
     float log2White;      ///< the light that comes out white,
     float log2Brightest;  ///< and one step below: what is white counts as burnt out
     bool grey;
