@@ -64,7 +64,7 @@ private slots:
     void fitsTheSceneIntoThePicture();
     void previewsLookLikeTheWhole();
     void extremeSlidersGiveWholePictures();
-    void eachColourFollowsTheCurve();
+    void theStrongestChannelFollowsTheCurve();
     void coloursStayWhatTheyAre_data();
     void coloursStayWhatTheyAre();
     void rendersExposures();
@@ -149,6 +149,10 @@ void ToneTest::extremeSlidersGiveWholePictures()
     options.setCoarseShadow(-100);
     HDRImage picture = ImageOptimizeEngine().optimize(scene, scene.size(), options, nullptr, true);
     QCOMPARE(*reinterpret_cast<const ushort *>(picture.constBits()), 0);
+    options.setCoarseShadow(26); // bright midtones don't raise it once more
+    options.setCoarseMidtone(50);
+    picture = ImageOptimizeEngine().optimize(scene, scene.size(), options, nullptr, false);
+    QVERIFY2(pixel(picture, 0)[0] < 60 && pixel(picture, 59, 1)[0] > 250, qPrintable(QString::number(pixel(picture, 0)[0])));
     for (const int extreme : {-30000, 30000}) {
         options.setCoarseContrast(extreme);
         options.setCoarseMidtone(extreme);
@@ -164,10 +168,10 @@ void ToneTest::extremeSlidersGiveWholePictures()
     }
 }
 
-void ToneTest::eachColourFollowsTheCurve()
+void ToneTest::theStrongestChannelFollowsTheCurve()
 {
-    // Where nothing has to be compressed, a sample comes out like a grey of its light, whatever the others are
-    ComposedDataSet scene = ramp(100, 2, 1);
+    // Where nothing has to be compressed, it comes out like a grey of its light. The others stay beside it, in the dark as well
+    const ComposedDataSet scene = ramp(100, 2, 1);
     const BaseData<float> cream(100, 2, 3), base(100, 2, 1);
     for (int x = 0; x < 200; ++x) {
         for (int c = 0; c < 3; ++c)
@@ -177,10 +181,11 @@ void ToneTest::eachColourFollowsTheCurve()
     }
     const ComposedDataSet coloured{cream, base, scene.limits};
     const HDRImage picture = ImageOptimizeEngine().optimize(coloured, scene.size(), {}, nullptr, false);
-    const int half = int(std::lround(99 * std::log10(2.0))); // columns to half the light
-    for (int x = half; x < 100; ++x) {
+    const HDRImage greys = ImageOptimizeEngine().optimize(scene, scene.size(), {}, nullptr, false);
+    for (int x = 10; x < 100; ++x) {
         const QList<int> rgb = pixel(picture, x);
-        QVERIFY2(rgb[0] == rgb[1] && std::abs(rgb[2] - pixel(picture, x - half)[0]) <= 2, qPrintable(QString("%1: %2").arg(x).arg(rgb[2])));
+        const bool isCream = rgb[2] > rgb[0] * 0.5 && rgb[2] < rgb[0] * 0.85;
+        QVERIFY2(rgb[0] == rgb[1] && std::abs(rgb[0] - pixel(greys, x)[0]) <= 2 && isCream, qPrintable(QString("%1: %2 %3").arg(x).arg(rgb[0]).arg(rgb[2])));
     }
     OptimizationOptions grey;
     grey.setGrayScaledEnable(true);
@@ -261,8 +266,8 @@ void ToneTest::whiteBalance_data()
     QTest::addColumn<QList<int>>("expected");
     QTest::newRow("dark") << 100 << 64 << QList<int>{65, 65, 65};
     QTest::newRow("middle") << 100 << 128 << QList<int>{129, 129, 129};
-    QTest::newRow("bright adapts less") << 100 << 250 << QList<int>{242, 254, 254};
-    QTest::newRow("not adapted") << 0 << 128 << QList<int>{121, 133, 136};
+    QTest::newRow("bright adapts less") << 100 << 250 << QList<int>{251, 251, 251};
+    QTest::newRow("not adapted") << 0 << 128 << QList<int>{130, 130, 130};
 }
 
 void ToneTest::whiteBalance()
@@ -301,6 +306,9 @@ void ToneTest::whiteBalanceFollowsTheLight()
         blues << pixel(ImageWhiteBalanceEngine().apply(greys({128}), options, nullptr), 0)[2];
     }
     QVERIFY(blues[0] > blues[1] && blues[1] > blues[2] && blues[3] >= blues[0] && blues[4] <= blues[2]);
+    options.setTemperature(8000);
+    const QList<int> cloud = pixel(ImageWhiteBalanceEngine().apply(greys({240}), options, nullptr), 0);
+    QVERIFY2(cloud[0] >= cloud[1] && cloud[1] > cloud[2], qPrintable(QString("%1 %2 %3").arg(cloud[0]).arg(cloud[1]).arg(cloud[2])));
 }
 
 void ToneTest::cancels()

@@ -30,7 +30,7 @@ public:
         const double adaptation = lightness > 85 ? m_adaptation * (1 - (lightness - 85) / 15) : m_adaptation;
         Triple responses = XYZ2CAT02(XYZ);
         for (int i = 0; i < 3; ++i)
-            responses[i] *= adaptation / m_white[i] + 1 - adaptation;
+            responses[i] *= adaptation / m_white[i] + (1 - adaptation) / m_daylight[i];
         responses = CAT022HPE(responses);
         for (double &response : responses)
             response = InverseCAM02NonlinearAdaptation(CAM02NonlinearAdaptation(response, levelOfScene), levelOfPicture);
@@ -53,6 +53,7 @@ private:
     static constexpr double levelOfPicture = 0.7663; // at 90 cd/m2
 
     const Triple m_white;
+    const Triple m_daylight = XYZ2CAT02({0.9505, 1, 1.0891}); ///< the white of what isn't adapted
     const double m_adaptation;
 };
 
