@@ -146,7 +146,7 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
         return medianGrey(applyLook(merge, size, look, false, &cancelOnly));
     };
     // If even the brightest photo is dark, it is night, and stays so.
-    int darker = wanted - 105, brighter = 50;
+    int darker = std::min(wanted - 105, -60), brighter = 50;
     while (brighter - darker > 1) {
         const int middle = (darker + brighter) / 2;
         (greyWith(middle) < wanted ? darker : brighter) = middle;

@@ -185,22 +185,25 @@ private slots:
             std::fill_n(light.data() + 3 * i, 3, std::pow(10.0f, base.data()[i]));
         }
         const ComposedDataSet room{light, base, {{0, 2}, {0, 2}, {1, 100}}};
-        const auto middle = [&room](const ExternalOptimizationParams &look) {
-            const HDRImage picture = applyLook(room, room.size(), look, false, nullptr);
+        const auto middle = [](const ComposedDataSet &scene, const ExternalOptimizationParams &look) {
+            const HDRImage picture = applyLook(scene, scene.size(), look, false, nullptr);
             return int(picture.constScanLine(30)[3 * 45]);
         };
         HDRBaseImage photo;
-        QList<int> greys{middle({})};
+        QList<int> greys{middle(room, {})};
         for (const int brightness : {190, 85, 30}) {
             photo.ownAttributes().exif.brightnessMean = brightness;
-            greys << middle(firstLook(room, photo, nullptr));
+            greys << middle(room, firstLook(room, photo, nullptr));
         }
         const QString text = QString("%1 %2 %3 %4").arg(greys[0]).arg(greys[1]).arg(greys[2]).arg(greys[3]);
         QVERIFY2(greys[0] < 80 && std::abs(greys[1] - 105) <= 2, qPrintable(text));
         QVERIFY2(std::abs(greys[2] - 85) <= 2 && greys[3] < greys[0], qPrintable(text)); // a night stays dark
         photo.ownAttributes().format = HDRFormatRGB161616;
         photo.ownAttributes().exif.brightnessMean = 85 * 257;
-        QCOMPARE(middle(firstLook(room, photo, nullptr)), greys[2]);
+        QCOMPARE(middle(room, firstLook(room, photo, nullptr)), greys[2]);
+        photo.ownAttributes().exif.brightnessMean = 190 * 257;
+        const ComposedDataSet unlit{light, base, {{0, 1}, {0, 1}, {1, 10}}}; // without the lamp the same light is bright
+        QVERIFY(middle(unlit, {}) > 130 && std::abs(middle(unlit, firstLook(unlit, photo, nullptr)) - 105) <= 2);
 
         // Creative detail shows at once what it does
         ExternalOptimizationParams creative = firstLook(room, photo, nullptr);
