@@ -151,7 +151,7 @@ private slots:
         QVERIFY(PresetFile::all().size() >= 10);
         for (const PresetFile &preset : PresetFile::all()) {
             const auto provided = ExternalOptimizationParams::load(preset.path);
-            QVERIFY2(provided != ExternalOptimizationParams(), qPrintable(preset.path));
+            QCOMPARE(provided == ExternalOptimizationParams(), preset.name() == "Natural"); // which is the first look itself
             QCOMPARE(ExternalOptimizationParams(provided.toneOptions(), provided.whiteBalance(), provided.vibrance), provided);
         }
     }

@@ -100,7 +100,7 @@ QString save(const HDRImage &image, const QString &basePath, const BatchOptions 
 QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     // Reading, merging and saving besides
-    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.value_or(ExternalOptimizationParams()))), &delegate);
+    SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.on({}))), &delegate);
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
     const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).completeBaseName());
@@ -109,7 +109,7 @@ QString processBracket(const GroupEngine::Group &group, const BatchOptions &opti
         CancelOnlyDelegate cancel(&progress);
         HDRFileEngine().writeToFile(name.path, merge, &cancel);
     }
-    const ExternalOptimizationParams look = options.look ? *options.look : firstLook(merge, brightest, &progress);
+    const ExternalOptimizationParams look = options.look.on(firstLook(merge, brightest, &progress));
     HDRImage image = applyLook(merge, merge.size(), look, brightest.isHDRImage(), &progress);
     image.updateAttributesIgnoreSizeAndFormat(*group[0]);
     return save(image, basePath, options, progress);

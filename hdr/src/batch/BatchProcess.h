@@ -16,7 +16,7 @@ struct BatchOptions
 
     std::optional<ImageAlignEngine::AlignMethod> align;
     bool autoCrop = false;
-    std::optional<ExternalOptimizationParams> look; ///< without one, each bracket's first look
+    PresetLook look{{}, true}; ///< to begin with, each bracket's first look
     QString directory;
     FileType type = Jpeg;
     int quality = 80;

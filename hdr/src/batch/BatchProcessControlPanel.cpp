@@ -58,7 +58,7 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
 
     m_presets = new PresetsAccordion;
     m_presets->hide();
-    connect(m_presets, &PresetsAccordion::picked, this, [this](const ExternalOptimizationParams &look) { m_look = look; });
+    connect(m_presets, &PresetsAccordion::picked, this, [this](const PresetLook &look) { m_look = look; });
 
     auto *choices = new QWidget;
     auto *choicesColumn = new QVBoxLayout(choices);
@@ -201,9 +201,9 @@ void BatchProcessControlPanel::load()
     m_autoCrop->setChecked(stored.autoCrop);
 }
 
-void BatchProcessControlPanel::showPresetsOf(const ComposedDataSet &merge)
+void BatchProcessControlPanel::showPresetsOf(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook)
 {
-    m_presets->setMerge(merge);
+    m_presets->setMerge(merge, firstLook);
     m_presets->show();
 }
 

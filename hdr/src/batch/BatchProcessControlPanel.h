@@ -45,7 +45,7 @@ public:
     explicit BatchProcessControlPanel(QWidget *parent = nullptr);
 
     /// The presets show this merge.
-    void showPresetsOf(const ComposedDataSet &merge);
+    void showPresetsOf(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook);
     /// What a run starts with; stores the choices.
     BatchOptions takeOptions();
     GroupEngine::GroupBy groupBy() const;
@@ -65,7 +65,7 @@ private:
     void browse();
 
     PresetsAccordion *m_presets;
-    std::optional<ExternalOptimizationParams> m_look;
+    PresetLook m_look = BatchOptions().look;
     QLineEdit *m_folder;
     QComboBox *m_saveAs;
     QWidget *m_qualityRow;

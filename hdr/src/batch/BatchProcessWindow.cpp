@@ -24,6 +24,18 @@ namespace {
 
 constexpr QSize thumbnailSize(284, 284);
 
+/// What the presets show.
+struct SmallMerge
+{
+    SmallMerge(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate &task)
+        : map(merge.scaled(merge.size().scaled(thumbnailSize, Qt::KeepAspectRatio))), look(firstLook(map, brightest, &task))
+    {
+    }
+
+    ComposedDataSet map;
+    ExternalOptimizationParams look;
+};
+
 GroupEngine::Photo readPhoto(const QString &path, ProgressDelegate &task)
 {
     auto photo = std::make_shared<HDRThumbnailImage>();
@@ -162,10 +174,10 @@ void BatchProcessWindow::showPresetsOfSample()
 {
     RunnableTask::asyncRun(m_presetsLine, [](DefaultProgressDelegate &task) {
         const HDRImage sample = HDRImageReader().read(QStringLiteral(":/resources/images/PresetPreview.jpg"), &task);
-        return ImageComposeEngine().compose({sample}, ComposeOptions(), &task);
-    }, [this](Outcome<ComposedDataSet> merge) {
+        return SmallMerge(ImageComposeEngine().compose({sample}, ComposeOptions(), &task), sample, task);
+    }, [this](Outcome<SmallMerge> merge) {
         if (merge.value())
-            m_panel->showPresetsOf(*merge.value());
+            m_panel->showPresetsOf(merge.value()->map, merge.value()->look);
     });
 }
 
@@ -178,15 +190,16 @@ void BatchProcessWindow::updatePresets()
     RunnableTask::asyncRun(m_presetsLine, [groups](DefaultProgressDelegate &task) {
         for (const GroupEngine::Group &group : groups) {
             task.throwIfCancelled();
-            if (auto merge = Outcome<ComposedDataSet>::of([&] { return BatchProcess::merge(group, {}, task); }); merge.value())
-                return merge.value()->scaled(merge.value()->size().scaled(thumbnailSize, Qt::KeepAspectRatio));
+            HDRBaseImage brightest;
+            if (auto merge = Outcome<ComposedDataSet>::of([&] { return BatchProcess::merge(group, {}, task, &brightest); }); merge.value())
+                return SmallMerge(*merge.value(), brightest, task);
         }
         throw CancellationException(); // there is nothing to show
-    }, [this, group = groups[0]](Outcome<ComposedDataSet> merge) {
+    }, [this, group = groups[0]](Outcome<SmallMerge> merge) {
         if (!merge.value())
             return;
         m_shown = group;
-        m_panel->showPresetsOf(*merge.value());
+        m_panel->showPresetsOf(merge.value()->map, merge.value()->look);
     });
 }
 

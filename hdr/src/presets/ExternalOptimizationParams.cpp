@@ -134,6 +134,14 @@ void Params::save(const QString &path) const
         throw IOException(problem);
 }
 
+Params PresetLook::on(const Params &firstLook) const
+{
+    Params look = m_look;
+    if (m_addsMidtones)
+        look.coarseMidtone = std::clamp(look.coarseMidtone + firstLook.coarseMidtone, -100, 100);
+    return look;
+}
+
 Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate *delegate)
 {
     const int wanted = std::min(105, int(brightest.brightnessMean() / (brightest.isHDRImage() ? 257 : 1)));

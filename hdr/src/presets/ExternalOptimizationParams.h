@@ -49,6 +49,20 @@ struct ExternalOptimizationParams
     void save(const QString &path) const;
 };
 
+/// What a preset makes of a merge. Ours add their midtones to those of its first look, as a dark room and a bright street need
+/// different ones; the user's are as he has saved them.
+class PresetLook
+{
+public:
+    PresetLook(const ExternalOptimizationParams &look = {}, bool addsMidtones = false) : m_look(look), m_addsMidtones(addsMidtones) {}
+
+    ExternalOptimizationParams on(const ExternalOptimizationParams &firstLook) const;
+
+private:
+    ExternalOptimizationParams m_look;
+    bool m_addsMidtones;
+};
+
 /// How a merge looks before anyone has touched it. Midtones bring its brightness as near as they can to that of a usual photo, or
 /// to that of the bracket's brightest one: a night stays dark. The delegate may be null; it cancels.
 ExternalOptimizationParams firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, ProgressDelegate *delegate);

@@ -542,6 +542,8 @@ private slots:
             QVERIFY(panel.getExternalOptimizationParams() == look);
             first.localToneStrength = 44;
             first.localToneBlock = 7;
+            first.coarseMidtone = -30;
+            look.coarseMidtone += first.coarseMidtone; // ours go by the merge's own brightness
             panel.reset(first); // for another merge: the same preset can be picked again
             QVERIFY(panel.getExternalOptimizationParams() == first);
         }
@@ -549,7 +551,9 @@ private slots:
         const auto item = [list](const QString &name) { return list->findItems(name, Qt::MatchExactly)[0]; };
         QTRY_VERIFY(!item("Dramatic")->icon().isNull() && !item("Vivid")->icon().isNull());
         item("Dramatic")->setSelected(true);
-        QVERIFY(panel.getExternalOptimizationParams() == ExternalOptimizationParams::load(item("Dramatic")->data(Qt::UserRole).toString()));
+        look = ExternalOptimizationParams::load(item("Dramatic")->data(Qt::UserRole).toString());
+        look.coarseMidtone += first.coarseMidtone;
+        QVERIFY(panel.getExternalOptimizationParams() == look);
         QVERIFY(Answers::press(panel, "Reset"));
         QVERIFY(list->selectedItems().isEmpty());
         // Their pictures show what they make of this merge, and of the next

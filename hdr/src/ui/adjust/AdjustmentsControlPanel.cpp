@@ -132,9 +132,9 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
         m_look.mode = mode;
         m_presets->resetFocus();
     }));
-    connect(m_presets, &PresetsAccordion::picked, this, change([this](const Look &look) {
-        const Look before = std::exchange(m_look, look);
-        if (!look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
+    connect(m_presets, &PresetsAccordion::picked, this, change([this](const PresetLook &preset) {
+        const Look before = std::exchange(m_look, preset.on(m_first));
+        if (!m_look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
             m_look.localToneStrength = before.localToneStrength;
             m_look.localToneBlock = before.localToneBlock;
         }
@@ -184,6 +184,11 @@ void AdjustmentsControlPanel::reset(const Look &first)
     m_dropper->setChecked(false);
     m_presets->resetFocus();
     setOptions(first);
+}
+
+void AdjustmentsControlPanel::showPresetsOf(const ComposedDataSet &merge)
+{
+    m_presets->setMerge(merge, m_first);
 }
 
 void AdjustmentsControlPanel::showLook()

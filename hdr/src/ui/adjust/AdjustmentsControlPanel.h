@@ -25,6 +25,8 @@ public:
     void setOptions(const ExternalOptimizationParams &look);
     /// For another merge. "Reset" leads back to this look.
     void reset(const ExternalOptimizationParams &first);
+    /// The presets show this merge.
+    void showPresetsOf(const ComposedDataSet &merge);
     PresetsAccordion *presets() const { return m_presets; }
     /// Off: the picture shows the merge as it is.
     bool showsResults() const;

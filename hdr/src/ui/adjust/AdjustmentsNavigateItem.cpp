@@ -111,7 +111,7 @@ void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
     m_map = map;
     setComplete(complete);
     m_small.limits = map.limits; // so the presets look there as in the whole picture
-    m_panel->presets()->setMerge(m_small);
+    m_panel->showPresetsOf(m_small);
     redo();
 }
 

@@ -1,7 +1,6 @@
 #include "ui/adjust/PresetsAccordion.h"
 
 #include "EngineAdapt/ImageConversion.h"
-#include "presets/PresetFiles.h"
 
 #include <QFileDialog>
 #include <QFileInfo>
@@ -118,9 +117,10 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     });
 }
 
-void PresetsAccordion::setMerge(const ComposedDataSet &merge)
+void PresetsAccordion::setMerge(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook)
 {
     m_merge = merge;
+    m_firstLook = firstLook;
     refreshPresets();
 }
 
@@ -132,14 +132,13 @@ void PresetsAccordion::resetFocus()
 /// Shows the presets that there are now.
 void PresetsAccordion::refreshPresets()
 {
+    QList<PresetFile> files = PresetFile::all();
+    for (const QString &path : m_opened)
+        files << PresetFile{path, true};
     QStringList paths, names;
-    for (const PresetFile &file : PresetFile::all()) {
+    for (const PresetFile &file : std::as_const(files)) {
         paths << file.path;
         names << (file.isUsers ? file.name() : tr(file.name().toUtf8().constData()));
-    }
-    for (const QString &path : m_opened) {
-        paths << path;
-        names << PresetFile{path}.name();
     }
     for (int row = m_list->count() - 1; row >= 0; --row) {
         if (paths.contains(m_list->item(row)->data(pathRole).toString()))
@@ -157,15 +156,12 @@ void PresetsAccordion::refreshPresets()
         added->setSizeHint(tile);
         m_list->insertItem(row, added);
     }
-    draw();
+    draw(files);
 }
 
-void PresetsAccordion::draw()
+void PresetsAccordion::draw(const QList<PresetFile> &files)
 {
-    QStringList paths;
-    for (int row = 0; row < m_list->count(); ++row)
-        paths << m_list->item(row)->data(pathRole).toString();
-    const auto drawn = [this](const QString &path, const ExternalOptimizationParams &look, const QImage &picture) {
+    const auto drawn = [this](const QString &path, const PresetLook &look, const QImage &picture) {
         m_looks[path] = look;
         if (QListWidgetItem *shown = item(path)) {
             const QPixmap pixmap = QPixmap::fromImage(picture);
@@ -175,18 +171,18 @@ void PresetsAccordion::draw()
         }
     };
     m_drawing.renew(
-        [this, paths, drawn] {
-            return [=, merge = m_merge](DefaultProgressDelegate &task) {
-                for (const QString &path : paths) {
+        [this, files, drawn] {
+            return [=, merge = m_merge, firstLook = m_firstLook](DefaultProgressDelegate &task) {
+                for (const PresetFile &file : files) {
                     task.throwIfCancelled();
                     // A file that can't be read has no picture, and nothing to apply
-                    auto picture = Outcome<std::pair<ExternalOptimizationParams, QImage>>::of([&] {
-                        const auto look = ExternalOptimizationParams::load(path);
-                        const QImage whole = toPreview(applyLook(merge, merge.size(), look, false, nullptr)).toQImage();
+                    auto picture = Outcome<std::pair<PresetLook, QImage>>::of([&] {
+                        const PresetLook look(ExternalOptimizationParams::load(file.path), !file.isUsers);
+                        const QImage whole = toPreview(applyLook(merge, merge.size(), look.on(firstLook), false, nullptr)).toQImage();
                         return std::pair(look, whole.scaled(pictureBox, Qt::KeepAspectRatio, Qt::SmoothTransformation));
                     });
                     if (const auto *made = picture.value())
-                        task.tell([=, look = made->first, image = made->second] { drawn(path, look, image); });
+                        task.tell([=, path = file.path, look = made->first, image = made->second] { drawn(path, look, image); });
                 }
             };
         },

@@ -2,6 +2,7 @@
 
 #include "base/QueueableTask.h"
 #include "presets/ExternalOptimizationParams.h"
+#include "presets/PresetFiles.h"
 
 #include <QHash>
 #include <QWidget>
@@ -18,16 +19,16 @@ public:
     explicit PresetsAccordion(std::function<ExternalOptimizationParams()> current = {}, QWidget *parent = nullptr);
 
     /// A small one will do.
-    void setMerge(const ComposedDataSet &merge);
+    void setMerge(const ComposedDataSet &merge, const ExternalOptimizationParams &firstLook = {});
     /// After it, a click on the same preset applies it again.
     void resetFocus();
 
 signals:
-    void picked(const ExternalOptimizationParams &look);
+    void picked(const PresetLook &look);
 
 private:
     void refreshPresets();
-    void draw();
+    void draw(const QList<PresetFile> &files);
     QListWidgetItem *item(const QString &path) const;
     QString selectedPath() const;
     void savePreset();
@@ -39,8 +40,9 @@ private:
     const std::function<ExternalOptimizationParams()> m_current;
     QListWidget *const m_list;
     ComposedDataSet m_merge;
+    ExternalOptimizationParams m_firstLook;
     QStringList m_opened; ///< from other folders
-    QHash<QString, ExternalOptimizationParams> m_looks;
+    QHash<QString, PresetLook> m_looks;
     QueueableTask m_drawing;
     QueueableTask m_files;
 };
