@@ -169,6 +169,14 @@ void RecoverTest::ghostsAreReplaced()
     QVERIFY(near(half, (150 * std::exp(1) + 105 * std::exp(plain[4])) / 255));
     exposures[0].removeMask = mask; // nobody knows better
     QVERIFY(near(merged<uchar>(recovery, exposures)[4], plain[4]));
+    // What is white in all that are left was at least as bright as that
+    mask = BaseData<uchar>(2, 1, 1);
+    std::fill_n(mask.data(), 2, 255);
+    std::vector window{exposure<uchar>({200, 20}, 0.1f), exposure<uchar>({255, 255}, 1)};
+    const QList<double> whole = merged<uchar>(recovery, window);
+    window[0].removeMask = mask;
+    const QList<double> brushed = merged<uchar>(recovery, window);
+    QVERIFY(near(brushed[0], whole[0]) && brushed[0] > 4 && near(brushed[1], 2.55)); // somebody dark stood in the second
 }
 
 void RecoverTest::historyMatchesHistograms()

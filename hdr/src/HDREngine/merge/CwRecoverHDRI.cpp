@@ -52,12 +52,20 @@ public:
                 continue;
             float light[3];
             radianceRow(free.data(), used, 1, m_tables, light);
-            for (int c = 0; c < 3; ++c)
-                radiance[c] = (strength * light[c] + (255 - strength) * radiance[c]) / 255;
+            // White says only that it was at least as bright
+            const bool isBurntOut = std::all_of(free.begin(), free.begin() + used, [](const ExposureRow<T> &row) {
+                return std::max({row.samples[0], row.samples[1], row.samples[2]}) >= white;
+            });
+            for (int c = 0; c < 3; ++c) {
+                const float known = isBurntOut ? std::max(light[c], radiance[c]) : light[c];
+                radiance[c] = (strength * known + (255 - strength) * radiance[c]) / 255;
+            }
         }
     }
 
 private:
+    static constexpr T white = T(250) << 8 * (sizeof(T) - 1);
+
     const std::vector<ComposeData<const T>> &m_exposures;
     const float *const m_logTimes;
     const ResponseTables m_tables;
