@@ -584,6 +584,8 @@ private slots:
                 (x >= 100 && x < 110 ? inside : outside) += *masks[i].pixel(x, 30) != 0;
             QVERIFY2(i == figure ? inside > 8 : inside < 2, qPrintable(QString("photo %1: %2").arg(i).arg(inside)));
             QVERIFY2(outside < 18, qPrintable(QString("photo %1: %2").arg(i).arg(outside)));
+            for (const int outline : {99, 110})
+                QCOMPARE(*masks[i].pixel(outline, 30) != 0, i == figure);
         }
         QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
     }

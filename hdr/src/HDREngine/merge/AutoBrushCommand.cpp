@@ -1,9 +1,11 @@
 #include "HDREngine/merge/AutoBrushCommand.h"
 
+#include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/merge/ExposureHistory.h"
 #include "HDREngine/merge/ImageUtils.h"
 #include "base/Rows.h"
 
+#include <algorithm>
 #include <numeric>
 
 namespace HDREngine {
@@ -49,6 +51,34 @@ void AutoBrushCommand<T>::doImpl()
                 markMotion(row, expected.data(), masks.data());
             else
                 markDarker(row, masks[1]);
+        }
+    });
+    grow();
+}
+
+/// A head before a wall as bright as skin doesn't differ enough to be marked, nor does somebody's outline, but both lie beside what
+/// does. Single specks are noise and don't grow. One exposure has to show each place: if none did, all of them would.
+template<class T>
+void AutoBrushCommand<T>::grow()
+{
+    constexpr int enough = 255 / 5;
+    std::vector<BaseData<unsigned char>> around;
+    for (const BaseData<unsigned char> &mask : result) {
+        around.push_back(BaseData<unsigned char>::unset(mask.width(), mask.height(), 1));
+        std::copy_n(mask.data(), mask.size(), around.back().data());
+        avgBlur_8u_C1(around.back(), 1, mask.width() / 60 | 1, false, delegate);
+    }
+    parallelRows(result[0].height(), delegate, [&](int first, int end) {
+        std::vector<unsigned char *> masks(result.size());
+        for (int y = first; y < end; ++y) {
+            std::transform(result.begin(), result.end(), masks.begin(), [y](const auto &mask) { return mask.row(y); });
+            for (size_t i = 0; i < masks.size(); ++i) {
+                const unsigned char *const near = around[i].row(y);
+                for (int x = 0; x < result[i].width(); ++x) {
+                    if (near[x] >= enough && !masks[i][x] && std::count_if(masks.begin(), masks.end(), [x](auto *mask) { return !mask[x]; }) > 1)
+                        masks[i][x] = 255;
+                }
+            }
         }
     });
 }

@@ -23,6 +23,7 @@ struct AutoBrushCommand
 
 private:
     std::vector<ExpectedSum> expectedSums() const;
+    void grow();
 };
 
 }
