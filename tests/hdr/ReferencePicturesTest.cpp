@@ -1,6 +1,5 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "EngineAdapt/HDRImageReader.h"
-#include "EngineAdapt/HDRImageWriter.h"
 #include "EngineAdapt/ImageAutoWhitePointEngine.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageConversion.h"
@@ -143,12 +142,9 @@ QImage looking(const ExternalOptimizationParams &look, bool wide = false)
 }
 
 /// A photo's file, with what its camera notes.
-void writePhoto(HDRImage image, const QString &path, double seconds, quint16 orientation = 1, bool isAdobeRgb = false)
+void writePhoto(const HDRImage &image, const QString &path, double seconds, quint16 orientation = 1, bool isAdobeRgb = false)
 {
-    image.ownAttributes().filePath = path;
-    HDRImageWriter writer;
-    writer.setQuality(95);
-    writer.write(image, path);
+    shown(image).save(path, "jpg", 95);
     TiffWriter main, exif, interoperability;
     main.setText(271, "Nikon");
     main.setShorts(274, {orientation});

@@ -8,6 +8,7 @@
 #include "core/tiff/TiffWriter.h"
 
 #include <QBuffer>
+#include <QColorSpace>
 #include <QDataStream>
 #include <QFileInfo>
 #include <QImageWriter>
@@ -164,8 +165,10 @@ void writeTiff(const HDRImage &image, int bps, QIODevice &file, const ProgressDe
         tiffRow(image, y, bps, row);
         file.write(row);
     }
-    if (const TiffWriter directory = shootingData(image); !directory.isEmpty())
-        directory.addTo(&file); // if that fails, the file remembers it and refuses to be committed
+    constexpr quint16 colourProfile = 34675;
+    TiffWriter directory = shootingData(image);
+    directory.setBytes(colourProfile, QColorSpace(QColorSpace::SRgb).iccProfile());
+    directory.addTo(&file); // if that fails, the file remembers it and refuses to be committed
 }
 
 }
@@ -194,7 +197,9 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         QImageWriter writer(&encoded, isJpeg ? "jpg" : suffix);
         if (suffix != "png") // PNG loses nothing, and with a quality its files would only get larger
             writer.setQuality(m_quality);
-        if (!writer.write(toPreview(image, delegate).toQImage()))
+        QImage picture = toPreview(image, delegate).toQImage();
+        picture.setColorSpace(QColorSpace::SRgb);
+        if (!writer.write(picture))
             throw IOException(writer.errorString());
         QByteArray bytes = encoded.data();
         if (bytes.startsWith("\xFF\xD8"))

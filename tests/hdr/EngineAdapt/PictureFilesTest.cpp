@@ -51,7 +51,6 @@ private slots:
                 writer.setBps(bits);
                 writer.write(image, file);
                 const QByteArray content = contentOf(file);
-                QCOMPARE(content.size(), 300 + 64 * 32 * 3 * bits / 8);
                 const int sample = 300 + (5 * 64 * 3 + 10) * bits / 8;
                 if (bits == 8)
                     QCOMPARE(uchar(content[sample]), uchar(format == HDRFormatRGB888 ? 15 : 10));
@@ -80,6 +79,14 @@ private slots:
             QCOMPARE(contentOf(path(name)), "old");
         QCOMPARE(QDir(m_folder.path()).entryList({"*old*"}, QDir::Files | QDir::Hidden).size(), 3);
         QVERIFY_EXCEPTION_THROWN(HDRImageWriter().write(gradient(HDRFormatRGB888), path("missing/a.jpg")), IOException);
+    }
+
+    void savedPicturesTellTheirColourSpace()
+    {
+        for (const char *name : {"a.jpg", "a.png", "a.tif"}) {
+            HDRImageWriter().write(gradient(HDRFormatRGB888), path(name));
+            QCOMPARE(QImage(path(name)).colorSpace(), QColorSpace(QColorSpace::SRgb));
+        }
     }
 
     void savedPicturesKeepTheShotsData()
@@ -135,7 +142,8 @@ private slots:
                     return tags.join(' ');
                 };
                 QCOMPARE(tags(*saved.main), QString(name == QLatin1String("saved.jpg") ? "" : "254 256 257 258 259 262 ") + "270 271 272 "
-                             + (name == QLatin1String("saved.jpg") ? "" : "273 277 278 279 ") + "282 283 296 305 306 315 33432 34665 34853");
+                             + (name == QLatin1String("saved.jpg") ? "" : "273 277 278 279 ") + "282 283 296 305 306 315 33432 34665 "
+                             + (name == QLatin1String("saved.jpg") ? "" : "34675 ") + "34853");
                 QCOMPARE(tags(shot), "33434 33437 34850 34855 36867 36868 37380 37385 37520 41989 42036");
                 QCOMPARE(shot.entry(ExposureTime).rationals(), (QList<TiffRational>{{10, 2500}}));
                 QCOMPARE(shot.integer(Iso), 400);
