@@ -12,7 +12,8 @@ StartArguments::StartArguments(const QStringList &arguments)
     qsizetype language = 2;
     for (qsizetype index = 1; index < arguments.size(); ++index) {
         const QFileInfo file(arguments[index]);
-        if (!file.isFile())
+        const bool isPath = arguments[index].contains(QLatin1Char('.')) || arguments[index].contains(QLatin1Char('/'));
+        if (file.exists() ? !file.isFile() : !isPath)
             continue;
         files += file.absoluteFilePath();
         language = index + 1;

@@ -17,6 +17,6 @@ struct StartArguments
     explicit StartArguments(const QStringList &arguments);
 
     Mode mode = MergeMode;
-    QStringList files; ///< those that exist, as absolute paths
+    QStringList files; ///< as absolute paths; the user is told later which of them don't exist
     QString language; ///< two lower-case letters; the system's language when none is named
 };

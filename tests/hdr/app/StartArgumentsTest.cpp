@@ -25,7 +25,7 @@ private slots:
         add("language without photos", {"-lang", "DE"}, StartArguments::MergeMode, {}, "de");
         add("language without its switch", {"-a", "a.jpg", "fr"}, StartArguments::SingleRawMode, {"a.jpg"}, "fr");
         add("photo behind the language", {"-h", "a.jpg", "-lang", "de", "b.jpg"}, StartArguments::MergeMode, {"a.jpg", "b.jpg"}, system);
-        add("missing photos and folders", {"-h", "c.jpg", ".", "a.jpg"}, StartArguments::MergeMode, {"a.jpg"}, system);
+        add("missing photos and folders", {"-h", "c.jpg", ".", "a.jpg", "d.jpg", "de"}, StartArguments::MergeMode, {"c.jpg", "a.jpg", "d.jpg"}, "de");
     }
     void modePhotosAndLanguageAreFound()
     {
