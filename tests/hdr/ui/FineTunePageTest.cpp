@@ -579,6 +579,10 @@ void FineTunePageTest::savePreset(QWidget *presets, const QString &name)
     }
     QVERIFY(dialog && dialog->parentWidget() == m_window->window()); // the menu closes, and would take it along
     const auto fields = dialog->findChildren<QLineEdit *>();
+    const QWidget *first = dialog->nextInFocusChain(); // where typed letters go
+    while (!(first->focusPolicy() & Qt::TabFocus))
+        first = first->nextInFocusChain();
+    QCOMPARE(first, fields[0]);
     for (const char *const wrong : {" ", "a/b"}) {
         fields[0]->setText(wrong);
         dialog->findChild<QPushButton *>()->click(); // OK

@@ -12,7 +12,7 @@ SavePresetDialog::SavePresetDialog(const QPixmap &preview, QWidget *parent) : QD
     setAttribute(Qt::WA_DeleteOnClose);
     setWindowTitle(preview.isNull() ? tr("Save Preset") : tr("Create Brush Tip"));
     auto *name = new QLineEdit, *author = new QLineEdit, *copyright = new QLineEdit, *description = new QLineEdit;
-    auto *buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
+    auto *buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
     auto *form = new QFormLayout(this);
     if (!preview.isNull()) {
         auto *picture = new QLabel;
