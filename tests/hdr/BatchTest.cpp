@@ -192,7 +192,7 @@ private slots:
             - ~Vivid
             - ~Warm Evening
             ~Save processed files in:
-            "/Pictures"
+            /Pictures
             [~Browse for Folder]
             ~Save as:
             {*~JPEG | ~8 bit TIFF | ~16 bit TIFF}
@@ -313,7 +313,7 @@ private slots:
             gaps << told[told.indexOf("Seconds per group") - 1] + " " + QString::number(panel->groupValue());
             QCOMPARE(sizesOf(photos->brackets()), position > 37 ? QList<qsizetype>{6} : (QList<qsizetype>{2, 4}));
         }
-        QCOMPARE(gaps, QStringList({"\"60.0\" 60000", "\"11.0\" 11000", "\"10.0\" 10000", "\"9.7\" 9700", "\"1.7\" 1700", "\"1.3\" 1300", "\"0.1\" 100"}));
+        QCOMPARE(gaps, QStringList({"60.0 60000", "11.0 11000", "10.0 10000", "9.7 9700", "1.7 1700", "1.3 1300", "0.1 100"}));
         // All of them may be chosen at once
         panel->findChild<QCheckBox *>()->setFocus();
         for (auto *const shortcut : photos->findChildren<QShortcut *>())

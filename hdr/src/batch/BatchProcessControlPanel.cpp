@@ -9,7 +9,7 @@
 #include <QFileDialog>
 #include <QHBoxLayout>
 #include <QLabel>
-#include <QLineEdit>
+#include <QMouseEvent>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QSpinBox>
@@ -37,6 +37,29 @@ QHBoxLayout *row(const QString &text, QWidget *control)
     row->addWidget(control, 3);
     return row;
 }
+
+/// As wide as there is room, in as many lines as it takes.
+class ClickedLabel : public QLabel
+{
+public:
+    ClickedLabel(const QString &text, std::function<void()> clicked) : QLabel(text), m_clicked(std::move(clicked))
+    {
+        setTextFormat(Qt::PlainText);
+        setWordWrap(true);
+        setSizePolicy(QSizePolicy::Ignored, QSizePolicy::Preferred);
+        setCursor(Qt::PointingHandCursor);
+    }
+
+protected:
+    void mousePressEvent(QMouseEvent *event) override
+    {
+        if (event->button() == Qt::LeftButton)
+            m_clicked();
+    }
+
+private:
+    const std::function<void()> m_clicked;
+};
 
 QWidget *separator()
 {
@@ -86,8 +109,7 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
 
 QLayout *BatchProcessControlPanel::makeSaving()
 {
-    m_folder = new QLineEdit(QStandardPaths::writableLocation(QStandardPaths::PicturesLocation));
-    m_folder->setReadOnly(true);
+    m_folder = new ClickedLabel(QStandardPaths::writableLocation(QStandardPaths::PicturesLocation), [this] { browse(); });
     auto *browse = new QPushButton(QIcon(QStringLiteral(":/resources/images/Open-16.png")), QString());
     browse->setToolTip(tr("Browse for Folder"));
     connect(browse, &QPushButton::clicked, this, &BatchProcessControlPanel::browse);
@@ -136,9 +158,8 @@ QLayout *BatchProcessControlPanel::makeGrouping()
     setsRow->addWidget(m_photoCount);
     setsRow->addWidget(new QLabel(tr("Photos per set")), 1);
 
-    m_seconds = new QLineEdit;
-    m_seconds->setReadOnly(true);
-    m_seconds->setFixedWidth(60);
+    m_seconds = new QLabel;
+    m_seconds->setFixedWidth(25);
     m_gap = new HDRSlider;
     m_gap->setRange(1, 87);
     m_gap->setPageStep(17);
@@ -245,6 +266,6 @@ void BatchProcessControlPanel::browse()
     dialog->setFileMode(QFileDialog::Directory);
     dialog->setOption(QFileDialog::ShowDirsOnly);
     dialog->setAttribute(Qt::WA_DeleteOnClose);
-    connect(dialog, &QFileDialog::fileSelected, m_folder, &QLineEdit::setText);
+    connect(dialog, &QFileDialog::fileSelected, m_folder, &QLabel::setText);
     dialog->open();
 }

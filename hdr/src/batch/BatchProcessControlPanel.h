@@ -10,7 +10,6 @@ class PresetsAccordion;
 class QCheckBox;
 class QComboBox;
 class QLabel;
-class QLineEdit;
 class QSpinBox;
 
 /// The user's choices, as they are kept from one session to the next.
@@ -66,7 +65,7 @@ private:
 
     PresetsAccordion *m_presets;
     PresetLook m_look = BatchOptions().look;
-    QLineEdit *m_folder;
+    QLabel *m_folder;
     QComboBox *m_saveAs;
     QWidget *m_qualityRow;
     QSpinBox *m_quality;
@@ -75,7 +74,7 @@ private:
     QWidget *m_setsRow;
     QComboBox *m_photoCount;
     QWidget *m_timeRow;
-    QLineEdit *m_seconds;
+    QLabel *m_seconds;
     HDRSlider *m_gap;
     QCheckBox *m_autoAlign;
     QComboBox *m_method;
