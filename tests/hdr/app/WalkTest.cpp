@@ -10,6 +10,7 @@
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "ui/Answers.h"
+#include "ui/adjust/AdjustmentsControlPanel.h"
 #include "ui/frame/HDRFrame.h"
 #include "ui/merge/ThumbnailSlideBar.h"
 #include "ui/page/Navigator.h"
@@ -26,6 +27,7 @@
 #include <QPushButton>
 #include <QSettings>
 #include <QSignalSpy>
+#include <QSlider>
 #include <QTemporaryDir>
 #include <QTextBrowser>
 #include <QTimer>
@@ -114,11 +116,29 @@ private slots:
             QVERIFY(Answers::press(*program.page(), "Back"));
         };
         QTRY_VERIFY(program.wayOn()->isEnabled());
+        auto *const panel = program.page()->findChild<AdjustmentsControlPanel *>();
+        panel->findChildren<QSlider *>()[3]->setValue(33);
+        const ExternalOptimizationParams look = panel->getExternalOptimizationParams();
         back();
         QTRY_COMPARE(program.navigator->currentPage(), first);
         QVERIFY(second->pivot()->current().isNull());
+        const auto staysWhenAsked = [&program] {
+            QTRY_VERIFY(openDialog<QMessageBox>(&program.frame));
+            auto *const question = openDialog<QMessageBox>(&program.frame);
+            QVERIFY(question->defaultButton() == question->button(QMessageBox::No));
+            question->defaultButton()->click();
+            QTRY_VERIFY(!openDialog<QMessageBox>(&program.frame));
+            QVERIFY(program.frame.isVisible());
+        };
+        program.frame.closeWnd(); // the look would be lost on this page, too
+        staysWhenAsked();
         program.wayOn()->click();
         QTRY_COMPARE(program.navigator->currentPage(), second);
+        QVERIFY(panel->isChanged() && panel->getExternalOptimizationParams() == look);
+        program.frame.closeWnd();
+        staysWhenAsked();
+        QVERIFY(Answers::press(*panel, "Reset"));
+        QVERIFY(!panel->isChanged());
         QTRY_VERIFY(program.wayOn()->isEnabled());
         program.wayOn()->click();
         QTRY_VERIFY(program.navigator->currentPage() != second);
@@ -158,6 +178,9 @@ private slots:
             QTRY_VERIFY(undo->isEnabled() && pixelsOf(last) != states.last());
             states << pixelsOf(last);
         }
+        back();
+        staysWhenAsked();
+        QCOMPARE(program.navigator->currentPage(), last);
         for (int step = 2; step >= 0; --step) {
             undo->trigger();
             QTRY_VERIFY(pixelsOf(last) == states[step]);

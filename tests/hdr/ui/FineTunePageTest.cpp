@@ -207,6 +207,7 @@ void FineTunePageTest::cropsAndTakesItBack()
     QTRY_COMPARE(pivot().current().imageSize(), QSize(300, 224));
     QVERIFY(!tool<CropTool>()->isActive());
     m_page->backwardTransfer([](const std::any &) {});
+    openDialog<QMessageBox>(m_window.get())->button(QMessageBox::Yes)->click(); // the crop may go
     QCOMPARE(levels().pixelColor(20, levelsBefore.height() - 2), QColor(20, 20, 20)); // the next photo has others
 }
 

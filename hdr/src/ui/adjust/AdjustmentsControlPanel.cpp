@@ -180,10 +180,17 @@ void AdjustmentsControlPanel::setOptions(const Look &look)
 
 void AdjustmentsControlPanel::reset(const Look &first)
 {
+    m_look = m_first;
+    m_presets->resetFocus();
+    setFirstLook(first);
+}
+
+void AdjustmentsControlPanel::setFirstLook(const Look &first)
+{
+    const Look look = isChanged() ? m_look : first;
     m_first = first;
     m_dropper->setChecked(false);
-    m_presets->resetFocus();
-    setOptions(first);
+    setOptions(look);
 }
 
 void AdjustmentsControlPanel::showPresetsOf(const ComposedDataSet &merge)

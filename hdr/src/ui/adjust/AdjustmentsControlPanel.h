@@ -23,8 +23,11 @@ public:
 
     const ExternalOptimizationParams &getExternalOptimizationParams() const { return m_look; }
     void setOptions(const ExternalOptimizationParams &look);
-    /// For another merge. "Reset" leads back to this look.
+    /// For another bracket. "Reset" leads back to this look.
     void reset(const ExternalOptimizationParams &first);
+    /// For another merge of the same bracket: what the user has changed stays.
+    void setFirstLook(const ExternalOptimizationParams &first);
+    bool isChanged() const { return m_look != m_first; }
     /// The presets show this merge.
     void showPresetsOf(const ComposedDataSet &merge);
     PresetsAccordion *presets() const { return m_presets; }

@@ -30,6 +30,7 @@ AdjustmentsNavigateItem::AdjustmentsNavigateItem(AdjustmentsControlPanel *panel)
     auto *buttons = static_cast<QHBoxLayout *>(m_frame->buttonRow()->layout());
     buttons->insertWidget(0, back);
     buttons->insertWidget(1, m_save);
+    m_frame->setHasWork([this] { return m_panel->isChanged(); });
     m_rest.setSingleShot(true);
     m_rest.setInterval(400);
 
@@ -58,7 +59,15 @@ void AdjustmentsNavigateItem::afterForwardNavigateIn(const std::any &made)
 {
     const auto event = std::any_cast<ComposeEvent>(made);
     forgetMerge();
-    m_panel->reset(event.look);
+    QStringList photos;
+    for (const HDRImage &image : event.images)
+        photos << image.getFilePath();
+    const bool isKnown = std::any_of(photos.begin(), photos.end(), [this](const QString &photo) { return m_photos.contains(photo); });
+    m_photos = photos;
+    if (isKnown)
+        m_panel->setFirstLook(event.look);
+    else
+        m_panel->reset(event.look);
     // Once the page shows it knows how large its view is
     QMetaObject::invokeMethod(this, [this, event] { merge(event); }, Qt::QueuedConnection);
 }

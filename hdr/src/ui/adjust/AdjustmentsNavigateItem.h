@@ -60,6 +60,7 @@ private:
     QSize m_fullSize;
     bool m_isComplete = false;
     HDRBaseImage m_photo; ///< whose data the picture gets
+    QStringList m_photos; ///< the bracket's paths
     HDRImage m_toned; ///< as large as the view
 
     QTimer m_rest; ///< until the hand rests

@@ -1,5 +1,6 @@
 #include "ui/finetune/FineTuneNavigateItem.h"
 
+#include "ui/AskBeforeLoss.h"
 #include "ui/finetune/FineTuneWindow.h"
 
 FineTuneNavigateItem::FineTuneNavigateItem() : m_window(new FineTuneWindow)
@@ -27,6 +28,12 @@ void FineTuneNavigateItem::afterForwardNavigateIn(const std::any &made)
 
 void FineTuneNavigateItem::backwardTransfer(std::function<void(std::any)> go)
 {
-    go({});
-    m_window->start({}, false);
+    const auto leave = [this, go = std::move(go)] {
+        go({});
+        m_window->start({}, false);
+    };
+    if (m_window->pivot()->canUndo())
+        askBeforeLoss(m_window, leave);
+    else
+        leave();
 }

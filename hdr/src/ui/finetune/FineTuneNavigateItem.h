@@ -17,7 +17,7 @@ public:
     QWidget *itemWidget() const override;
     HDRImageScenePivot *pivot() const override;
     void afterForwardNavigateIn(const std::any &toned) override;
-    /// All edits go.
+    /// All edits go, if the user agrees.
     void backwardTransfer(std::function<void(std::any)> go) override;
 
 private:

@@ -15,6 +15,7 @@ MergeNavigateItem::MergeNavigateItem() : MergeNavigateItem(new MergeControlPanel
 MergeNavigateItem::MergeNavigateItem(MergeControlPanel *panel) : SourcePage(panel), m_panel(panel)
 {
     m_pivot->getHDRScene()->addItem(&m_overlay);
+    m_frame->setHasWork([this] { return !m_masks.isEmpty(); });
 
     connect(m_strip, &ThumbnailSlideBar::importClicked, this, [this] {
         askForPhotos(itemWidget(), [this](const QStringList &paths) { openPhotos(paths); });

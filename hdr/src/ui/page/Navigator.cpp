@@ -56,12 +56,10 @@ void Navigator::show(std::size_t page)
 
 bool Navigator::event(QEvent *event)
 {
-    if (event->type() != CloseEvent::eventType() || !currentWidget())
+    if (event->type() != CloseEvent::eventType())
         return QStackedWidget::event(event);
-    const auto agrees = [](QObject *part) {
+    return std::all_of(m_pages.rbegin(), m_pages.rend(), [](const auto &page) {
         CloseEvent request;
-        return QCoreApplication::sendEvent(part, &request);
-    };
-    const QObjectList parts = currentWidget()->children();
-    return agrees(currentWidget()) && std::all_of(parts.begin(), parts.end(), agrees);
+        return QCoreApplication::sendEvent(page->itemWidget(), &request);
+    });
 }

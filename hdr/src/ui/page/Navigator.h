@@ -22,7 +22,8 @@ public slots:
     void goBackwards();
 
 protected:
-    /// Passes the question whether the program may close to what the page consists of; one refusal is enough.
+    /// Passes the question whether the program may close to the pages, the last one first: what was done on an earlier one would be
+    /// lost as well. One refusal is enough.
     bool event(QEvent *event) override;
 
 private:

@@ -1,5 +1,7 @@
 #include "ui/page/PageFrame.h"
 
+#include "ui/AskBeforeLoss.h"
+#include "ui/CloseEvent.h"
 #include "ui/UIUtils.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ImageToolBars.h"
@@ -61,4 +63,14 @@ PageFrame::PageFrame(QWidget *controls, QWidget *strip, QWidget *parent)
     addDockWidget(Qt::BottomDockWidgetArea, bottomDock);
 
     connect(m_process, &QPushButton::clicked, this, &PageFrame::processClicked);
+}
+
+bool PageFrame::event(QEvent *event)
+{
+    if (event->type() != CloseEvent::eventType())
+        return QMainWindow::event(event);
+    if (!m_hasWork())
+        return true;
+    askBeforeLoss(window(), [this] { window()->close(); }); // another page may be the one that shows
+    return false;
 }

@@ -2,6 +2,8 @@
 
 #include <QMainWindow>
 
+#include <functional>
+
 class HDRImageViewer;
 class ImageViewingToolBar;
 class QDockWidget;
@@ -22,13 +24,19 @@ public:
     QPushButton *processButton() const { return m_process; }
     /// The left dock's lowest row: other buttons may stand beside the light one.
     QWidget *buttonRow() const { return m_buttonRow; }
+    /// Tells whether something that the user has done would be lost if the program closed. He is asked then.
+    void setHasWork(std::function<bool()> hasWork) { m_hasWork = std::move(hasWork); }
 
 signals:
     void processClicked();
+
+protected:
+    bool event(QEvent *event) override;
 
 private:
     HDRImageViewer *const m_viewer;
     ImageViewingToolBar *const m_toolBar;
     QWidget *const m_buttonRow;
     QPushButton *const m_process;
+    std::function<bool()> m_hasWork = [] { return false; };
 };
