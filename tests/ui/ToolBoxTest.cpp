@@ -331,6 +331,16 @@ private slots:
         window.box->reveal(second);
         QTest::qWait(20);
         QCOMPARE(place.value(), 0);
+
+        // From a short page to the end of a long one
+        const QLabel *const fourth = window.box->findChild<QLabel *>("fourth");
+        for (const bool isOpen : {true, false}) {
+            window.section("fourth")->setOpen(isOpen);
+            window.box->setCurrentTabIndex(1);
+            QTRY_COMPARE(place.maximum(), 0);
+            window.box->reveal(fourth);
+            QTRY_VERIFY(fourth->height() >= 200 && area->viewport()->rect().contains(QRect(fourth->mapTo(area->viewport(), QPoint()), fourth->size())));
+        }
     }
 
     void listsScrollWhereTheyHaveNoRoom()

@@ -5,6 +5,7 @@
 #include "ui/widgets/toolbox/DWidget.h"
 #include "ui/widgets/toolbox/DWidgetContainer.h"
 
+#include <QCoreApplication>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QScrollBar>
@@ -176,6 +177,9 @@ void BToolBoxContainer::scrollToPlace()
 
 void BToolBoxContainer::scrollTo(QWidget *section)
 {
+    // A page that has just come has no places yet: first it says how high it wants to be, then it lays out its sections
+    for (int pass = 0; pass < 2; ++pass)
+        QCoreApplication::sendPostedEvents(nullptr, QEvent::LayoutRequest);
     const int top = section->mapTo(m_area->widget(), QPoint()).y(), bottom = top + section->height(), height = m_area->viewport()->height();
     const int now = m_area->verticalScrollBar()->value();
     m_awaitedPlace = std::clamp(now, std::min(bottom - height, top), top); // its head at least
