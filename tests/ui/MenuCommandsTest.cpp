@@ -404,7 +404,7 @@ private slots:
 
     void submenusFollowTheirActions()
     {
-        const ZoltriMenuBar bar;
+        ZoltriMenuBar bar;
         Desk::instance().actions.connect(ActionTable::NewCatalog, this, [] {});
         QMenu &file = *bar.actions()[0]->menu();
         for (const char *const entry : {"", "Web", "Mail"}) {
@@ -421,6 +421,12 @@ private slots:
             ---
             ---
             ---)"));
+
+        bar.show();
+        QTest::mouseClick(&bar, Qt::LeftButton, {}, bar.actionGeometry(bar.actions()[0]).center());
+        QTRY_VERIFY(file.isVisible());
+        QTest::keyClick(&file, Qt::Key_Escape); // leaves all of them
+        QVERIFY(!file.isVisible() && !bar.activeAction() && !bar.hasFocus());
     }
 
     /// The last one: a catalog that can't be used ends the program, after which no question is waited for.

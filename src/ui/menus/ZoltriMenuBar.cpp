@@ -5,6 +5,8 @@
 #include "ui/style/Icons.h"
 #include "ui/widgets/colour/SoftProofingMenu.h"
 
+#include <QKeyEvent>
+
 /// An action, or a submenu with a group of them.
 struct ZoltriMenuBar::Line
 {
@@ -55,6 +57,7 @@ QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> line
 {
     const ActionTable &actions = Desk::instance().actions;
     QMenu *const menu = addMenu(title);
+    menu->installEventFilter(this);
     for (const Line &line : lines) {
         if (!line.submenu) {
             line.action == Separator ? void(menu->addSeparator()) : menu->addAction(actions[line.action]);
@@ -73,4 +76,14 @@ QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> line
         });
     }
     return menu;
+}
+
+/// Escape ends all of it. Qt alone would go on to the titles, which take the next keys from the photos.
+bool ZoltriMenuBar::eventFilter(QObject *watched, QEvent *event)
+{
+    if (event->type() != QEvent::KeyPress || !static_cast<QKeyEvent *>(event)->matches(QKeySequence::Cancel))
+        return QMenuBar::eventFilter(watched, event);
+    static_cast<QMenu *>(watched)->close();
+    keyPressEvent(static_cast<QKeyEvent *>(event)); // as if pressed on a title: the photos have the keys again
+    return true;
 }

@@ -13,6 +13,9 @@ class ZoltriMenuBar : public QMenuBar
 public:
     explicit ZoltriMenuBar(QWidget *parent = nullptr);
 
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
 private:
     using enum ActionTable::Actions;
     struct Line;
