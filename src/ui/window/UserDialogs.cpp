@@ -35,7 +35,7 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
 {
     int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
     talk([&] {
-        QMessageBox box(QMessageBox::Warning, title, shortened(text), QMessageBox::NoButton, QApplication::activeWindow());
+        QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, QApplication::activeWindow());
         box.setInformativeText(detail);
         QList<QAbstractButton *> buttons;
         for (const QString &answer : answers)
