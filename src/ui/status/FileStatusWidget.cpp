@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "core/application/UserPrompt.h"
 #include "ui/desk/Desk.h"
+#include "ui/open/FolderQueue.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
 
@@ -86,6 +87,7 @@ FileStatusWidget::FileStatusWidget(QWidget *parent)
     row->addSpacing(20);
     row->addWidget(m_name, 1);
     connect(&Desk::instance().photo, &EditedPhoto::changed, this, &FileStatusWidget::updateUi);
+    connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, &FileStatusWidget::updateUi);
     updateUi();
 }
 
