@@ -1151,35 +1151,35 @@ void WalkTest::panesStandAsTheUserWants()
         menu->close();
         return texts;
     };
-    QCOMPARE(panes(), "tools 281, picture 651, thumbnails 651");
+    QCOMPARE(panes(), "tools 281, picture 648, thumbnails 648");
     QCOMPARE(menuOf("ZoltriToolBar"), "---|Toggle Orientation, Ctrl+L|Reset Panels");
     action(ActionTable::ToggleOrientation)->trigger();
-    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 480");
     QCOMPARE(menuOf("ThumbZoomBar", "Move panel right"), "Move panel left off|Move panel right|---|Toggle Orientation, Ctrl+L|Reset Panels");
-    QCOMPARE(panes(), "tools 281, picture 483, thumbnails 179");
+    QCOMPARE(panes(), "tools 281, picture 480, thumbnails 179");
     QCOMPARE(menuOf("ZoltriToolBar", "Move panel right"), "Move panel left off|Move panel right|---|Toggle Orientation, Ctrl+L|Reset Panels");
-    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+    QCOMPARE(panes(), "tools 281, thumbnails 179, picture 480");
     menuOf("ZoltriToolBar", "Move panel left");
     globals->mainWindow->organizeWindow()->findChild<QSplitter *>()->setSizes({330, 600}); // by the handle between them
-    QCOMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QCOMPARE(panes(), "tools 330, picture 431, thumbnails 179");
     action(ActionTable::ToggleOrientation)->trigger();
-    QCOMPARE(panes(), "tools 330, picture 602, thumbnails 602");
+    QCOMPARE(panes(), "tools 330, picture 599, thumbnails 599");
     action(ActionTable::ImageViewMenu)->trigger();
-    QCOMPARE(panes(), "tools 330, picture 602");
+    QCOMPARE(panes(), "tools 330, picture 599");
     QCOMPARE(m_frame->focusWidget(), globals->mainWindow->organizeWindow()->photo()); // for the keys
     action(ActionTable::ThumbnailViewMenu)->trigger();
-    QCOMPARE(panes(), "tools 330, thumbnails 602");
+    QCOMPARE(panes(), "tools 330, thumbnails 599");
     QCOMPARE(m_frame->focusWidget(), thumbs());
     action(ActionTable::StandardViewMenu)->trigger();
     auto *const handle = globals->mainWindow->organizeWindow()->findChild<QSplitter *>();
-    handle->setSizes({340, 592});
+    handle->setSizes({340, 589});
     action(ActionTable::ToggleBothPanels)->trigger();
-    QTRY_COMPARE(panes(), "tools 27, picture 1209, thumbnails 1209");
+    QTRY_COMPARE(panes(), "tools 27, picture 1206, thumbnails 1206");
     action(ActionTable::ToggleBothPanels)->trigger();
-    QTRY_COMPARE(panes(), "tools 340, picture 592, thumbnails 592");
-    handle->setSizes({330, 602});
+    QTRY_COMPARE(panes(), "tools 340, picture 589, thumbnails 589");
+    handle->setSizes({330, 599});
     action(ActionTable::ToggleOrientation)->trigger();
-    QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QTRY_COMPARE(panes(), "tools 330, picture 431, thumbnails 179");
     thumbs()->setThumbSize(222); // as the wheel does it
     QCOMPARE(globals->mainWindow->findChild<ThumbZoomBar *>()->slider()->value(), 222);
     const auto switches = [] { return QList{action(ActionTable::LockZoom)->isChecked(), action(ActionTable::ToggleMultiView)->isChecked()}; };
@@ -1192,12 +1192,12 @@ void WalkTest::panesStandAsTheUserWants()
     QVERIFY(closeWindow());
     end();
     start();
-    QTRY_COMPARE(panes(), "tools 330, picture 434, thumbnails 179");
+    QTRY_COMPARE(panes(), "tools 330, picture 431, thumbnails 179");
     QVERIFY(globals->mainWindow->findChild<QDockWidget *>("cropping.tool")->isHidden());
     QCOMPARE(switches(), (QList{!before[0], !before[1]}));
     QCOMPARE(globals->settings.value("Preferences/lastSelectedPrefRow").toInt(), 0); // each start begins with the first page
     menuOf("ZoltriToolBar", "Reset Panels");
-    QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 483");
+    QTRY_COMPARE(panes(), "tools 281, thumbnails 179, picture 480");
 }
 
 /// By words, in a catalog's folders, by their metadata, and on the disk.

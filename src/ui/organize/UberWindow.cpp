@@ -20,6 +20,7 @@
 #include "ui/organize/UberPopupMenu.h"
 #include "ui/queues/ExportActions.h"
 #include "ui/status/WorkProgressWidget.h"
+#include "ui/style/GlintmarkStyle.h"
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
@@ -33,10 +34,12 @@
 #include <QDockWidget>
 #include <QEvent>
 #include <QLabel>
+#include <QPainter>
 #include <QScreen>
 #include <QScrollArea>
 #include <QSlider>
 #include <QSplitter>
+#include <QStyleOption>
 #include <QVBoxLayout>
 
 using namespace std::chrono_literals;
@@ -52,6 +55,36 @@ static QVBoxLayout *tightColumn(QWidget *pane)
     return column;
 }
 
+namespace {
+
+/// Between the left panel and the photos. The right panel is a dock, and this looks like that one's edge: else nobody would try to drag it.
+class PanelSplitter : public QSplitter
+{
+public:
+    using QSplitter::QSplitter;
+
+protected:
+    QSplitterHandle *createHandle() override
+    {
+        struct Handle : QSplitterHandle
+        {
+            using QSplitterHandle::QSplitterHandle;
+            void paintEvent(QPaintEvent *) override
+            {
+                QPainter painter(this);
+                QStyleOption option;
+                option.initFrom(this);
+                option.state |= QStyle::State_Horizontal;
+                if (globals->style) // without the style sheet, which makes the others plain
+                    globals->style->drawControl(QStyle::CE_Splitter, &option, &painter, this);
+            }
+        };
+        return new Handle(orientation(), this);
+    }
+};
+
+}
+
 /// Who drags a slider, or clicks at a button, doesn't turn to it for good as he does with Tab, or where he types.
 static bool isOnlyClicked(const QWidget &control)
 {
@@ -64,12 +97,12 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     setObjectName(QStringLiteral("UberWindow"));
     globals->addWindow(this);
     ModeSettings::loadAllModes(screen()->availableSize());
-    m_outer = new QSplitter(Qt::Horizontal, this);
+    m_outer = new PanelSplitter(Qt::Horizontal, this);
     m_inner = new QSplitter(m_outer);
-    for (QSplitter *splitter : {m_outer, m_inner}) {
-        splitter->setHandleWidth(3);
+    m_outer->setHandleWidth(style()->pixelMetric(QStyle::PM_DockWidgetSeparatorExtent));
+    m_inner->setHandleWidth(3);
+    for (QSplitter *splitter : {m_outer, m_inner})
         splitter->setChildrenCollapsible(false);
-    }
     tightColumn(this)->addWidget(m_outer);
     m_panes = {createToolBoxPane(), createThumbnailPane(), createImagePane()};
     createHint();
