@@ -209,7 +209,7 @@ void ThumbViewTest::placesPhotos()
     QCOMPARE(ThumbLayout(list(0), ThumbLayout::HorizontalStrip, side, view).positionAt({1, 1}), -1);
     const ThumbLayout spread(list(8), ThumbLayout::Grid, side, {4 * 104 + 80, 300}); // no fifth column has room
     for (int i = 0; i < 8; ++i)
-        QCOMPARE(spread.rect(i).topLeft(), QPoint(i % 4 * 124 + 12, i / 4 * 104 + 2));
+        QCOMPARE(spread.rect(i).topLeft(), QPoint(i % 4 * 124 + 12, i / 4 * 116 + 8));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::Grid), QSize(173, 115));
     QCOMPARE(ThumbLayout::fitted({3000, 2000}, 173, ThumbLayout::HorizontalStrip), QSize(259, 173));
 

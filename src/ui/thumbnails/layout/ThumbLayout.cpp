@@ -22,8 +22,11 @@ QSize ThumbLayout::leastCell(int side)
 ThumbLayout::ThumbLayout(const std::shared_ptr<const ThumbList> &list, Mode mode, int side, QSize view)
     : m_list(list), m_mode(mode), m_side(side), m_view(view)
 {
-    if (mode == Grid)
+    if (mode == Grid) {
+        constexpr int widestGap = 16; // a single column may have far more beside it
         m_columns = std::max(1, view.width() / (side + 2 * margin));
+        m_row = std::min(columnStart(1), side + widestGap);
+    }
     const std::vector<FilterEntry> &entries = list->entries;
     m_entries.reserve(entries.size());
     m_positions.resize(entries.size(), -1);
@@ -82,7 +85,7 @@ QRect ThumbLayout::rect(int position) const
 {
     if (m_mode == Grid) {
         const int column = position % m_columns, room = columnStart(column + 1) - columnStart(column) - m_side;
-        return {columnStart(column) + room / 2, position / m_columns * (m_side + 2 * margin) + margin, m_side, m_side};
+        return {columnStart(column) + room / 2, position / m_columns * m_row + (m_row - m_side) / 2, m_side, m_side};
     }
     if (position < 0 || position >= count())
         return {};
@@ -93,7 +96,7 @@ QRect ThumbLayout::rect(int position) const
 QSize ThumbLayout::extent() const
 {
     const int cell = m_side + 2 * margin;
-    QSize size(m_columns * cell, (count() + m_columns - 1) / m_columns * cell);
+    QSize size(m_columns * cell, (count() + m_columns - 1) / m_columns * m_row);
     if (m_mode != Grid) {
         const int length = m_ends.empty() ? 0 : m_ends.back();
         size = m_mode == HorizontalStrip ? QSize(length, cell) : QSize(cell, length);
@@ -105,9 +108,8 @@ std::vector<int> ThumbLayout::positionsIn(const QRect &area) const
 {
     int first = 0, last = -1;
     if (m_mode == Grid) {
-        const int cell = m_side + 2 * margin;
-        first = std::max(0, area.top()) / cell * m_columns;
-        last = area.bottom() < 0 ? -1 : (area.bottom() / cell + 1) * m_columns - 1;
+        first = std::max(0, area.top()) / m_row * m_columns;
+        last = area.bottom() < 0 ? -1 : (area.bottom() / m_row + 1) * m_columns - 1;
     } else {
         const bool isFlat = m_mode == HorizontalStrip;
         const auto at = [&](int place) { return int(std::ranges::upper_bound(m_ends, place) - m_ends.begin()); };
@@ -206,12 +208,11 @@ DbID ThumbLayout::frameAt(QPoint point) const
 ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
 {
     // With one column the gaps lie between the rows
-    const int cell = m_side + 2 * margin;
     const bool isColumn = m_columns == 1;
-    const int along = std::max(0, isColumn ? point.y() : point.x()), line = std::max(0, point.y()) / cell;
-    const int wide = isColumn ? cell : columnStart(1), nearest = (along + wide / 2) / wide;
+    const int along = std::max(0, isColumn ? point.y() : point.x()), line = std::max(0, point.y()) / m_row;
+    const int wide = isColumn ? m_row : columnStart(1), nearest = (along + wide / 2) / wide;
     int row = isColumn ? nearest : line, column = isColumn ? 0 : std::min(nearest, m_columns);
-    const int gapPlace = isColumn ? nearest * cell : columnStart(column);
+    const int gapPlace = isColumn ? nearest * m_row : columnStart(column);
     enum { Neither, Before, After } side = std::abs(gapPlace - along) < margin ? Neither : along < gapPlace ? Before : After;
     if (row * m_columns + column > count()) {
         row = count() / m_columns;
@@ -239,8 +240,9 @@ ThumbLayout::Gap ThumbLayout::gapAt(QPoint point) const
     else if (!isColumn)
         lean = column == 0 ? 5 : column == m_columns ? -5 : 0; // else the edge would hide half of it
     constexpr int shorter = 5;
-    gap.mark = isColumn ? QLineF(rect(0).left() + shorter, row * cell + lean, rect(0).left() + m_side - shorter, row * cell + lean)
-                        : QLineF(columnStart(column) + lean, row * cell + margin + shorter, columnStart(column) + lean, (row + 1) * cell - margin - shorter);
+    const int top = row * m_row, above = (m_row - m_side) / 2 + shorter;
+    gap.mark = isColumn ? QLineF(rect(0).left() + shorter, top + lean, rect(0).left() + m_side - shorter, top + lean)
+                        : QLineF(columnStart(column) + lean, top + above, columnStart(column) + lean, top + m_row - above);
     return gap;
 }
 

@@ -91,6 +91,7 @@ private:
     Mode m_mode = Grid;
     int m_side = 0;
     int m_columns = 1;
+    int m_row = 1; ///< how high one of the grid is, with the gap
     QSize m_view;
     std::vector<int> m_entries; ///< for each position; -1 is a gap
     std::vector<int> m_ends;    ///< of a strip's cells, along it
