@@ -8,6 +8,7 @@
 #include "metadata/fields/CIptcDataSetController.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "support/JpegExif.h"
+#include "support/PaintedTexts.h"
 #include "support/Pointer.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -77,6 +78,7 @@ private slots:
     void whatOthersHaveIsOffered();
     void lensesOfTheCameraAreOffered();
     void aViewerFollowsThePointer();
+    void aLongValueIsCopiedWhole();
 
 private:
     void select(int edited) const { ::select(m_photos, edited); }
@@ -284,6 +286,18 @@ void MetadataPanelTest::theViewerFollowsItsSet()
         QCOMPARE(shown(), fields);
     }
     Preferences::change([](Preferences &preferences) { preferences.exifToolIptcDataSet = "Small"; });
+}
+
+void MetadataPanelTest::aLongValueIsCopiedWhole()
+{
+    QLabel &name = *field<QLabel>(3);
+    QCOMPARE(TestSupport::paintedTexts(name), QStringList("a.jpg"));
+    name.setText("From the summer holidays, number 1.jpg");
+    name.setFixedWidth(100);
+    const QString seen = TestSupport::paintedTexts(name).value(0);
+    QVERIFY2(seen.startsWith("From") && seen.endsWith(u'…'), qPrintable(seen));
+    TestSupport::drag(&name, {0, 10}, {99, 10});
+    QCOMPARE(name.selectedText(), name.text());
 }
 
 void MetadataPanelTest::eachFieldIsOfThePhoto()

@@ -5,6 +5,8 @@
 #include <QKeyEvent>
 #include <QLabel>
 #include <QLineEdit>
+#include <QPainter>
+#include <QStyle>
 
 static constexpr int lineHeight = 20;
 
@@ -12,8 +14,41 @@ static QString joined(const QString &text, const QString &more) { return text.is
 
 // --- A label
 
+namespace {
+
+/// A long text ends in "…", but all of it can be copied.
+class ValueLabel : public QLabel
+{
+public:
+    using QLabel::QLabel;
+
+protected:
+    void paintEvent(QPaintEvent *event) override
+    {
+        if (hasSelectedText() || shownText() == text()) {
+            QLabel::paintEvent(event);
+            return;
+        }
+        QPainter painter(this);
+        style()->drawItemText(&painter, contentsRect(), int(alignment()), palette(), isEnabled(), shownText(), foregroundRole());
+    }
+    /// Who selects up to the "…" means what it stands for, too.
+    void mouseReleaseEvent(QMouseEvent *event) override
+    {
+        QLabel::mouseReleaseEvent(event);
+        const QString shown = shownText();
+        if (hasSelectedText() && shown != text() && selectionStart() + selectedText().size() >= shown.size() - 1)
+            setSelection(selectionStart(), int(text().size()) - selectionStart());
+    }
+
+private:
+    QString shownText() const { return fontMetrics().elidedText(text(), Qt::ElideRight, contentsRect().width()); }
+};
+
+}
+
 CLabelPropertyCell::CLabelPropertyCell(const QString &property, QWidget *parent)
-    : IPropertyCell(property, new QLabel(parent))
+    : IPropertyCell(property, new ValueLabel(parent))
     , m_text(static_cast<QLabel *>(valueWidget()))
 {
     m_text->setTextFormat(Qt::PlainText);
