@@ -471,7 +471,7 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         panel.findChild<QComboBox *>()->setCurrentIndex(0);
         QCOMPARE(shown->cells().size(), 2);
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
-        const QString both = m_photos[0]->name() + " only. The other selected photos stay as they are.";
+        const QString both = m_photos[0]->name() + " only. To change the other selected photos, too, choose \"Copy Selective Image Settings\", then paste.";
         QTRY_COMPARE(head->text(), both);
         Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // which it doesn't follow at first
         letCome(1);

@@ -78,7 +78,7 @@ void CMetadataWidget::updateHead()
     const SelectionList &selection = Commander::the()->selection();
     const bool isOneOfSeveral = shown && shown->dbId() == selection.hotness().id && selection.visibleList().size() > 1;
     const QString name = shown ? QString(shown->name()) : QString();
-    m_head->setText(isOneOfSeveral ? tr("%1 only. The other selected photos stay as they are.").arg(name) : name);
+    m_head->setText(isOneOfSeveral ? tr("%1 only. To change the other selected photos, too, choose \"Copy Selective Image Settings\", then paste.").arg(name) : name);
     m_head->setVisible(!name.isEmpty());
 }
 
