@@ -3,6 +3,7 @@
 #include "core/settings/Preferences.h"
 #include "ui/metaedit/keywords/CKeywordManager.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
+#include "ui/widgets/EmptyHint.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QComboBox>
@@ -34,6 +35,7 @@ CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     m_tree->header()->setStretchLastSection(false);
     m_tree->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     m_tree->header()->setSectionResizeMode(1, QHeaderView::ResizeToContents);
+    showWhileEmpty(m_tree, tr("For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage..."));
     auto *const manage = new QPushButton(tr("Manage..."), this);
 
     auto *const all = new QVBoxLayout(this);
