@@ -33,23 +33,22 @@ QWidget *expandingSpace(QWidget *parent)
 
 constexpr FrameWindow::Measures proMeasures{.border = 4, .titleBar = 20, .smallest = {901, 341}};
 
-/// The frame is moved by its own title bar alone, so half of that has to lie on the screens, which come and go between
-/// runs: else the frame is moved in. A null rectangle stands for one that no screen shows.
+/// Screens come and go between runs. Unless they show all of the frame together, it is fitted into the one that shows most of it: the
+/// title bar alone moves it, and its lower edge has the status bar. A null rectangle stands for one that no screen shows.
 QRect withinReach(QRect frame)
 {
-    const QRect titleBar(frame.topLeft(), QSize(frame.width(), proMeasures.titleBar));
     const QScreen *nearest = nullptr;
-    int most = 0, all = 0;
+    int most = 0;
+    QRegion hidden(frame);
     for (const QScreen *screen : QGuiApplication::screens()) {
-        const QRect part = screen->geometry() & titleBar;
-        const int shown = part.width() * part.height();
-        all += shown;
-        if (shown > most) {
+        const QRect part = screen->geometry() & frame;
+        hidden -= part;
+        if (const int shown = part.width() * part.height(); shown > most) {
             most = shown;
             nearest = screen;
         }
     }
-    if (!nearest || 2 * all >= titleBar.width() * titleBar.height())
+    if (!nearest || hidden.isEmpty())
         return nearest ? frame : QRect();
     const QRect room = nearest->availableGeometry();
     frame.setSize(frame.size().boundedTo(room.size()));
