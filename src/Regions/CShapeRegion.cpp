@@ -27,6 +27,19 @@ void CShapeRegion::addPoint(const QPoint &point, int index)
     resetCacheID();
 }
 
+void CShapeRegion::drawTo(QPoint place, QSize photo)
+{
+    addPoint(place - m_pos, -1);
+    if (auto *const clone = dynamic_cast<ICloneRegion *>(this))
+        clone->keepSourceApart(photo);
+}
+
+double CShapeRegion::distanceBeside(QPointF way) const
+{
+    const QSizeF size = boundingRect().size() + QSizeF(m_featherRadius, m_featherRadius);
+    return std::min(size.width() / std::abs(way.x()), size.height() / std::abs(way.y()));
+}
+
 void CShapeRegion::setPoint(int index, const QPoint &point)
 {
     m_points[index] = point;

@@ -24,6 +24,8 @@ public:
     const QList<QPoint> &points() const { return m_points; }
     /// -1 appends, unless the point repeats the last one.
     void addPoint(const QPoint &point, int index);
+    /// The next point while the user draws it. Its size isn't known before, so the source of a clone makes room with each.
+    void drawTo(QPoint place, QSize photo);
     void setPoint(int index, const QPoint &point);
     void removePoint(int index);
 
@@ -44,6 +46,9 @@ protected:
     virtual QPainterPath outline() const = 0;
     void startAsClone() {}
     void fitForHealing() {}
+    QRectF extent() const { return boundingRect(); }
+    /// So far away in a direction, a copy of it lies outside of it.
+    double distanceBeside(QPointF way) const;
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
 

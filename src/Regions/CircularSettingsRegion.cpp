@@ -8,6 +8,18 @@ void CircularSettingsRegion::setRadii(int inner, int outer)
     m_outerRadius = qBound(m_innerRadius + 2, outer, 1 << 21);
 }
 
+void CircularSettingsRegion::resize(int inner, int outer, QSize photo)
+{
+    const int before = m_innerRadius + m_outerRadius;
+    setRadii(inner, outer);
+    auto *const clone = dynamic_cast<ICloneRegion *>(this);
+    if (!clone)
+        return;
+    clone->setCompositionMode(clone->compositionMode());
+    if (m_innerRadius + m_outerRadius > before)
+        clone->keepSourceApart(photo);
+}
+
 void CircularSettingsRegion::savePrefs(int what) const
 {
     if (what != 0)

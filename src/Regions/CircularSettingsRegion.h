@@ -16,6 +16,8 @@ public:
     int outerRadius() const { return m_outerRadius; }
     /// The outer one is at least 2 more than the inner one.
     void setRadii(int inner, int outer);
+    /// By the user's hand: what heals stays as small as it has to be, and what clones keeps its source beside it.
+    void resize(int inner, int outer, QSize photo);
 
     void savePrefs(int what) const override;
     void loadPrefs() override;
@@ -27,6 +29,9 @@ protected:
     void startAsClone() { setRadii(25, 45); }
     /// Large areas can't be healed.
     void fitForHealing();
+    QRectF extent() const { return maskBounds(); }
+    /// So far away in any direction, a copy of it has its full effect outside of it.
+    double distanceBeside(QPointF) const { return m_innerRadius + m_outerRadius; }
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;
 

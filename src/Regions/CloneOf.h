@@ -6,6 +6,8 @@
 
 #include <QTransform>
 
+#include <cmath>
+
 /// A region of the heal and clone tools: a plain shape that also knows where its pixels come from.
 template<class Shape, SettingsRegion::RegionType kind, int defaultOffset>
 class CloneOf : public Shape, public ICloneRegion
@@ -34,6 +36,21 @@ public:
             return;
         Shape::applyTransform(QTransform::fromTranslate(m_offset.x(), m_offset.y()));
         m_offset = -m_offset;
+    }
+    void keepSourceApart(QSize photo) override
+    {
+        const double distance = std::hypot(m_offset.x(), m_offset.y());
+        if (distance == 0)
+            return; // the user has put it there
+        const QPointF way = QPointF(m_offset) / distance;
+        const QRectF source = Shape::extent().translated(m_offset);
+        double further = Shape::distanceBeside(way) - distance;
+        if (way.x() != 0)
+            further = std::min(further, (way.x() > 0 ? photo.width() - source.right() : source.left()) / std::abs(way.x()));
+        if (way.y() != 0)
+            further = std::min(further, (way.y() > 0 ? photo.height() - source.bottom() : source.top()) / std::abs(way.y()));
+        if (further > 0)
+            m_offset = (way * (distance + further)).toPoint();
     }
 
     void savePrefs(int what) const override

@@ -67,7 +67,8 @@ static std::shared_ptr<const Settings> settingsOf(const AssetPtr<VersionAsset> &
 
 bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
 {
-    const std::shared_ptr<const Settings> settings = settingsOf(Desk::instance().photo.version());
+    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
+    const std::shared_ptr<const Settings> settings = settingsOf(version);
     const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
     const SettingsRegion *const begun = layer ? layer->regionsByID.byID(layer->curRegion) : nullptr;
     std::shared_ptr<SettingsRegion> next = begun ? begun->duplicate() : nullptr;
@@ -75,7 +76,7 @@ bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
     auto *const shape = dynamic_cast<CShapeRegion *>(next.get());
     if (!shape || !alike || shape->type() != alike->type() || shape->points().isEmpty() || shape->points().size() >= 3)
         return false;
-    shape->addPoint(place - shape->pos(), -1);
+    shape->drawTo(place, version->mipSize(0));
     return CRegionManager::instance().postRegionChange(layer, next, ImageItem::tr("Add Point"));
 }
 
@@ -111,6 +112,7 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         // Towards the middle, where there are pixels
         const QPoint middle = QRect({}, version->mipSize(0)).center(), offset = clone->offset();
         clone->setOffset({place.x() > middle.x() ? -offset.x() : offset.x(), place.y() > middle.y() ? -offset.y() : offset.y()});
+        clone->keepSourceApart(version->mipSize(0));
     }
     region->id = layer->nextRegionID();
     region->position = layer->nextRegionPos();

@@ -1,6 +1,8 @@
 #include "ui/layers/context/CircleContextView.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "Regions/CircularSettingsRegion.h"
+#include "ui/desk/Desk.h"
 #include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/layers/context/ShapeContextView.h"
 #include "ui/widgets/fields/NumberSlider.h"
@@ -11,6 +13,8 @@
 #include <QLabel>
 #include <QPushButton>
 
+static QSize photoSize() { return Desk::instance().photo.version()->mipSize(0); }
+
 CircleContextView::CircleContextView(QWidget *parent, bool blends)
     : RegionContextView(parent), m_feather(addSlider(tr("Feather"), 2, 400, 125)), m_size(addSlider(tr("Size"), 5, 1000, 150))
 {
@@ -18,13 +22,13 @@ CircleContextView::CircleContextView(QWidget *parent, bool blends)
         addBlending();
     connect(m_feather, &NumberSlider::valueChanged, this, [this](int feather) {
         editAs<CircularSettingsRegion>(tr("Resize Feather"), [feather](CircularSettingsRegion &circle) {
-            circle.setRadii(circle.innerRadius(), circle.innerRadius() + feather); // which may be larger than the slider shows
+            circle.resize(circle.innerRadius(), circle.innerRadius() + feather, photoSize()); // which may be larger than the slider shows
             circle.savePrefs(0);
         });
     });
     connect(m_size, &NumberSlider::valueChanged, this, [this](int size) {
         editAs<CircularSettingsRegion>(tr("Resize Circle"), [inner = size / 2, feather = m_feather->value()](CircularSettingsRegion &circle) {
-            circle.setRadii(inner, inner + feather);
+            circle.resize(inner, inner + feather, photoSize());
             circle.savePrefs(0);
         });
     });
@@ -58,6 +62,8 @@ CircleCloneContextView::CircleCloneContextView(QWidget *parent)
     connect(m_mode, &QComboBox::activated, this, [this](int mode) {
         editAs<CircularCloneRegion>(tr("Change mode to %1 ").arg(m_mode->itemText(mode)), [mode](CircularCloneRegion &circle) {
             circle.setCompositionMode(ICloneRegion::eCompositionMode(mode));
+            if (mode == ICloneRegion::Clone)
+                circle.keepSourceApart(photoSize());
             circle.savePrefs(1);
         });
     });

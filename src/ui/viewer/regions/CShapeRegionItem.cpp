@@ -1,8 +1,10 @@
 #include "ui/viewer/regions/CShapeRegionItem.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "Regions/CShapeRegion.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/viewer/ImageItem.h"
 
 #include <QCoreApplication>
 #include <QGraphicsSceneMouseEvent>
@@ -152,7 +154,7 @@ void CShapeRegionItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
         return;
     }
     beginGesture();
-    shape.addPoint(place.toPoint() - shape.pos(), -1);
+    shape.drawTo(place.toPoint(), m_photo->version()->mipSize(0));
     m_pointer = place;
     change(tr("Add Point"));
     endGesture();

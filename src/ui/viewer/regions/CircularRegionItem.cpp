@@ -1,6 +1,8 @@
 #include "ui/viewer/regions/CircularRegionItem.h"
 
+#include "Asset/version/VersionAsset.h"
 #include "Regions/CircularSettingsRegion.h"
+#include "ui/viewer/ImageItem.h"
 
 #include <QLineF>
 #include <QPainterPath>
@@ -45,13 +47,9 @@ SettingsRegionItem::Grip CircularRegionItem::gripAt(QPointF place) const
     return {source && QLineF(place, circle.center + source->offset()).length() < circle.innerRadius() + reach() ? Grip::Source : Grip::Nothing};
 }
 
-/// What heals stays as small as it has to be.
 void CircularRegionItem::setRadii(double inner, double outer)
 {
-    auto &circle = as<CircularSettingsRegion>();
-    circle.setRadii(qRound(inner), qRound(outer));
-    if (auto *const cloning = dynamic_cast<ICloneRegion *>(&circle))
-        cloning->setCompositionMode(cloning->compositionMode());
+    as<CircularSettingsRegion>().resize(qRound(inner), qRound(outer), m_photo->version()->mipSize(0));
 }
 
 QString CircularRegionItem::drag(const Grip &grip, QPointF from, QPointF to)
