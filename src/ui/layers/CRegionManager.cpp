@@ -4,10 +4,11 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Regions/CBrushRegion.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManagerView.h"
 
-#include <QPointer>
+#include <QSlider>
 
 QEvent::Type DeleteRegionEvent::type()
 {
@@ -33,6 +34,17 @@ CRegionManager::CRegionManager(QObject *parent) : QObject(parent), m_settings(De
 }
 
 void CRegionManager::addView(CRegionManagerView *view) { connect(this, &CRegionManager::changed, view, &CRegionManagerView::updateControls); }
+
+void CRegionManager::addEffectSlider(const QSlider *slider)
+{
+    connect(slider, &QSlider::sliderPressed, this, [this, slider] {
+        m_lastHeld = slider;
+        emit strokesShownChanged();
+    });
+    connect(slider, &QSlider::sliderReleased, this, &CRegionManager::strokesShownChanged);
+}
+
+bool CRegionManager::areStrokesShown() const { return CBrushRegion::doesShowStrokes() && !(m_lastHeld && m_lastHeld->isSliderDown()); }
 
 const SettingsLayer *CRegionManager::currentLayer() const
 {

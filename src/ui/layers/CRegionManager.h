@@ -4,8 +4,10 @@
 
 #include <QEvent>
 #include <QObject>
+#include <QPointer>
 
 class CRegionManagerView;
+class QSlider;
 class RegionMimeData;
 
 /// Asks the manager to delete a region, once the event in which a region's own handle does so is over.
@@ -76,6 +78,10 @@ public:
     /// Puts a region in the place of the one with its ID, and makes it the current one. Its layer is switched on, so that the edit can be seen.
     bool postRegionChange(const SettingsLayer *layer, const RegionPtr &region, const QString &text);
 
+    /// Strokes would cover what such a slider does: they hide as long as the user holds it.
+    void addEffectSlider(const QSlider *slider);
+    bool areStrokesShown() const;
+
 signals:
     void changed();
     // Of the brush in the user's hand; see CBrushRegion. Who changes it says so.
@@ -100,4 +106,5 @@ private:
     bool moveRegions(const RegionMimeData &data, int row, const SettingsLayer &target);
 
     std::shared_ptr<const Settings> m_settings;
+    QPointer<const QSlider> m_lastHeld;
 };

@@ -4,6 +4,7 @@
 #include "options/list/OptionList.h"
 #include "plugins/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
+#include "ui/layers/CRegionManager.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/CustomWidgetFactory.h"
@@ -57,6 +58,7 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
         if (auto *const slider = qobject_cast<QSlider *>(widget)) {
             connect(slider, &QSlider::sliderPressed, m_receiver, &SettingsReceiver::begin);
             connect(slider, &QSlider::sliderReleased, m_receiver, &SettingsReceiver::finish);
+            CRegionManager::instance().addEffectSlider(slider);
         }
         widget->installEventFilter(this);
     }

@@ -6,6 +6,7 @@
 
 LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent), m_opacity(addSlider(tr("Opacity"), 0, 1000, 1000, 1))
 {
+    CRegionManager::instance().addEffectSlider(m_opacity->slider());
     connect(m_opacity, &NumberSlider::valueChanged, this, [this](int thousandths) { setOpacity(thousandths / 1000.0); });
 }
 

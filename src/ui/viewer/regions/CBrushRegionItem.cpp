@@ -74,7 +74,7 @@ void CBrushRegionItem::drawStrokes(QPainter &painter)
 
 void CBrushRegionItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
-    if (CBrushRegion::doesShowStrokes() || !m_stroke.isEmpty())
+    if (CRegionManager::instance().areStrokesShown() || !m_stroke.isEmpty())
         drawStrokes(*painter);
     if (m_pointer) {
         QPainterPath brush;
