@@ -86,7 +86,7 @@ void CroppingItem::drawLabels(QPainter &painter) const
     const QTransform toScreen = painter.worldTransform();
     const QRectF crop = toScreen.mapRect(m_frame.rect), whole = toScreen.mapRect(boundingRect());
     const double scale = std::sqrt(std::abs(toScreen.determinant()));
-    const auto text = [scale](double a, double b) { return QStringLiteral("%1, %2").arg(qRound(a / scale)).arg(qRound(b / scale)); };
+    const auto text = [scale](const char *form, double a, double b) { return QString::fromLatin1(form).arg(qRound(a / scale)).arg(qRound(b / scale)); };
 
     painter.resetTransform();
     QFont font = painter.font();
@@ -108,7 +108,7 @@ void CroppingItem::drawLabels(QPainter &painter) const
         painter.setPen(light);
         painter.drawText(box, Qt::AlignCenter, label);
     };
-    draw(text(crop.left() - whole.left(), crop.top() - whole.top()), false);
-    draw(text(crop.width(), crop.height()), true);
+    draw(text("%1, %2", crop.left() - whole.left(), crop.top() - whole.top()), false);
+    draw(text("%1 x %2", crop.width(), crop.height()), true);
     painter.setTransform(toScreen);
 }
