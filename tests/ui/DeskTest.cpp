@@ -136,6 +136,7 @@ void DeskTest::noTwoActionsShareAKey()
         if (actions[id] && actions[id]->toolTip() != QAction(actions[id]->text()).toolTip())
             tips += actions[id]->text() + ": " + actions[id]->toolTip();
     QCOMPARE(tips, TestSupport::lines(R"(
+        Straightening: Straightening. Draw a line along the horizon or an upright edge.
         Quick Import of Selected Files: Import selected files using the last import settings.
         Glintmark 2 Learning Center: Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.
         Black Point Tool: Black Point tool. Click the image to set the black point.

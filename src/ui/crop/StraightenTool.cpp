@@ -51,8 +51,13 @@ void StraightenTool::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
     const QLineF line(m_line->p1(), event->pos());
     m_line.reset();
     update();
+    if ((event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= 3) {
+        if (const QAction *const tool = Desk::instance().actions[ActionTable::Straighten])
+            Commander::the()->showMessage(tool->toolTip(), 5, true); // which says how to use it
+        return;
+    }
     const std::shared_ptr<const OptionList> options = CropEdits::options();
-    if (!options || (event->screenPos() - event->buttonDownScreenPos(Qt::LeftButton)).manhattanLength() <= 3)
+    if (!options)
         return;
     const double angle = newAngle(line, options->get(Options::rotateangle), options->get(Options::bMirrorOn));
     Edits::beginStep();

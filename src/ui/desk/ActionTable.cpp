@@ -212,6 +212,7 @@ QString ActionTable::toolTip(int id)
     case ActionTable::BlackPointTool: return tr("Black Point tool. Click the image to set the black point.");
     case ActionTable::GreyPointTool: return tr("Grey Point tool. Click the image to set the grey point.");
     case ActionTable::WhitePointTool: return tr("White Point tool. Click the image to set the white point.");
+    case ActionTable::Straighten: return tr("Straightening. Draw a line along the horizon or an upright edge.");
     case ActionTable::QuickImportSelected: return tr("Import selected files using the last import settings.");
     case ActionTable::LearningCenter:
         return tr("Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.");
