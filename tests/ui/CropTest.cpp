@@ -30,6 +30,7 @@ private slots:
     void theFrameFollowsThePointer_data();
     void theFrameFollowsThePointer();
     void theFrameGrows();
+    void theFrameStaysInATurnedPhoto();
     void aLineBecomesLevelOrUpright();
     void presetsAreReadBack();
     void theToolsEditThePhoto();
@@ -106,6 +107,32 @@ void CropTest::theFrameGrows()
     };
     for (const auto &[before, by, ratio, result] : cases)
         QCOMPARE((CropFrame{before, {1000, 800}}.enlarged(by, ratio).rect.toRect()), result.toRect());
+}
+
+void CropTest::theFrameStaysInATurnedPhoto()
+{
+    const CropFrame frame{{400, 400, 200, 200}, {1000, 1000}, QPolygonF({{500, 0}, {1000, 500}, {500, 1000}, {0, 500}})};
+    const struct { CropFrame::Grip grip; QPointF from, to; double ratio; QRectF result; } drags[] = {
+        {CropFrame::Right, {600, 500}, {1000, 500}, 0, {400, 400, 500, 200}},
+        {CropFrame::Top, {500, 400}, {500, 0}, 1, {300, 200, 400, 400}},
+        {CropFrame::BottomRight, {600, 600}, {1000, 900}, 1, {400, 400, 350, 350}},
+        {CropFrame::BottomRight, {600, 600}, {1000, 700}, 0, {400, 400, 400, 300}},
+        {CropFrame::TopLeft, {400, 400}, {300, 0}, 0, {300, 200, 300, 400}},
+        {CropFrame::Inside, {500, 500}, {1000, 500}, 0, {700, 400, 200, 200}},
+        {CropFrame::Inside, {500, 500}, {800, 700}, 0, {600, 500, 200, 200}}, // along its side
+        {CropFrame::Nothing, {0, 0}, {500, 400}, 0, {250, 250, 250, 150}},
+    };
+    for (const auto &[grip, from, to, ratio, result] : drags)
+        QCOMPARE(frame.dragged(grip, from, to, ratio).rect.toRect(), result.toRect());
+    const CropFrame touching{{600, 200, 100, 100}, frame.picture, frame.outline};
+    QCOMPARE(touching.dragged(CropFrame::Bottom, {650, 300}, {650, 900}, 1).rect, touching.rect);
+    QCOMPARE(frame.enlarged(1000, 0).rect.toRect(), QRect(250, 250, 500, 500));
+    QCOMPARE(frame.placed({600, 600}, {900, 500}).rect.toRect(), QRect(250, 250, 500, 500));
+
+    // A crop that lies over the corners already keeps its other sides
+    const CropFrame stored{{200, 200, 600, 600}, frame.picture, frame.outline};
+    QCOMPARE(stored.dragged(CropFrame::Right, {800, 500}, {700, 500}, 0).rect, QRectF(200, 200, 500, 600));
+    QCOMPARE(stored.dragged(CropFrame::Right, {800, 500}, {900, 500}, 0).rect, stored.rect);
 }
 
 void CropTest::aLineBecomesLevelOrUpright()

@@ -99,7 +99,7 @@ private slots:
 
     void comesBackWhereItWasClosed()
     {
-        const QRect chosen(20, 30, 950, 500);
+        const QRect chosen(2, 30, 798, 500);
         for (const bool isMaximised : {true, false}) {
             init();
             {
@@ -142,14 +142,16 @@ private slots:
     void comesBackWholeToASmallerDesktop()
     {
         const QRect screen = QGuiApplication::primaryScreen()->availableGeometry();
-        {
+        for (const QRect &before : {QRect(screen.right() - 150, screen.bottom() - 30, 950, 500), screen.adjusted(0, 0, 0, 200)}) {
+            {
+                Program program(m_user);
+                program.frame->restoreWnd();
+                program.frame->placeNormally(before);
+                program.frame->close();
+            }
             Program program(m_user);
-            program.frame->restoreWnd();
-            program.frame->placeNormally(QRect(screen.right() - 150, screen.bottom() - 30, 950, 500));
-            program.frame->close();
+            QVERIFY(screen.contains(program.frame->geometry()));
         }
-        Program program(m_user);
-        QVERIFY(screen.contains(program.frame->geometry()));
     }
 
     void anEdgeStaysWithThePointer()
@@ -401,8 +403,10 @@ private slots:
                 }
                 program.frame->toggleFullScreen(true);
                 program.frame->close();
-                if (!isKept)
+                if (!isKept) {
                     globals->settings.remove("FramelessWindow/normalGeometry"); // as one of a screen of another size counts for nothing
+                    before &= QGuiApplication::primaryScreen()->availableGeometry();
+                }
             }
             Program program(m_user);
             QVERIFY(program.frame->isFullScreen() && !program.shows("frameless_dialog_close"));

@@ -606,7 +606,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        a.jpg only. The other selected photos stay as they are.
+        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         [Manage...])"));
@@ -640,7 +640,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        a.jpg only. The other selected photos stay as they are.
+        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         City:
@@ -663,7 +663,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        a.jpg only. The other selected photos stay as they are.
+        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         Rating:
@@ -680,7 +680,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        a.jpg only. The other selected photos stay as they are.
+        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         [Manage...])"));

@@ -64,6 +64,7 @@ private slots:
     void drawsAndBendsAShape();
     void paintsAndErases();
     void movesACloneAndItsSource();
+    void aSourceKeepsItsDistance();
     void placesAreThoseOfTheShot();
     void cropsAndStraightens();
     void eachToolMakesItsRegion_data();
@@ -263,6 +264,11 @@ void RegionHandlesTest::paintsAndErases()
 
     manager().setCurrentLayer(manager().currentLayer());
     QTRY_VERIFY(!manager().currentRegion());
+    QSlider *const opacity = panel.findChild<ILayerContextView *>()->findChild<QSlider *>();
+    for (const bool isHeld : {true, false}) { // they would hide what it does
+        opacity->setSliderDown(isHeld);
+        QCOMPARE(isMarked({100, 60}), !isHeld);
+    }
     drag({50, 90}, {150, 90}); // the panel shows the brush that is in use
     QTRY_VERIFY(current<CBrushRegion>() && current<CBrushRegion>()->strokes().size() == 3);
     QVERIFY(areStepsDone());
@@ -356,6 +362,24 @@ void RegionHandlesTest::movesACloneAndItsSource()
     QTRY_VERIFY(!m_scene->items(QPointF(1980, 1440)).isEmpty()); // a source can be taken however far it lies
 }
 
+void RegionHandlesTest::aSourceKeepsItsDistance()
+{
+    takeUp(CursorModes::CircleRegionMode, true);
+    click({100, 140});
+    QTRY_VERIFY(current<CircularCloneRegion>());
+    QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(50, 50));
+    made([&] { drag({75, 140}, {55, 140}); });
+    QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(78, 78));
+    made([&] { drag({55, 140}, {40, 140}); }); // here the photo ends
+    QCOMPARE(current<CircularCloneRegion>()->offset(), QPoint(80, 80));
+
+    Desk::instance().cursor.setCursorMode(CursorModes::PolygonRegionMode);
+    for (const auto &[point, offset] : {std::pair(QPoint(280, 40), QPoint(-50, 50)), {{360, 40}, {-50, 50}}, {{360, 80}, {-80, 80}}}) {
+        made([&] { click(point); });
+        QCOMPARE(current<PolygonCloneRegion>()->offset(), offset);
+    }
+}
+
 void RegionHandlesTest::placesAreThoseOfTheShot()
 {
     Edits::mainLayer("Geometry", [](OptionList &options) {
@@ -413,6 +437,7 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
 void RegionHandlesTest::cropsAndStraightens()
 {
     QMainWindow window;
+    Desk::instance().actions.create(&window);
     const PictureTools tools(&window);
     CursorModes &cursor = Desk::instance().cursor;
     window.show();
@@ -491,7 +516,7 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(crop([&] { drag({398, 280}, {338, 270}); }), "Adjust crop: 0,17 340x257");
     QCOMPARE(crop([&] { drag({338, 270}, {278, 280}, Qt::ShiftModifier); }), "Adjust crop: 0,17 280x212");
     globals->settings.setValue("Preferences/wheelUpZoomsIn", false);
-    QCOMPARE(crop([&] { turnWheel({150, 100}, -1200); }), "Adjust crop: 0,0 329x300"); // as large as it fits
+    QCOMPARE(crop([&] { turnWheel({150, 100}, -1200); }), "Adjust crop: 0,0 368x300"); // as large as it fits
     QCOMPARE(crop([&] { click({390, 290}); }), "Fit Crop: 0,0 400x300");
     QCOMPARE(crop([] { CropEdits::choose({"small", 100, 80, 1, false}); }), "Select crop size: 150,110 100x80");
     QCOMPARE(crop([&] { click({300, 200}); }), "Adjust crop: 250,160 100x80"); // so many pixels are put there
@@ -533,8 +558,10 @@ void RegionHandlesTest::cropsAndStraightens()
     QCOMPARE(made([&] { drag({10, 10}, {90, 20}); }).first().left(21), "Straighten angle -7.1");
     QCOMPARE(qRound(10 * m_photo->options().get(Options::rotateangle)), -71);
     const int straight = Commander::the()->index();
+    const QSignalSpy said(Commander::the(), &Commander::messageSent);
     click({50, 50});
     QCOMPARE(Commander::the()->index(), straight);
+    QCOMPARE(said.value(0).value(0), "Straightening. Draw a line along the horizon or an upright edge.");
 }
 
 void RegionHandlesTest::eachToolMakesItsRegion_data()
@@ -706,7 +733,7 @@ void RegionHandlesTest::theCursorTellsWhereTheCropGoes()
         }
         // From where to where it goes, as it is seen
         Preferences::change([](Preferences &preferences) { preferences.cropShowSize = 0; });
-        QCOMPARE(TestSupport::paintedTexts(*m_view).join(u'|'), isTurned ? "90, 80|160, 240" : "80, 50|240, 160");
+        QCOMPARE(TestSupport::paintedTexts(*m_view).join(u'|'), isTurned ? "90, 80|160 x 240" : "80, 50|240 x 160");
     }
     CropEdits::setRect({80, 50, 60, 40});
     QTRY_COMPARE(CropEdits::rect(), QRectF(80, 50, 60, 40));

@@ -620,7 +620,7 @@ void ThumbViewTest::keysLeadFromPhotoToPhoto()
     QCOMPARE(photos.selected(), "11!11");
 
     // These only scroll
-    for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 462 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 462 - 320}}) {
+    for (const auto &[key, top] : {std::pair(Qt::Key_Home, 0), {Qt::Key_End, 465 - 320}, {Qt::Key_PageUp, 0}, {Qt::Key_PageDown, 465 - 320}}) {
         photos.press(key);
         QCOMPARE(view.verticalScrollBar()->value(), top);
     }

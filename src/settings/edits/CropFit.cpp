@@ -3,8 +3,6 @@
 #include "options/list/OptionList.h"
 #include "settings/edits/Rotation.h"
 
-#include <QPolygonF>
-
 #include <cmath>
 #include <numeric>
 
@@ -21,16 +19,16 @@ static double roomAround(const QPointF &place, QSizeF size, const QPolygonF &out
     return room;
 }
 
-static QPolygonF turnedOutline(QSize picture, const QTransform &turn)
+QPolygonF CropFit::turnedOutline(QSize picture, double radians)
 {
     const QRectF whole(QPointF(), picture);
-    return turn.map(QPolygonF({whole.topLeft(), whole.topRight(), whole.bottomRight(), whole.bottomLeft()}));
+    return rotationTransform(radians, picture).map(QPolygonF({whole.topLeft(), whole.topRight(), whole.bottomRight(), whole.bottomLeft()}));
 }
 
 double CropFit::largestScale(QSizeF shape, QSize picture, double radians)
 {
     const QTransform turn = rotationTransform(radians, picture);
-    return roomAround(turn.map(QRectF(QPointF(), picture).center()), shape, turnedOutline(picture, turn));
+    return roomAround(turn.map(QRectF(QPointF(), picture).center()), shape, turnedOutline(picture, radians));
 }
 
 QSizeF CropFit::pixelSize(const OptionList &options, QSizeF turned)
@@ -90,7 +88,7 @@ CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
     }
     const QRectF whole(QPointF(), picture);
     const QTransform turn = rotationTransform(radians, picture);
-    const QPolygonF outline = turnedOutline(picture, turn);
+    const QPolygonF outline = turnedOutline(picture, radians);
     const QSizeF canvas = outline.boundingRect().size();
     if (!whole.contains(centre))
         fit.centre = whole.center();

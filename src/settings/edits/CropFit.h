@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QPointF>
+#include <QPolygonF>
 #include <QSize>
 
 class OptionList;
@@ -31,6 +31,8 @@ struct CropFit
     bool isWhole(QSize picture) const;
     void store(OptionList &options, bool isOn) const;
 
+    /// Where the corners of a picture go when it is turned by so many radians, from the upper left one on.
+    static QPolygonF turnedOutline(QSize picture, double radians);
     /// How many pixels each unit of a shape can have in the middle of such a picture.
     static double largestScale(QSizeF shape, QSize picture, double radians);
 };

@@ -38,6 +38,18 @@ QSize CropEdits::picture()
     return stack ? stack->size() : QSize();
 }
 
+static QSize unturnedPicture(const TileStack &stack) { return stack.stepSize(stack.pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1); }
+
+QPolygonF CropEdits::outline()
+{
+    const AssetPtr<TileStack> stack = wholePhoto();
+    const std::shared_ptr<const OptionList> now = options();
+    if (!stack || !now || std::remainder(now->get(Options::rotateangle), 90) == 0)
+        return {};
+    const double angle = rotationAngle(*now);
+    return CropFit::turnedOutline(unturnedPicture(*stack), now->get(Options::bMirrorOn) ? -angle : angle); // it is turned before it is mirrored
+}
+
 QRectF CropEdits::rect()
 {
     const AssetPtr<TileStack> stack = wholePhoto();
@@ -163,8 +175,7 @@ static double largestScale(QSizeF shape)
     const std::shared_ptr<const OptionList> now = CropEdits::options();
     if (!stack || !now || shape.isEmpty())
         return 0;
-    const QSize unturned = stack->stepSize(stack->pipeline().stepOf(QStringLiteral("SpatialDistortion")) - 1);
-    const double scale = CropFit::largestScale(shape, unturned, rotationAngle(*now));
+    const double scale = CropFit::largestScale(shape, unturnedPicture(*stack), rotationAngle(*now));
     return std::isfinite(scale) ? scale : 0;
 }
 

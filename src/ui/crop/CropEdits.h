@@ -2,7 +2,7 @@
 
 #include "options/list/OptionList.h"
 
-#include <QRectF>
+#include <QPolygonF>
 
 #include <functional>
 #include <memory>
@@ -16,6 +16,8 @@ namespace CropEdits {
 std::shared_ptr<const OptionList> options();
 /// The picture of which the crop is a part: turned, and whole.
 QSize picture();
+/// The corners of a straightened photo in it. Empty if the photo fills it.
+QPolygonF outline();
 /// The crop in it; empty if there is none.
 QRectF rect();
 /// Whether a shape is the one that the photo has by itself.

@@ -26,30 +26,81 @@ CropFrame::Grip CropFrame::gripAt(QPointF point, double reach) const
     return rect.contains(point) ? Inside : Nothing;
 }
 
+QPolygonF CropFrame::photo() const { return outline.isEmpty() ? QPolygonF(QRectF(QPointF(), picture)) : outline; }
+
+/// How long a rectangle of that size is in a direction.
+static double lengthAlong(QPointF way, QSizeF size) { return std::abs(way.x()) * size.width() + std::abs(way.y()) * size.height(); }
+
 CropFrame CropFrame::placed(QSizeF size, QPointF centre) const
 {
-    const QSizeF inside = size.boundedTo(picture);
-    const double left = std::clamp(centre.x() - inside.width() / 2, 0.0, picture.width() - inside.width());
-    const double top = std::clamp(centre.y() - inside.height() / 2, 0.0, picture.height() - inside.height());
-    return {QRectF(QPointF(left, top), inside), picture};
+    const QPolygonF corners = photo();
+    const QLineF sides[] = {{corners[0], corners[1]}, {corners[0], corners[3]}};
+    constexpr double rounding = 1; // a crop has whole pixels
+    QSizeF inside = size.boundedTo(picture);
+    for (const QLineF &side : sides) {
+        if (const double needed = lengthAlong(side.unitVector().p2() - side.p1(), inside); needed > side.length() + rounding)
+            inside *= side.length() / needed;
+    }
+    QPointF place = corners[0];
+    for (const QLineF &side : sides) {
+        const QPointF way = side.unitVector().p2() - side.p1();
+        const double margin = std::min(lengthAlong(way, inside), side.length()) / 2;
+        place += way * std::clamp(QPointF::dotProduct(centre - side.p1(), way), margin, side.length() - margin);
+    }
+    return {QRectF(place - QPointF(inside.width(), inside.height()) / 2, inside), picture, outline};
+}
+
+/// As much of the way from one rectangle to another as lies in the turned photo, or no further outside than the crop is already.
+QRectF CropFrame::grown(const QRectF &from, const QRectF &to) const
+{
+    constexpr double rounding = 1e-6;
+    double part = 1;
+    for (int i = 0; i < outline.size(); ++i) {
+        const QLineF side(outline[i], outline[(i + 1) % outline.size()]);
+        const QPointF inwards = side.p1() - side.unitVector().normalVector().p2();
+        const auto depth = [&](const QRectF &area) { return QPointF::dotProduct(area.center() - side.p1(), inwards) - lengthAlong(inwards, area.size()) / 2; };
+        const double least = std::min(0.0, depth(rect)), before = std::max(depth(from), least), after = depth(to);
+        if (after < least - rounding)
+            part = std::min(part, (before - least) / (before - after));
+    }
+    return QRectF(from.topLeft() + part * (to.topLeft() - from.topLeft()), from.bottomRight() + part * (to.bottomRight() - from.bottomRight()));
+}
+
+/// What of a dragged crop lies in a turned photo.
+QRectF CropFrame::inPhoto(const QRectF &wanted, Grip grip, bool keepsShape) const
+{
+    // It grows from the other corner, or from the middle of the other side
+    const int column = grip % 3, row = grip / 3;
+    const QPointF start(column == 0 ? rect.right() : column == 1 ? rect.center().x() : rect.left(),
+                        row == 0 ? rect.bottom() : row == 1 ? rect.center().y() : rect.top());
+    const QRectF point(start, QSizeF(0, 0)), upright(start.x(), wanted.top(), 0, wanted.height()), level(wanted.left(), start.y(), wanted.width(), 0);
+    if (keepsShape)
+        return grown(point, wanted);
+    if (column == 1 || row == 1)
+        return grown(column == 1 ? level : upright, wanted);
+    // Each side as long as it can be, then the shorter way for the corner between them
+    const QRectF tall = grown(point, upright), wide = grown(point, level);
+    const QRectF most(QPointF(wide.left(), tall.top()), QPointF(wide.right(), tall.bottom()));
+    const QRectF narrower = grown(tall, most), lower = grown(wide, most);
+    const auto area = [](const QRectF &of) { return of.width() * of.height(); };
+    return area(narrower) > area(lower) ? narrower : lower;
 }
 
 CropFrame CropFrame::dragged(Grip grip, QPointF from, QPointF to, double ratio) const
 {
     if (grip == Inside)
         return placed(rect.size(), rect.center() + to - from);
-    QRectF start = rect;
     if (grip == Nothing) {
-        grip = BottomRight;
-        start = QRectF(from, QSizeF(0, 0));
+        const CropFrame begun = placed({0, 0}, from);
+        return begun.dragged(BottomRight, begun.rect.center(), to, ratio);
     }
     const int column = grip % 3, row = grip / 3;
-    const QPointF held(column == 0 ? start.left() : start.right(), row == 0 ? start.top() : start.bottom());
-    const QPointF across(column == 0 ? start.right() : start.left(), row == 0 ? start.bottom() : start.top());
+    const QPointF held(column == 0 ? rect.left() : rect.right(), row == 0 ? rect.top() : rect.bottom());
+    const QPointF across(column == 0 ? rect.right() : rect.left(), row == 0 ? rect.bottom() : rect.top());
     const QPointF end = held + to - from;
     const bool goesRight = end.x() >= across.x(), goesDown = end.y() >= across.y();
 
-    QSizeF size(column == 1 ? start.width() : std::abs(end.x() - across.x()), row == 1 ? start.height() : std::abs(end.y() - across.y()));
+    QSizeF size(column == 1 ? rect.width() : std::abs(end.x() - across.x()), row == 1 ? rect.height() : std::abs(end.y() - across.y()));
     const QSizeF room(column == 1 ? picture.width() : goesRight ? picture.width() - across.x() : across.x(),
                       row == 1 ? picture.height() : goesDown ? picture.height() - across.y() : across.y());
     if (ratio > 0) {
@@ -61,15 +112,21 @@ CropFrame CropFrame::dragged(Grip grip, QPointF from, QPointF to, double ratio) 
             size /= excess;
     }
     size = size.boundedTo(room).expandedTo({1, 1});
-    const CropFrame centred = placed(size, start.center());
-    const double left = column == 1 ? centred.rect.left() : goesRight ? across.x() : across.x() - size.width();
-    const double top = row == 1 ? centred.rect.top() : goesDown ? across.y() : across.y() - size.height();
-    return {QRectF(QPointF(left, top), size), picture};
+    const QPointF middle = outline.isEmpty() ? placed(size, rect.center()).rect.center() : rect.center(); // makes way at the picture's edge
+    const QRectF wanted(QPointF(column == 1 ? middle.x() - size.width() / 2 : goesRight ? across.x() : across.x() - size.width(),
+                                row == 1 ? middle.y() - size.height() / 2 : goesDown ? across.y() : across.y() - size.height()), size);
+    return {outline.isEmpty() ? wanted : inPhoto(wanted, grip, ratio > 0), picture, outline};
 }
 
 CropFrame CropFrame::enlarged(double by, double ratio) const
 {
     const QRectF start = rect.width() < 1 || rect.height() < 1 ? QRectF(QPointF(), picture) : rect;
+    const QPolygonF corners = photo();
+    for (const QLineF side : {QLineF(corners[0], corners[1]), QLineF(corners[0], corners[3])}) {
+        const QPointF way = side.unitVector().p2() - side.p1();
+        if (ratio == 0 && by > 0) // a locked one keeps its shape by itself
+            by = std::clamp((side.length() - lengthAlong(way, start.size())) / lengthAlong(way, {1, 1}), 0.0, by);
+    }
     QSizeF size = start.size() + QSizeF(by, by);
     if (ratio > 1)
         size.setHeight(size.width() / ratio);

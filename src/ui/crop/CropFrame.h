@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QRectF>
+#include <QPolygonF>
 
 /// The rectangle of a crop in its picture, and how it follows the pointer. Nothing but arithmetic.
 struct CropFrame
@@ -11,7 +11,7 @@ struct CropFrame
     /// What lies within that distance of the point. Corners come first.
     Grip gripAt(QPointF point, double reach) const;
     /// As it is once the pointer has gone from one point to another. With Nothing it is drawn anew between them. A ratio of width to
-    /// height other than 0 is kept. What isn't dragged stays, and all of it in the picture.
+    /// height other than 0 is kept. What isn't dragged stays, and all of it in the photo.
     CropFrame dragged(Grip grip, QPointF from, QPointF to, double ratio) const;
     /// So much wider and higher around its middle, or as much as there is room.
     CropFrame enlarged(double by, double ratio) const;
@@ -20,4 +20,10 @@ struct CropFrame
 
     QRectF rect;
     QSizeF picture;
+    QPolygonF outline = {}; ///< where the photo lies in the picture, if it doesn't fill it: the corners of one that is turned
+
+private:
+    QPolygonF photo() const;
+    QRectF grown(const QRectF &from, const QRectF &to) const;
+    QRectF inPhoto(const QRectF &wanted, Grip grip, bool keepsShape) const;
 };

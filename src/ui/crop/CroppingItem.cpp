@@ -30,7 +30,7 @@ void CroppingItem::takeCrop()
     if (!std::exchange(m_wasEdited, isEdited()) && m_wasEdited)
         CropEdits::begin();
     prepareGeometryChange();
-    m_frame = {isEdited() ? CropEdits::rect() : QRectF(), m_photo->boundingRect().size()};
+    m_frame = {isEdited() ? CropEdits::rect() : QRectF(), m_photo->boundingRect().size(), CropEdits::outline()};
     update();
 }
 
@@ -124,6 +124,6 @@ void CroppingItem::wheelEvent(QGraphicsSceneWheelEvent *event)
     m_wheel %= 120;
     const bool upEnlarges = globals->settings.value(QStringLiteral("Preferences/wheelUpZoomsIn"), true).toBool();
     const CropFrame frame = m_frame.enlarged(step * (upEnlarges ? notches : -notches), CropEdits::ratio());
-    if (notches && frame.rect != m_frame.rect)
+    if (notches && frame.rect.toRect() != m_frame.rect.toRect())
         CropEdits::setRect(frame.rect);
 }
