@@ -65,7 +65,7 @@ void AdjustmentsTest::changesPixels()
         {made<HighlightFilter>(), raw, [](OptionList &o) { o.set(Options::highlightrecval, 100); }, {20000, 20000, 20000}, {23569, 23569, 23569}},
         {made<HighlightFilter>(), raw, [](OptionList &) {}, {16383, 300, 16000}, {16383, 300, 16000}},
         {made<HighlightFilter>(), jpeg, [](OptionList &) {}, {20000, 20000, 20000}, {20000, 20000, 20000}},
-        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1000, 1000, 2000}, {1771, 1771, 3543}},
+        {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {8000, 8000, 10010}, {9590, 9590, 12000}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {5000, 5000, 5000}, {6987, 6987, 6987}},
         {made<FillLightFilter>(), raw, [](OptionList &o) { o.set(Options::fillamount, 1); }, {1250, 1250, 1250}, {1746, 1746, 1746}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, -2); }, {0, 0, 1}, {0, 0, 0}},

@@ -65,7 +65,8 @@ void ToneKernels::fillLight(quint16 *red, quint16 *green, quint16 *blue, int cou
     for (int i = 0; i < count; ++i) {
         const int r = red[i], g = green[i], b = blue[i];
         const int largest = std::max(r, g); // blue counts only where it is much stronger
-        const int brightness = largest < int(0.8f * float(b)) ? (largest + b) / 2 : largest;
+        const int strong = int(0.8f * float(b));
+        const int brightness = largest < strong ? (largest + strong) / 2 : largest;
         const float dark = std::min(std::max(1 - float(brightness) / light.range, 0.0f), 1.0f);
         const float factor = powerOfTwo(light.stops * dark * dark);
         const auto scaled = [&](int value) { return quint16(int(std::min(float(value) * factor, light.white))); };
