@@ -211,7 +211,7 @@ void AdjustmentsTest::localContrastHasNoSeams()
     for (const int distance : {0, 1, 5, 12, 20}) {
         // The part of the weights beyond the edge
         const double across = (20 - distance) * (21 - distance) / 2.0 / (21 * 21);
-        const int dark = int(10000 - 0.3 * 10000 * across), bright = int(20000 + 0.3 * 10000 * across);
+        const int dark = int(10000 / (1 + 0.3 * across)), bright = int(20000 + 0.3 * 10000 * across);
         QVERIFY(isNear(bench.colorAt(511 - distance, 255), {dark, dark, dark}, 2));
         QVERIFY(isNear(bench.colorAt(512 + distance, 256), {bright, bright, bright}, 2));
     }

@@ -164,8 +164,10 @@ void DetailKernels::spread(quint16 *red, quint16 *green, quint16 *blue, int coun
 {
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
-        const float own = luminanceOf(red[i], green[i], blue[i]);
-        const float factor = 1 + (own - float(blurred[i])) * strength / std::max(own, 0.01f);
+        const float own = std::max(luminanceOf(red[i], green[i], blue[i]), 0.01f);
+        const float change = (own - float(blurred[i])) * strength;
+        // What gets darker approaches black, and never reaches it
+        const float factor = (own + std::max(change, 0.0f)) / (own - std::min(change, 0.0f));
         const auto scaled = [factor](quint16 value) { return quint16(int(std::min(std::max(value * factor, 0.0f), 65535.0f))); };
         red[i] = scaled(red[i]);
         green[i] = scaled(green[i]);
