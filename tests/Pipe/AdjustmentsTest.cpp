@@ -62,7 +62,7 @@ void AdjustmentsTest::changesPixels()
         Color after;
     } cases[] = {
         {made<HighlightFilter>(), raw, [](OptionList &) {}, {20000, 20000, 20000}, {16670, 16670, 16670}},
-        {made<HighlightFilter>(), raw, [](OptionList &o) { o.set(Options::highlightrecval, 100); }, {20000, 20000, 20000}, {23569, 23569, 23569}},
+        {made<HighlightFilter>(), raw, [](OptionList &o) { o.set(Options::highlightrecval, 100); }, {20000, 20000, 20000}, {18038, 18038, 18038}},
         {made<HighlightFilter>(), raw, [](OptionList &) {}, {16383, 300, 16000}, {16383, 300, 16000}},
         {made<HighlightFilter>(), jpeg, [](OptionList &) {}, {20000, 20000, 20000}, {20000, 20000, 20000}},
         {made<FillLightFilter>(), jpeg, [](OptionList &o) { o.set(Options::fillamount, 1); }, {8000, 8000, 10010}, {9590, 9590, 12000}},

@@ -44,6 +44,8 @@ private slots:
             {raw, 0, 0, 100, 0, 982, 0},          {raw, 0, 0, 100, 0, 5000, 4274},  {jpeg, 0, 0, 10, 0, 1000, 610},
             {raw, 0, 0, 0, 50, 12384, 7450},      {jpeg, 0, 0, 0, 50, 12384, 12384}, {jpeg, 0.5, 0, 0.0001, 0, 100, 141},
             {jpeg, 0, 80, 0, 0, 4000, 3961},      {raw, 0, 0, 50, 0, 5000, 4648},
+            // Burnt light, where curves come to their ends
+            {raw, 0, 0, 0, 35, 40960, 16554},
         };
         for (const Case &test : cases) {
             Bench bench(new ExposureFilter, test.camera, plain({test.before, 0, test.before}));

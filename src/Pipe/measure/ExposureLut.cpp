@@ -11,23 +11,32 @@
 namespace {
 
 constexpr double mostStops = 16;
-constexpr int strongestRecovery = 35;
 constexpr double unit = 16384;
 
 class Curve
 {
 public:
-    explicit Curve(const QVector<QPair<double, double>> &points) : m_count(int(points.size())) { m_spline.init(points); }
+    explicit Curve(const QVector<QPair<double, double>> &points) : m_count(int(points.size())), m_end(points.last().first) { m_spline.init(points); }
     double operator()(double x) const
     {
         double y = 0;
         m_spline.applySpline(m_count, x, y);
         return y;
     }
+    /// The same, but beyond the last point it goes on straight.
+    double withStraightEnd(double x) const
+    {
+        if (x <= m_end)
+            return (*this)(x);
+        constexpr double step = 1 / unit;
+        const double end = (*this)(m_end);
+        return end + ((*this)(m_end + step) - end) / step * (x - m_end);
+    }
 
 private:
     Spline m_spline;
     const int m_count;
+    const double m_end;
 };
 
 quint16 sample(double value)
@@ -83,7 +92,8 @@ ToneTableAsset::Samples ExposureLut::samples() const
         };
         const Curve roll = bend(white, white - stepSize * base);
         const Curve recover = bend(white + stepSize * highlightRecovery, white);
-        apply([&](int entry) { return sample(unit * recover(roll(entry / unit)) + 0.5); });
+        // Burnt light lies beyond both, and must not be made brighter again
+        apply([&](int entry) { return sample(unit * recover.withStraightEnd(roll.withStraightEnd(entry / unit)) + 0.5); });
     }
     if (exposure != 0) {
         const qint64 factor = qint64(std::exp2(exposure) * 256);

@@ -14,7 +14,8 @@ struct ExposureLut
     double exposure = 0;       ///< in stops
     int contrast = 0;          ///< in per cent
     double blackPoint = 0;     ///< in per cent of 6 % of white
-    int highlightRecovery = 0; ///< 1 to 35, of raw pictures
+    int highlightRecovery = 0; ///< up to the strongest, of raw pictures
+    static constexpr int strongestRecovery = 35;
 
     bool isRaw = false; ///< samples have 14 bits
     // Of the camera: where highlights begin to roll off, and how

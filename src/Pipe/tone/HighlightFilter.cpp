@@ -1,5 +1,6 @@
 #include "Pipe/tone/HighlightFilter.h"
 
+#include "Pipe/measure/ExposureLut.h"
 #include "Pipe/tone/ToneKernels.h"
 #include "core/image/BImage.h"
 
@@ -7,7 +8,7 @@ std::optional<HighlightRecovery> HighlightFilter::parameters(const LayerOptions 
 {
     if (!options.ofMainLayer() || photo.fileType != PipeSettings::CameraRaw)
         return {};
-    return HighlightRecovery{0.6f + 2.4f * float(std::clamp(options.own(Options::highlightrecval), 0, 100)) / 100};
+    return HighlightRecovery{0.6f + 2.4f * float(std::clamp(options.own(Options::highlightrecval), 0, ExposureLut::strongestRecovery)) / 100};
 }
 
 /// Only tiles with clipped pixels are changed: most have none.
