@@ -45,7 +45,7 @@ private slots:
             {raw, 0, 0, 0, 50, 12384, 7450},      {jpeg, 0, 0, 0, 50, 12384, 12384}, {jpeg, 0.5, 0, 0.0001, 0, 100, 141},
             {jpeg, 0, 80, 0, 0, 4000, 3961},      {raw, 0, 0, 50, 0, 5000, 4648},
             // Burnt light, where curves come to their ends
-            {raw, 0, 0, 0, 35, 40960, 16554},
+            {raw, 0, 0, 0, 35, 40960, 16554},     {jpeg, 0, 100, 0, 0, 65535, 65535}, {raw, 0, 100, 0, 0, 20000, 20000},
         };
         for (const Case &test : cases) {
             Bench bench(new ExposureFilter, test.camera, plain({test.before, 0, test.before}));

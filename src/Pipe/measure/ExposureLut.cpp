@@ -112,12 +112,16 @@ ToneTableAsset::Samples ExposureLut::samples() const
         const float range = std::log10(4096.0f);
         constexpr double rangeBack = 3.612359917344075; // the same, but pictures have been made with these digits
         const int shift = isRaw ? 2 : 0;
+        quint16 last = 0;
         apply([&](int entry) {
             if (entry == 0)
                 return quint16(0);
             const float brightness = std::log10(float(std::min(entry << shift, 65535))) / range;
             const float result = std::pow(10.0f, float(steepen(brightness) * rangeBack));
-            return quint16(sample(result) >> shift);
+            const quint16 changed = quint16(sample(result) >> shift);
+            // Beyond its last point the curve bends back if it is steep: white would become grey
+            last = contrast > 0 && brightness > 1 ? std::max({changed, quint16(entry), last}) : changed;
+            return last;
         });
     }
     return table;
