@@ -40,13 +40,6 @@ void scale(quint16 *samples, int count, float factor)
 }
 
 GLINTMARK_ROW_CLONES
-void scaleDown(quint16 *samples, int count, float factor)
-{
-    for (int i = 0; i < count; ++i)
-        samples[i] = quint16(int(std::min(float(samples[i]) * factor, 65535.0f)));
-}
-
-GLINTMARK_ROW_CLONES
 void balance(quint16 *__restrict red, const quint16 *__restrict green, quint16 *__restrict blue, const float *__restrict lift, int count, float redFactor,
              float blueFactor, float from, float to)
 {

@@ -15,10 +15,8 @@ struct ColorMatrix
 void multiply(quint16 *red, quint16 *green, quint16 *blue, int pixels, const ColorMatrix &matrix);
 /// Each sample times the factor, rounded.
 void scale(quint16 *samples, int count, float factor);
-/// The same, but the fraction is cut off.
-void scaleDown(quint16 *samples, int count, float factor);
-/// The same for red and blue, but where even the smallest channel is nearly full, between the two limits, the factors go back to 1:
-/// burnt-out light has no colour. `lift` says by how much the limits are higher at each pixel.
+/// The same for red and blue, with the fractions cut off. Where even the smallest channel is nearly full, between the two limits, the
+/// factors go back to 1: burnt-out light has no colour. `lift` says by how much the limits are higher at each pixel.
 void balance(quint16 *red, const quint16 *green, quint16 *blue, const float *lift, int count, float redFactor, float blueFactor, float from, float to);
 /// Like scale(), after `low` has been taken off.
 void stretch(quint16 *samples, int count, float low, float factor);

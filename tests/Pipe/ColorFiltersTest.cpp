@@ -164,13 +164,13 @@ private slots:
 
     void burntOutHighlightsHaveNoColour()
     {
-        const auto colorIn = [](const Color &color, double vignette, bool isOn = true) {
-            Bench bench(new WhiteBalanceFilter, raw, plain(color));
+        const auto colorIn = [](const Color &color, double vignette, bool isOn = true, const char *camera = raw) {
+            Bench bench(new WhiteBalanceFilter, camera, plain(color));
             bench.pipeline.addFilter(new VignetteFilter(true), ImagePipeline::Before, "WhiteBalance");
             bench.pipeline.numberSteps();
             bench.options.set(Options::vignetteon, isOn);
             bench.options.set(Options::vignetteamt, vignette);
-            bench.options.set(Options::whitetype, 7);
+            bench.options.set(Options::whitetype, camera == raw ? 7 : 6);
             bench.options.set(Options::whiteauto, true);
             bench.options.set(Options::kelvin, 9000);
             return bench.colorAt(0, 0);
@@ -186,6 +186,9 @@ private slots:
         const Color lifted = colorIn({12000, 12000, 12000}, 0.3);
         QVERIFY(lifted[1] > 16383 && qAbs(balance(lifted) - balance(known)) < 0.01);
         QVERIFY(qAbs(balance(colorIn({16383, 16383, 16383}, 0.3)) - 1) < 0.02);
+        // Samples of finished pictures end at white
+        QVERIFY(qAbs(balance(colorIn({50000, 50000, 50000}, 0, true, jpeg)) - 1) > 0.1);
+        QCOMPARE(colorIn({50000, 50000, 50000}, 0.5, true, jpeg), (Color{65535, 65535, 65535}));
     }
 
     void sourcesEnterTheWorkingSpace()

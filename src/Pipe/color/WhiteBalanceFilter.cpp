@@ -92,6 +92,7 @@ namespace {
 class VignetteLift
 {
 public:
+    VignetteLift() = default;
     VignetteLift(const TileStack &stack, int step)
     {
         const int correction = stack.pipeline().stepOf(QStringLiteral("Positive Vignette"));
@@ -123,14 +124,10 @@ private:
 
 RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &input) const
 {
-    if (input.photo.fileType != PipeSettings::CameraRaw) {
-        return [gains](const PixelRow &row) {
-            RowKernels::scaleDown(row.red, row.count, gains.red);
-            RowKernels::scaleDown(row.blue, row.count, gains.blue);
-        };
-    }
-    constexpr float nearlyFull = 15000;
-    return [gains, lift = VignetteLift(*input.tile.stack(), step)](const PixelRow &row) {
-        RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, gains.red, gains.blue, nearlyFull, CameraReader::sampleWhite);
+    const bool isRaw = input.photo.fileType == PipeSettings::CameraRaw;
+    const float nearlyFull = isRaw ? 15000 : 60000, full = isRaw ? CameraReader::sampleWhite : 65535;
+    // The samples of finished pictures end at white, also where they have been brightened
+    return [=, lift = isRaw ? VignetteLift(*input.tile.stack(), step) : VignetteLift()](const PixelRow &row) {
+        RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, gains.red, gains.blue, nearlyFull, full);
     };
 }
