@@ -183,8 +183,8 @@ void RedeyeRenderer::buildMask(CMask08 &mask, const PicturePatch &patch, const Q
     connected.seed(seed.x(), seed.y(), 255, 0);
     forAll([&](int x, int y) { mask(x, y) = connected(x, y) ? mask(x, y) : 0; });
     mask.removeHoles(255);
-    attenuateMask(mask, middle - 1, middle, middle, true);
-    mask.blur(2);
+    attenuateMask(mask, middle - 1, middle, middle, false);
+    mask.blur(2); // also softens the edge of the disc
 }
 
 /// Limits the mask to a disc.
