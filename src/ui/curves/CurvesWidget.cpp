@@ -5,6 +5,7 @@
 #include "Commands/settings/Edits.h"
 #include "Pipe/Pipe.h"
 #include "Pipe/measure/HistogramAsset.h"
+#include "color/Vuzuduza.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/tools/Spline.h"
@@ -277,6 +278,7 @@ void CurvesWidget::drawCurves()
     m_curveImage.fill(0);
     QPainter painter(&m_curveImage);
     painter.setRenderHint(QPainter::Antialiasing);
+    const CGammaLut &sRgb = Vuzuduza::sRgbLut();
     const auto place = [this](int channel, unsigned x, unsigned y) {
         const auto [column, row] = m_curves.onGraph(channel, x, y);
         return QPoint(column + 1, 256 - row);
@@ -284,7 +286,10 @@ void CurvesWidget::drawCurves()
     for (int channel = ToneCurves::channels - 1; channel >= 0; --channel) {
         const bool isCurrent = channel == m_channel;
         const QColor color = channelColor(channel, isCurrent);
-        const std::vector<QPair<double, double>> points = m_curves.points(channel);
+        std::vector<QPair<double, double>> points = m_curves.points(channel);
+        for (auto &[x, y] : points) // between them, the picture's curve follows linear values
+            std::tie(x, y) = std::pair(sRgb.inverseLut[size_t(x)], sRgb.inverseLut[size_t(y)]);
+        Spline::sortPoints(points);
         if (points.size() >= size_t(ToneCurves::fewestPoints)) {
             Spline spline;
             spline.init(QList<QPair<double, double>>(points.begin(), points.end()));
@@ -292,9 +297,10 @@ void CurvesWidget::drawCurves()
             for (int sample = 0; sample < 256; ++sample) {
                 if (channel != 0 && !isCurrent && sample % 4 != channel)
                     continue; // dashed
+                const unsigned x = 256 * unsigned(sample);
                 double y = 0;
-                spline.applySpline(int(points.size()), 256.0 * sample, y);
-                ends += place(channel, unsigned(256 * sample), unsigned(std::clamp(y + 0.5, 0.0, double(ToneCurves::highest))));
+                spline.applySpline(int(points.size()), sRgb.inverseLut[x], y);
+                ends += place(channel, x, sRgb.lut[size_t(std::clamp(y + 0.5, 0.0, double(ToneCurves::highest)))]);
             }
             for (const int width : isCurrent ? QList<int>{3, 2, 1} : QList<int>{2, 1}) {
                 painter.setPen(QPen(width == 3 ? color.darker(150) : color, width));
