@@ -33,6 +33,7 @@ private slots:
     void clonesAsThePictureWas();
     void healsAcrossTiles_data();
     void healsAcrossTiles();
+    void healedPlacesHaveGrain();
 };
 
 static Color place(int x, int y) { return {20 * x + 100, 20 * y + 100, 5000}; }
@@ -373,6 +374,35 @@ void GeometryFiltersTest::healsAcrossTiles()
         }
     }
     QCOMPARE(bench.colorAt(20, 20), (Color{1000, 1000, 1040}));
+}
+
+void GeometryFiltersTest::healedPlacesHaveGrain()
+{
+    // A grainy sky, with a wire on one side
+    const Paint sky = [](int x, int y) {
+        const unsigned random = (unsigned(x) * 2654435761u ^ unsigned(y) * 2246822519u) * 3266489917u;
+        const int level = (x == 240 ? 5000 : 30000) + int(random >> 8) % 1000;
+        return Color{level, level, level};
+    };
+    const auto spread = [](Bench &bench, const QRect &area) {
+        double sum = 0, squares = 0;
+        for (int y = area.top(); y <= area.bottom(); ++y) {
+            for (int x = area.left(); x <= area.right(); ++x) {
+                const double value = bench.colorAt(x, y)[1];
+                sum += value;
+                squares += value * value;
+            }
+        }
+        const double count = area.width() * area.height();
+        return std::sqrt(squares / count - sum * sum / count / count);
+    };
+    Bench bench(new HealRendererFilter, jpeg, sky, {600, 400});
+    retouch(bench, {spot({300, 200}, 20, ICloneRegion::Heal), spot({480, 200}, 100, ICloneRegion::Heal)});
+    const double grain = spread(bench, {100, 190, 20, 20});
+    for (const QRect &healed : {QRect(290, 190, 20, 20), QRect(470, 190, 20, 20)}) {
+        const double left = spread(bench, healed);
+        QVERIFY2(left > 0.85 * grain && left < 1.15 * grain, qPrintable(QString("%1 of %2").arg(left).arg(grain)));
+    }
 }
 
 GLINTMARK_TEST(GeometryFiltersTest)

@@ -1,9 +1,11 @@
 #include "Pipe/retouch/HealedPatch.h"
 
+#include "Pipe/detail/DetailKernels.h"
 #include "Pipe/retouch/HealKernels.h"
 #include "core/parallel/ParallelLoop.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -63,6 +65,44 @@ constexpr int border = 2, passes = 99;
 
 }
 
+Grain::Grain(const SourceWindow &source) : width(source.area.width() - 2 * reach), height(source.area.height() - 2 * reach)
+{
+    const QRect piece = source.area.marginsRemoved(QMargins() + reach);
+    const double count = double(width) * height;
+    std::vector<quint16> blurred;
+    blurred.resize(size_t(width));
+    for (int c = 0; c < 3; ++c) {
+        std::vector<int> &channel = samples[size_t(c)];
+        channel.reserve(size_t(width) * size_t(height));
+        double light = 0, squares = 0;
+        DetailKernels::WideBlur blur(width, reach);
+        for (int y = source.area.top(); y <= source.area.bottom(); ++y) {
+            blur.next(source.at(c, source.area.left(), y), blurred.data());
+            if (y - reach < piece.top())
+                continue;
+            const quint16 *const own = source.at(c, piece.left(), y - reach);
+            for (int x = 0; x < width; ++x) {
+                const int difference = own[x] - blurred[size_t(x)];
+                channel.push_back(difference);
+                light += own[x];
+                squares += double(difference) * difference;
+            }
+        }
+        strength += squares / count;
+
+        constexpr int green = 1;
+        if (c != green)
+            continue;
+        // Of grain, the usual difference is two thirds of the mean one, and neither is much beside the light
+        std::vector<int> sizes(channel.size());
+        std::ranges::transform(channel, sizes.begin(), [](int difference) { return std::abs(difference); });
+        const auto usual = sizes.begin() + qsizetype(sizes.size() / 2);
+        std::ranges::nth_element(sizes, usual);
+        const double mean = std::sqrt(squares / count);
+        hasEdges = mean > 3 * std::max(*usual, 1) || mean > 100 + light / count / 8;
+    }
+}
+
 HealedPatch::HealedPatch(const QRect &area) : PicturePatch(area), alpha(samples[0].size()) {}
 
 void HealedPatch::heal()
@@ -105,4 +145,19 @@ void HealedPatch::heal()
         for (int y = 0; y < height; ++y)
             std::copy_n(now.data() + qsizetype(y) * stride + border, width, channel.data() + qsizetype(y) * width);
     });
+}
+
+void HealedPatch::addGrain(const Grain &grain)
+{
+    const auto mirrored = [](int at, int size) { return at / size % 2 ? size - 1 - at % size : at % size; };
+    for (size_t c = 0; c < 3; ++c) {
+        for (int y = 0; y < area.height(); ++y) {
+            const int *const from = grain.samples[c].data() + qsizetype(mirrored(y, grain.height)) * grain.width;
+            const size_t row = size_t(y) * size_t(area.width());
+            for (int x = 0; x < area.width(); ++x) {
+                if (alpha[row + size_t(x)])
+                    samples[c][row + size_t(x)] = quint16(std::clamp(samples[c][row + size_t(x)] + from[mirrored(x, grain.width)], 0, 65535));
+            }
+        }
+    }
 }

@@ -16,7 +16,11 @@ public:
     QString caption() override { return QStringLiteral("Healed regions"); }
 
 protected:
-    /// One area for each healed region, with a border. Regions that meet share one.
+    /// What is healed, and the places beside it that lend their grain.
     std::vector<QRect> areas(const TileStack &stack, const ProcessingSettings &settings) const override;
     std::shared_ptr<const void> find(const Input &input) const override;
+
+private:
+    /// One area for each region, with a border. Regions that meet share one.
+    std::vector<QRect> healedAreas(const TileStack &stack, const ProcessingSettings &settings) const;
 };
