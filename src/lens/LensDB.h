@@ -47,6 +47,7 @@ public:
         float focal = 0, shortestFocal = 0, longestFocal = 0;
         float aperture = 0, maxAperture = 0;
         QString lensId;
+        QString name{}; ///< as another program calls it, which needn't be a name in menus
     };
     /// The menu name of the lens that a photo was most likely taken with; empty if that can't be told. Of a camera without
     /// profiles, the lens id.

@@ -38,6 +38,14 @@ static bool isAbout(float focal, float nominal)
     return std::abs(focal - nominal) <= 0.03F * nominal;
 }
 
+/// How many words of a lens's name are also in another one.
+static int sharedWords(const QString &name, const QString &other)
+{
+    const QStringList words = other.simplified().toLower().split(u' ', Qt::SkipEmptyParts);
+    const QStringList own = name.simplified().toLower().split(u' ', Qt::SkipEmptyParts);
+    return int(std::ranges::count_if(own, [&](const QString &word) { return words.contains(word); }));
+}
+
 QString LensDB::guessBestLens(const QString &menuMake, const QString &menuModel, const Shot &shot) const
 {
     const CameraNode_tag *camera = getCamera(menuMake, menuModel);
@@ -65,13 +73,26 @@ QString LensDB::guessBestLens(const QString &menuMake, const QString &menuModel,
         return candidates.front()->menuLens;
 
     const float stop = std::exp2(shot.aperture / 2), widest = shot.maxAperture == 0 ? 0 : std::exp2(shot.maxAperture / 2);
-    QString second;
+    struct Choice // the first, unless a later one has more of the name that the file tells
+    {
+        QString lens;
+        int words = -1;
+        void offer(const QString &other, const QString &told, bool latest = false)
+        {
+            if (const int shared = sharedWords(other, told); shared + latest > words) {
+                lens = other;
+                words = shared;
+            }
+        }
+    } best, second;
     for (const QString &group : camera->groups) {
         for (const LensNode_tag *lens : candidates) {
             if (!strMatches(lens->group, group))
                 continue;
-            if (strMatches(lens->menuLens, u"standard"))
-                return lens->menuLens;
+            if (strMatches(lens->menuLens, u"standard")) {
+                best.offer(lens->menuLens, shot.name);
+                continue;
+            }
             const bool rangeKnown = shot.shortestFocal != 0 && shot.longestFocal != 0;
             const bool sameRange = isAbout(shot.shortestFocal, lens->minFocal) && isAbout(shot.longestFocal, lens->maxFocal);
             if ((rangeKnown || named.isEmpty()) && !sameRange)
@@ -80,10 +101,10 @@ QString LensDB::guessBestLens(const QString &menuMake, const QString &menuModel,
             if (!covers)
                 continue;
             if (std::abs(widest - lens->aperture) <= 0.1F || (!named.isEmpty() && widest == 0))
-                return lens->menuLens;
-            if (named.isEmpty() ? second.isEmpty() && lens->aperture <= stop : lens->aperture < widest)
-                second = lens->menuLens;
+                best.offer(lens->menuLens, shot.name);
+            else if (lens->aperture <= (named.isEmpty() ? stop : widest))
+                second.offer(lens->menuLens, shot.name, !named.isEmpty());
         }
     }
-    return second.isEmpty() ? fallback : second;
+    return !best.lens.isEmpty() ? best.lens : !second.lens.isEmpty() ? second.lens : fallback;
 }

@@ -51,13 +51,14 @@ void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool
     }
 
     Shot shot{number(ExifFields::focalLength), number(ExifFields::focalMin), number(ExifFields::focalMax), number(ExifFields::aperture),
-              number(ExifFields::maxAperture), text(ExifFields::lensId)};
+              number(ExifFields::maxAperture), text(ExifFields::lensId), text(ExifFields::lensOfPacket)};
     if (shot.maxAperture <= 0)
         shot.maxAperture = shot.aperture;
 
     QString lens = text(ExifFields::lens), profile = lens;
     if (lens.isEmpty() || lens == noLens) {
-        lens = profile = menuMake.isEmpty() || menuModel.isEmpty() ? QString() : guessBestLens(menuMake, menuModel, shot);
+        profile = menuMake.isEmpty() || menuModel.isEmpty() ? QString() : guessBestLens(menuMake, menuModel, shot);
+        lens = shot.name.isEmpty() ? profile : shot.name;
     } else if (const CameraNode_tag *camera = getCamera(menuMake, menuModel)) {
         if (const LensNode_tag *known = lensNamed(*camera, lens))
             profile = known->menuLens;

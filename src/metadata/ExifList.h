@@ -24,6 +24,8 @@ public:
     QString encodeXMP() const;
     /// Adds what encodeXMP() gave, or an older catalog holds. False, with nothing changed, when that is no XMP.
     bool decodeXMP(const QString &packet);
+    /// Adds the lens that another program has named in a file's packet.
+    void takeLensOfPacket(const QByteArray &packet);
     /// Adds the camera's values to a packet for other programs.
     void encodeStandardXMP(XmpPacket &packet) const;
 

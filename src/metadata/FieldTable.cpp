@@ -98,6 +98,7 @@ QList<FieldTable::Row> FieldTable::rows()
         {ExifFields::iso, 0, 0, "EXIF", tr("ISO Rating"), "exif:ISOSpeedRating"},
         {ExifFields::lens, "", 0, "", ExifFields::lens.name, tr("Lens")},
         {ExifFields::lensId, "", 0, "", ExifFields::lensId.name, tr("Lens ID")},
+        {ExifFields::lensOfPacket, "", 0, "", ExifFields::lensOfPacket.name, tr("Lens")},
         {ExifFields::nWbMode, "", 0, "", ExifFields::nWbMode.name, tr("White Balance Mode")},
         {ExifFields::tone, "", 0, "", ExifFields::tone.name, tr("Tone")},
         {ExifFields::sharp, 0, 0, "EXIF", tr("Sharpening"), "exif:Sharpness"},

@@ -158,6 +158,7 @@ void ReadersSamplesTest::tellsLenses_data()
     QTest::addColumn<int>("longestFocal");
     QTest::newRow("exif-canon-5d2-macro.jpg") << "EF100mm f/2.8L Macro IS USM" << "254" << 100;
     QTest::newRow("canon-eos-30d.cr2") << "EF-S18-55mm f/3.5-5.6" << "" << 55;
+    QTest::newRow("nikon-d5000-bracket-1.dng") << "Nikon AF-S DX VR Zoom-Nikkor 18-55mm f/3.5-5.6G" << "" << 55;
     QTest::newRow("exif-minolta-maxxum-7d.jpg") << "" << "25881" << 0;
     QTest::newRow("exif-nikon-d5300-sigma.jpg") << "" << "" << 250;
     QTest::newRow("exif-pentax-k100d.jpg") << "" << "7 238" << 0;
@@ -170,7 +171,7 @@ void ReadersSamplesTest::tellsLenses()
 {
     const QDir folder(TestSupport::samplesFolder());
     const auto exif = CameraReaderFactory::createCameraReader(folder.filePath(QTest::currentDataTag()))->readExif();
-    QTEST(QString(exif->getString("TIFFTAG_LENS")), "name");
+    QTEST(exif->get(ExifFields::lens) + exif->get(ExifFields::lensOfPacket), "name");
     QTEST(QString(exif->getString("EL_TIFFTAG_LENSID")), "id");
     QTEST(int(exif->getDouble("TIFFTAG_FOCALMAX")), "longestFocal");
 }

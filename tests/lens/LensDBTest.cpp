@@ -188,6 +188,7 @@ void LensDBTest::guesses_data()
     QTest::newRow("widest aperture of another") << "Two" << LensDB::Shot{50, 24, 70, f8, f4, ""} << "Slow 24-70";
     QTest::newRow("aperture of none, first group") << "Two" << LensDB::Shot{50, 24, 70, f8, f32, ""} << "Slow 24-70";
     QTest::newRow("aperture of none, too wide for one") << "Two" << LensDB::Shot{50, 24, 70, f35, f32, ""} << "Bright 24-70";
+    QTest::newRow("aperture of none, the name tells") << "Two" << LensDB::Shot{50, 24, 70, f8, f32, "", "Acme bright 24 to 70"} << "Bright 24-70";
     QTest::newRow("another length than it has") << "Two" << LensDB::Shot{90, 24, 70, f8, f28, ""} << "";
     QTest::newRow("no change of lenses") << "Compact" << LensDB::Shot{7, 0, 0, f8, f28, ""} << "Standard";
 }
@@ -297,7 +298,7 @@ void LensDBTest::findsProfiles()
 
 void LensDBTest::recognisesPhotos_data()
 {
-    QTest::addColumn<QStringList>("said"); // make, model, lens, focal length
+    QTest::addColumn<QStringList>("said"); // make, model, lens, focal length; then the lens of the packet, and its range
     QTest::addColumn<QStringList>("found"); // menu make and model, lens, profile
     QTest::newRow("compact") << QStringList{"Canon", "Canon PowerShot G2", "", "7"} << QStringList{"Canon", "G2", "Standard", "Standard"};
     QTest::newRow("without the maker") << QStringList{"Canon", "Canon EOS 5D Mark II", "EF100mm f/2.8L Macro IS USM", "100"}
@@ -305,6 +306,9 @@ void LensDBTest::recognisesPhotos_data()
                                                       "Canon EF 100mm f/2.8L Macro IS USM"};
     QTest::newRow("camera of its own name") << QStringList{"NIKON CORPORATION", "NIKON D850", "", "50"}
                                             << QStringList{"Nikon Corporation", "Nikon D850", "Lens", "Lens"};
+    QTest::newRow("named in the packet") << QStringList{"NIKON CORPORATION", "NIKON D5000", "", "24", "Nikon AF-S DX VR Zoom-Nikkor 18-55mm f/3.5-5.6G", "18", "55"}
+                                         << QStringList{"Nikon Corporation", "Nikon D5000", "Nikon AF-S DX VR Zoom-Nikkor 18-55mm f/3.5-5.6G",
+                                                        "Nikon AF-S DX Zoom-Nikkor 18-55mm f/3.5-5.6G VR"};
 }
 
 void LensDBTest::recognisesPhotos()
@@ -315,6 +319,10 @@ void LensDBTest::recognisesPhotos()
     exif.setString("TIFFTAG_MODEL", 0, said[1]);
     exif.setString("TIFFTAG_LENS", 0, said[2]);
     exif.setDouble("TIFFTAG_FOCALLENGTH", 0, said[3].toDouble());
+    exif.set(ExifFields::lensOfPacket, said.value(4));
+    exif.set(ExifFields::focalMin, said.value(5).toDouble());
+    exif.set(ExifFields::focalMax, said.value(6).toDouble());
+    exif.set(ExifFields::aperture, 5.3);
     OptionList options(true);
     m_shipped.getSettingsFromEXIF(exif, options, true);
     const QStringList found{options.get(Options::profilemake), options.get(Options::profilemodel), options.get(Options::lens),

@@ -36,7 +36,8 @@ static void completeLens(ExifAsset &source, OptionList &options)
     if (lensDB)
         lensDB->getSettingsFromEXIF(*source.exifList(), options, false);
     const QString known = options.get(Options::lens);
-    if (known != QLatin1String("Lens") && source.exifList()->get(ExifFields::lens).isEmpty()) {
+    const auto fileTells = [&](const ExifField<QString> &field) { return !source.exifList()->get(field).isEmpty(); };
+    if (known != QLatin1String("Lens") && !fileTells(ExifFields::lens) && !fileTells(ExifFields::lensOfPacket)) {
         auto completed = std::make_shared<ExifList>(*source.exifList());
         completed->set(ExifFields::lens, known);
         source.setExifList(std::move(completed));

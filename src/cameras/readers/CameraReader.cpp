@@ -27,6 +27,7 @@ std::unique_ptr<ExifList> CameraReader::readExif()
         loadMetadata(Tiffer(file.get(), position), *list);
     completeMetadata(*list);
     takeFacts(list.get());
+    list->takeLensOfPacket(xmpPacket);
     return list;
 }
 

@@ -153,6 +153,16 @@ bool ExifList::decodeXMP(const QString &packet)
     return true;
 }
 
+void ExifList::takeLensOfPacket(const QByteArray &packet)
+{
+    QHash<std::pair<QString, QString>, QString> properties;
+    if (!packet.contains("Lens") || !readSimpleProperties(QString::fromUtf8(packet), properties))
+        return;
+    const QString lens = properties.value({QString::fromLatin1(schemaUri(QStringLiteral("aux"))), QStringLiteral("Lens")}).simplified();
+    if (!lens.isEmpty())
+        set(ExifFields::lensOfPacket, lens);
+}
+
 bool ExifList::readStandardXMP(const QByteArray &serialized)
 {
     try {

@@ -96,6 +96,7 @@ inline constexpr ExifField<double> focalMax{46, "TIFFTAG_FOCALMAX"};
 inline constexpr ExifField<double> focalMin{47, "TIFFTAG_FOCALMIN"};
 inline constexpr ExifField<QString> lens{49, "TIFFTAG_LENS"};
 inline constexpr ExifField<QString> lensId{154, "EL_TIFFTAG_LENSID"};
+inline constexpr ExifField<QString> lensOfPacket{158, "EL_LENSOFPACKET"}; ///< as other programs call it; profiles seldom have that name
 inline constexpr ExifField<QString> nWbMode{50, "TIFFTAG_NWBMODE"};
 inline constexpr ExifField<QString> tone{51, "TIFFTAG_TONE"};
 inline constexpr ExifField<int> jpegIfOffset{96, "TIFFTAG_JPEGIFOFFSET"};

@@ -33,6 +33,7 @@ static const XmpNamespace standard[] = {
     lightroom,
     {"xmpRights", "http://ns.adobe.com/xap/1.0/rights/"},
     {"exif", "http://ns.adobe.com/exif/1.0/"},
+    {"aux", "http://ns.adobe.com/exif/1.0/aux/"},
     {"tiff", "http://ns.adobe.com/tiff/1.0/"},
 };
 
