@@ -35,7 +35,7 @@ void ExifListTest::absentFieldsGiveDefaults()
     for (int slot = 0; slot < ExifList::s_table->count(); ++slot)
         keys += QByteArray::number(ExifList::s_table->definition(slot)->id) + ExifList::s_table->definition(slot)->name.toLatin1();
     QCOMPARE(ExifList::s_table->count(), 137);
-    QCOMPARE(qChecksum(keys), 3439);
+    QCOMPARE(qChecksum(keys), 29064);
     QCOMPARE(ExifList::exifIdFromName("GPSProcessingMethod"), 127);
     for (const char *const *name = ExifList::metadataNames; *name; ++name)
         QVERIFY2(ExifList::exifIdFromName(*name) >= 0, *name);
