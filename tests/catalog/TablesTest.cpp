@@ -204,6 +204,19 @@ private slots:
             QVERIFY(t.settingsTable.updateSettings(settings) && t.settingsTable.getItem(read));
             QCOMPARE(read.modifiedDate, date);
         }
+
+        // Another computer, whose clock is ahead, has written the sidecar
+        PathTableItem folder;
+        QVERIFY(t.pathTable.getItemOrAdd(folder, 2, "/ahead"));
+        MasterFileTableItem file("ahead", folder.id, {});
+        file.xmpDate = "2027-01-01 10:00:00.000";
+        VersionTableItem version;
+        version.settingID = settings.id;
+        QVERIFY(t.masterFileTable.addItem(file, 2));
+        version.masterID = file.id;
+        QVERIFY(t.versionTable.addItem(version, 2) && t.settingsTable.updateSettings(settings));
+        QCOMPARE(MasterRows::withSettingsOnlyHere(2, file.id.id).size(), 1);
+        QVERIFY(t.versionTable.removeID(version.id));
     }
 
     /// What nobody has looked at for long is cleaned away.

@@ -362,8 +362,9 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
     writeOptions(query, forward);
     writeColumns(query, forward);
-    query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(?2, ?1, E.stepBefore), modifiedDate = ?3 FROM Edited E WHERE Settings.id = E.settings"),
-        {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
+    query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(?2, ?1, E.stepBefore), modifiedDate = %1 FROM Edited E WHERE Settings.id = E.settings")
+                  .arg(SettingsTable::editDate(QLatin1String("?3"))),
+              {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
     switchBranches(query, forward);
     // Options that are filed in one branch share the nodes above theirs

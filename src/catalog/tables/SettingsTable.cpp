@@ -51,14 +51,19 @@ bool SettingsTable::getItem(SettingsTableItem &item) const
     return true;
 }
 
+QString SettingsTable::editDate(QLatin1String now)
+{
+    return QStringLiteral("(SELECT CASE WHEN %1 > known THEN %1 ELSE coalesce(strftime('%Y-%m-%d %H:%M:%f', known, '+0.001 seconds'), %1) END FROM "
+                          "(SELECT max(Settings.modifiedDate, coalesce((SELECT max(f.xmpDate) FROM Version v JOIN MasterFile f ON f.id = v.masterID "
+                          "WHERE v.settingID = Settings.id), '')) AS known))").arg(now);
+}
+
 bool SettingsTable::updateSettings(SettingsTableItem &item)
 {
     if (!item.id.isValid())
         return false;
     BSqlQuery query(item.id.db, true);
-    // Always later than before, which may be a sidecar's date by the clock of a file server: so it shows that the sidecar is older
-    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = CASE WHEN ?2 > modifiedDate THEN ?2 ELSE "
-                                     "coalesce(strftime('%Y-%m-%d %H:%M:%f', modifiedDate, '+0.001 seconds'), ?2) END WHERE id = ?3"),
+    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = %1 WHERE id = ?3").arg(editDate(QLatin1String("?2"))),
                {item.currentHistory, item.modifiedDate, item.id.id});
 }
 

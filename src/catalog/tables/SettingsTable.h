@@ -23,6 +23,9 @@ public:
     /// False, with the item unchanged, when there is no such set.
     bool getItem(SettingsTableItem &item) const;
     bool updateSettings(SettingsTableItem &item);
+    /// For an UPDATE of the table: the date of an edit at the time of `now`, an SQL parameter. It is always later than the one before,
+    /// and than that of the sidecar, which another computer's clock may have given: so it shows that the sidecar is older.
+    static QString editDate(QLatin1String now);
     /// The set stands in a sidecar of that date. If it has changed since `seen`, its date becomes a later one.
     bool setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen);
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
