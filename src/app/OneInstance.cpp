@@ -4,6 +4,7 @@
 #include "core/application/ZoltriApplication.h"
 
 #include <QDebug>
+#include <QLockFile>
 #include <QMessageBox>
 #include <QThread>
 
@@ -44,4 +45,20 @@ void sayThatItRuns(const ProgramArguments &arguments)
     qDebug("Glintmark 2 is already running. Only one instance allowed at a time");
     QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
                              QObject::tr("Only one instance of Glintmark can run at a time."));
+}
+
+bool takeUserFolder(QLockFile &lock)
+{
+    // One that a crash has left gives way: at once on the same computer, else after half a minute, as the system holds it, too, for as
+    // long as its owner lives
+    if (lock.tryLock(0) || lock.error() != QLockFile::LockFailedError)
+        return true; // whoever can't write there will hear it soon
+    qint64 process = 0;
+    QString computer, program;
+    lock.getLockInfo(&process, &computer, &program);
+    qDebug() << "The user's folder is in use on" << computer << "by process" << process;
+    QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
+                             QObject::tr("Glintmark is running on the computer \"%1\" with the same user folder. Close it there first. If it no longer runs there, "
+                                         "delete this file:\n%2").arg(computer, lock.fileName()));
+    return false;
 }

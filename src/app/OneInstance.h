@@ -2,6 +2,7 @@
 #pragma once
 
 class ProgramArguments;
+class QLockFile;
 class ZoltriApplication;
 
 /// After a restart the old process may still be ending: waits for that, half a minute at most.
@@ -10,3 +11,5 @@ void waitForOldInstance(ZoltriApplication &application);
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments);
 /// Tells the user why nothing starts.
 void sayThatItRuns(const ProgramArguments &arguments);
+/// Takes the lock of the user's folder. Another computer may use the same one over a network: then the user is told which.
+bool takeUserFolder(QLockFile &lock);

@@ -250,8 +250,11 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         startLogFile(false);
         sayThatItRuns(arguments);
     } else if (globals->setupPaths()) {
-        startLogFile(wasFree && !arguments.isRestart());
-        result = runFirstInstance(application, termination, restart);
+        QLockFile userFolder(globals->userHome + QLatin1String("/rootdb.lock"));
+        if (takeUserFolder(userFolder)) {
+            startLogFile(wasFree && !arguments.isRestart());
+            result = runFirstInstance(application, termination, restart);
+        }
     }
     delete std::exchange(globals, nullptr);
     return result;

@@ -183,6 +183,22 @@ private slots:
         QCOMPARE(end(*heir), 0);
     }
 
+    /// They may share a home over a network, but not where the first one listens.
+    void oneComputerAtATimeHasTheUsersFolder()
+    {
+        const auto first = start();
+        QVERIFY(seen(*first, "Ready"));
+        QVERIFY(QDir().mkpath(file("there")) && QFile::setPermissions(file("there"), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner));
+        m_environment.insert("XDG_RUNTIME_DIR", file("there"));
+        const auto other = start();
+        QVERIFY(seen(*other, "The user's folder is in use on"));
+        QCOMPARE(end(*other), 0);
+        QVERIFY(!cleanExit()); // the first one's mark
+        first->kill();
+        QVERIFY(first->waitForFinished(TestSupport::patience));
+        QCOMPARE(runOnce(), 0);
+    }
+
     void aRestartWaitsForTheOldProcess()
     {
         std::signal(SIGHUP, SIG_IGN); // as with "nohup"
