@@ -1286,11 +1286,11 @@ void WalkTest::filesAreOpenedFromElsewhere()
     QFile damaged(m_home->filePath("photos/land/IMG_0003.jpg"));
     QVERIFY(damaged.resize(damaged.size() / 2));
     m_frame->showMinimized();
-    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("gone.jpg")); // which another start hands over
+    globals->mainWindow->openSig(m_home->filePath("photos/land/IMG_0003.jpg") + "||" + m_home->filePath("go||ne.jpg")); // which another start hands over
     QVERIFY(!m_frame->isMinimized());
     QTRY_VERIFY(QApplication::activeModalWidget());
     QCOMPARE(TestSupport::shown(*QApplication::activeModalWidget()).join('|').remove(m_home->path()),
-             "(picture)|These files can't be opened: /gone.jpg: The file doesn't exist.|[OK]");
+             "(picture)|These files can't be opened: /go||ne.jpg: The file doesn't exist.|[OK]");
     QApplication::activeModalWidget()->close();
     QTRY_COMPARE(browsed(), "File System:  \"\": land1 sea2 land3");
     QTRY_VERIFY(isHot(2));

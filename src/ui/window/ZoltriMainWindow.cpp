@@ -48,6 +48,7 @@
 #include <QAction>
 #include <QLabel>
 #include <QMessageBox>
+#include <QRegularExpression>
 #include <QStatusBar>
 
 ZoltriMainWindow::ZoltriMainWindow(QWidget *parent)
@@ -161,7 +162,8 @@ void ZoltriMainWindow::openSig(const QString &message)
     window()->setWindowState(window()->windowState() & ~Qt::WindowMinimized); // else who opens a photo sees nothing happen
     activateWindow();
     qDebug().noquote() << "Activate\t" + message;
-    openFiles(message.split(QLatin1String("||"), Qt::SkipEmptyParts));
+    static const QRegularExpression separator(QStringLiteral("\\|\\|(?=/)")); // between full paths; names may have the same bars
+    openFiles(message.split(separator, Qt::SkipEmptyParts));
 }
 
 void ZoltriMainWindow::openFiles(const QStringList &named, bool replace)
