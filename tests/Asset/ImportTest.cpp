@@ -509,6 +509,8 @@ void ImportTest::everyPhotoHasItsPlace_data()
     QTest::newRow("by templates") << int(Wish::Copy) << int(Wish::ByTemplate) << int(Wish::Previews) << folder << QStringList{"May/a:b", "Trip 1"} << "assets/2020/May/a_b/Trip 1.CR2";
     QTest::newRow("with its ending") << int(Wish::Copy) << int(Wish::LikeSource) << int(Wish::Previews) << root << QStringList{"", "Trip 1.cr2"} << "assets/DCIM/100/Trip 1.cr2";
     QTest::newRow("never hidden") << int(Wish::Copy) << int(Wish::LikeSource) << int(Wish::Previews) << root << QStringList{"", ".CR2"} << "assets/DCIM/100/IMG_1.CR2";
+    QTest::newRow("titles") << int(Wish::Copy) << int(Wish::ByTemplate) << int(Wish::Previews) << root << QStringList{".May/" + QString(300, 'a'), QString(300, 'b')}
+                            << "assets/_.May/" + QString(240, 'a') + '/' + QString(240, 'b') + ".CR2";
     QTest::newRow("browsed") << int(Wish::AddInPlace) << int(Wish::LikeSource) << int(Wish::Previews) << cache << none << "assets/card/DCIM/IMG_1.CR2, in place";
     QTest::newRow("browsed with folders below") << int(Wish::AddInPlace) << int(Wish::LikeSource) << int(Wish::NoQueue) << cache << none << "assets/card/DCIM/100/IMG_1.CR2, in place";
 }

@@ -129,6 +129,7 @@ void RenameTest::namesStayInTheirFolder()
         preview->jobName = "New";
         QCOMPARE(preview->generateFilename(photo, "[vname]_[jobseq][ext]"), QString("IMG_1_v2_1.tif"));
         QCOMPARE(preview->generateDirname(photo, "../a:b/[title]/x"), QString("../a:b/_/x"));
+        QCOMPARE(preview->generateDirname({"/photos/.first.CR2", exif, metadata}, ".own/[oname]"), QString(".own/_.first"));
         QCOMPARE(preview->generateFilename(photo, "[state][ext]"), QString("_.tif")); // nobody finds a hidden one
         const QString longest = preview->generateFilename(photo, "[caption][ext]");
         QVERIFY(longest.endsWith(".tif") && longest.toUtf8().size() <= 255 && longest.size() > 100);

@@ -1,5 +1,6 @@
 #include "Asset/import/ImportPlaces.h"
 
+#include "Asset/naming/Rename.h"
 #include "core/files/FileUtils.h"
 #include "options/texts/BModulator.h"
 
@@ -17,6 +18,15 @@ static QString pathBelow(const QString &path, const QString &folder)
     return path == folder ? QString() : path.startsWith(above + u'/') ? path.mid(above.size()) : path;
 }
 
+/// What a template has given, perhaps from a photo's title.
+static QString safeFolder(const QString &name)
+{
+    QStringList levels = QString(BModulator().quoteForDirectoryName(name)).split(u'/');
+    for (QString &level : levels)
+        level = Rename::safeName(level);
+    return levels.join(u'/');
+}
+
 ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &folderName, const QString &fileName) const
 {
     const QFileInfo file(photo);
@@ -32,7 +42,7 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
     else if (staysInPlace)
         below = makeTmpDBPath(folder);
     else if (!folderName.isEmpty())
-        below = BModulator().quoteForDirectoryName(folderName);
+        below = safeFolder(folderName);
     else
         below = pathBelow(folder, QFileInfo(m_source).path()); // the source's own name comes first
 
@@ -44,7 +54,7 @@ ImportPlaces::Place ImportPlaces::placeOf(const QString &photo, const QString &f
 
     // Where a template's tokens have given nothing before the dot, the file would be a hidden one
     if (const QString name = BModulator().quoteForFileName(fileName); !name.isEmpty() && !name.startsWith(u'.') && !place.isReference) {
-        place.name = name;
+        place.name = Rename::safeName(name);
         if (const QString extension = u'.' + file.suffix(); !place.name.endsWith(extension, Qt::CaseInsensitive))
             place.name += extension;
     }

@@ -252,8 +252,8 @@ QString Rename::tokenize(const Photo &photo, const QString &format)
     return name;
 }
 
-/// Shortened before its extension, to what file systems take.
-static QString shortened(const QString &name)
+/// Shortened before its extension.
+QString Rename::safeName(const QString &name)
 {
     constexpr qsizetype longest = 240; // bytes; a number and the ending of a sidecar have room
     const qsizetype dot = name.lastIndexOf(u'.');
@@ -261,13 +261,12 @@ static QString shortened(const QString &name)
     QString start = name.chopped(end.size());
     while (start.toUtf8().size() + end.toUtf8().size() > longest)
         start.chop(start.back().isLowSurrogate() ? 2 : 1);
-    return start + end;
+    return start.startsWith(u'.') ? u'_' + start + end : start + end; // a title may begin with a dot, or there is none before the extension
 }
 
 QString Rename::generateFilename(const Photo &photo, const QString &format)
 {
-    const QString name = shortened(BModulator().quoteForFileName(tokenize(photo, format)));
-    return name.startsWith(u'.') ? u'_' + name : name; // a photo without a title, say, isn't hidden
+    return safeName(BModulator().quoteForFileName(tokenize(photo, format)));
 }
 
 QString Rename::generateDirname(const Photo &photo, const QString &format)
@@ -278,7 +277,7 @@ QString Rename::generateDirname(const Photo &photo, const QString &format)
             continue;
         const QString name = BModulator().quoteForDirectoryName(tokenize(photo, folder));
         const bool leadsOut = name.isEmpty() || name == u"." || name == u"..";
-        folder = leadsOut ? QStringLiteral("_") : name.contains(u'/') ? name : shortened(name);
+        folder = leadsOut ? QStringLiteral("_") : name.contains(u'/') ? name : safeName(name);
     }
     return folders.join(u'/');
 }

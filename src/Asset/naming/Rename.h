@@ -70,6 +70,8 @@ public:
     QString generateFilename(const Photo &photo, const QString &format);
     /// A folder, perhaps several levels. Only the user's own "..", and never what stands in a photo, leads out of one.
     QString generateDirname(const Photo &photo, const QString &format);
+    /// The name of a file or folder: short enough for any disk, and never hidden.
+    static QString safeName(const QString &name);
     bool saveHash() const;
     QString jobName, queueName;
     QMap<QString, int> sequences; ///< the next number of each counter
