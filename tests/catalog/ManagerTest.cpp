@@ -420,7 +420,9 @@ private slots:
         QFile damaged(catalog.folder + '/' + file);
         const auto startDamaged = [&] {
             endProgram();
-            if (place < 0)
+            if (place == -2)
+                damaged.resize(0);
+            else if (place < 0)
                 damaged.remove();
             else if (damaged.open(QIODevice::ReadWrite) && damaged.seek(place))
                 damaged.write(QByteArray(60, 'x'));
@@ -438,6 +440,8 @@ private slots:
                 QCOMPARE(m_user->messages, QStringList());
                 manager = startDamaged();
             }
+        for (const char *file : {"thumbs", "settings", "meta"}) // as from a copy to a full disk
+            QTest::addRow("%s of a catalog, empty", file) << file << false << -2;
         } else if (isCache) {
             const QString kept = m_user->file("user/cache-damaged");
             QCOMPARE(m_user->messages.size(), 1);

@@ -125,12 +125,23 @@ static bool isDamaged(const QString &path)
     return result.error.number() == SqlError::corrupt || result.error.number() == SqlError::noDatabase;
 }
 
+/// The main file and those attached, but for the thumbnails, which can be made anew.
+static constexpr std::array neededFiles{CatalogFolder::mainFile, CatalogFolder::attachedFiles[1].file, CatalogFolder::attachedFiles[2].file};
+
+static bool isEmpty(const QString &path) { return QFileInfo::exists(path) && QFileInfo(path).size() == 0; }
+
+bool CatalogFolder::hasEmptyFile() const
+{
+    return std::ranges::any_of(neededFiles, [this](const char *name) { return isEmpty(file(name)); });
+}
+
 QString CatalogFolder::damagedFile() const
 {
-    if (isDamaged(file(mainFile)))
-        return file(mainFile);
-    const auto damaged = std::ranges::find_if(attachedFiles, [this](const Attached &attached) { return isDamaged(file(attached.file)); });
-    return damaged == attachedFiles.end() ? QString() : file(damaged->file);
+    for (const char *name : neededFiles)
+        if (isEmpty(file(name)) || isDamaged(file(name)))
+            return file(name);
+    const QString thumbs = file(attachedFiles[0].file);
+    return isDamaged(thumbs) ? thumbs : QString();
 }
 
 bool CatalogFolder::replaceDamagedThumbs() const

@@ -46,6 +46,8 @@ public:
     bool isThere() const;
     /// Makes those that are missing.
     bool createFiles() const;
+    /// Whether a file holds nothing, as after a copy to a full disk. Thumbnails don't count: they are made anew.
+    bool hasEmptyFile() const;
     void removeFiles() const;
     // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
     // files that nobody here has open.

@@ -47,7 +47,7 @@ bool ThreadedDbConnection::openFiles(bool create)
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
     m_isOutdated = hasChanged(locked == CatalogFolder::LockIsOurs);
-    if (!m_isOutdated && (!create || m_folder.createFiles()) && m_folder.mendJournals()) {
+    if (!m_isOutdated && (create ? m_folder.createFiles() : !m_folder.hasEmptyFile()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
         const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
         if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
