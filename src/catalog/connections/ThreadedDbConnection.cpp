@@ -6,12 +6,39 @@
 #include "catalog/connections/HeldDatabase.h"
 #include "core/application/GuiThread.h"
 
+#include <map>
+
+/// One path, for all connections that know it: disks may take each other's places there.
+struct ThreadedDbConnection::Place
+{
+    std::mutex turn; ///< of the one that opens or closes files there
+    std::atomic<const ThreadedDbConnection *> user = nullptr; ///< has the files open that are there
+};
+
+std::shared_ptr<ThreadedDbConnection::Place> ThreadedDbConnection::placeOf(const QString &folder)
+{
+    static std::mutex lock;
+    static std::map<QString, std::weak_ptr<Place>> places;
+    const std::lock_guard guard(lock);
+    std::weak_ptr<Place> &known = places[folder];
+    std::shared_ptr<Place> place = known.lock();
+    if (!place)
+        known = place = std::make_shared<Place>();
+    return place;
+}
+
 ThreadedDbConnection::ThreadedDbConnection(const QString &folder, const QUuid &station, bool keepOpen)
-    : m_folder(folder), m_station(station), m_keepOpen(keepOpen)
+    : m_folder(folder), m_place(placeOf(folder)), m_station(station), m_keepOpen(keepOpen)
 {
 }
 
-ThreadedDbConnection::~ThreadedDbConnection() = default;
+ThreadedDbConnection::~ThreadedDbConnection() { leavePlace(); }
+
+void ThreadedDbConnection::leavePlace()
+{
+    const ThreadedDbConnection *user = this;
+    m_place->user.compare_exchange_strong(user, nullptr);
+}
 
 bool ThreadedDbConnection::open(bool create)
 {
@@ -28,7 +55,6 @@ bool ThreadedDbConnection::open(bool create)
     return opened;
 }
 
-/// Another catalog may have come to this place, with as many commits.
 bool ThreadedDbConnection::isOfOther(Database &files) const
 {
     SqlResult result;
@@ -37,24 +63,37 @@ bool ThreadedDbConnection::isOfOther(Database &files) const
     return !m_guid.isNull() && !guid.isNull() && guid != m_guid;
 }
 
+/// Looks no further into files that are known to be another's: they may be in use here.
+bool ThreadedDbConnection::isReplaced() const
+{
+    const ThreadedDbConnection *const user = m_place->user;
+    return (user && user != this) || (!m_others.isEmpty() && m_folder.fingerprint() == m_others);
+}
+
 bool ThreadedDbConnection::openFiles(bool create)
 {
     if (m_isOutdated) // by now the catalog may be open under another index
         return false;
-    if (!create && !m_folder.isThere())
+    const std::lock_guard turn(m_place->turn);
+    if ((!create && !m_folder.isThere()) || (!m_guid.isNull() && isReplaced()))
         return false;
+    m_others.clear();
     const CatalogFolder::LockResult locked = m_folder.lock(m_station);
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
-    m_isOutdated = hasChanged(locked == CatalogFolder::LockIsOurs);
-    if (!m_isOutdated && (create ? m_folder.createFiles() : !m_folder.hasEmptyFile()) && m_folder.mendJournals()) {
+    bool isOther = false;
+    if ((create ? m_folder.createFiles() : !m_folder.hasEmptyFile()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
         const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
         if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
             first = std::make_unique<Database>(m_folder);
-        m_isOutdated = first->isOpen() && isOfOther(*first);
-        if (first->isOpen() && !m_isOutdated) {
+        isOther = first->isOpen() && isOfOther(*first);
+        // Only of its own files can it say that somebody has changed them. The first connection holds no lock that reading could drop.
+        m_isOutdated = first->isOpen() && !isOther && hasChanged(locked == CatalogFolder::LockIsOurs);
+        if (first->isOpen() && !isOther && !m_isOutdated) {
             m_folder.removeCommitRecords();
+            if (!m_place->user)
+                m_place->user = this;
             const std::lock_guard lock(m_mutex);
             m_unused.push_back(std::move(first));
             m_hasLostFiles = false;
@@ -63,6 +102,8 @@ bool ThreadedDbConnection::openFiles(bool create)
     }
     if (locked == CatalogFolder::LockMade)
         m_folder.unlock(m_station);
+    if (isOther)
+        m_others = m_folder.fingerprint();
     return false;
 }
 
@@ -103,6 +144,12 @@ void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
 
 void ThreadedDbConnection::closeFiles(bool isForGood)
 {
+    const std::lock_guard turn(m_place->turn);
+    leavePlace();
+    if (isReplaced()) { // and so is the lock file
+        m_leftAs = QByteArray();
+        return;
+    }
     if (m_hasSeenDamage && isForGood)
         m_folder.replaceDamagedThumbs();
     // What a failing disk shows may never have reached it. Then it is the lock file that tells whether somebody else was there.
@@ -119,21 +166,30 @@ bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
     return m_leftAs && (m_leftAs->isEmpty() ? !isStillLocked : *m_leftAs != m_folder.commitCounts());
 }
 
-bool ThreadedDbConnection::isOutdated()
+ThreadedDbConnection::Files ThreadedDbConnection::files()
 {
     std::unique_lock lock(m_mutex);
     m_changed.wait(lock, [this] { return m_state != Changing; });
+    bool isReplaced = false;
     if (m_state == Closed && !m_isOutdated) {
         m_state = Changing; // nobody opens it while its files are read
         const bool isInUse = !m_closeWhenUnused;
         lock.unlock();
-        const bool isAway = isInUse && !m_folder.isThere();
-        m_isOutdated = !isAway && hasChanged(m_folder.lockHolder() == m_station);
-        const bool opened = !isAway && openFiles(false);
+        const bool opened = openFiles(false);
+        isReplaced = !opened && this->isReplaced();
+        if (!opened && !isReplaced && !isInUse)
+            m_isOutdated = m_isOutdated || hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
         endChange(opened ? Open : Closed, lock);
     }
-    return m_isOutdated;
+    return m_isOutdated ? Changed : isReplaced ? Replaced : Same;
+}
+
+void ThreadedDbConnection::giveUp()
+{
+    std::unique_lock lock(m_mutex);
+    m_changed.wait(lock, [this] { return m_state != Changing; });
+    m_isOutdated = true;
 }
 
 bool ThreadedDbConnection::isBack()

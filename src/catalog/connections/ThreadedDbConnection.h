@@ -19,7 +19,7 @@
 /// changed it meanwhile, it stays closed: what this one still has in memory would undo the other's work.
 ///
 /// It also closes when its disk has failed, say because somebody has pulled it out, but keeps the lock file: once the disk is back,
-/// the next one who comes opens it.
+/// the next one who comes opens it. Meanwhile another disk may be in its place, with a catalog of its own: that is left alone.
 class ThreadedDbConnection : public DbConnection
 {
 public:
@@ -31,8 +31,15 @@ public:
     /// Whose files these are, once that is known. From then on it opens no others.
     void setGuid(const QUuid &guid) { m_guid = guid; }
     void closeWhenUnused(bool unlock = true);
-    /// Whether somebody else has changed the catalog, moved it, or put another one in its place, since it was closed here.
-    bool isOutdated();
+    enum Files {
+        Same,
+        Changed,  ///< by somebody else since it was closed here, or moved: this connection opens them no more
+        Replaced, ///< another disk's catalog is in their place, and they may come back
+    };
+    /// What has become of the catalog's files.
+    Files files();
+    /// The catalog is found elsewhere, or changed: what this connection stands for is over.
+    void giveUp();
     /// Whether the catalog can be read again after its disk had failed. Says so once. Looks at the disk, which may take time.
     bool isBack();
 
@@ -53,8 +60,12 @@ private:
     Database *enter();
     void leave(Database *database);
     void becomeWriter(Database *database);
+    struct Place;
+    static std::shared_ptr<Place> placeOf(const QString &folder);
     bool openFiles(bool create);
     bool isOfOther(Database &files) const;
+    bool isReplaced() const;
+    void leavePlace();
     void closeFiles(bool isForGood);
     // With the lock held, which they give up for as long as they close files
     void endChange(State state, std::unique_lock<std::mutex> &lock);
@@ -62,6 +73,7 @@ private:
     bool hasChanged(bool isStillLocked) const;
 
     const CatalogFolder m_folder;
+    const std::shared_ptr<Place> m_place;
     const QUuid m_station;
     const bool m_keepOpen;
     QUuid m_guid;
@@ -80,5 +92,6 @@ private:
     std::vector<std::unique_ptr<Database>> m_unused;
     std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed; empty if its disk had failed
     bool m_isOutdated = false;
+    QByteArray m_others; ///< the fingerprint of another catalog's files that were in the place of these
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
 };

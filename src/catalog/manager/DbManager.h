@@ -97,6 +97,7 @@ private:
     void dropSlot(const DbSpec &spec);
     DbIndex reopenSlot(DbIndex index);
     DbIndex slotOfFolder(const QString &folder);
+    void abandonSlot(DbIndex index);
     bool giveUpIfOutdated(DbIndex index);
     DbIndex openFolder(const BString &path, bool registerIfNew);
     quint64 registerCatalog(const DbSpec &spec);

@@ -68,15 +68,24 @@ static bool isSameFolder(const QString &one, const QString &other)
 
 /// A catalog that another copy of the program has changed, or somebody has moved, since it was closed here gets a new slot: all that
 /// is in memory of it belongs to the old one.
-bool DbManager::giveUpIfOutdated(DbIndex index)
+void DbManager::abandonSlot(DbIndex index)
 {
-    if (!static_cast<ThreadedDbConnection *>(connection(index))->isOutdated())
-        return false;
+    static_cast<ThreadedDbConnection *>(connection(index))->giveUp();
     const std::lock_guard lock(m_specLock);
     m_slots[index].open = false;
+}
+
+/// For a catalog that is found in another folder now.
+bool DbManager::giveUpIfOutdated(DbIndex index)
+{
+    const auto files = static_cast<ThreadedDbConnection *>(connection(index))->files();
+    if (files == ThreadedDbConnection::Same || (files == ThreadedDbConnection::Replaced && isMounted(index)))
+        return false;
+    abandonSlot(index);
     return true;
 }
 
+/// Passes over a catalog whose disk is away while another's is in its place: that slot still waits for it.
 DbIndex DbManager::slotOfFolder(const QString &folder)
 {
     std::vector<DbSpec> open;
@@ -86,9 +95,15 @@ DbIndex DbManager::slotOfFolder(const QString &folder)
             if (slot.open)
                 open.push_back(slot.spec);
     }
-    for (const DbSpec &catalog : open)
-        if (isSameFolder(catalog.folder, folder) && !giveUpIfOutdated(catalog.index))
+    for (const DbSpec &catalog : open) {
+        if (!isSameFolder(catalog.folder, folder))
+            continue;
+        const auto files = static_cast<ThreadedDbConnection *>(connection(catalog.index))->files();
+        if (files == ThreadedDbConnection::Same)
             return catalog.index;
+        if (files == ThreadedDbConnection::Changed)
+            abandonSlot(catalog.index);
+    }
     return 0;
 }
 
@@ -172,11 +187,10 @@ DbIndex DbManager::reopenSlot(DbIndex index)
 {
     const DbSpec catalog = spec(index);
     auto *const slot = static_cast<ThreadedDbConnection *>(connection(index));
-    if (!lockCatalog(catalog))
-        return 0;
     if (slot->open(false))
         return index;
-    CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
+    if (slot->files() == ThreadedDbConnection::Same && lockCatalog(catalog)) // else that has told who has it
+        CatalogFolder(catalog.folder).unlock(stationId()); // nobody here uses it
     return 0;
 }
 
