@@ -1278,6 +1278,7 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
     QTest::newRow("but it is a scan that an editor has saved") << Qt::red << QByteArray() << QByteArray("One") << later << false;
+    QTest::newRow("for a scan on another write-protected disk") << Qt::red << QByteArray() << QByteArray("One") << later << true;
     QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
     QTest::newRow("but the sidecar is still that of the first") << Qt::red << later << QByteArray("One") << QByteArray() << false;
 }
@@ -1294,7 +1295,23 @@ void ImportTest::camerasUseNamesAgain()
                     "WHERE c.type = 2 AND c.remove = 0");
     };
     const QByteArray tag = QTest::currentDataTag(), day("2020:05:01 10:00:00");
-    const auto shootFirst = [&, isScan = tag.contains("scan")] { shoot("IMG_1.jpg", Qt::green, isScan ? QByteArray() : day, "One", day); };
+    std::optional<SmallDisk> disk;
+    if (tag.contains("protected") && !disk.emplace(m_photos->photos(), 4).isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    const auto protect = [&](int year) {
+        if (!disk)
+            return;
+        QFile file(m_photos->file("IMG_1.jpg"));
+        QVERIFY(file.open(QIODevice::ReadWrite) && file.setFileTime(QDate(year, 5, 1).startOfDay(), QFile::FileModificationTime));
+        file.close();
+        disk->setReadOnly(true);
+    };
+    const auto shootFirst = [&, isScan = tag.contains("scan")] {
+        if (disk)
+            disk->setReadOnly(false);
+        shoot("IMG_1.jpg", Qt::green, isScan ? QByteArray() : day, "One", day);
+        protect(2020);
+    };
     shootFirst();
     if (tag.contains("sidecar"))
         write(m_photos->file("IMG_1.jpg.xmp"), "<x/>");
@@ -1306,7 +1323,10 @@ void ImportTest::camerasUseNamesAgain()
     QVERIFY(PhotoCatalog::writeSettings(version));
 
     for (int turn = 0; turn < 2; ++turn) {
+        if (disk)
+            disk->setReadOnly(false);
         shoot("IMG_1.jpg", subject, taken, camera, changed);
+        protect(2021);
         QCOMPARE(import(settings()), 0);
         QCOMPARE(shown(), (QList<QVariantList>{{isAnother ? "0" : "1.5"}}));
         QCOMPARE(m_photos->master("IMG_1.jpg")->dbId() == version->imageMaster()->dbId(), !isAnother);

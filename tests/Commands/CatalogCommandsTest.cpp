@@ -23,8 +23,10 @@
 #include "catalog/moves/FolderRename.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
+#include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "support/Shown.h"
+#include "support/JpegExif.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -58,6 +60,7 @@ private slots:
     void copiesComeBackWithTheirSidecars();
     void othersWorkThereToo();
     void filesThatStayAreNamed();
+    void anotherDisksPhotosStay();
     void photosComeBackOnce_data();
     void photosComeBackOnce();
     void versionsComeAndGo();
@@ -906,6 +909,14 @@ void CatalogCommandsTest::othersWorkThereToo()
     QVERIFY(undo() && entries() == all && allFilesAreThere());
     QCOMPARE(m_photos->user().messages, QStringList());
 
+    // Or the trash is away with its disk, and another one has a photo of that name
+    QVERIFY(redo());
+    const QString inTrash = trashed(), away = m_photos->file("away");
+    QVERIFY(QFile::rename(inTrash, away) && SafeFile::write(folder + "/1.jpg", "of another one"));
+    QVERIFY(undo() && entries() == all);
+    QVERIFY(QFile::remove(folder + "/1.jpg") && QFile::rename(away, inTrash));
+    QVERIFY(redo() && undo() && allFilesAreThere());
+
     // Or emptied it: the edits come back, and he is told
     QVERIFY(redo() && QFile::remove(trashed()));
     QVERIFY(undo() && entries() == all);
@@ -937,6 +948,63 @@ void CatalogCommandsTest::filesThatStayAreNamed()
     QVERIFY(entries() == others && QFileInfo::exists(photo));
     QVERIFY(undo() && entries().size() == others.size() + 1 && QFileInfo::exists(photo));
     QCOMPARE(m_photos->user().messages.size(), 1);
+}
+
+/// Cards take each other's places, and their photos have the same names.
+void CatalogCommandsTest::anotherDisksPhotosStay()
+{
+    const QString card = m_photos->file("card"), away = m_photos->file("away"), photo = card + "/a.jpg";
+    const auto shoot = [&](const char *camera) {
+        TiffWriter shot;
+        shot.setText(272, camera);
+        QVERIFY(QDir().mkpath(card));
+        QFile file(m_photos->addPhoto("card/a.jpg"));
+        QVERIFY(file.open(QIODevice::ReadOnly) && SafeFile::write(photo, withExif(file.readAll(), shot.toBlock())) && SafeFile::write(card + "/a.wav", camera));
+    };
+    const auto exchange = [&] { QVERIFY(QDir().rename(card, card + ".next") && QDir().rename(away, card) && QDir().rename(card + ".next", away)); };
+    const auto files = [&] { return QDir(card).entryList(QDir::Files).join(' '); };
+    const SelectionList::Records others = entries();
+    shoot("One");
+    ImportSettings inPlace;
+    inPlace.moveCopy = ImportSettings::AddInPlace;
+    inPlace.importPath = card;
+    inPlace.libraryID = m_folders[1].id;
+    run(inPlace);
+    SelectionList::Records imported = entries();
+    imported.removeIf([&others](const SelectionRecord &record) { return others.contains(record); });
+    QVERIFY(QDir().rename(card, away));
+    shoot("Two");
+    exchange();
+
+    for (const char *step : {"remove", "rename", "copy"}) {
+        const auto make = [&]() -> BUndoCommand * {
+            select(imported);
+            if (step == QByteArray("remove"))
+                return new RemoveVersionCommand(stack().selection(), true, false, true, {});
+            if (step == QByteArray("rename"))
+                return new RenameVersionCommand(stack().selection(), "b", false, 1, {});
+            return new CopyMoveVersionCommand(stack().selection(), m_folders[2], false);
+        };
+        const auto isTold = [&] { return m_photos->user().messages.join(' ').contains(photo); };
+        exchange();
+        m_photos->user().messages.clear();
+        if (push(make())) // the removal, which leaves the file
+            QVERIFY(undo());
+        QVERIFY2(isTold() && files() == "a.jpg a.wav" && entries().size() == others.size() + 1, step);
+
+        // What was done with the right one is neither taken back nor made again with the other
+        exchange();
+        QVERIFY(push(make()));
+        const QString done = files();
+        QVERIFY(undo() && files() == "a.jpg a.wav");
+        exchange();
+        redo();
+        QVERIFY2(files() == "a.jpg a.wav", step);
+        undo();
+        QVERIFY2(files() == "a.jpg a.wav", step);
+        exchange();
+        QVERIFY2(redo() && files() == done && undo() && files() == "a.jpg a.wav", step);
+    }
 }
 
 void CatalogCommandsTest::photosComeBackOnce_data()

@@ -57,16 +57,20 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
                                                     });
 }
 
-static Match match(const DbID &photo, const Shot &shot, const CameraReader &file)
+static Match match(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const Shot stored = storedShot(master);
     if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
         return Match::Another;
-    if (stored.taken.isEmpty() || shot.taken.isEmpty())
-        return Match::Unknown;
+    const QByteArray picture = CatalogTables::instance().thumbTable.getThumb(master.thumbID);
+    if (stored.taken.isEmpty() || shot.taken.isEmpty()) {
+        // An editor may have saved the photo, as a scan, but not where nobody can write
+        const bool canBeEdited = QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
+        return isUnchanged || canBeEdited || picture.isEmpty() || hasPicture(file, picture) ? Match::Unknown : Match::Another;
+    }
     // The same picture with another time: somebody has corrected the time
-    return stored.taken == shot.taken || hasPicture(file, CatalogTables::instance().thumbTable.getThumb(master.thumbID)) ? Match::Same : Match::Another;
+    return stored.taken == shot.taken || hasPicture(file, picture) ? Match::Same : Match::Another;
 }
 
 static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
@@ -80,11 +84,14 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
     return reader;
 }
 
-bool isAnotherPhoto(const DbID &master, const QString &file)
+bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
 {
+    const QDateTime date = MasterFileTable::readFileDate(file);
+    if (!date.isValid() || MasterFileTable::isSameDate(photo.fileDate, date))
+        return date.isValid();
     Shot shot;
     const std::unique_ptr<CameraReader> reader = readFile(file, shot);
-    return reader && match(master, shot, *reader) == Match::Another;
+    return !reader || match(photo.id, shot, *reader, false) != Match::Another;
 }
 
 /// The photos that the catalog has under the file's name, the one that is shown first.
@@ -116,7 +123,7 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     if (!reader)
         return shown; // whoever reads the file next will say why that fails
     for (const Candidate &candidate : candidates) {
-        const Match found = match(candidate.master, shot, *reader);
+        const Match found = match(candidate.master, shot, *reader, isUnchanged(candidate));
         if (candidate.isShown) {
             const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
             if (found != Match::Another || hasItsSidecar)

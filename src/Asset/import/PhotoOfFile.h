@@ -4,6 +4,8 @@
 
 #include <QString>
 
+struct MasterFileTableItem;
+
 /// The photo of the catalog that a file is, or an invalid id for a new one.
 ///
 /// Cameras use their names again, and other cards take the place of one. So if the photo that the catalog shows by this name was
@@ -11,5 +13,6 @@
 /// file, unless nothing has changed: for workers. Throws what the catalog throws.
 DbID photoOfFile(DbIndex catalog, const QString &file);
 
-/// Whether a file that has a photo's name is another one, as on the next card. Reads the file.
-bool isAnotherPhoto(const DbID &master, const QString &file);
+/// Whether a file is there and is the photo's own. Another photo may have its name, as when another disk has come to the same place:
+/// then the photo's file is away. Reads a file that has changed since the catalog has seen it.
+bool hasItsFile(const MasterFileTableItem &photo, const QString &file);

@@ -137,14 +137,3 @@ bool ImageMasterAsset::update()
     MasterTableItem row = item();
     return CatalogTables::instance().masterTable.updateItem(row);
 }
-
-void ImageMasterAsset::correctSize(QSize size)
-{
-    if (size.isEmpty() || size == mipSize(0))
-        return;
-    changeItem([size](MasterTableItem &row) {
-        row.fileWidth = unsigned(size.width());
-        row.fileHeight = unsigned(size.height());
-    });
-    update();
-}

@@ -94,6 +94,8 @@ public:
     /// The file has changed: reads its metadata and thumbnail again, and stores them with the file's new date. The rest is made
     /// anew when it is next asked for. False, with everything as it was, when the file can't be read.
     bool refresh();
+    /// Whoever next asks for the file's pixels has them read anew.
+    void forgetPicture();
     /// Has the versions that are in memory start over with the camera reader as it is now.
     void photoChanged();
 

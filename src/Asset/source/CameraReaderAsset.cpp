@@ -75,6 +75,8 @@ std::unique_ptr<ExifList> CameraReaderAsset::readMetadata(CameraReader &reader)
     return list;
 }
 
+static QDateTime readableDate(const QString &path) { return QFileInfo(path).isReadable() ? MasterFileTable::readFileDate(path) : QDateTime(); }
+
 bool CameraReaderAsset::runInline(bool anew)
 {
     const AssetPtr<ImageMasterAsset> master = imageMaster();
@@ -85,7 +87,7 @@ bool CameraReaderAsset::runInline(bool anew)
         qDebug().noquote() << "No camera reader knows" << path;
         return false;
     }
-    const bool isThere = QFileInfo(path).isReadable(); // looked up first, as the file may come back while it is read
+    const QDateTime date = readableDate(path); // looked up first, as the file may come back while it is read
     bool isStored = false;
     std::shared_ptr<ExifList> exif = anew ? nullptr : storedMetadata(row.exifID, &isStored);
     if (exif && isStored) {
@@ -104,7 +106,7 @@ bool CameraReaderAsset::runInline(bool anew)
         m_reader = std::move(reader);
         m_exif = std::move(exif);
         m_isStored = isStored;
-        m_wasAway = !isThere;
+        m_fileDate = date;
     }
     if (row.id.isValid())
         store();
@@ -115,16 +117,20 @@ void CameraReaderAsset::followFile()
 {
     const AssetPtr<ImageMasterAsset> master = imageMaster();
     const BString path = master->filePathName();
-    bool wasAway = false;
+    const QDateTime date = readableDate(path);
+    QDateTime known;
     {
         std::lock_guard lock(m_lock);
-        if (!m_reader || (!m_wasAway && m_reader->fileName() == path))
+        known = m_fileDate;
+        if (!date.isValid() || !m_reader || (known == date && m_reader->fileName() == path))
             return;
-        wasAway = m_wasAway;
     }
-    // Without the file the reader could tell neither size nor colours
-    if (QFileInfo(path).isReadable() && runInline() && wasAway)
-        master->photoChanged();
+    // Without its own file the reader could tell neither size nor colours
+    if (!runInline() || known == date)
+        return;
+    if (known.isValid())
+        master->forgetPicture();
+    master->photoChanged();
 }
 
 bool CameraReaderAsset::store()

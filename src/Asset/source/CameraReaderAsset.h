@@ -3,6 +3,8 @@
 #include "settings/files/DefaultSettings.h"
 #include "tasks/io/IoAsset.h"
 
+#include <QDateTime>
+
 class CameraReader;
 class ExifList;
 class ImageMasterAsset;
@@ -19,7 +21,8 @@ public:
     /// The run's work on this thread. `anew` reads the file even if the catalog knows its metadata; what others hold stays as
     /// it is. False, with nothing changed, when nobody reads the file.
     bool runInline(bool anew = false);
-    /// Makes a new reader if the file has moved, or has come back after it couldn't be opened. For whoever is about to read it.
+    /// Makes a new reader if the file has moved, or is another one by now, or has come back after it couldn't be opened. For whoever
+    /// is about to read it.
     void followFile();
     /// Gives the catalog the metadata that it doesn't have yet. runInline() does so itself if the master is valid.
     bool store();
@@ -39,5 +42,5 @@ private:
     std::shared_ptr<const CameraReader> m_reader;
     std::shared_ptr<const ExifList> m_exif;
     bool m_isStored = false; ///< the metadata, in the catalog
-    bool m_wasAway = false;  ///< the file, when the reader was made
+    QDateTime m_fileDate;    ///< when the reader was made; invalid if the file was away
 };

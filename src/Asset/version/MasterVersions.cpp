@@ -153,6 +153,13 @@ void ImageMasterAsset::followFile(bool isBack)
             PreviewRequestor::instance()->addVersion(version);
 }
 
+void ImageMasterAsset::forgetPicture()
+{
+    m_children.forget<RawDataAsset>();
+    m_children.forget<UnCompressedRawDataAsset>();
+    m_children.forget<OriginalPreviewAsset>();
+}
+
 bool ImageMasterAsset::refresh()
 {
     const BString path = filePathName();
@@ -162,9 +169,7 @@ bool ImageMasterAsset::refresh()
         return false;
     exifAsset()->runInline();
     originalThumbAsset()->runInline(true);
-    m_children.forget<RawDataAsset>();
-    m_children.forget<UnCompressedRawDataAsset>();
-    m_children.forget<OriginalPreviewAsset>();
+    forgetPicture();
     MasterFileTable &files = CatalogTables::instance().masterFileTable;
     MasterFileTableItem file = files.getItem(dbId());
     file.setFileDate(date);

@@ -46,6 +46,17 @@ static void showSidecarStatus(const QString &text)
     AssetHub::instance()->send(new OnGuiThread([text] { UserPrompt::instance().showStatus(text); }));
 }
 
+void ImageMasterAsset::correctSize(QSize size)
+{
+    if (size.isEmpty() || size == mipSize(0) || !hasItsFile(CatalogTables::instance().masterFileTable.getItem(dbId()), filePathName()))
+        return;
+    changeItem([size](MasterTableItem &row) {
+        row.fileWidth = unsigned(size.width());
+        row.fileHeight = unsigned(size.height());
+    });
+    update();
+}
+
 bool ImageMasterAsset::sidecarsWanted() const
 {
     return path().db == DbManager::s_tmpDb || Preferences::current()->allowCatalogXmpCreation;
@@ -156,10 +167,7 @@ bool ImageMasterAsset::justWrite()
     const QString path = SidecarFiles::own(photo);
     std::unique_lock fileTurn(turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
-    if (!file.id.isValid() || !QFileInfo::exists(photo))
-        return false;
-    // If the file is another photo's by now, that one would get these edits, and this one lose them
-    if (!MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(photo)) && isAnotherPhoto(file.id, photo))
+    if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
         return false;
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);

@@ -1,5 +1,6 @@
 #include "Asset/writing/XmpWriterAsset.h"
 
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
@@ -82,6 +83,8 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
     const AssetPtr<SettingsAsset> settings = version->settingsAsset();
     settings->need(user);
 
+    if (!hasItsFile(CatalogTables::instance().masterFileTable.getItem(master.dbId()), master.filePathName()))
+        return false;
     const QStringList edited = editedOptions(settings->dbId());
     const QString path = SidecarFiles::standard(master.filePathName());
     try {

@@ -4,6 +4,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/container/SnooperHub.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetaDataAsset.h"
@@ -57,13 +58,18 @@ static bool remove(const ContainerItem &row)
     return shown.childItemMap().isEmpty() && catalogTables().containerInfoTable.removeID(row.id);
 }
 
+static QString fileOf(const MasterFileTableItem &row)
+{
+    return DbManager::instance()->expandFilesystemPath(row.id.db, catalogTables().pathTable.getNameRecursive(row.path.id)) + u'/' + row.filename;
+}
+
 static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &before)
 {
     MasterFileTable &files = catalogTables().masterFileTable;
     const MasterFileTableItem now = before ? files.getItem(row.id) : MasterFileTableItem();
     if (!now.id.isValid())
         return files.updateItem(row);
-    const QFileInfo photo(DbManager::instance()->expandFilesystemPath(row.id.db, catalogTables().pathTable.getNameRecursive(row.path.id)) + u'/' + row.filename);
+    const QFileInfo photo(fileOf(row));
     if (!photo.exists() && !photo.isSymLink())
         return true; // the file hasn't been moved: most likely its disk is away
     row.fileDate = now.fileDate;
@@ -370,26 +376,75 @@ static void tellOfFailure(const QString &from, const QString &to)
     });
 }
 
+bool BUndoData::hasFile(const MasterFileTableItem &photo, const QString &file)
+{
+    if (hasItsFile(photo, file))
+        return true;
+    if (QFileInfo::exists(file))
+        m_strangers += file;
+    return false;
+}
+
+/// Since the step was made, or taken back, another disk may have come to the place of its photos: all that has their names there stays.
+QSet<QString> BUndoData::besideStrangers(bool forward)
+{
+    const auto look = [this](const DbID &photo) {
+        if (const MasterFileTableItem row = catalogTables().masterFileTable.getItem(photo); row.id.isValid())
+            hasFile(row, fileOf(row));
+    };
+    for (const AnyChange &any : m_changes)
+        if (const auto *const file = std::get_if<Change<MasterFileTableItem>>(&any))
+            if (const Before<MasterFileTableItem> &now = forward ? file->before : file->after)
+                look(now->id);
+    if (forward)
+        for (const DbID &source : std::as_const(copiedMasters))
+            look(source);
+    QSet<QString> staying;
+    Companions beside;
+    for (const QString &photo : std::as_const(m_strangers))
+        for (const QString &file : beside.namesakes(QFileInfo(photo)))
+            staying += file;
+    return staying;
+}
+
+void BUndoData::tellOfStrangers()
+{
+    constexpr qsizetype most = 10;
+    const QStringList photos = std::exchange(m_strangers, {});
+    if (photos.isEmpty())
+        return;
+    QString names = photos.first(std::min(most, photos.size())).join(u'\n');
+    if (photos.size() > most)
+        names += u'\n' + QCoreApplication::translate("BUndoData", "and %1 more").arg(photos.size() - most);
+    onGuiThread(AssetHub::instance(), [names] {
+        UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Other Photos in Their Place"),
+                                    QCoreApplication::translate("BUndoData", "Another disk may be in the place of the one with these photos: it has other photos with the "
+                                                                             "same names. Those files stay as they are.\n%1").arg(names));
+    });
+}
+
 /// Moves the removed files to the trash, as far as they are in their places, with sidecars that have been written since the last time.
-void BUndoData::moveToTrash()
+void BUndoData::moveToTrash(const QSet<QString> &staying)
 {
     m_trashed.resize(removedFiles.size());
+    const auto goes = [&](qsizetype i) { return m_trashed[i].path.isEmpty() && QFileInfo::exists(removedFiles[i]) && !staying.contains(removedFiles[i]); };
     QStringList going;
     for (qsizetype i = 0; i < removedFiles.size(); ++i)
-        if (m_trashed[i].isEmpty() && QFileInfo::exists(removedFiles[i]))
+        if (goes(i))
             going += removedFiles[i];
     removedFiles += (Companions::ofAll(going) - QSet(removedFiles.begin(), removedFiles.end())).values();
     m_trashed.resize(removedFiles.size());
     m_hasLeftFiles = false;
     for (qsizetype i = 0; i < removedFiles.size(); ++i) {
         QStringList trashed;
-        if (!m_trashed[i].isEmpty() || !QFileInfo::exists(removedFiles[i]))
+        if (!goes(i))
             continue;
+        const QDateTime date = MasterFileTable::readFileDate(removedFiles[i]);
         if (!zoltri::moveToTrash({removedFiles[i]}, trashed)) {
             qWarning().noquote() << "This couldn't go to the trash:" << removedFiles[i];
             m_hasLeftFiles = true;
         }
-        m_trashed[i] = trashed.value(0);
+        m_trashed[i] = {trashed.value(0), date};
     }
 }
 
@@ -401,19 +456,21 @@ bool BUndoData::takeFromTrash()
     m_hasLeftFiles = false;
     for (qsizetype i = 0; i < m_trashed.size(); ++i) {
         const QString &file = removedFiles[i];
-        if (m_trashed[i].isEmpty())
+        const auto &[trashed, date] = m_trashed[i];
+        if (trashed.isEmpty())
             continue;
-        const bool isThere = QFileInfo::exists(m_trashed[i]);
-        const bool isBack = !isThere && QFileInfo::exists(file); // the user has taken the file out of the trash himself
-        if (isBack || (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {m_trashed[i]}))) {
-            m_trashed[i].clear();
+        const bool isThere = QFileInfo::exists(trashed);
+        // The user has taken the file out of the trash himself. One with another date has come with another disk
+        const bool isBack = !isThere && QFileInfo::exists(file) && MasterFileTable::readFileDate(file) == date;
+        if (isBack || (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {trashed}))) {
+            m_trashed[i] = {};
             continue;
         }
         qWarning().noquote() << "This didn't come back from the trash:" << file;
         const bool isPhoto = isImageFileName(file);
         m_hasLeftFiles |= isPhoto;
         if (isPhoto && isThere && std::exchange(isDone, false))
-            tellOfFailure(m_trashed[i], file);
+            tellOfFailure(trashed, file);
     }
     return isDone;
 }
@@ -453,13 +510,22 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     CatalogFileMoves moves(catalog);
-    const QList<FileMoves::Move> plan = withNewCompanions(forward ? files : FileMoves::reversed(files));
+    QSet<QString> staying;
+    try {
+        staying = besideStrangers(forward);
+    } catch (const BError &error) {
+        error.printMessage();
+        return false;
+    }
+    QList<FileMoves::Move> wanted = forward ? files : FileMoves::reversed(files);
+    wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
+    const QList<FileMoves::Move> plan = withNewCompanions(wanted);
     if (!moves.addNewNames(plan, goesOn)) {
         if (moves.failed())
             tellOfFailure(moves.failed()->from, moves.failed()->to);
         return false;
     }
-    QScopeGuard trashAgain([this] { moveToTrash(); });
+    QScopeGuard trashAgain([&] { moveToTrash(staying); });
     if (forward)
         trashAgain.dismiss();
     else if (!takeFromTrash())
@@ -488,10 +554,11 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
     moves.removeOldNames(); // rows and assets lead to the new names by now
     if (forward) {
-        moveToTrash();
+        moveToTrash(staying);
         return true;
     }
-    const QStringList copies = copiesOf(files);
+    QStringList copies = copiesOf(files);
+    copies.removeIf([&staying](const QString &copy) { return staying.contains(copy); });
     QStringList trashed;
     if (!copies.isEmpty())
         zoltri::moveToTrash(copies, trashed);

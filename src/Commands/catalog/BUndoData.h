@@ -36,6 +36,10 @@ public:
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
     /// Some of the removed files couldn't go to the trash, or aren't there any more to come back.
     bool hasLeftFiles() const { return m_hasLeftFiles; }
+    /// Whether a photo's own file is there, for whoever plans to move or remove it. Another disk may have brought one of the same name:
+    /// that stays as it is, and the user is told.
+    bool hasFile(const MasterFileTableItem &photo, const QString &file);
+    void tellOfStrangers();
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
@@ -59,13 +63,20 @@ private:
                                    Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>, Change<PathTableItem>>;
 
     void followCopied();
+    QSet<QString> besideStrangers(bool forward);
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
-    void moveToTrash();
+    void moveToTrash(const QSet<QString> &staying);
     bool takeFromTrash();
 
     std::vector<AnyChange> m_changes;
-    QStringList m_trashed; ///< where the removed files are now; empty for one that isn't in the trash
+    struct Trashed
+    {
+        QString path; ///< where the removed file is now; empty if it isn't in the trash
+        QDateTime date;
+    };
+    QList<Trashed> m_trashed;
+    QStringList m_strangers;
     bool m_hasLeftFiles = false;
 
 public:

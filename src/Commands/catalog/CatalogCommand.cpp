@@ -2,6 +2,8 @@
 
 #include "core/application/UserPrompt.h"
 
+#include <QScopeGuard>
+
 #include <ranges>
 
 void CatalogCommand::add(DbIndex catalog, Work rows, Work files)
@@ -13,6 +15,7 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
 {
     if (part.isDone == forward)
         return true;
+    const QScopeGuard tell([&part] { part.change.tellOfStrangers(); });
     if (part.isMade) {
         part.isDone = part.change.write(forward, {}, goesOn) ? forward : part.isDone;
         return part.isDone == forward;

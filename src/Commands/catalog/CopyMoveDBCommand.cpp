@@ -60,7 +60,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
             continue;
         const QString photo = QFileInfo(source->folder() + u'/' + file.filename).absoluteFilePath();
-        if (!QFileInfo::exists(photo) || leaving.contains(photo))
+        if (leaving.contains(photo) || !change.hasFile(file, photo))
             continue;
         for (const FileMoves::Move &move : FileMoves::planForAll(beside, photo, target->folder(), taken)) {
             if (leaving.contains(move.from))

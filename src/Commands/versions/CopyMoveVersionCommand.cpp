@@ -96,7 +96,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
             continue;
         MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
         const QFileInfo photo(DbManager::instance()->expandFilesystemPath(m_target.db, tables.pathTable.getNameRecursive(file.path.id)) + u'/' + file.filename);
-        if (!photo.exists())
+        if (!change.hasFile(file, photo.filePath()))
             return false; // there is nothing to copy
         QList<FileMoves::Move> plan;
         const auto isFree = [&taken](const FileMoves::Move &move) { return !taken.contains(move.to) && !QFileInfo::exists(move.to); };

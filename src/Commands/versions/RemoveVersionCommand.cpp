@@ -86,7 +86,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
     for (const DbID &id : std::as_const(masters)) {
         const MasterFileTableItem file = tables.masterFileTable.getItem(id);
         if (const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)}; folder && m_removesFiles)
-            if (const QString photo = folder->folder() + u'/' + file.filename; QFileInfo::exists(photo))
+            if (const QString photo = folder->folder() + u'/' + file.filename; change.hasFile(file, photo))
                 change.removedFiles += photo;
         if (m_keepsMasterRows)
             continue;

@@ -112,7 +112,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
     Companions beside;
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
-        if (!QFileInfo::exists(photo)) {
+        if (!change.hasFile(row, photo)) {
             qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
             return false;
         }

@@ -2,6 +2,7 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
@@ -355,10 +356,12 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
     }
     m_chores.run([merge] {
         const DbID master = merge->masters[merge->next];
-        if (const QString problem = refreshPhoto(master); problem.isEmpty())
+        const QString file = fileOf(master);
+        const bool isReplaced = QFileInfo::exists(file) && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(master), file);
+        if (const QString problem = isReplaced ? tr("Another photo has its name now.") : refreshPhoto(master); problem.isEmpty())
             merge->versions += CatalogTables::instance().versionTable.versionsForMaster(master);
         else
-            merge->problems += fileOf(master) + QLatin1String(": ") + problem;
+            merge->problems += file + QLatin1String(": ") + problem;
     }, [this, merge] {
         ++merge->next;
         mergeNext(merge);
