@@ -351,44 +351,6 @@ private slots:
         QVERIFY(!QFile::exists(catalog.folder + "/glintmark.lock"));
     }
 
-    /// It has a catalog of its own, which the user may open meanwhile. All that is in memory still belongs to the first one.
-    void anotherDiskMayComeBeforeItIsBack()
-    {
-        DbManager *const manager = m_user->start();
-        const DbSpec catalog = manager->firstSpec();
-        const QString away = m_user->file("away"), other = m_user->file("other"), lock = catalog.folder + "/glintmark.lock";
-        const QUuid guid = QUuid::createUuid();
-        const auto canWrite = [](DbIndex index) {
-            try {
-                return CatalogTables::instance().idTable.addID(IDTable::Version, index).isValid();
-            } catch (const BError &) {
-                return false;
-            }
-        };
-        manager->unmount(2);
-        QVERIFY(QDir().mkpath(other));
-        for (const QString &file : QDir(catalog.folder).entryList(QDir::Files))
-            QVERIFY(QFile::copy(catalog.folder + '/' + file, other + '/' + file));
-        SqlResult result;
-        QVERIFY(Database(other + "/base").run("UPDATE Info SET value = ? WHERE key = 'guid'", {guid.toString()}, result));
-        manager->mount(manager->open(catalog.id));
-        QVERIFY(canWrite(2));
-
-        QVERIFY(QDir().rename(catalog.folder, away) && !canWrite(2) && QDir().rename(other, catalog.folder));
-        QVERIFY(!canWrite(2) && !canWrite(2) && !QFile::exists(lock));
-        QCOMPARE(manager->open(catalog.folder, true), 3);
-        manager->mount(3);
-        QVERIFY(manager->guid(3) == guid && canWrite(3) && !canWrite(2));
-        manager->unmount(2); // which leaves the other's lock alone
-        QVERIFY(QFile::exists(lock) && canWrite(3));
-
-        manager->unmount(3);
-        QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
-        QVERIFY(canWrite(2) && !canWrite(3));
-        QCOMPARE(manager->open(catalog.folder, true), 2);
-        QVERIFY(canWrite(2));
-    }
-
     void eachDiskThatIsAwayIsNamedOnce()
     {
         m_user->start();
@@ -424,6 +386,44 @@ private slots:
             QCOMPARE(m_user->messages.size(), 6);
             QVERIFY(time > 0 || pulledOut.remove());
         }
+    }
+
+    /// Another disk has a catalog of its own, which the user may open meanwhile. All that is in memory still belongs to the first one.
+    void anotherDiskMayComeBeforeItIsBack()
+    {
+        DbManager *const manager = m_user->start();
+        const DbSpec catalog = manager->firstSpec();
+        const QString away = m_user->file("away"), other = m_user->file("other"), lock = catalog.folder + "/glintmark.lock";
+        const QUuid guid = QUuid::createUuid();
+        const auto canWrite = [](DbIndex index) {
+            try {
+                return CatalogTables::instance().idTable.addID(IDTable::Version, index).isValid();
+            } catch (const BError &) {
+                return false;
+            }
+        };
+        manager->unmount(2);
+        QVERIFY(QDir().mkpath(other));
+        for (const QString &file : QDir(catalog.folder).entryList(QDir::Files))
+            QVERIFY(QFile::copy(catalog.folder + '/' + file, other + '/' + file));
+        SqlResult result;
+        QVERIFY(Database(other + "/base").run("UPDATE Info SET value = ? WHERE key = 'guid'", {guid.toString()}, result));
+        manager->mount(manager->open(catalog.id));
+        QVERIFY(canWrite(2));
+
+        QVERIFY(QDir().rename(catalog.folder, away) && !canWrite(2) && QDir().rename(other, catalog.folder));
+        QVERIFY(!canWrite(2) && !canWrite(2) && !QFile::exists(lock));
+        QCOMPARE(manager->open(catalog.folder, true), 3);
+        manager->mount(3);
+        QVERIFY(manager->guid(3) == guid && canWrite(3) && !canWrite(2));
+        manager->unmount(2); // which leaves the other's lock alone
+        QVERIFY(QFile::exists(lock) && canWrite(3));
+
+        // The other one goes without a word
+        QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
+        QVERIFY(canWrite(2) && !canWrite(3));
+        QCOMPARE(manager->open(catalog.folder, true), 2);
+        QVERIFY(canWrite(2));
     }
 
     void damagedFilesLoseNothingElse_data()

@@ -159,6 +159,13 @@ bool CatalogFolder::replaceDamagedThumbs() const
     return createFile(thumbs);
 }
 
+QByteArray CatalogFolder::identity() const
+{
+    struct stat there = {};
+    return ::stat(QFile::encodeName(file(mainFile)).constData(), &there) == 0 ? QByteArray::number(quint64(there.st_dev)) + ' ' + QByteArray::number(quint64(there.st_ino))
+                                                                             : QByteArray();
+}
+
 QByteArray CatalogFolder::fingerprint() const
 {
     struct stat there = {};

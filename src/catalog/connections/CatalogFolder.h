@@ -55,6 +55,8 @@ public:
     QString damagedFile() const;
     /// Thumbnails can be made anew. True if an empty file has taken the place of a damaged one, which is kept beside it.
     bool replaceDamagedThumbs() const;
+    /// Tells the files from those of another disk in their place, as long as somebody here has them open. Empty without files.
+    QByteArray identity() const;
     /// Changes when the disk comes or goes, when other files take the place of these, and when another station takes or leaves them.
     QByteArray fingerprint() const;
     /// Changes with every commit; empty if a file can't be read. Only for files that nobody here has open, as all locks on a file go

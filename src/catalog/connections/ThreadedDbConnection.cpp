@@ -11,8 +11,9 @@
 /// One path, for all connections that know it: disks may take each other's places there.
 struct ThreadedDbConnection::Place
 {
-    std::mutex turn; ///< of the one that opens or closes files there
-    std::atomic<const ThreadedDbConnection *> user = nullptr; ///< has the files open that are there
+    std::mutex turn; ///< of the one that opens or closes files there; guards the rest
+    const ThreadedDbConnection *user = nullptr; ///< has had the files open that were last there
+    QByteArray files; ///< which ones that were: their disk may have gone since, and nobody has noticed it yet
 };
 
 std::shared_ptr<ThreadedDbConnection::Place> ThreadedDbConnection::placeOf(const QString &folder)
@@ -32,12 +33,16 @@ ThreadedDbConnection::ThreadedDbConnection(const QString &folder, const QUuid &s
 {
 }
 
-ThreadedDbConnection::~ThreadedDbConnection() { leavePlace(); }
+ThreadedDbConnection::~ThreadedDbConnection()
+{
+    const std::lock_guard turn(m_place->turn);
+    leavePlace();
+}
 
 void ThreadedDbConnection::leavePlace()
 {
-    const ThreadedDbConnection *user = this;
-    m_place->user.compare_exchange_strong(user, nullptr);
+    if (m_place->user == this)
+        m_place->user = nullptr;
 }
 
 bool ThreadedDbConnection::open(bool create)
@@ -66,8 +71,8 @@ bool ThreadedDbConnection::isOfOther(Database &files) const
 /// Looks no further into files that are known to be another's: they may be in use here.
 bool ThreadedDbConnection::isReplaced() const
 {
-    const ThreadedDbConnection *const user = m_place->user;
-    return (user && user != this) || (!m_others.isEmpty() && m_folder.fingerprint() == m_others);
+    const bool isInUse = m_place->user && m_place->user != this && m_place->files == m_folder.identity();
+    return isInUse || (!m_others.isEmpty() && m_folder.fingerprint() == m_others);
 }
 
 bool ThreadedDbConnection::openFiles(bool create)
@@ -92,8 +97,12 @@ bool ThreadedDbConnection::openFiles(bool create)
         m_isOutdated = first->isOpen() && !isOther && hasChanged(locked == CatalogFolder::LockIsOurs);
         if (first->isOpen() && !isOther && !m_isOutdated) {
             m_folder.removeCommitRecords();
-            if (!m_place->user)
+            m_leftAs.reset();
+            m_files = m_folder.identity();
+            if (!m_place->user || m_place->files != m_files) {
                 m_place->user = this;
+                m_place->files = m_files;
+            }
             const std::lock_guard lock(m_mutex);
             m_unused.push_back(std::move(first));
             m_hasLostFiles = false;
@@ -176,7 +185,10 @@ ThreadedDbConnection::Files ThreadedDbConnection::files()
         const bool isInUse = !m_closeWhenUnused;
         lock.unlock();
         const bool opened = openFiles(false);
-        isReplaced = !opened && this->isReplaced();
+        {
+            const std::lock_guard turn(m_place->turn);
+            isReplaced = !opened && this->isReplaced();
+        }
         if (!opened && !isReplaced && !isInUse)
             m_isOutdated = m_isOutdated || hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
@@ -215,12 +227,18 @@ Database *ThreadedDbConnection::enter()
     {
         std::unique_lock lock(m_mutex);
         m_changed.wait(lock, [this] { return m_state != Changing; });
-        if (m_state == Closed) {
+        // After idle() nobody may have a file open. Then another disk may have come without anybody noticing it
+        const bool hasNoFile = m_state == Open && m_threadsInside == 0 && m_unused.empty();
+        if (m_state == Closed || hasNoFile) {
             m_state = Changing;
             lock.unlock();
             const bool opened = openFiles(false);
             lock.lock();
             if (!opened) {
+                if (hasNoFile) {
+                    m_hasLostFiles = m_isMissed = true;
+                    m_leftAs = QByteArray();
+                }
                 const bool isMissed = !m_closeWhenUnused;
                 endChange(Closed, lock);
                 lock.unlock();
@@ -240,7 +258,7 @@ Database *ThreadedDbConnection::enter()
         }
     }
     auto database = std::make_unique<Database>(m_folder);
-    if (!database->isOpen()) {
+    if (!database->isOpen() || m_folder.identity() != m_files) {
         leave(nullptr);
         reportDiskError({DiskTrouble::Away, m_folder.path()});
         throwNoConnection();

@@ -64,6 +64,7 @@ private:
     static std::shared_ptr<Place> placeOf(const QString &folder);
     bool openFiles(bool create);
     bool isOfOther(Database &files) const;
+    // With the turn at the place
     bool isReplaced() const;
     void leavePlace();
     void closeFiles(bool isForGood);
@@ -92,6 +93,7 @@ private:
     std::vector<std::unique_ptr<Database>> m_unused;
     std::optional<QByteArray> m_leftAs; ///< the commit counts when it was last closed; empty if its disk had failed
     bool m_isOutdated = false;
+    QByteArray m_files;  ///< the identity of those that are open
     QByteArray m_others; ///< the fingerprint of another catalog's files that were in the place of these
     size_t m_unusedSinceIdle = 0; ///< so many at the front of m_unused have served nobody since the last idle()
 };
