@@ -7,6 +7,7 @@
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
+#include "Asset/writing/XmpWriterAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/Steps.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
@@ -25,8 +26,8 @@
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
-#include "support/Shown.h"
 #include "support/JpegExif.h"
+#include "support/Shown.h"
 #include "support/SmallDisk.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -975,6 +976,17 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
     QVERIFY(QDir().rename(card, away));
     shoot("Two");
     exchange();
+
+    const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(imported[0].id));
+    QVERIFY(PhotoCatalog::load(master) == 0 && PhotoCatalog::load(master->cameraReaderAsset()) == 0);
+    for (int disk = 0; disk < 2; ++disk) { // the other one, and its own again
+        exchange();
+        const std::shared_ptr<const CameraReader> before = master->cameraReaderAsset()->cameraReader();
+        master->cameraReaderAsset()->followFile();
+        QVERIFY(master->cameraReaderAsset()->cameraReader() != before);
+        QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new XmpWriterAsset(master->dbId(), false))) == 0, disk == 1);
+    }
+    QVERIFY(QFile::remove(card + "/a.xmp"));
 
     for (const char *step : {"remove", "rename", "copy"}) {
         const auto make = [&]() -> BUndoCommand * {

@@ -423,7 +423,11 @@ private slots:
         QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
         QVERIFY(canWrite(2) && !canWrite(3));
         QCOMPARE(manager->open(catalog.folder, true), 2);
+        manager->mount(2);
         QVERIFY(canWrite(2));
+        const QList<WaitingCatalog> waiting = m_user->start()->waitingCatalogs();
+        QVERIFY(waiting.size() == 1 && waiting[0].spec.guid == guid);
+        QCOMPARE(DbManager::instance()->firstSpec(), catalog);
     }
 
     void damagedFilesLoseNothingElse_data()

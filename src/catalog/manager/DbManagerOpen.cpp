@@ -218,7 +218,8 @@ DbIndex DbManager::open(quint64 id)
     spec = listedSpec(id);
     if (!spec.id)
         return 0;
-    if (const DbIndex open = slotOfFolder(spec.folder))
+    // Catalogs of two disks that take each other's places have one path
+    if (const DbIndex open = slotOfFolder(spec.folder); open && this->spec(open).guid == spec.guid)
         return reopenSlot(open);
 
     known.isCache = id == cacheId();
