@@ -59,6 +59,7 @@ bool takeUserFolder(QLockFile &lock)
     qDebug() << "The user's folder is in use on" << computer << "by process" << process;
     QMessageBox::information(nullptr, QObject::tr("Glintmark 2 is already running"),
                              QObject::tr("Glintmark is running on the computer \"%1\" with the same user folder. Close it there first. If it no longer runs there, "
-                                         "delete this file:\n%2").arg(computer, lock.fileName()));
+                                         "delete this file:\n%2")
+                                 .arg(computer, lock.fileName()));
     return false;
 }

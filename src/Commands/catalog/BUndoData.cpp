@@ -419,7 +419,8 @@ void BUndoData::tellOfStrangers()
     onGuiThread(AssetHub::instance(), [names] {
         UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Other Photos in Their Place"),
                                     QCoreApplication::translate("BUndoData", "Another disk may be in the place of the one with these photos: it has other photos with the "
-                                                                             "same names. Those files stay as they are.\n%1").arg(names));
+                                                                             "same names. Those files stay as they are.\n%1")
+                                        .arg(names));
     });
 }
 

@@ -162,8 +162,9 @@ bool CatalogFolder::replaceDamagedThumbs() const
 QByteArray CatalogFolder::identity() const
 {
     struct stat there = {};
-    return ::stat(QFile::encodeName(file(mainFile)).constData(), &there) == 0 ? QByteArray::number(quint64(there.st_dev)) + ' ' + QByteArray::number(quint64(there.st_ino))
-                                                                             : QByteArray();
+    if (::stat(QFile::encodeName(file(mainFile)).constData(), &there) != 0)
+        return {};
+    return QByteArray::number(quint64(there.st_dev)) + ' ' + QByteArray::number(quint64(there.st_ino));
 }
 
 QByteArray CatalogFolder::fingerprint() const

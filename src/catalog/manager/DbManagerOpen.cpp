@@ -218,21 +218,26 @@ DbIndex DbManager::open(quint64 id)
     spec = listedSpec(id);
     if (!spec.id)
         return 0;
-    // Catalogs of two disks that take each other's places have one path
-    if (const DbIndex open = slotOfFolder(spec.folder); open && this->spec(open).guid == spec.guid)
-        return reopenSlot(open);
+    const auto tellOfOther = [&spec] {
+        tellWhyClosed(tr("Catalog Not Found"),
+                      tr("The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  "
+                         "If you would like to use the new catalog, please reopen it.")
+                          .arg(spec.localName, spec.name, spec.folder),
+                      tr("another catalog in its place"));
+    };
+    if (const DbIndex open = slotOfFolder(spec.folder)) {
+        if (this->spec(open).guid == spec.guid)
+            return reopenSlot(open);
+        tellOfOther(); // two disks take each other's places; nobody else may look into the files of the one that is open
+        return 0;
+    }
 
     known.isCache = id == cacheId();
-    known.accept = [this, isCache = known.isCache](DbSpec &found) {
+    known.accept = [this, tellOfOther, isCache = known.isCache](DbSpec &found) {
         if (guidInCatalog(found.index) == found.guid)
             return !checkAlreadyActive(found);
         if (!isCache)
-            tellWhyClosed(
-                tr("Catalog Not Found"),
-                tr("The catalog named %1 (%2:%3) is different from the original catalog created in this location. The catalog will not be used.  "
-                   "If you would like to use the new catalog, please reopen it.")
-                    .arg(found.localName, found.name, found.folder),
-                tr("another catalog in its place"));
+            tellOfOther();
         return false;
     };
     if (!known.isCache && isAway(spec.folder)) {
