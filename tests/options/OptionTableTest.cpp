@@ -182,7 +182,7 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
         RAW Noise:; 400 rn_enabled=true MP; 401 rn_smooth_enabled=false MP; 402 rn_threshold=0 MP; 403 rn_limit=50/0 MP;
         Local Contrast:; 410 lc_enabled=false MP; 411 lc_radius=20/0 MP; 412 lc_strength=30/0 MP; 413 lc_debug=false MP;
         Color Management:; 214 enableInputProfile=false MPF; 215 inputProfile= MPF;
-        Redeye:; 414 redeyeSize=20/5 P; 415 redeyeTrack= P; 416 redeyeTrackStra= P; 417 redeyeTrackCrop= P; 418 redeyeEnable=true P)";
+        Redeye:; 414 redeyeSize=20/5 P; 415 redeyeTrack= HP; 416 redeyeTrackStra= HP; 417 redeyeTrackCrop= HP; 418 redeyeEnable=true HP)";
     QCOMPARE(options, expected.simplified().split("; "));
 }
 

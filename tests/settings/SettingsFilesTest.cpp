@@ -379,10 +379,13 @@ void SettingsFilesTest::presetsGetNamesForEveryDisk()
 {
     const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
     const QSignalSpy menu(presets.get(), &CPresetsController::menuUpdated);
-    QCOMPARE(presets->addSettings(exposure(1), " Soft ", nullptr), "Presets/Soft");
+    Settings marked = exposure(1);
+    marked.mainLayer()->options->set(Options::redeyeTrack, "0.1,0.5,0.5;"); // older ones took the photo's own eyes along
+    QCOMPARE(presets->addSettings(marked, " Soft ", nullptr), "Presets/Soft");
     QCOMPARE(menu.size(), 1);
     QFile written(presetFile("Presets/Soft"));
     QVERIFY(readPreset(written.fileName()) && written.open(QIODevice::ReadOnly));
+    QCOMPARE(heldBy(*readPreset(written.fileName())->mainLayer()->options).filter("redeye"), QStringList());
     put(globals->userHome + "/later.xmp", written.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
     QVERIFY(!readPreset(presetFile("later"))); // of a program that isn't here yet
     const QString signs = "A name can't begin with a dot or contain any of these characters: < > : \" / \\ | ? * ,";

@@ -450,13 +450,13 @@ QList<FactoryCatalogue::Row> FactoryCatalogue::rows()
          tr("RAW Exposure Compensation"), tr("RAW Exposure compensation when camera profiling")},
         {Options::redeyeSize, {20, 5}, OptionNeedsPreview, "Redeye", "Redeye",
          tr("Redeye Size"), tr("Size of redeye")},
-        {Options::redeyeTrack, "", OptionNeedsPreview, "Redeye", "Redeye",
+        {Options::redeyeTrack, "", OptionNotInPresets | OptionNeedsPreview, "Redeye", "Redeye",
          tr("Redeye Removal Track"), tr("Remove Redeye Track")},
-        {Options::redeyeTrackStra, "", OptionNeedsPreview, "Redeye", "Redeye",
+        {Options::redeyeTrackStra, "", OptionNotInPresets | OptionNeedsPreview, "Redeye", "Redeye",
          tr("Redeye Removal Track Stra"), tr("Remove Redeye Track Stra")},
-        {Options::redeyeTrackCrop, "", OptionNeedsPreview, "Redeye", "Redeye",
+        {Options::redeyeTrackCrop, "", OptionNotInPresets | OptionNeedsPreview, "Redeye", "Redeye",
          tr("Redeye Removal Track Crop"), tr("Remove Redeye Track Crop")},
-        {Options::redeyeEnable, true, OptionNeedsPreview, "Redeye", "Redeye",
+        {Options::redeyeEnable, true, OptionNotInPresets | OptionNeedsPreview, "Redeye", "Redeye",
          tr("Enable Redeye Removal"), tr("Enable Redeye Removal")},
     };
 }

@@ -7,7 +7,7 @@
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
 #include "options/xmp/XmpNamespaces.h"
-#include "settings/model/Settings.h"
+#include "settings/model/ChosenSettings.h"
 #include "tasks/assets/Asset.h"
 
 #include <QRegularExpression>
@@ -165,6 +165,7 @@ try {
     const XmpPacket packet(content);
     const bool read = !packet.has(XmpNamespaces::topLevel.uri, "settings")
         || settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri);
+    removeRedeyes(*settings);
     settings->mergeWithDefaults();
     return read ? 0 : 1;
 } catch (const XmpError &error) {

@@ -54,3 +54,12 @@ Settings copyChosen(const Settings &from, const std::function<bool(const OptionD
         chosen.set(Options::hasSettings, true);
     return copied;
 }
+
+void removeRedeyes(Settings &preset)
+{
+    if (SettingsLayer *const main = preset.mainLayer(); main && main->options) {
+        for (const Option<QString> &marks : {Options::redeyeTrack, Options::redeyeTrackStra, Options::redeyeTrackCrop})
+            main->options->clear(marks);
+        main->options->clear(Options::redeyeEnable);
+    }
+}

@@ -12,3 +12,6 @@ Settings copyChosen(const Settings &from, const std::function<bool(const OptionD
 
 /// Whether a user may choose it for presets and copies.
 bool isOffered(const OptionDefinition &option);
+
+/// Older presets and defaults hold the red eyes of the photo that they were made from.
+void removeRedeyes(Settings &preset);

@@ -2,7 +2,7 @@
 
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
-#include "settings/model/Settings.h"
+#include "settings/model/ChosenSettings.h"
 
 #include <QDebug>
 
@@ -12,6 +12,7 @@ std::optional<Settings> readPreset(const QString &file)
 {
     Settings preset(false);
     const bool isRead = zoltri::loadSettings(file, &preset) && Settings::canRead(preset.settingsVersion);
+    removeRedeyes(preset);
     return isRead ? std::optional(std::move(preset)) : std::nullopt;
 }
 
