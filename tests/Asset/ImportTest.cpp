@@ -990,12 +990,13 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     write(presetFile("Presets/ByALaterProgram"), blue.readAll().replace("settingsVersion=\"66\"", "settingsVersion=\"68\""));
     preset = OptionList(true);
     preset.setOption("City", "Bergen");
+    preset.setOption("keywordlist", "Warm"); // beside those that the photo has
     QVERIFY(PhotoCatalog::savePreset("Presets/There", preset));
     wish.presetList = {"Presets/Blue", "Presets/ByALaterProgram", "Presets/There"};
     const AssetPtr<MetaDataAsset> keywords = AssetManager::instance()->getAsset("Root of All Meta;Keywords", "metadata", DbID{catalog, 0}); // somebody looks at them
     QCOMPARE(PhotoCatalog::load(keywords), 0);
     QCOMPARE(import(wish), 0);
-    QCOMPARE(keywords->versionCount(), 4);
+    QCOMPARE(keywords->versionCount(), 5);
     QCOMPARE(rows("SELECT f.filename, v.name, c.name, m.fileWidth, m.fileHeight, m.camera, v.sortdate, m.reference FROM MasterFile f JOIN Master m ON m.id = f.id JOIN "
                   "Version v ON v.masterID = m.id JOIN Container c ON c.childID = v.id AND c.hid = m.masterVersionHID AND c.master = m.id AND c.type = 2 JOIN Exif e ON "
                   "e.id = m.exifID JOIN Thumb t ON t.id = m.thumbID JOIN Settings s ON s.id = v.settingID JOIN Settings i ON i.id = v.importSettingID AND i.id != s.id"),
@@ -1005,12 +1006,12 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
              (QList<QVariantList>{{4, 3, "0.5"}}));
     QCOMPARE(rows("SELECT DISTINCT value FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{"6"}})); // all that a JPEG knows
     QCOMPARE(rows("SELECT b.value FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords' ORDER BY 1"),
-             (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Sun"}, {"Trip"}}));
+             (QList<QVariantList>{{"Mine"}, {"Sea"}, {"Sun"}, {"Trip"}, {"Warm"}}));
     QCOMPARE(rows("SELECT b.value, m.type FROM Browse b JOIN MetaData m ON m.id = b.id WHERE m.path = 'Root of All Meta;Keywords;Trip'"), (QList<QVariantList>{{"Oslo", "KW"}}));
     QCOMPARE(m_photos->contents(), lines(R"(
-        a at first: City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6
-        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Bergen, Keywords Mine, Keywords Sea, Keywords Sun, Keywords;Trip Oslo, Rating 4, Tag 1
-        a: marks 4/3/1 City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
+        a at first: City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, keywordlist=Warm, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6
+        a filed: Color Label 3, EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Bergen, Keywords Mine, Keywords Sea, Keywords Sun, Keywords Warm, Keywords;Trip Oslo, Rating 4, Tag 1
+        a: marks 4/3/1 City=Bergen, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000, description=x-default|At noon, exposureval=0.5, kelvin=4063, keywordlist=Mine, keywordlist=Sea, keywordlist=Sun, keywordlist=Trip;Oslo, keywordlist=Warm, label=3, rating=4, tag=1, tint=18, whiteauto=1, whitetype=6 of 2020-05-01 10:00:00.000
         in place: ~/photos: a
         in place: ~:
         ~/catalogs/Glintmark Catalog 2026:
@@ -1028,7 +1029,7 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
     QCOMPARE(rows("SELECT count(DISTINCT settingsID), min(value), max(value) FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{4, "6", "6"}}));
 }
 
-/// Also where a sidecar without them has come along.
+/// Also where a sidecar without them has come along. Keywords aren't, if there are none in the sidecar.
 void ImportTest::lensesAreKnownFromTheStart()
 {
     const QString profiles = m_photos->user().file("lenses/");
@@ -1044,14 +1045,17 @@ void ImportTest::lensesAreKnownFromTheStart()
     shot.setText(271, "Canon");
     shot.setText(272, "Canon PowerShot A610");
     shot.setDirectories(34665, {exif});
+    const QByteArray keyword("\xFF\xED\0\x24Photoshop 3.0\0" "8BIM\4\4\0\0\0\0\0\x08\x1C\2\x19\0\3Sun", 38);
     for (const char *name : {"a.jpg", "b.jpg"}) {
         QFile photo(m_photos->addPhoto(name));
         QVERIFY(photo.open(QIODevice::ReadOnly));
-        write(photo.fileName(), withExif(photo.readAll(), shot.toBlock()));
+        write(photo.fileName(), withExif(photo.readAll().insert(2, keyword), shot.toBlock()));
     }
     MasterSidecar sidecar{QByteArray()};
     sidecar.setCount(1);
-    sidecar.setVersion(0, "b.jpg", Settings(true));
+    Settings edited(true);
+    edited.mainLayer()->options->set(Options::keywordlist, ""); // the user has removed what the file says
+    sidecar.setVersion(0, "b.jpg", edited);
     write(m_photos->file("b.jpg.xmp"), sidecar.serialize());
     QCOMPARE(import(settings()), 0);
     const QVariant corrected = "lens Wide, profilelens Wide, profilemake Canon, profilemodel A610, warpa 0.5, warpfocal 20";
@@ -1059,6 +1063,8 @@ void ImportTest::lensesAreKnownFromTheStart()
                   "JOIN NewSettings s ON s.settingsID = v.settingID WHERE s.name IN ('lens', 'profilelens', 'profilemake', 'profilemodel', 'warpa', 'warpfocal') "
                   "ORDER BY f.filename, s.name) GROUP BY filename"),
              (QList<QVariantList>{{"a.jpg", corrected}, {"b.jpg", corrected}}));
+    QCOMPARE(rows("SELECT f.filename, s.value FROM MasterFile f JOIN Version v ON v.masterID = f.id JOIN NewSettingsMulti s ON s.settingsID = v.settingID AND s.value != ''"),
+             (QList<QVariantList>{{"a.jpg", "Sun"}}));
 }
 
 /// Nobody here can read them: the photo is as one without.

@@ -50,11 +50,15 @@ static void completeVersion(Settings &settings, ImageMasterAsset &master, const 
     ExifAsset &source = *master.exifAsset();
     SettingsLayer *const main = settings.mainLayer();
     if (main && main->options) {
-        NewVersions::appendKeywords(*main->options, keywords);
+        const OptionList inSidecar = *main->options;
         if (source.exifList()) {
             main->options->copyMetaData(source.exifList().get());
             completeLens(source, *main->options);
         }
+        for (const Option<QString> &list : {Options::keywordlist, Options::SupplementalCategory}) // what the user has removed there stays away
+            if (const std::optional<QString> all = inSidecar.held(list))
+                main->options->set(list, *all);
+        NewVersions::appendKeywords(*main->options, keywords);
     }
     for (const Settings &preset : readPresets(presets))
         PhotoEdits::apply(preset, settings, master.item());

@@ -33,12 +33,12 @@ namespace PhotoEdits {
 void adapt(OptionList &edit, const PhotoFacts &photo);
 /// In all layers.
 void adapt(Settings &edit, const PhotoFacts &photo);
-/// Gives a preset to a photo. What is known of that comes from its file or its row, as in PhotoFacts.
+/// Gives a preset to a photo, which keeps its own keywords. What is known of that comes from its file or its row, as in PhotoFacts.
 template<class Photo> void apply(Settings preset, Settings &settings, const Photo &photo)
 {
     if (const SettingsLayer *const main = settings.mainLayer(); main && main->options)
         adapt(preset, PhotoFacts(*main->options, photo));
-    settings.update(&preset, false);
+    settings.update(&preset, true);
 }
 
 /// Adds the half turn that keeps an upright photo on its feet when an edit mirrors it: it is turned upright after that.
