@@ -450,6 +450,20 @@ void PresetsTest::aLocalLayerTakesWhatItCanHold()
     QCOMPARE(settings->layerByID(1)->options->get(Options::exposureval), 2.0);
     QVERIFY(exposure(photo) == 0 && !settings->mainLayer()->options->get(Options::cropon));
     QVERIFY(!settings->layerByID(1)->options->contains(Options::cropon));
+
+    // None that is switched off; and while the user heals, the main layer takes it
+    layer.layerByID(1)->setEnabled(false);
+    layer.layerByID(1)->options->set(Options::exposureval, -1);
+    layer.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
+    for (const int edited : {1, int(SettingsLayer::healID)}) {
+        layer.curLayer = edited;
+        photo->settingsAsset()->changeSettings(&layer);
+        m_presets->postSettingsChange(m_presets->findItem("Presets/Bright"), {photo->dbId()});
+        wait();
+        QCOMPARE(exposure(photo), edited == 1 ? 0 : 2);
+        QCOMPARE(photo->settingsAsset()->settings()->layerByID(1)->options->get(Options::exposureval), -1.0);
+        QCOMPARE(photo->settingsAsset()->settings()->curLayer, edited);
+    }
 }
 
 static QString chosen(const CSettingsTreeController &choice)

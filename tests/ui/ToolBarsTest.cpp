@@ -175,6 +175,17 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QTRY_VERIFY(exposure() == 0);
 
+    Settings heals(false); // which the main layer's exposure doesn't mind
+    heals.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 1));
+    heals.curLayer = SettingsLayer::healID;
+    const AssetPtr<SettingsAsset> edited = Desk::instance().photo.version()->settingsAsset();
+    edited->changeSettings(&heals);
+    for (const double stops : {0.5, 1.0}) {
+        action(ActionTable::AddHalfStop)->trigger();
+        QTRY_COMPARE(edited->settings()->mainLayer()->options->get(Options::exposureval), stops);
+        QCOMPARE(edited->settings()->curLayer, int(SettingsLayer::healID));
+    }
+
     action(ActionTable::Rotate180)->trigger(); // of all that are selected
     for (const DbID &photo : std::as_const(m_photos)) {
         const auto turns = [&] {

@@ -1,6 +1,7 @@
 #include "Commands/presets/PresetCommands.h"
 
 #include "Commands/Commander.h"
+#include "Commands/settings/ChosenPhoto.h"
 #include "core/files/MoveFile.h"
 #include "core/files/Trash.h"
 #include "settings/presets/CPresetsController.h"
@@ -45,7 +46,9 @@ void CPresetsController::postSettingsChange(CPresetsItem *preset, const QList<Db
     const AssetPtr<VersionAsset> hot = Commander::the()->hotness();
     if (hot && photos == QList{hot->dbId()}) {
         const std::shared_ptr<const Settings> edited = hot->settingsAsset()->settings();
-        const SettingsLayer *const layer = edited ? edited->layerByID(edited->curLayer) : nullptr;
+        const SettingsLayer *const layer = edited ? edited->adjustedLayer() : nullptr;
+        if (layer && ChosenPhoto::refusesEdits(*layer))
+            return;
         if (layer && layer->id != SettingsLayer::mainID)
             change = presetForLayer(*held, *layer);
     }

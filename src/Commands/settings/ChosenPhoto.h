@@ -8,6 +8,7 @@
 
 class OptionList;
 class Settings;
+class SettingsLayer;
 
 /// Keys don't wait: who turns to another photo and presses one means that photo, though it has yet to be loaded, while the one
 /// before it is still hot.
@@ -15,6 +16,9 @@ namespace ChosenPhoto {
 
 /// Invalid if there is none.
 DbID id();
+
+/// Whether nobody would see an edit, as the layer is switched off. Then the user is told.
+bool refusesEdits(const SettingsLayer &layer);
 
 /// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
 /// has when the step's turn comes, so that no press of a key is lost.

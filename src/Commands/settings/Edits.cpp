@@ -7,6 +7,8 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "settings/store/SettingsAsset.h"
 
+#include <QCoreApplication>
+
 /// Takes out what only the main layer holds.
 static OptionList takeGlobalOptions(OptionList &options)
 {
@@ -22,13 +24,20 @@ static OptionList takeGlobalOptions(OptionList &options)
     return global;
 }
 
-/// In the layer that the user edits. Without layers if there is nothing to change.
+bool ChosenPhoto::refusesEdits(const SettingsLayer &layer)
+{
+    if (!layer.enabled())
+        Commander::the()->showMessage(QCoreApplication::translate("ImageItem", "This layer is switched off."), 3, true);
+    return !layer.enabled();
+}
+
+/// In the layer that the user adjusts. Without layers if there is nothing to change.
 static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::function<void(const Settings &, OptionList &)> &edit)
 {
     Settings change(false);
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
-    const SettingsLayer *const current = settings ? settings->layerByID(settings->curLayer) : nullptr;
-    if (!current)
+    const SettingsLayer *const current = settings ? settings->adjustedLayer() : nullptr;
+    if (!current || ChosenPhoto::refusesEdits(*current))
         return change;
     OptionList options(true);
     edit(*settings, options);
@@ -43,7 +52,7 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
     };
     add(global, *settings->mainLayer());
     add(options, *current);
-    change.curLayer = current->id;
+    change.curLayer = settings->curLayer;
     return change;
 }
 

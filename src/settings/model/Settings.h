@@ -52,6 +52,8 @@ public:
     SettingsLayer *layerByID(int id) { return const_cast<SettingsLayer *>(std::as_const(*this).layerByID(id)); }
     const SettingsLayer *mainLayer() const { return layersByID.byID(SettingsLayer::mainID); }
     SettingsLayer *mainLayer() { return const_cast<SettingsLayer *>(std::as_const(*this).mainLayer()); }
+    /// The one that adjustments go to: the current one, or the main layer while the user heals and clones.
+    const SettingsLayer *adjustedLayer() const { return curLayer == SettingsLayer::healID ? mainLayer() : layerByID(curLayer); }
     const SettingsLayer *layerByPos(int position) const { return layersByID.atPosition(position); }
     std::vector<const SettingsLayer *> layersByPos() const { return layersByID.byPosition(); }
 

@@ -63,7 +63,7 @@ static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionLi
 
 OptionList optionsOfEditedLayer(const Settings &settings)
 {
-    const SettingsLayer *const layer = settings.layerByID(settings.curLayer), *const main = settings.mainLayer();
+    const SettingsLayer *const layer = settings.adjustedLayer(), *const main = settings.mainLayer();
     if (!layer || !layer->options || !main || !main->options)
         return OptionList(true);
     return layer == main ? *main->options : optionsOfLocalLayer(*layer, *main->options);
