@@ -116,7 +116,7 @@ void CBrushRegion::readShape(const RegionFields &fields)
         const QList<QPoint> points = RegionTexts::toPoints(text.section(u' ', 3));
         if (points.isEmpty())
             continue;
-        m_strokes.append({points, qBound(1, text.section(u' ', 1, 1).toInt(), 400), numberFromText(text.section(u' ', 2, 2)),
+        m_strokes.append({points, qBound(1, text.section(u' ', 1, 1).toInt(), 1 << 21), numberFromText(text.section(u' ', 2, 2)),
                           text.startsWith(u'1') ? Eraser : Normal});
     }
     resetCacheID();

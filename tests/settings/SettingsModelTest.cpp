@@ -570,7 +570,7 @@ void SettingsModelTest::regionsAsTexts()
         {"Circular", "Circle 1", "center=70,40;rad1=30;rad2=45;", "center=120,140;rad1=60;rad2=90;"},
         {"Polygon", "Polygon 1", shape, turned},
         {"Bezier", "Curve 1", shape, turned},
-        {"Brush", "Brush 1", shape + "strokes=0 20 1 5,5 50,5 50,60|;", turned + "strokes=0 40 1 -10,10 -10,100 -120,100|;"},
+        {"Brush", "Brush 1", shape + "strokes=0 400 1 5,5 50,5 50,60|;", turned + "strokes=0 800 1 -10,10 -10,100 -120,100|;"},
         {"PolygonClone", "Polygon Heal 1", shape + heals, turned + turnedSource},
         {"BezierClone", "Curve Heal 1", shape + heals, turned + turnedSource},
         {"CircleClone", "Circle Heal 1", "center=70,40;rad1=30;rad2=45;" + heals, "center=120,140;rad1=50;rad2=90;" + turnedSource}}; // no heal is larger
@@ -592,7 +592,7 @@ void SettingsModelTest::regionsAsTexts()
                 drawn->addPoint(point, -1);
         }
         if (auto *const brush = dynamic_cast<CBrushRegion *>(region.get())) {
-            CBrushRegion::setBrushSize(20);
+            CBrushRegion::setBrushSize(400);
             brush->addStroke({{5, 5}, {6, 5}, {50, 5}, {50, 60}}); // the second point says nothing
         }
         if (auto *const clone = dynamic_cast<ICloneRegion *>(region.get())) {
@@ -614,6 +614,7 @@ void SettingsModelTest::regionsAsTexts()
         old->fromString("regionid=3;regionpos=2;"); // without a name
         QCOMPARE(old->name(), region->genericName() + " 2");
         read->applyTransform(QTransform(0, 2, -2, 0, 200, 0)); // as for a turned picture of twice the size
+        read->fromString(read->toString());
         QCOMPARE(read->toString(), common + afterTurn);
     }
 }
