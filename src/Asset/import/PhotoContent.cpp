@@ -53,7 +53,7 @@ static QString readInto(PhotoContent &photo, const QString &file, NewVersions &v
         return reader->problem();
     if (!exif)
         return QCoreApplication::translate("FolderImportAsset", "The file can't be read.");
-    photo.size = reader->imageRect.size();
+    photo.size = reader->pictureSize();
     if (!isInRange(photo.size))
         return QCoreApplication::translate("FolderImportAsset", "The image size, %1 x %2, isn't supported.").arg(photo.size.width()).arg(photo.size.height());
     photo.reader = reader->qualName();

@@ -44,9 +44,9 @@ bool ImageMasterAsset::updateProperties()
         return false;
     changeItem([&](MasterTableItem &row) {
         row.camera = reader->qualName();
-        if (!reader->imageRect.isEmpty()) {
-            row.fileWidth = unsigned(reader->imageRect.width());
-            row.fileHeight = unsigned(reader->imageRect.height());
+        if (const QSize size = reader->pictureSize(); !size.isEmpty()) {
+            row.fileWidth = unsigned(size.width());
+            row.fileHeight = unsigned(size.height());
         }
     });
     return update();

@@ -81,8 +81,7 @@ TMReturnStatus UnCompressedRawDataAsset::run()
         qWarning().noquote() << "Error decoding file:" << reader->fileName() << error.message();
         return endRun(this, error.type());
     }
-    if (reader->imageRect.size() != master->mipSize(0))
-        master->correctSize(reader->imageRect.size());
+    master->correctSize(reader->pictureSize());
     static_cast<SamplesAllocator *>(allocator())->makeRoomFor(samples.count * sizeof(unsigned short));
 
     std::unique_lock list(*waitList());

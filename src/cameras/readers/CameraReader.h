@@ -143,6 +143,8 @@ public:
     int iso = 100;
     double pixelScaleX = 1.0; ///< what makes the picture's pixels square
     double pixelScaleY = 1.0;
+    /// Of the picture as it is shown, in square pixels.
+    QSize pictureSize() const { return {qRound(imageRect.width() * pixelScaleX), qRound(imageRect.height() * pixelScaleY)}; }
 
     int temperature = 5000; ///< of the light, as the camera measured it
     int tint = 0;
