@@ -592,6 +592,7 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     Settings made(true);
     made.mainLayer()->options->set(Options::exposureval, 0.75);
     made.mainLayer()->options->set(Options::rating, 2);
+    made.mainLayer()->options->set(Options::warpb, 0.125);
     for (const int photo : {0, 1}) {
         const AssetPtr<ImageMasterAsset> master = m_photos[photo]->imageMaster();
         PhotoCatalog::load(master->cameraReaderAsset());
@@ -608,6 +609,7 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     edit.mainLayer()->options->set(Options::exposureval, 2.0);
     edit.mainLayer()->options->set(Options::rating, 4);
     edit.mainLayer()->options->setOption("City", "Paris");
+    edit.mainLayer()->options->set(Options::warpb, 0.5);
     SettingsLayer local(OptionList(true), 1, 1);
     local.addRegion(SettingsRegion::create("Circular"));
     edit.addLayer(local);
@@ -625,6 +627,7 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     QTRY_COMPARE(looks(), edited);
     stack().push(new ApplyInitialSettingsCommand(ids));
     wait();
+    QCOMPARE(value(0, "warpb"), "0.125");
     QCOMPARE(looks(), "0.75 4 0 Paris 1 5000 5000, -0.25 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
     stack().undo();
     wait();
@@ -682,8 +685,13 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     wait();
     QCOMPARE(bends(), "0.5 0.25 "); // of the third the focal length isn't known
     QCOMPARE(value(2, "exposureval"), "1");
-    stack().undo();
+    stack().push(new ReSetAllSettingsCommand({m_photos[0]->dbId(), m_photos[1]->dbId()}));
     wait();
+    QCOMPARE(bends() + value(0, "profilelens"), "0 0 Lens"); // that of the shot, which nobody knows
+    for (int step = 0; step < 2; ++step) {
+        stack().undo();
+        wait();
+    }
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
     QCOMPARE(value(1, "warpfocal"), "50");
 }

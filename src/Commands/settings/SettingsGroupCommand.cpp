@@ -6,6 +6,8 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
+#include "lens/LensDB.h"
+#include "metadata/ExifList.h"
 #include "settings/edits/Light.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
@@ -48,6 +50,33 @@ void SettingsGroupCommand::tell(bool forward)
 
 // --- Defaults
 
+/// How a photo's lens bends lines: all that the tool for it holds.
+static void copyLens(const OptionList &from, OptionList &to)
+{
+    for (const Option<QString> &name : {Options::profilemake, Options::profilemodel, Options::profilelens})
+        to.set(name, from.get(name));
+    for (const Option<double> &number : {Options::warpfocal, Options::warpa, Options::warpb, Options::warpc})
+        to.set(number, from.get(number));
+}
+
+/// The lenses with which photos were taken, by what their catalogs know.
+static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, StoredEdits &lenses)
+{
+    for (const DbID &photo : photos) {
+        BSqlQuery query(photo.db, false);
+        if (!query.exec(QStringLiteral("SELECT M.exifID FROM Version V JOIN Master M ON M.id = V.masterID WHERE V.id = ?"), {photo.id}))
+            return false;
+        ExifList exif;
+        if (query.next())
+            exif.decodeXMP(CatalogTables::instance().exifTable.getExif({photo.db, query.number(0)}));
+        OptionList options = defaults, lens(true);
+        lensDB->getSettingsFromEXIF(exif, options, true);
+        copyLens(options, lens);
+        lenses.add(photo, lens);
+    }
+    return true;
+}
+
 static void replaceAllAdjustments(Settings &change)
 {
     if (!change.mainLayer())
@@ -88,6 +117,8 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         StoredEdits stored;
         if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo stores the same light in its own way
             return false;
+        if (lensDB && !findLenses(versions, *group.change.mainLayer()->options, stored))
+            return false;
         group.own = std::move(stored.own);
         groups.push_back(group);
     }
@@ -120,7 +151,8 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         Settings initial(false);
         initial.fromSettingsItems(rows, version.importSettingID, true, true);
         replaceAllAdjustments(initial);
-        const OptionList light = Light::optionsOf(*initial.mainLayer()->options);
+        OptionList shot = Light::optionsOf(*initial.mainLayer()->options);
+        copyLens(*initial.mainLayer()->options, shot);
         initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
         rows.clear();
         initial.toSettingsItems(rows, {}, false, nullptr);
@@ -131,11 +163,11 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         const auto place = places.find(texts.join(u'\n'));
         if (place != places.end()) {
             groups[*place].versions += id;
-            groups[*place].own.push_back({{id}, light});
+            groups[*place].own.push_back({{id}, shot});
             continue;
         }
         places.insert(texts.join(u'\n'), groups.size());
-        groups.push_back({{id}, initial, text(), {}, {{{id}, light}}});
+        groups.push_back({{id}, initial, text(), {}, {{{id}, shot}}});
     }
     return !groups.empty();
 }
