@@ -8,6 +8,7 @@
 #include "settings/edits/Light.h"
 #include "settings/edits/PhotoEdits.h"
 #include "settings/edits/Rotation.h"
+#include "settings/model/ChosenSettings.h"
 #include "support/TestMain.h"
 
 #include <QTemporaryDir>
@@ -23,6 +24,8 @@ private slots:
     void initTestCase() { buildOptionTables(); }
     void cropsFollowTheAngle_data();
     void cropsFollowTheAngle();
+    void cropsGoFromPhotoToPhoto_data();
+    void cropsGoFromPhotoToPhoto();
     void photosTurnAboutTheirMiddle();
     void mirroredPhotosStayUpright();
     void lightsAreStoredForTheirKindOfPhoto();
@@ -52,6 +55,31 @@ static QString textOf(const OptionList &options)
     }
     texts.sort();
     return texts.join(' ');
+}
+
+static PhotoFacts photoOf(QSize picture, const QString &edits = {})
+{
+    MasterTableItem file;
+    file.fileWidth = unsigned(picture.width());
+    file.fileHeight = unsigned(picture.height());
+    PhotoFacts photo(OptionList(true), file);
+    for (const QString &text : edits.split(u'|')) {
+        OptionList edit = optionsOf(text);
+        PhotoEdits::adapt(edit, photo);
+        photo.options.update(&edit, false);
+    }
+    return photo;
+}
+
+static QString cropOf(const PhotoFacts &photo)
+{
+    const QSizeF turned = rotationTransform(rotationAngle(photo.options), photo.picture).mapRect(QRectF(QPointF(), photo.picture)).size();
+    const QSize size = CropFit::pixelSize(photo.options, turned).toSize();
+    const double left = photo.options.get(Options::cropleft), top = photo.options.get(Options::croptop);
+    if (!photo.options.get(Options::cropon))
+        return "none";
+    return QString("%1x%2").arg(size.width()).arg(size.height())
+        + (left == -1 && top == -1 ? "+centred" : QString("+%1+%2").arg(qRound(left * turned.width())).arg(qRound(top * turned.height())));
 }
 
 void PhotoEditsTest::cropsFollowTheAngle_data()
@@ -89,6 +117,8 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("from another photo") << photo << QStringList{wide + " cropstickydpi=1900 cropstickyx=2100", "rotateangle=2" + any} << "1569x1569+1267+784";
     QTest::newRow("into a turned photo") << photo << QStringList{"rotateangle=2", any + " cropwidth=4 cropheight=3 croppercent=1"} << "3824x2868+139+135";
     QTest::newRow("upright") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=2 cropdpi=1000 cropleft=0.1 croptop=0.1", "rotateangle=2"} << "1000x2000+459+331";
+    QTest::newRow("typed over a corner") << photo << QStringList{"rotateangle=20", wide + " cropleft=0 croptop=0.3"} << "2837x1419+481+1497";
+    QTest::newRow("typed a hair's breadth over an edge") << photo << QStringList{"rotateangle=90", "cropon=1 cropwidth=3001 cropheight=2000 cropstyle=1 cropdpi=1"} << "3001x2000+0+875";
     QTest::newRow("off in another photo") << photo << QStringList{wide, "rotateangle=2 cropon=0"} << "none";
 }
 
@@ -97,28 +127,57 @@ void PhotoEditsTest::cropsFollowTheAngle()
     QFETCH(QSize, picture);
     QFETCH(QStringList, edits);
     QFETCH(QString, crop);
-    MasterTableItem file;
-    file.fileWidth = unsigned(picture.width());
-    file.fileHeight = unsigned(picture.height());
-    PhotoFacts photo(OptionList(true), file);
-    for (const QString &text : std::as_const(edits)) {
-        OptionList edit = optionsOf(text);
-        PhotoEdits::adapt(edit, photo);
-        photo.options.update(&edit, false);
-    }
+    const PhotoFacts photo = photoOf(picture, edits.join(u'|'));
+    QCOMPARE(cropOf(photo), crop);
     const OptionList &options = photo.options;
-    const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size();
-    const QSize size = CropFit::pixelSize(options, turned).toSize();
-    QString shown = options.get(Options::cropon) ? QString("%1x%2").arg(size.width()).arg(size.height()) : QStringLiteral("none");
-    if (options.get(Options::cropleft) == -1 && options.get(Options::croptop) == -1 && crop.contains('+'))
-        shown += "+centred";
-    else if (crop.contains('+'))
-        shown += QString("+%1+%2").arg(qRound(options.get(Options::cropleft) * turned.width())).arg(qRound(options.get(Options::croptop) * turned.height()));
-    QCOMPARE(shown, crop);
+    const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size(), size = CropFit::pixelSize(options, turned);
     if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon) && options.get(Options::cropstyle) == 0) { // by which other photos take it over
         const double part = size.width() > size.height() ? size.width() / turned.width() : size.height() / turned.height();
         QVERIFY(std::abs(options.get(Options::croppercent) - part) < 1e-3);
     }
+}
+
+void PhotoEditsTest::cropsGoFromPhotoToPhoto_data()
+{
+    const QSize wide(3000, 2000), narrow(4000, 3000);
+    const QString corner = "cropon=1 cropwidth=1 cropheight=1 cropleft=0.05 croptop=0.1 cropdpi=1000 croppercent=0.5 cropmenuitem=x", pixels = "cropon=1 cropstyle=1 cropwidth=1500 cropheight=1000 cropdpi=1 ";
+    QTest::addColumn<QSize>("from");
+    QTest::addColumn<QString>("edits");
+    QTest::addColumn<QSize>("to");
+    QTest::addColumn<QString>("held");
+    QTest::addColumn<QString>("crop");
+    QTest::newRow("of any size") << wide << pixels + "croplocked=0" << narrow << "" << "2000x1333+centred";
+    QTest::newRow("of any size, turned") << wide << "rotateangle=5|" + pixels + "croplocked=0" << wide << "" << cropOf(photoOf(wide, "rotateangle=5|" + pixels));
+    QTest::newRow("just this size") << wide << pixels + "croplocked=1" << narrow << "" << "1500x1000+centred";
+    QTest::newRow("larger by a rounding") << wide << "cropon=1 cropwidth=3 cropheight=2 cropdpi=1000 croppercent=1.0000001" << wide << "" << "3000x2000+centred";
+    QTest::newRow("only an angle") << wide << "rotateangle=5" << narrow << "" << cropOf(photoOf(narrow, "rotateangle=5"));
+    QTest::newRow("an angle and a shape") << wide << "rotateangle=5|cropmenuitem=x" << narrow << "" << "3574x2383+336+477";
+    QTest::newRow("in the same corner") << wide << corner << wide << "" << "1000x1000+150+200";
+    QTest::newRow("of an upright photo") << wide << corner << wide << "autorotate=1" << "1000x1000+1450+0";
+    QTest::newRow("of one that was held otherwise") << wide << "autorotate=3|" + corner << wide << "autorotate=1" << "1000x1000+1850+800";
+    QTest::newRow("of a mirrored one") << wide << corner + " bMirrorOn=1" << wide << "autorotate=1" << "1000x1000+550+1000";
+}
+
+/// Where the photo shows the same part of the picture.
+void PhotoEditsTest::cropsGoFromPhotoToPhoto()
+{
+    QFETCH(QSize, from);
+    QFETCH(QString, edits);
+    QFETCH(QSize, to);
+    QFETCH(QString, held);
+    QFETCH(QString, crop);
+    const PhotoFacts source = photoOf(from, edits);
+    PhotoFacts target = photoOf(to, held);
+    Settings edited(true);
+    edited.mainLayer()->options = source.options;
+    Settings copied = copyChosen(edited, [](const OptionDefinition &option) { return option.name != "autorotate"; });
+    PhotoEdits::makeCommon(copied, source, nullptr);
+    OptionList &options = *copied.mainLayer()->options;
+    PhotoEdits::placeCrop(options, copied.source, target);
+    PhotoEdits::adapt(options, target);
+    target.options.update(&options, false);
+    QCOMPARE(cropOf(target), crop);
+    QVERIFY(options.get(Options::croppercent) <= 1); // else the clipboard would lose the crop
 }
 
 void PhotoEditsTest::photosTurnAboutTheirMiddle()
@@ -235,7 +294,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         for (const int layer : {0, 1})
             copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // its last click is its own
         PhotoEdits::showLight(copied, !from.isRendered());
-        PhotoEdits::makeCommon(copied, nullptr);
+        PhotoEdits::makeCommon(copied, PhotoFacts(OptionList(true), from), nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
     }
@@ -281,7 +340,7 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         lenses.getSettingsFromEXIF(exif, options, true);
         const OptionList edited = optionsOf(edit);
         options.update(&edited, false);
-        PhotoEdits::makeCommon(copied, &exif);
+        PhotoEdits::makeCommon(copied, PhotoFacts(options, MasterTableItem()), &exif);
         QCOMPARE(textOf(options), common);
     }
     // And there bring what bends the lines of that lens, unless the user has found better values

@@ -345,12 +345,14 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));
     QCOMPARE(pasted.layersByID.size(), 2u);
     QVERIFY(pasted.layerByID(SettingsLayer::healID));
-    pasted.picture = {600, 400}; // to which its regions belong
+    pasted.source.picture = {600, 400}; // to which its regions belong
+    pasted.source.camera = "Acme_One";
     QVERIFY(CopiedSettings::put(pasted));
-    QCOMPARE(CopiedSettings::get()->picture, QSize(600, 400));
+    QCOMPARE(CopiedSettings::get()->source.picture, QSize(600, 400));
+    QCOMPARE(CopiedSettings::get()->source.camera, "Acme_One");
     const QString text = QGuiApplication::clipboard()->text();
     QGuiApplication::clipboard()->setText(text); // by way of a letter, say
-    QVERIFY(CopiedSettings::get()->picture.isEmpty());
+    QVERIFY(CopiedSettings::get()->source.picture.isEmpty());
     for (const QString &other : {QString(text).replace("settingsVersion=\"66\"", "settingsVersion=\"68\""), QString("Paris"), QString()}) {
         QGuiApplication::clipboard()->setText(other);
         QVERIFY(!CopiedSettings::get());

@@ -172,12 +172,12 @@ void SettingsModelTest::copiesAreIndependent()
     QVERIFY(text(settings) != before);
     // All that a change says goes along, but only one that was moved still tells what it was read from
     const auto told = [](const Settings &change) {
-        return std::tuple(change.delLayers, change.resetsAll, change.replacesLists, change.adjustsCrop, change.picture, change.curLayer, change.settingsVersion);
+        return std::tuple(change.delLayers, change.resetsAll, change.replacesLists, change.adjustsCrop, change.source.picture, change.curLayer, change.settingsVersion);
     };
     Settings change(false), assigned(false);
     change.delLayers = {4};
     change.resetsAll = change.replacesLists = change.adjustsCrop = true;
-    change.picture = {600, 400};
+    change.source.picture = {600, 400};
     change.curLayer = 3;
     change.settingsVersion = 67;
     const Settings copy(change);
@@ -317,11 +317,12 @@ void SettingsModelTest::regionsFitOtherPictures()
 {
     Settings copied = edited();
     const auto centre = [&] { return static_cast<const CircularSettingsRegion *>(copied.layerByID(3)->regionsByID.byID(0))->center; };
-    copied.fitRegions({1000, 800}); // whose size nobody knew
+    const OptionList asShot(true);
+    copied.fitRegions({{1000, 800}, asShot}); // whose size nobody knew
     QCOMPARE(centre(), QPoint(100, -20));
-    copied.fitRegions({500, 1600});
+    copied.fitRegions({{500, 1600}, asShot});
     QCOMPARE(centre(), QPoint(50, -40));
-    QCOMPARE(copied.picture, QSize(500, 1600));
+    QCOMPARE(copied.source.picture, QSize(500, 1600));
 }
 
 void SettingsModelTest::differenceTurnsOneIntoTheOther()

@@ -1,4 +1,6 @@
 #include "Asset/PhotoCatalog.h"
+#include "Asset/metadata/FiledMetadata.h"
+#include "Asset/metadata/MetadataTree.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
@@ -49,6 +51,7 @@ private slots:
     void mirroredPhotosStayOnTheirFeet();
     void localLightsGoAlong();
     void regionsKeepTheirPlaces();
+    void profilesFitTheirCamera();
     void defaultsAreKeptForEachKind();
 
 private:
@@ -321,6 +324,49 @@ void SameEditTest::regionsKeepTheirPlaces()
     const QStringList twice = places(m_otherJpeg);
     QVERIFY2(twice[0].contains("center=200,120;rad1=20;rad2=40"), qPrintable(twice[0]));
     QVERIFY2(twice[1].contains("pos=400,60") && twice[1].contains("100,40|"), qPrintable(twice[1]));
+
+    // As it is seen, however it was held; a mirror goes along, which turns upright photos once more
+    for (const bool isMirrored : {false, true}) {
+        Settings held(true);
+        held.mainLayer()->options->set(Options::autorotate, 3);
+        m_otherJpeg->settingsAsset()->changeSettings(&held);
+        held.mainLayer()->options->set(Options::autorotate, 0);
+        held.mainLayer()->options->set(Options::bMirrorOn, isMirrored);
+        m_jpeg->settingsAsset()->changeSettings(&held);
+        select({m_jpeg});
+        Commander::the()->copySettings();
+        select({m_otherJpeg});
+        Commander::the()->pasteSettings();
+        wait();
+        QVERIFY2(places(m_otherJpeg)[0].contains("center=160,450;"), qPrintable(places(m_otherJpeg)[0]));
+        Commander::the()->undo();
+        wait();
+    }
+}
+
+/// Raw files have other colours than the pictures that the same camera makes of them.
+void SameEditTest::profilesFitTheirCamera()
+{
+    Settings profiled(true);
+    profiled.mainLayer()->options->set(Options::inputProfile, "Acme.icc");
+    profiled.mainLayer()->options->set(Options::exposureval, 1);
+    for (const auto &[option, name] : {std::pair(Options::profilemake, "Acme"), {Options::profilemodel, "One"}, {Options::profilelens, "Zoom"}})
+        profiled.mainLayer()->options->set(option, name);
+    m_raw->settingsAsset()->changeSettings(&profiled);
+    for (const AssetPtr<VersionAsset> &photo : {m_otherRaw, m_jpeg}) {
+        FiledMetadata::Nodes nodes;
+        FiledMetadata::ofFile(*photo->imageMaster()->cameraReaderAsset()->exifList(), {photo->dbId()}, nodes);
+        QVERIFY(MetadataTree::refile(photo->dbId(), nodes));
+    }
+    select({m_raw});
+    Commander::the()->copySettings();
+    select({m_otherRaw, m_jpeg});
+    Commander::the()->pasteSettings();
+    wait();
+    for (const auto &[photo, profile] : {std::pair(m_otherRaw, "Acme.icc"), {m_jpeg, ""}}) {
+        QCOMPARE(stored(photo).get(Options::inputProfile), profile);
+        QCOMPARE(stored(photo).get(Options::exposureval), 1.0);
+    }
 }
 
 void SameEditTest::defaultsAreKeptForEachKind()

@@ -47,7 +47,8 @@ bool BulkSettingsChangedCmd::write(bool forward)
 /// Photos whose edits wait already can take more.
 bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
 {
-    if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty())
+    const auto hasRegions = [](const auto &layer) { return !layer.second.regionsByID.empty(); }; // which each photo gets in other places
+    if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty() || std::ranges::any_of(m_change.settings->layersByID, hasRegions))
         return false;
     QList<BaseAssetPtr> found;
     for (const DbID &version : m_versions) {

@@ -276,8 +276,13 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         for (const QString &name : m_change.clearNames)
             if (const int option = OptionList::s_table->idFromName(name, 0); option >= 0)
                 after.mainLayer()->options->clear(option, 0);
+        OptionList held = *before.mainLayer()->options; // as the photo will be
+        if (const SettingsLayer *const main = change.mainLayer(); main && main->options)
+            held.update(&*main->options, false);
+        for (const OptionList *const options : own.values(version))
+            held.update(options, false);
         Settings fitted(change);
-        fitted.fitRegions(picture);
+        fitted.fitRegions({picture, held});
         after.update(&fitted, true);
         if (change.resetsAll)
             keepShot(*before.mainLayer()->options, *after.mainLayer()->options);

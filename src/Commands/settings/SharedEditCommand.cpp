@@ -2,6 +2,28 @@
 
 #include "Commands/settings/StoredEdits.h"
 #include "Commands/settings/ToolPhoto.h"
+#include "settings/files/DefaultSettings.h"
+
+/// A profile of one camera is pasted only to photos of the same.
+bool SharedEditCommand::keepProfiles(OptionList &pasted, std::vector<SettingsChange::Own> &own) const
+{
+    const CopiedPhoto &source = m_edit->source;
+    SettingsChange::Own profile{{}, OptionList(true)};
+    const auto take = [&](const auto &...options) {
+        ((pasted.contains(options) ? profile.options.copyOption(&pasted, options.id, 0), pasted.clear(options) : void()), ...);
+    };
+    if (!source.picture.isEmpty())
+        take(Options::enableInputProfile, Options::inputProfile);
+    QMap<DbID, FileCamera::Kind> cameras;
+    if (profile.options.count() && !findCameras(m_versions, cameras))
+        return false;
+    for (const auto &[photo, camera] : cameras.asKeyValueRange())
+        if (camera.isRaw == source.isRaw && camera.makeAndModel == source.camera)
+            profile.photos += photo;
+    if (!profile.photos.isEmpty())
+        own.push_back(profile);
+    return true;
+}
 
 bool SharedEditCommand::plan(std::vector<Group> &groups)
 {
@@ -34,10 +56,12 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     }
     for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
         StoredEdits stored;
-        if (!stored.find(m_versions, ruled))
+        if (!stored.find(m_versions, ruled, m_edit->source))
             return false;
         take(stored);
     }
+    if (!keepProfiles(*common, group.own))
+        return false;
     if (StoredEdits kinds; PhotoEdits::hasLocalLight(*m_edit)) {
         if (!kinds.find(m_versions, OptionList(true)))
             return false;

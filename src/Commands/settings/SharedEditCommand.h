@@ -21,6 +21,8 @@ protected:
     bool plan(std::vector<Group> &groups) override;
 
 private:
+    bool keepProfiles(OptionList &pasted, std::vector<SettingsChange::Own> &own) const;
+
     const std::shared_ptr<const Settings> m_edit;
     Edit m_find;
 };

@@ -32,18 +32,18 @@ void StoredEdits::add(const DbID &photo, const OptionList &options)
         add({photo}, contentOf(options), [&] { return options; });
 }
 
-bool StoredEdits::find(const QList<DbID> &photos, const OptionList &edit)
+bool StoredEdits::find(const QList<DbID> &photos, const OptionList &edit, const CopiedPhoto &source)
 {
     QMap<DbIndex, QList<quint64>> catalogs;
     for (const DbID &photo : photos)
         catalogs[photo.db] += photo.id;
     for (const auto &[catalog, ids] : catalogs.asKeyValueRange())
-        if (!find(catalog, ids, edit))
+        if (!find(catalog, ids, edit, source))
             return false;
     return true;
 }
 
-bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit)
+bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit, const CopiedPhoto &source)
 {
     const QStringList deciding = PhotoEdits::deciding(edit);
     const QString from = QStringLiteral("FROM json_each(?) J CROSS JOIN Version V ON V.id = J.value AND V.remove = 0 "), ids = StepQuery::listOf(photos);
@@ -74,6 +74,7 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
             for (qsizetype i = 0; i < values.size(); i += 2)
                 photo.options.setOption(values[i], values[i + 1]);
             OptionList stored = edit;
+            PhotoEdits::placeCrop(stored, source, photo);
             if (photo.options.get(Options::redeyeTrack).isEmpty())
                 PhotoEdits::adapt(stored, photo);
             else

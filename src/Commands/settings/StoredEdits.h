@@ -13,8 +13,8 @@
 class StoredEdits
 {
 public:
-    /// By what their catalogs know, without having them loaded. False if one can't be read.
-    bool find(const QList<DbID> &photos, const OptionList &edit);
+    /// By what their catalogs know, without having them loaded. False if one can't be read. Pastes name the photo that they come from.
+    bool find(const QList<DbID> &photos, const OptionList &edit, const CopiedPhoto &source = {});
     void add(const DbID &photo, const OptionList &options);
     /// Takes it out of the photos' own.
     OptionList takeCommon();
@@ -23,7 +23,7 @@ public:
     QList<DbID> rendered; ///< finished pictures among them
 
 private:
-    bool find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit);
+    bool find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit, const CopiedPhoto &source);
     void add(const QList<DbID> &photos, const QString &key, const std::function<OptionList()> &options);
 
     QHash<QString, size_t> m_places;

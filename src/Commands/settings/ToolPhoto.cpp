@@ -29,7 +29,10 @@ PhotoFacts ToolPhoto::facts()
         return {OptionList(true), MasterTableItem()};
     const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
     const SettingsLayer *const main = settings->mainLayer();
-    return {main && main->options ? *main->options : OptionList(true), version->imageMaster()->item()};
+    PhotoFacts facts(main && main->options ? *main->options : OptionList(true), version->imageMaster()->item());
+    if (const std::optional<FileCamera::Kind> file = version->imageMaster()->cameraReaderAsset()->camera())
+        facts.camera = file->makeAndModel;
+    return facts;
 }
 
 void ToolPhoto::adapt(OptionList &edit)
@@ -53,10 +56,10 @@ std::shared_ptr<const ExifList> ToolPhoto::exif()
 
 void ToolPhoto::makeCommon(Settings &copied)
 {
+    const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads what the facts are taken from
     const PhotoFacts photo = facts();
-    copied.picture = photo.picture;
     PhotoEdits::showLight(copied, photo.isRaw);
-    PhotoEdits::makeCommon(copied, exif().get());
+    PhotoEdits::makeCommon(copied, photo, exif.get());
 }
 
 OptionList ToolEdits::fromValues(const QVariantMap &values)

@@ -19,6 +19,18 @@ static double roomAround(const QPointF &place, QSizeF size, const QPolygonF &out
     return room;
 }
 
+/// By how many pixels it sticks out there.
+static double overhang(const QPointF &place, QSizeF size, const QPolygonF &outline)
+{
+    double farthest = 0;
+    for (int corner = 0; corner < 4; ++corner) {
+        const QPointF edge = outline[(corner + 1) % 4] - outline[corner], way = place - outline[corner];
+        const double inside = edge.x() * way.y() - edge.y() * way.x(), needed = (std::abs(edge.y()) * size.width() + std::abs(edge.x()) * size.height()) / 2;
+        farthest = std::max(farthest, (needed - inside) / std::hypot(edge.x(), edge.y()));
+    }
+    return farthest;
+}
+
 QPolygonF CropFit::turnedOutline(QSize picture, double radians)
 {
     const QRectF whole(QPointF(), picture);
@@ -68,7 +80,7 @@ CropFit CropFit::shown(const OptionList &options, QSize picture)
     if (crop.centre.x() < 0) {
         const double left = options.get(Options::cropleft), top = options.get(Options::croptop);
         QPointF middle = QRectF(QPointF(), turned).center();
-        const QSizeF rest = turned - size;
+        const QSizeF rest = (turned - size).expandedTo(QSizeF(0, 0)); // a rounding may be missing
         if ((left != -1 || top != -1) && std::isfinite(left) && std::isfinite(top))
             middle = QRectF({std::clamp(left * turned.width(), 0.0, rest.width()), std::clamp(top * turned.height(), 0.0, rest.height())}, size).center();
         if (crop.isMirrored)
@@ -113,6 +125,13 @@ CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
         fit.percent = fit.width > fit.height ? pixelsWide / canvas.width() : pixelsHigh / canvas.height();
     }
     return fit;
+}
+
+bool CropFit::showsCorners(QSize picture, double radians) const
+{
+    constexpr double rounding = 1;
+    const QTransform turn = rotationTransform(radians, picture);
+    return overhang(turn.map(centre), QSizeF(width, height) * scale, turnedOutline(picture, radians)) > rounding;
 }
 
 bool CropFit::isWhole(QSize picture) const

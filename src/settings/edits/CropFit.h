@@ -27,6 +27,8 @@ struct CropFit
 
     /// The crop in a picture of that size, turned by so many radians: as large as it was, or as there is room around its centre.
     CropFit inTurnedPicture(QSize picture, double radians) const;
+    /// Whether it holds some of what lies beside such a picture, once that is turned.
+    bool showsCorners(QSize picture, double radians) const;
     /// Whether there is nothing to cut off a picture that isn't turned.
     bool isWhole(QSize picture) const;
     void store(OptionList &options, bool isOn) const;

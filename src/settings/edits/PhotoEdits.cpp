@@ -8,12 +8,12 @@
 #include "settings/edits/CropFit.h"
 #include "settings/edits/Light.h"
 #include "settings/edits/Rotation.h"
+#include "settings/files/DefaultSettings.h"
 
 #include <cmath>
 
 PhotoFacts::PhotoFacts(const OptionList &options, const CameraReader &reader)
-    : options(options), isRaw(reader.isRAW())
-    , picture(qRound(reader.imageRect.width() * reader.pixelScaleX), qRound(reader.imageRect.height() * reader.pixelScaleY))
+    : options(options), isRaw(reader.isRAW()), picture(reader.pictureSize()), camera(cameraFileText(reader.make(), reader.model()))
 {
 }
 
@@ -51,6 +51,8 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
             edit.set(option, double(value));
 }
 
+static bool isSame(double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); } // catalogs round them
+
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
     OptionList own = exif ? OptionList(true) : copied; // without the file's metadata any lens counts as its own
@@ -60,7 +62,6 @@ static void makeLensCommon(OptionList &copied, const ExifList *exif)
     lens.update(&copied, false);
     const Coefficients_tag found = coefficientsOf(lens);
     const auto clear = [&](const auto &...options) { (copied.clear(options), ...); };
-    const auto isSame = [](double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); }; // catalogs round them
     if (isSame(lens.get(Options::warpa), found.a) && isSame(lens.get(Options::warpb), found.b) && isSame(lens.get(Options::warpc), found.c))
         clear(Options::warpa, Options::warpb, Options::warpc);
     if (isSame(lens.get(Options::warpfocal), own.get(Options::warpfocal)))
@@ -104,7 +105,7 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
 {
     const bool isBrought = bringsCrop(edit);
     const bool isPlaced = isBrought ? edit.held(Options::cropdpi).value_or(-1) >= 0 : photo.options.get(Options::cropdpi) >= 0;
-    if (isBrought && !isPlaced) // forget the size that the other photo remembers
+    if (isBrought && (!isPlaced || !edit.contains(Options::cropstickyx))) // forget the size that another photo remembers, or another crop
         for (const Option<double> &option : {Options::cropstickydpi, Options::cropstickyx, Options::cropstickyy})
             edit.set(option, -1);
     const bool turns = edit.contains(Options::rotateangle);
@@ -115,7 +116,8 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     const double angle = rotationAngle(after);
     const bool isNew = (isBrought || edit.contains(Options::cropon)) && after.get(Options::cropon);
     const bool isMirrored = after.get(Options::bMirrorOn);
-    if (isNew ? angle == 0 || (isPlaced && !turns) : angle == rotationAngle(photo.options)) {
+    const bool staysInPlace = isPlaced && !turns && !(isBrought && CropFit::shown(after, photo.picture).showsCorners(photo.picture, angle));
+    if (isNew ? angle == 0 || staysInPlace : angle == rotationAngle(photo.options)) {
         const bool isCentred = photo.options.get(Options::cropleft) == -1 && photo.options.get(Options::croptop) == -1;
         if (!isBrought && !isCentred && isMirrored != photo.options.get(Options::bMirrorOn))
             edit.set(Options::cropleft, mirroredLeft(photo));
@@ -126,6 +128,58 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
     const CropFit fit = crop.inTurnedPicture(photo.picture, angle);
     // Stores always the same options, as only then all edits of a drag become one step of the history
     fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
+}
+
+static QSizeF turnedSize(double radians, QSize picture) { return rotationTransform(radians, picture).mapRect(QRectF(QPointF(), picture)).size(); }
+
+/// The longer side of a copied crop, as the part of the picture that it covers.
+static double partOf(const OptionList &crop, QSizeF turned)
+{
+    const double width = crop.get(Options::cropwidth), height = crop.get(Options::cropheight);
+    return width > height ? width / turned.width() : height / turned.height();
+}
+
+static void makeCropCommon(OptionList &copied, const PhotoFacts &photo)
+{
+    const OptionList &options = photo.options;
+    const double angle = rotationAngle(options);
+    if (photo.picture.isEmpty() || !options.get(Options::cropon))
+        return;
+    // One that only leaves out the empty corners, each photo works out for itself
+    if (angle != 0 && options.get(Options::cropmenuitem).isEmpty() && CropFit::shown(options, photo.picture).inTurnedPicture(photo.picture, 0).isWhole(photo.picture)) {
+        for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
+            if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.groupKey == QLatin1String("Crop"))
+                copied.clear(option.id, option.owner);
+        return;
+    }
+    if (!bringsCrop(copied))
+        return;
+    if (copied.get(Options::cropstyle) != 0 && !options.get(Options::croplocked)) { // of any shape and size: only a locked size is meant in pixels
+        copied.set(Options::cropstyle, 0);
+        copied.set(Options::cropdpi, -1);
+        copied.set(Options::croppercent, partOf(copied, turnedSize(angle, photo.picture)));
+    }
+    copied.set(Options::croppercent, std::min(copied.get(Options::croppercent), 1.0)); // what is above by a rounding can't be read again
+}
+
+void PhotoEdits::placeCrop(OptionList &pasted, const CopiedPhoto &source, const PhotoFacts &photo)
+{
+    const double left = pasted.held(Options::cropleft).value_or(-1), top = pasted.held(Options::croptop).value_or(-1);
+    if (source.picture.isEmpty() || photo.picture.isEmpty() || (left == -1 && top == -1))
+        return;
+    keepUpright(pasted, photo.options);
+    OptionList after = photo.options;
+    after.update(&pasted, false);
+    const PhotoPose pose(photo.picture, after);
+    const QPointF centre = (source.toSeen() * pose.toSeen().inverted()).map(source.cropCentre);
+    const QTransform turn = rotationTransform(rotationAngle(after), photo.picture);
+    const QSizeF turned = turnedSize(rotationAngle(after), photo.picture);
+    QPointF place = turn.map(QPointF(centre.x() * photo.picture.width(), centre.y() * photo.picture.height()));
+    if (pose.isMirrored)
+        place.setX(turned.width() - place.x());
+    const QSizeF size = CropFit::pixelSize(after, turned).boundedTo(turned);
+    pasted.set(Options::cropleft, std::clamp(place.x() - size.width() / 2, 0.0, turned.width() - size.width()) / turned.width());
+    pasted.set(Options::croptop, std::clamp(place.y() - size.height() / 2, 0.0, turned.height() - size.height()) / turned.height());
 }
 
 // --- All
@@ -157,7 +211,7 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
         addOthers(profilemake, profilemodel, profilelens, warpfocal);
     if (movesCrop(ruled))
         add(redeyeTrack, bMirrorOn);
-    if (ruled.contains(bMirrorOn))
+    if (ruled.contains(bMirrorOn) || bringsCrop(ruled))
         addOthers(autorotate);
     if (!movesCrop(ruled) || ruled.held(cropon) == false)
         return names;
@@ -208,12 +262,21 @@ void PhotoEdits::showLight(Settings &stored, bool isRaw)
             Light::show(*layer.options, isRaw);
 }
 
-void PhotoEdits::makeCommon(Settings &copied, const ExifList *exif)
+void PhotoEdits::makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif)
 {
+    static_cast<PhotoPose &>(copied.source) = PhotoPose(photo.picture, photo.options);
+    copied.source.isRaw = photo.isRaw;
+    copied.source.camera = photo.camera;
+    if (!photo.picture.isEmpty()) {
+        const QPointF centre = CropFit::shown(photo.options, photo.picture).centre;
+        copied.source.cropCentre = {centre.x() / photo.picture.width(), centre.y() / photo.picture.height()};
+    }
     for (auto &[id, layer] : copied.layersByID)
         for (const Option<int> &click : {Options::ckelvin, Options::ctint, Options::lkelvin, Options::ltint})
             if (layer.options)
                 layer.options->clear(click);
-    if (SettingsLayer *const main = copied.mainLayer(); main && main->options)
+    if (SettingsLayer *const main = copied.mainLayer(); main && main->options) {
         makeLensCommon(*main->options, exif);
+        makeCropCommon(*main->options, photo);
+    }
 }

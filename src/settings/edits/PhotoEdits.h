@@ -19,6 +19,7 @@ struct PhotoFacts
     OptionList options; ///< of its main layer
     bool isRaw;
     QSize picture;      ///< before the user turns it; empty if nobody knows
+    QString camera;     ///< as cameraFileText() makes it; catalogs don't keep it in the photo's row
 };
 
 /// An edit means the same wherever it comes from: a slider, a key, a paste, a preset or a reset asks for values as controls show them,
@@ -58,7 +59,10 @@ void adaptLocalLight(Settings &edit);
 // From one photo to others
 /// Makes of stored settings what controls show.
 void showLight(Settings &stored, bool isRaw);
-/// After showLight(): takes out what belongs to the photo, also its lens, unless that was chosen by hand.
-void makeCommon(Settings &copied, const ExifList *exif);
+/// After showLight(): takes out what belongs to the photo, as its lens, unless that was chosen by hand. Notes for pastes what else they have to
+/// know of it.
+void makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif);
+/// Moves a pasted crop to where the photo shows the same part of the picture. Before adapt().
+void placeCrop(OptionList &pasted, const CopiedPhoto &source, const PhotoFacts &photo);
 
 }

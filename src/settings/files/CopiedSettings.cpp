@@ -5,7 +5,29 @@
 #include <QGuiApplication>
 #include <QMimeData>
 
-static const QString pictureFormat = QStringLiteral("application/x-glintmark-picture-size");
+static const QString photoFormat = QStringLiteral("application/x-glintmark-copied-photo");
+
+static QByteArray textOf(const CopiedPhoto &photo)
+{
+    const auto number = [](double value) { return QString::number(value, 'g', 17); };
+    return QStringList{number(photo.picture.width()), number(photo.picture.height()), number(photo.isMirrored), number(photo.quarterTurns),
+                       number(photo.cropCentre.x()), number(photo.cropCentre.y()), number(photo.isRaw), photo.camera}.join(u' ').toUtf8();
+}
+
+static CopiedPhoto photoOf(const QByteArray &text)
+{
+    const QStringList fields = QString::fromUtf8(text).split(u' ');
+    CopiedPhoto photo;
+    if (fields.size() != 8)
+        return photo;
+    photo.picture = {fields[0].toInt(), fields[1].toInt()};
+    photo.isMirrored = fields[2].toInt();
+    photo.quarterTurns = fields[3].toInt() & 3;
+    photo.cropCentre = {fields[4].toDouble(), fields[5].toDouble()};
+    photo.isRaw = fields[6].toInt();
+    photo.camera = fields[7];
+    return photo;
+}
 
 bool CopiedSettings::put(const Settings &copied)
 {
@@ -14,7 +36,7 @@ bool CopiedSettings::put(const Settings &copied)
         return false;
     auto *const data = new QMimeData;
     data->setText(text);
-    data->setData(pictureFormat, QByteArray::number(copied.picture.width()) + ' ' + QByteArray::number(copied.picture.height()));
+    data->setData(photoFormat, textOf(copied.source));
     QGuiApplication::clipboard()->setMimeData(data);
     return true;
 }
@@ -28,8 +50,6 @@ std::unique_ptr<Settings> CopiedSettings::get()
         qDebug() << (text.isEmpty() ? "No settings on the clipboard" : "Error reading settings from the clipboard");
         return {};
     }
-    const QList<QByteArray> size = data->data(pictureFormat).split(' ');
-    if (size.size() == 2)
-        settings->picture = {size[0].toInt(), size[1].toInt()};
+    settings->source = photoOf(data->data(photoFormat));
     return settings;
 }

@@ -2,7 +2,7 @@
 
 #include "settings/model/Settings.h"
 
-/// Settings on the clipboard: a text, as presets hold it, and beside it the size of the photo.
+/// Settings on the clipboard: a text, as presets hold it, and beside it what others have to know of the photo.
 namespace CopiedSettings {
 
 /// False without layers.

@@ -57,7 +57,7 @@ static BString chooseDefaults(const QStringList &names, const QString &camera)
     return {};
 }
 
-static bool findDefaults(const QList<quint64> &versions, DbIndex db, const DefaultsChoice &choice, QMap<DbID, BString> &names)
+static bool findCameras(const QList<quint64> &versions, DbIndex db, QMap<DbID, FileCamera::Kind> &cameras)
 {
     QStringList numbers;
     for (const quint64 version : versions)
@@ -71,13 +71,13 @@ static bool findDefaults(const QList<quint64> &versions, DbIndex db, const Defau
     };
 
     // The model stands below the make in the metadata tree, so that its row's path holds the make.
-    QHash<quint64, std::pair<QString, QString>> cameras;
+    QHash<quint64, std::pair<QString, QString>> names;
     if (!run(QStringLiteral("SELECT B.childID, B.value, M.path = 'Root of All Meta;EXIF;Camera Make' FROM MetaData M JOIN Browse B ON "
                             "B.id = M.id WHERE (M.path = 'Root of All Meta;EXIF;Camera Make' OR M.path LIKE 'Root of All "
                             "Meta;EXIF;Camera Make;%') AND B.remove = 0 AND B.childID IN (%1)")))
         return false;
     while (query.next()) {
-        auto &[make, model] = cameras[query.value(0).toULongLong()];
+        auto &[make, model] = names[query.value(0).toULongLong()];
         (query.value(2).toBool() ? make : model) = query.value(1).toString();
     }
 
@@ -87,13 +87,13 @@ static bool findDefaults(const QList<quint64> &versions, DbIndex db, const Defau
         const quint64 version = query.value(0).toULongLong();
         MasterTableItem photo;
         photo.camera = query.value(1).toString();
-        const auto &[make, model] = cameras[version];
-        names[{db, version}] = chooseDefaults(photo.isRendered() ? choice.rendered : choice.raw, cameraFileText(make, model));
+        const auto &[make, model] = names[version];
+        cameras[{db, version}] = {!photo.isRendered(), cameraFileText(make, model)};
     }
     return true;
 }
 
-static bool findDefaults(const QList<DbID> &versions, const DefaultsChoice &choice, QMap<DbID, BString> &names)
+bool findCameras(const QList<DbID> &versions, QMap<DbID, FileCamera::Kind> &cameras)
 {
     constexpr qsizetype batch = 10000; // a statement's text has a limit
     QMap<DbIndex, QList<quint64>> catalogs;
@@ -101,11 +101,21 @@ static bool findDefaults(const QList<DbID> &versions, const DefaultsChoice &choi
         catalogs[version.db].append(version.id);
     for (const auto &[db, ids] : catalogs.asKeyValueRange()) {
         for (qsizetype start = 0; start < ids.size(); start += batch) {
-            if (!findDefaults(ids.mid(start, batch), db, choice, names))
+            if (!findCameras(ids.mid(start, batch), db, cameras))
                 return false;
         }
     }
     return !versions.isEmpty();
+}
+
+static bool findDefaults(const QList<DbID> &versions, const DefaultsChoice &choice, QMap<DbID, BString> &names)
+{
+    QMap<DbID, FileCamera::Kind> cameras;
+    if (!findCameras(versions, cameras))
+        return false;
+    for (const auto &[version, camera] : cameras.asKeyValueRange())
+        names[version] = chooseDefaults(camera.isRaw ? choice.raw : choice.rendered, camera.makeAndModel);
+    return true;
 }
 
 bool defaultsNames(const QList<DbID> &versions, QMap<DbID, BString> &names)

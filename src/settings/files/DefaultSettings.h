@@ -32,7 +32,9 @@ QString cameraFileText(const QString &make, const QString &model);
 
 /// The file for the photo behind a camera reader asset, which is loaded. Whether the file exists is another question.
 BString defaultsName(const BaseAssetPtr &reader, bool perCamera);
-/// The files for many versions, by what their catalogs know. False when a catalog can't be read, or without versions.
+/// What many versions were taken with, by what their catalogs know. False when a catalog can't be read, or without versions.
+bool findCameras(const QList<DbID> &versions, QMap<DbID, FileCamera::Kind> &cameras);
+/// The files for them.
 bool defaultsNames(const QList<DbID> &versions, QMap<DbID, BString> &names);
 /// The same for resetting all settings.
 bool ResetAllSettingsNames(const QList<DbID> &versions, QMap<DbID, BString> &names);

@@ -30,7 +30,7 @@ Settings &Settings::operator=(const Settings &other)
     delLayers = other.delLayers;
     resetsAll = other.resetsAll;
     replacesLists = other.replacesLists;
-    picture = other.picture;
+    source = other.source;
     curLayer = other.curLayer;
     return *this;
 }
@@ -130,15 +130,21 @@ bool Settings::similar(const Settings *other) const
                               [](const auto &a, const auto &b) { return a.first == b.first && a.second.similar(b.second); });
 }
 
-void Settings::fitRegions(QSize other)
+void Settings::fitRegions(const PhotoPose &other)
 {
-    const QSize size = std::exchange(picture, other);
-    if (size == other || size.isEmpty() || other.isEmpty())
+    const PhotoPose own = std::exchange(static_cast<PhotoPose &>(source), other);
+    if (own.picture.isEmpty() || other.picture.isEmpty())
         return;
-    const QTransform scaled = QTransform::fromScale(double(other.width()) / size.width(), double(other.height()) / size.height());
-    for (auto &[id, layer] : layersByID)
+    const QTransform seen = own.toSeen() * other.toSeen().inverted();
+    for (auto &[id, layer] : layersByID) {
+        const QTransform place = id == SettingsLayer::healID ? QTransform() : seen;
+        if (place.isIdentity() && own.picture == other.picture)
+            continue;
+        const QTransform moved = QTransform::fromScale(1.0 / own.picture.width(), 1.0 / own.picture.height()) * place
+            * QTransform::fromScale(other.picture.width(), other.picture.height());
         for (auto &[regionID, region] : layer.regionsByID)
-            ownItem(region)->applyTransform(scaled);
+            ownItem(region)->applyTransform(moved);
+    }
 }
 
 void Settings::mergeWithDefaults()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/values/DbID.h"
+#include "settings/model/CopiedPhoto.h"
 #include "settings/model/ProcessingSettings.h"
 #include "settings/model/SettingsLayer.h"
 
@@ -43,7 +44,7 @@ public:
     bool resetsAll = false;   ///< on a change that replaces all adjustments: the image view works out its geometry anew
     bool adjustsCrop = false; ///< on a change by the crop tool: the same
     bool replacesLists = false; ///< on a change that puts back what was: lists as keywords are never merged
-    QSize picture; ///< on what was copied from a photo: its size, in whose pixels the regions are. Empty if nobody knows
+    CopiedPhoto source; ///< on what was copied from a photo. Regions are in pixels of its picture
     int settingsVersion = currentVersion; ///< of the stored form that was read
     bool respectsTransform = true;        ///< regions are in the coordinates of the turned picture
 
@@ -67,8 +68,8 @@ public:
     void update(const Settings *change, bool merge);
     /// Whether both changes touch the same things, so that they can be one step of the history.
     bool similar(const Settings *other) const;
-    /// Moves copied regions to the same places of a picture of another size.
-    void fitRegions(QSize other);
+    /// Moves copied regions to where another photo shows the same part of the picture. Dust that was healed lies on the sensor.
+    void fitRegions(const PhotoPose &other);
     /// Gives the main layer the factory default for every option that it lacks.
     void mergeWithDefaults();
 
