@@ -9,6 +9,7 @@
 class OptionList;
 class Settings;
 class SettingsLayer;
+class VersionAsset;
 
 /// Keys don't wait: who turns to another photo and presses one means that photo, though it has yet to be loaded, while the one
 /// before it is still hot.
@@ -22,6 +23,6 @@ bool refusesEdits(const SettingsLayer &layer);
 
 /// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
 /// has when the step's turn comes, so that no press of a key is lost.
-bool editLayer(const QString &text, const std::function<void(const Settings &now, bool isRaw, OptionList &change)> &edit);
+bool editLayer(const QString &text, const std::function<void(const Settings &now, const VersionAsset &photo, OptionList &change)> &edit);
 
 }

@@ -70,12 +70,12 @@ bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &
     return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 
-bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, bool isRaw, OptionList &)> &edit)
+bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, const VersionAsset &, OptionList &)> &edit)
 {
     const DbID photo = id();
     const auto change = [photo, edit] {
         const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(photo);
-        return changeOfLayer(version, [&](const Settings &now, OptionList &options) { edit(now, !version->imageMaster()->item().isRendered(), options); });
+        return changeOfLayer(version, [&](const Settings &now, OptionList &options) { edit(now, *version, options); });
     };
     return photo.isValid() && Commander::the()->push(new SettingsChangedCmd(photo, change, text));
 }

@@ -58,7 +58,7 @@ void ToolPhoto::makeCommon(Settings &copied)
 {
     const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads what the facts are taken from
     const PhotoFacts photo = facts();
-    PhotoEdits::showLight(copied, photo.isRaw);
+    PhotoEdits::showLight(copied, photo.isRaw, version() ? version()->cameraReader().get() : nullptr);
     PhotoEdits::makeCommon(copied, photo, exif.get());
 }
 

@@ -30,9 +30,19 @@ Light Light::otherSide() const
 
 // --- What is shown
 
-Light Light::shown(const OptionList &stored, bool isRaw)
+/// Of one of its presets.
+static void askCamera(const CameraReader &reader, int type, Light &light)
 {
-    const Light light{stored.get(Options::kelvin), stored.get(Options::tint)};
+    float red = 1, green = 1, blue = 1;
+    reader.getWB(red, green, blue, type);
+    reader.calcTemp(red, green, blue, &light.kelvin, &light.tint);
+}
+
+Light Light::shown(const OptionList &stored, bool isRaw, const CameraReader *reader)
+{
+    Light light{stored.get(Options::kelvin), stored.get(Options::tint)};
+    if (isRaw && reader && stored.get(Options::whitetype) < ClickedWhite)
+        askCamera(*reader, stored.get(Options::whitetype), light);
     if (isRaw)
         return light;
     return stored.get(Options::whitetype) == ClickedWhite ? light.otherSide() : neutralLight();
@@ -77,13 +87,11 @@ void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw, con
     if (!touchesLight(edit))
         return;
     const int type = edit.held(Options::whitetype).value_or(CustomKelvin);
-    Light light = shown(stored, isRaw);
+    Light light = shown(stored, isRaw, reader);
     if (type == ClickedWhite) {
         light = {stored.get(Options::ckelvin), stored.get(Options::ctint)};
     } else if (type < ClickedWhite && reader) {
-        float red = 1, green = 1, blue = 1;
-        reader->getWB(red, green, blue, type);
-        reader->calcTemp(red, green, blue, &light.kelvin, &light.tint);
+        askCamera(*reader, type, light);
     }
     setLight(edit, type, {edit.held(Options::kelvin).value_or(light.kelvin), edit.held(Options::tint).value_or(light.tint)});
 }
@@ -100,14 +108,16 @@ void Light::click(OptionList &edit) const
 void Light::share(OptionList &edit, bool isRaw)
 {
     if (edit.held(Options::whitetype) == ClickedWhite)
-        setLight(edit, CustomKelvin, shown(edit, isRaw));
+        setLight(edit, CustomKelvin, shown(edit, isRaw, nullptr));
 }
 
-void Light::show(OptionList &options, bool isRaw)
+void Light::show(OptionList &options, bool isRaw, const CameraReader *reader)
 {
     if (!options.contains(Options::whitetype))
         return;
     options.set(Options::whitetype, shownType(options, isRaw) == AsShot ? AsShot : options.get(Options::whitetype));
+    if (reader && options.get(Options::whitetype) < ClickedWhite)
+        setLight(options, options.get(Options::whitetype), shown(options, isRaw, reader));
     share(options, isRaw);
 }
 
@@ -122,7 +132,7 @@ void Light::store(OptionList &edit, const OptionList &photo, bool isRaw)
     }
     edit.set(Options::whiteauto, true);
     if (!isRaw && edit.get(Options::whitetype) != ClickedWhite)
-        setLight(edit, ClickedWhite, shown(edit, true).otherSide());
+        setLight(edit, ClickedWhite, shown(edit, true, nullptr).otherSide());
 }
 
 QStringList Light::deciding(const OptionList &edit)

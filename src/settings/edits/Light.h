@@ -19,7 +19,8 @@ struct Light
     Light otherSide() const;
 
     // What controls show of a photo
-    static Light shown(const OptionList &stored, bool isRaw);
+    /// The light of a camera's preset is what this camera takes for it, whatever came along from another one. The reader may be null.
+    static Light shown(const OptionList &stored, bool isRaw, const CameraReader *reader);
     static int shownType(const OptionList &stored, bool isRaw);
     static bool isOffered(int type, bool isRaw);
     /// Only the options that say which light a list has.
@@ -35,7 +36,7 @@ struct Light
     /// What other photos get of an edit: of a click on something neutral, only the light that it has led to.
     static void share(OptionList &edit, bool isRaw);
     /// The same of a photo's stored options: its light as controls show it.
-    static void show(OptionList &options, bool isRaw);
+    static void show(OptionList &options, bool isRaw, const CameraReader *reader);
     /// What a photo stores of an edit.
     static void store(OptionList &edit, const OptionList &photo, bool isRaw);
     /// The photo's options on which store() depends.

@@ -255,11 +255,11 @@ void PhotoEdits::adaptLocalLight(Settings &edit)
             Light::store(*layer.options, OptionList(true), false);
 }
 
-void PhotoEdits::showLight(Settings &stored, bool isRaw)
+void PhotoEdits::showLight(Settings &stored, bool isRaw, const CameraReader *reader)
 {
     for (auto &[id, layer] : stored.layersByID)
         if (layer.options)
-            Light::show(*layer.options, isRaw);
+            Light::show(*layer.options, isRaw, reader);
 }
 
 void PhotoEdits::makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif)

@@ -58,7 +58,7 @@ void adaptLocalLight(Settings &edit);
 
 // From one photo to others
 /// Makes of stored settings what controls show.
-void showLight(Settings &stored, bool isRaw);
+void showLight(Settings &stored, bool isRaw, const CameraReader *reader);
 /// After showLight(): takes out what belongs to the photo, as its lens, unless that was chosen by hand. Notes for pastes what else they have to
 /// know of it.
 void makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif);

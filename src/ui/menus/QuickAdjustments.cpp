@@ -1,5 +1,7 @@
 #include "ui/menus/QuickAdjustments.h"
 
+#include "Asset/master/ImageMasterAsset.h"
+#include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/ChosenPhoto.h"
@@ -25,10 +27,10 @@ void QuickAdjustments::connectActions(QObject *owner)
         actions.connect(id, owner, [action = actions[id], turns = id - Rotate0] { adjustRotation(action, turns); });
 }
 
-static void editLayer(const QAction *action, const std::function<void(const OptionList &now, bool isRaw, OptionList &)> &change)
+static void editLayer(const QAction *action, const std::function<void(const OptionList &now, const VersionAsset &, OptionList &)> &change)
 {
-    ChosenPhoto::editLayer(action->text(), [change](const Settings &now, bool isRaw, OptionList &options) {
-        change(optionsOfEditedLayer(now), isRaw, options);
+    ChosenPhoto::editLayer(action->text(), [change](const Settings &now, const VersionAsset &photo, OptionList &options) {
+        change(optionsOfEditedLayer(now), photo, options);
         options.set(Options::hasSettings, true);
     });
 }
@@ -36,7 +38,7 @@ static void editLayer(const QAction *action, const std::function<void(const Opti
 void QuickAdjustments::adjustExposure(const QAction *action)
 {
     const double stops = action->data().toDouble();
-    editLayer(action, [stops](const OptionList &now, bool, OptionList &options) {
+    editLayer(action, [stops](const OptionList &now, const VersionAsset &, OptionList &options) {
         const double exposure = stops == 0 ? 0 : now.get(Options::exposureval) + stops;
         options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure); // what steps of a tenth and a third leave over
     });
@@ -44,8 +46,8 @@ void QuickAdjustments::adjustExposure(const QAction *action)
 
 static void adjustLight(const QAction *action, Light step)
 {
-    editLayer(action, [step](const OptionList &now, bool isRaw, OptionList &options) {
-        const Light light = Light::shown(now, isRaw);
+    editLayer(action, [step](const OptionList &now, const VersionAsset &photo, OptionList &options) {
+        const Light light = Light::shown(now, !photo.imageMaster()->item().isRendered(), photo.cameraReader().get());
         options.set(Options::kelvin, light.kelvin + step.kelvin);
         options.set(Options::tint, light.tint + step.tint);
     });
@@ -57,7 +59,7 @@ void QuickAdjustments::adjustTint(const QAction *action) { adjustLight(action, {
 
 void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
-    editLayer(action, [](const OptionList &, bool, OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
+    editLayer(action, [](const OptionList &, const VersionAsset &, OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
 }
 
 void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)

@@ -39,7 +39,7 @@ QVariant SettingsReceiver::value(const QString &option) const
     const EditedPhoto &photo = Desk::instance().photo;
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
-        const Light light = Light::shown(photo.options(), photo.isRaw());
+        const Light light = Light::shown(photo.options(), photo.isRaw(), photo.version()->cameraReader().get());
         return isKelvin ? light.kelvin : light.tint;
     }
     if (photo.version() && option == QLatin1String(Options::whitetype.name))

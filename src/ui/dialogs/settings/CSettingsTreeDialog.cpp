@@ -143,7 +143,7 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference)
     if (!edited || !edited->mainLayer())
         return;
     Settings shown(*edited), untouched(reference);
-    PhotoEdits::showLight(shown, Desk::instance().photo.isRaw());
+    PhotoEdits::showLight(shown, Desk::instance().photo.isRaw(), Desk::instance().photo.version()->cameraReader().get());
     untouched.mainLayer()->options->copyImageSpecificData(&*shown.mainLayer()->options);
     m_isOfPhoto = true;
     m_controller->setSettings(shown, &untouched);
