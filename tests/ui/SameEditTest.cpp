@@ -359,6 +359,11 @@ void SameEditTest::profilesFitTheirCamera()
         QVERIFY(MetadataTree::refile(photo->dbId(), nodes));
     }
     select({m_raw});
+    for (const bool isPreset : {false, true}) { // what is ticked there, until the user says more
+        const Settings chosen = CSettingsTreeDialog(m_window.get(), isPreset).copyEnabledSettings();
+        QCOMPARE(chosen.mainLayer()->options->contains(Options::inputProfile), !isPreset);
+        QCOMPARE(chosen.mainLayer()->options->held(Options::profilelens), "Zoom");
+    }
     Commander::the()->copySettings();
     select({m_otherRaw, m_jpeg});
     Commander::the()->pasteSettings();

@@ -53,6 +53,21 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
 
 static bool isSame(double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); } // catalogs round them
 
+void PhotoEdits::clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif)
+{
+    if (!lensDB)
+        return;
+    OptionList recognized(true);
+    lensDB->getSettingsFromEXIF(exif, recognized, true);
+    const auto clearOthers = [&](const auto &isOwn, const auto &...options) {
+        if (!(isOwn(photo.get(options), recognized.get(options)) && ...))
+            (reference.clear(options), ...);
+    };
+    clearOthers(std::equal_to<QString>(), Options::profilemake, Options::profilemodel, Options::profilelens); // says nothing but as a whole
+    clearOthers(isSame, Options::warpfocal);
+    clearOthers(isSame, Options::warpa, Options::warpb, Options::warpc);
+}
+
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
     OptionList own = exif ? OptionList(true) : copied; // without the file's metadata any lens counts as its own

@@ -59,6 +59,8 @@ void adaptLocalLight(Settings &edit);
 // From one photo to others
 /// Makes of stored settings what controls show.
 void showLight(Settings &stored, bool isRaw, const CameraReader *reader);
+/// Takes the lens that the user has chosen for a photo out of what the photo is compared with, and a distortion of his own.
+void clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif);
 /// After showLight(): takes out what belongs to the photo, as its lens, unless that was chosen by hand. Notes for pastes what else they have to
 /// know of it.
 void makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif);

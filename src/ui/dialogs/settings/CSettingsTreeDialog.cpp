@@ -144,7 +144,13 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference)
         return;
     Settings shown(*edited), untouched(reference);
     PhotoEdits::showLight(shown, Desk::instance().photo.isRaw(), Desk::instance().photo.version()->cameraReader().get());
-    untouched.mainLayer()->options->copyImageSpecificData(&*shown.mainLayer()->options);
+    OptionList &before = *untouched.mainLayer()->options;
+    before.copyImageSpecificData(&*shown.mainLayer()->options);
+    if (const std::shared_ptr<const ExifList> exif = ToolPhoto(Desk::instance().photo.version()).exif())
+        PhotoEdits::clearChosenLens(before, *shown.mainLayer()->options, *exif);
+    if (m_name) // presets are for photos of all cameras
+        for (const int id : {Options::inputProfile.id, Options::enableInputProfile.id})
+            before.copyOption(&*shown.mainLayer()->options, id, 0);
     m_isOfPhoto = true;
     m_controller->setSettings(shown, &untouched);
     expandEnabledGroups();
