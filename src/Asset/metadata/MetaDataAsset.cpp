@@ -18,10 +18,12 @@ MetaDataAsset::MetaDataAsset(const BString &path, DbIndex catalog) : RowAsset({}
 
 TMReturnStatus MetaDataAsset::run()
 {
-    if (m_valid) {
-        touch();
-        return endRun(this);
-    }
+    touch();
+    std::unique_lock lock(*waitList());
+    m_isOutdated = false;
+    if (m_valid)
+        return endRun(lock);
+    lock.unlock();
     const MetaDataTable &table = CatalogTables::instance().metaDataTable;
     MetaTableItem row = item();
     if (row.path.isEmpty())
@@ -41,9 +43,13 @@ TMReturnStatus MetaDataAsset::run()
         setDbId(row.id);
     }
     AssetManager::instance()->addToIDList(this);
+    lock.lock();
+    if (m_isOutdated) {
+        lock.unlock();
+        return run();
+    }
     m_valid = true;
-    touch();
-    return endRun(this, isLost);
+    return endRun(lock, isLost);
 }
 
 MetaTableItem MetaDataAsset::item() const
@@ -217,8 +223,9 @@ bool MetaDataAsset::removeVersions(const QList<BrowseTableItem> &items, bool not
 void MetaDataAsset::reload()
 {
     std::lock_guard lock(*waitList());
+    m_isOutdated = true;
     m_valid = false;
-    waitRedispatchLocked();
+    waitRedispatchLocked(); // a run that is under way reads again before it ends
 }
 
 void MetaDataAsset::versionsFiled(const QList<BrowseTableItem> &items, bool added)

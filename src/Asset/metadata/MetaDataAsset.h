@@ -47,6 +47,7 @@ private:
     void tellVersions(const QList<BrowseTableItem> &items, bool added);
 
     std::atomic<bool> m_valid{false};
+    bool m_isOutdated = false; ///< what a run is reading; under the wait list
     // Under the data lock
     MetaTableItem m_item;
     AssetPtr<MetaDataAsset> m_parent;

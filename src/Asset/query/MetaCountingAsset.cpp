@@ -14,6 +14,7 @@ void MetaCountingAsset::change(const std::function<void()> &edit)
 {
     std::lock_guard lock(*waitList());
     edit();
+    m_isOutdated = true;
     m_valid = false;
     waitRedispatchLocked(); // a run that is under way looks again before it ends
 }
@@ -141,31 +142,27 @@ TMReturnStatus MetaCountingAsset::run()
     do {
         const AssetPtr<NContainerAsset> container = m_container;
         const QStringList paths = countedPaths();
-        m_valid = true;
+        m_isOutdated = false;
         lock.unlock();
-        const auto counts = std::make_shared<Counts>();
-        try {
-            AutoUser user;
-            const bool isLimited = container && !container->containsTheWorld();
-            if (isLimited)
-                container->need(user);
-            QHash<QString, Found> found;
-            for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
-                const QString versions = isLimited ? container->versionString(catalog) : QString();
-                try {
-                    countCatalog(catalog, paths, isLimited ? &versions : nullptr, found);
-                } catch (const BError &error) { // it has been closed, or its disk is away: the others count
-                    error.printMessage();
-                }
+        AutoUser user;
+        const bool isLimited = container && !container->containsTheWorld();
+        if (isLimited)
+            container->need(user);
+        QHash<QString, Found> found;
+        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
+            const QString versions = isLimited ? container->versionString(catalog) : QString();
+            try {
+                countCatalog(catalog, paths, isLimited ? &versions : nullptr, found);
+            } catch (const BError &error) { // it has been closed, or its disk is away: the others count
+                error.printMessage();
             }
-            for (const auto &[path, node] : found.asKeyValueRange())
-                counts->insert(path, {node.type, inOrder(node.values)});
-        } catch (...) {
-            m_valid = false;
-            throw;
         }
+        const auto counts = std::make_shared<Counts>();
+        for (const auto &[path, node] : found.asKeyValueRange())
+            counts->insert(path, {node.type, inOrder(node.values)});
         lock.lock();
         m_counts = counts;
+        m_valid = !m_isOutdated;
         if (!m_valid) {
             lock.unlock();
             sendAssetChanged(); // some counts are out of date already, but worth showing

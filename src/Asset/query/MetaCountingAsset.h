@@ -46,6 +46,7 @@ private:
 
     std::atomic<bool> m_valid{false};
     // Under the wait list
+    bool m_isOutdated = false; ///< what a run is counting
     AssetPtr<NContainerAsset> m_container;
     QSet<QString> m_open;
     std::shared_ptr<const Counts> m_counts = std::make_shared<const Counts>();

@@ -74,7 +74,6 @@ TMReturnStatus ThumbDataAsset::run()
         const Wanted wanted = m_wanted;
         m_wanted.outdated.clear();
         m_wanted.isAllOutdated = false;
-        m_valid = true;
         lock.unlock();
         std::shared_ptr<ThumbList> list;
         const auto entries = wanted.container ? wanted.container->entries() : std::make_shared<const NContainerAsset::Entries>();
@@ -89,13 +88,13 @@ TMReturnStatus ThumbDataAsset::run()
         } catch (...) {
             lock.lock();
             m_wanted.isAllOutdated = true;
-            m_valid = false;
             lock.unlock();
             throw;
         }
         lock.lock();
         m_list = list;
         m_entries = entries;
+        m_valid = wanted.request == m_wanted.request;
         if (!m_valid) {
             lock.unlock();
             sendAssetChanged(); // this one is worth showing already
