@@ -49,29 +49,32 @@ bool ThumbPathAsset::watchUnwatched(AutoUser &user)
         if (m_shown.isEmpty())
             return false;
     }
-    // All are ready before any of their files is looked at: the run begins anew after each wait
-    QMap<HID, AssetPtr<VersionAsset>> ready;
-    for (const auto &[item, version] : std::as_const(m_shown).asKeyValueRange())
+    // Each leaves the list as soon as it is done: the run begins anew after each wait
+    while (!m_shown.isEmpty()) {
+        const AssetPtr<VersionAsset> version = m_shown.first();
         if (version && isReady(*version, user) && isReady(*version->imageMaster(), user))
-            ready.insert(ready.cend(), item, version);
-    QList<ShownPhotos::WatchedFile> files;
-    QList<ShownPhotos::ChangedFile> changed;
-    for (const auto &[item, version] : std::as_const(ready).asKeyValueRange()) {
-        const AssetPtr<ImageMasterAsset> master = version->imageMaster();
-        const BString file = master->filePathName();
-        // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
-        const bool isBrowsed = item.db == DbManager::s_tmpDb;
-        files.append({item, version->dbId(), file, isBrowsed ? SidecarFiles::existing(SidecarFiles::own(file)) : QString()});
-        if (master->isStale(!isBrowsed))
-            changed.append({item, QFileInfo(file).absolutePath(), master->fileName()});
+            lookAt(m_shown.firstKey(), *version);
+        m_shown.erase(m_shown.cbegin());
     }
-    m_shown.clear();
+    const auto files = std::exchange(m_files, {});
+    const auto changed = std::exchange(m_changed, {});
     std::lock_guard lock(m_viewLock);
     if (m_view && !changed.isEmpty())
         m_view->importAgain(changed);
     if (m_view && !files.isEmpty())
         m_view->watch(files);
     return m_view;
+}
+
+void ThumbPathAsset::lookAt(const HID &item, const VersionAsset &version)
+{
+    const AssetPtr<ImageMasterAsset> master = version.imageMaster();
+    const BString file = master->filePathName();
+    // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
+    const bool isBrowsed = item.db == DbManager::s_tmpDb;
+    m_files.append({item, version.dbId(), file, isBrowsed ? SidecarFiles::existing(SidecarFiles::own(file)) : QString()});
+    if (master->isStale(!isBrowsed))
+        m_changed.append({item, QFileInfo(file).absolutePath(), master->fileName()});
 }
 
 TMReturnStatus ThumbPathAsset::run()

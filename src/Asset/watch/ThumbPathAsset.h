@@ -54,11 +54,15 @@ public:
 private:
     bool isReady(Asset &asset, AutoUser &user);
     bool watchUnwatched(AutoUser &user);
+    void lookAt(const HID &item, const VersionAsset &version);
 
     std::mutex m_viewLock; ///< held while the view is called
     ShownPhotos *m_view;   // under that lock
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_again{false};
     QSet<const Asset *> m_failed; ///< left out; only compared
-    QMap<HID, AssetPtr<VersionAsset>> m_shown; ///< kept while the run waits for one of them
+    // Kept while the run waits for one of a batch
+    QMap<HID, AssetPtr<VersionAsset>> m_shown; ///< those that haven't been looked at yet
+    QList<ShownPhotos::WatchedFile> m_files;
+    QList<ShownPhotos::ChangedFile> m_changed;
 };
