@@ -29,7 +29,7 @@ bool SelectionCommand::redo()
     if (m_change) {
         SelectionList &list = Commander::the()->selection();
         list.beginChange();
-        m_change(list);
+        std::exchange(m_change, {})(list); // it may hold the whole list of the browser
         list.endChange();
     }
     finalize();
