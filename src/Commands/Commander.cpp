@@ -56,9 +56,17 @@ void Commander::showMessage(const QString &text, double seconds, bool large)
 
 void Commander::pushAndTell(BUndoCommand *step)
 {
-    const QString text = step->text();
+    const QString title = step->title();
     if (push(step))
-        showMessage(text, 1.0, false);
+        showMessage(title, 1.0, false);
+}
+
+void Commander::pushAndCount(BUndoCommand *step)
+{
+    if (step->changedPhotos().size() > 1)
+        pushAndTell(step);
+    else
+        push(step);
 }
 
 void Commander::setHotness(const AssetPtr<LoadedPhoto> &photo)

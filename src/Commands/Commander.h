@@ -37,6 +37,8 @@ public:
     void showMessage(const QString &text, double seconds, bool large);
     /// For steps that may change photos which nobody sees: shows what has been asked for.
     void pushAndTell(BUndoCommand *step);
+    /// The same if it changes several photos. What happens to a single one can be seen.
+    void pushAndCount(BUndoCommand *step);
     /// Messages lie over this view from now on.
     void setupAlphaMessages(QWidget *view);
 

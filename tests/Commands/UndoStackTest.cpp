@@ -21,7 +21,10 @@ public:
         return true;
     }
 
+    QList<DbID> changedPhotos() const override { return photos; }
+
     bool fails = false;
+    QList<DbID> photos;
 
 private:
     bool note(const QString &what)
@@ -48,6 +51,7 @@ private slots:
     void macrosAreOneStep();
     void actionsNameTheStep();
     void tellsEachChange();
+    void countsThePhotosThatChange();
 
 private:
     /// Three steps: a, b, c.
@@ -240,6 +244,33 @@ void UndoStackTest::tellsEachChange()
         no way back:  | 4 of 4 "Undo: bad Failed", undo bad
         clear: 0, no undo '', no redo '', saved | 0 of 0, saved
     )"));
+}
+
+void UndoStackTest::countsThePhotosThatChange()
+{
+    struct : BUndoStack
+    {
+        void showStep(const QString &text) override { shown = text; }
+        QString shown;
+    } stack;
+    const auto push = [&](const char *name, const QList<DbID> &photos) {
+        auto *const step = new Step(name, m_log);
+        step->photos = photos;
+        stack.push(step);
+    };
+    push("one", {{1, 1}});
+    QCOMPARE(stack.undoText(), "one");
+    const BUndoCommand *const first = stack.lastStep();
+    push("drag", {{1, 1}}); // the photo that is shown, and then the others
+    push("drag", {{1, 1}});
+    push("drag", {{1, 2}, {1, 3}});
+    QCOMPARE(stack.undoText(), "drag: 2 photos");
+    stack.join(first);
+    QCOMPARE(stack.undoText(), "drag: 3 photos");
+    QCOMPARE(stack.shown, "drag: 3 photos");
+    QCOMPARE(stack.text(1), "drag");
+    stack.undo();
+    QCOMPARE(stack.shown, "Undo: drag: 3 photos");
 }
 
 GLINTMARK_TEST(UndoStackTest)

@@ -12,7 +12,7 @@
 // --- Presets for photos
 
 ApplyPresetCmd::ApplyPresetCmd(const QList<DbID> &photos, const Settings &change, const QString &preset)
-    : SharedEditCommand(tr("Apply Preset: ") + preset, photos, change), m_news(tr("Applied Preset: ") + preset)
+    : SharedEditCommand(tr("Apply Preset: ") + preset, photos, change), m_news(withCount(tr("Applied Preset: ") + preset, photos.size()))
 {
 }
 

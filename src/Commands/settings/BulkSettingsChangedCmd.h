@@ -21,6 +21,7 @@ public:
                            const std::vector<SettingsChange::Own> &own = {});
     ~BulkSettingsChangedCmd() override;
 
+    QList<DbID> changedPhotos() const override { return m_versions; }
     QList<DbID> photos() const override { return m_inMemory ? m_versions : QList<DbID>(); }
     bool write(bool forward) override;
     /// As part of a step that can be cancelled. False only if no catalog could be written.

@@ -31,6 +31,7 @@ public:
     ~SettingsChangedCmd() override;
 
     QList<DbID> photos() const override { return m_versions; }
+    QList<DbID> changedPhotos() const override { return m_versions; }
     bool undo() override;
     bool redo() override;
     int id() const override { return 1; }

@@ -7,6 +7,7 @@
 class SettingsGroupCommand : public BCommand, public LongStep
 {
 public:
+    QList<DbID> changedPhotos() const override { return m_versions; }
     /// False only if none of the groups could be written.
     bool write(bool forward) override;
     void tell(bool forward) override;

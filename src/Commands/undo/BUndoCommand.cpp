@@ -1,5 +1,7 @@
 #include "Commands/undo/BUndoCommand.h"
 
+#include <QCoreApplication>
+
 BUndoCommand::~BUndoCommand()
 {
     for (auto &child : m_children)
@@ -20,6 +22,11 @@ bool BUndoCommand::redo()
     for (const auto &child : m_children)
         succeeded = child->redo() && succeeded;
     return succeeded;
+}
+
+QString BUndoCommand::withCount(const QString &text, qsizetype photos)
+{
+    return photos < 2 ? text : QCoreApplication::translate("BUndoCommand", "%1: %n photos", nullptr, int(photos)).arg(text);
 }
 
 const BUndoCommand *BUndoCommand::child(int index) const

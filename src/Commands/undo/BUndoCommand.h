@@ -1,5 +1,8 @@
 #pragma once
 
+#include "core/values/DbID.h"
+
+#include <QList>
 #include <QString>
 
 #include <memory>
@@ -27,9 +30,14 @@ public:
     /// Whether it selects photos. Such a step may show before its turn: see StepLine.
     virtual bool selects() const { return false; }
 
-    /// As menus and messages name the step.
+    /// What the step does. It also stands in the photos' own histories.
     QString text() const { return m_text; }
     void setText(const QString &text) { m_text = text; }
+    /// The photos whose settings it changes.
+    virtual QList<DbID> changedPhotos() const { return m_photos; }
+    /// As menus and messages name the step: they say how many photos it changes, if there are several.
+    QString title() const { return withCount(m_text, changedPhotos().size()); }
+    static QString withCount(const QString &text, qsizetype photos);
 
     // Of a macro
     int childCount() const { return int(m_children.size()); }
@@ -40,6 +48,7 @@ private:
 
     QString m_text;
     std::vector<std::unique_ptr<BUndoCommand>> m_children;
+    QList<DbID> m_photos; ///< of steps that were joined
 };
 
 /// What the program's own commands derive from.

@@ -1,6 +1,7 @@
 #include "Commands/undo/BUndoStack.h"
 
 #include <QDebug>
+#include <QSet>
 
 BUndoStack::~BUndoStack() { clear(); }
 
@@ -13,6 +14,13 @@ QString BUndoStack::text(int index) const
 {
     const BUndoCommand *found = command(index);
     return found ? found->text() : QString();
+}
+
+/// Empty if there is none, as what can be undone or made again may yet stand in a line.
+QString BUndoStack::titleAt(int index) const
+{
+    const BUndoCommand *const found = command(index);
+    return found ? found->title() : QString();
 }
 
 bool BUndoStack::isInMacro(const char *what) const
@@ -103,7 +111,8 @@ BUndoCommand *BUndoStack::stepToMake(bool forward) const
 
 void BUndoStack::endStep(BUndoCommand *step, bool forward, bool succeeded)
 {
-    QString message = forward ? step->text() : tr("Undo: ") + step->text();
+    const QString name = succeeded ? step->title() : step->text();
+    QString message = forward ? name : tr("Undo: ") + name;
     if (succeeded) {
         moveTo(forward ? m_index + 1 : m_index - 1);
     } else {
@@ -129,9 +138,11 @@ void BUndoStack::split(const BUndoCommand *macro, size_t done)
     const auto place = std::ranges::find(m_commands, macro, &std::unique_ptr<BUndoCommand>::get);
     const int index = int(place - m_commands.begin());
     const QString text = macro->text();
+    const QList<DbID> photos = macro->m_photos;
     Steps leaves;
     takeApart(std::move(*place), leaves);
     auto first = std::make_unique<BUndoCommand>(text), second = std::make_unique<BUndoCommand>(text);
+    first->m_photos = second->m_photos = photos;
     for (size_t i = 0; i < leaves.size(); ++i)
         (i < done ? first : second)->m_children.push_back(std::move(leaves[i]));
     *place = std::move(first);
@@ -219,6 +230,13 @@ void BUndoStack::join(const BUndoCommand *last)
     if (end - first < 2)
         return;
     auto joined = std::make_unique<BUndoCommand>((*(end - 1))->text());
+    QSet<DbID> photos;
+    for (auto step = first; step != end; ++step)
+        for (const DbID &photo : (*step)->changedPhotos())
+            photos += photo;
+    joined->m_photos = photos.values();
+    if (photos.size() > 1)
+        showStep(joined->title());
     std::move(first, end, std::back_inserter(joined->m_children));
     *first = std::move(joined);
     const int gone = int(end - first) - 1;

@@ -27,7 +27,8 @@ public:
     virtual void endMacro();
     /// The step after which join() will begin; null before the first.
     virtual const BUndoCommand *lastStep() const { return command(m_index - 1); }
-    /// Makes one step of all that came after `last`, with the name of the latest. Does nothing if that one is gone.
+    /// Makes one step of all that came after `last`, with the name of the latest, and tells the user if it changes several photos. Does nothing
+    /// if that one is gone.
     virtual void join(const BUndoCommand *last);
     virtual void clear();
 
@@ -36,8 +37,9 @@ public:
     int count() const { return int(m_commands.size()); }
     virtual bool canUndo() const { return m_macros.empty() && m_index > 0; }
     virtual bool canRedo() const { return m_macros.empty() && m_index < count(); }
-    QString undoText() const { return canUndo() ? text(m_index - 1) : QString(); }
-    QString redoText() const { return canRedo() ? text(m_index) : QString(); }
+    // As menus show them
+    QString undoText() const { return canUndo() ? titleAt(m_index - 1) : QString(); }
+    QString redoText() const { return canRedo() ? titleAt(m_index) : QString(); }
     const BUndoCommand *command(int index) const;
     QString text(int index) const;
 
@@ -67,7 +69,7 @@ signals:
     void undoFailed(const BUndoCommand *command);
 
 protected:
-    /// Tells the user what has been undone or made again.
+    /// Tells the user what has been undone, made again or joined.
     virtual void showStep(const QString &) {}
     /// What undo() takes back now, or redo() makes again; null if there is nothing.
     BUndoCommand *stepToMake(bool forward) const;
@@ -83,6 +85,7 @@ private:
 
     static void takeApart(std::unique_ptr<BUndoCommand> step, Steps &leaves);
     bool isInMacro(const char *what) const;
+    QString titleAt(int index) const;
     void moveTo(int index, bool markClean = false);
     void dropUndone();
     void trim();

@@ -287,7 +287,7 @@ void StepLine::write(BUndoCommand *step, bool forward, const Then &then)
     written->progress = 0;
     m_written = written;
     m_hasWritten = true;
-    emit writing(written, step->text());
+    emit writing(written, step->title());
     const auto succeeded = std::make_shared<std::atomic<bool>>(false);
     m_chores.run([=] { *succeeded = written->write(forward); }, [=, this] {
         m_written = nullptr;

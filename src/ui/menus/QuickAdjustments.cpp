@@ -69,5 +69,5 @@ void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)
         return;
     Settings change(true);
     change.mainLayer()->options->set(Options::autorotate, quarterTurns);
-    Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, action->text()));
+    Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, action->text()));
 }

@@ -96,7 +96,7 @@ static void editPhotos(const QString &text, const Option<int> &option, int value
     Settings change(true);
     change.mainLayer()->options->set(option, value);
     change.mainLayer()->options->set(Options::metaDirty, true);
-    Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, text));
+    Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, text));
 }
 
 void RatingControls::rate(int stars)
@@ -130,5 +130,5 @@ void RatingControls::setFlag(int flag)
 void RatingControls::rotate(int turns)
 {
     if (const QList<DbID> photos = Desk::instance().targets(); !photos.isEmpty())
-        Commander::the()->push(new IncrementalChangeCommand(photos, QLatin1String(Options::autorotate.name), turns, tr("Rotate")));
+        Commander::the()->pushAndCount(new IncrementalChangeCommand(photos, QLatin1String(Options::autorotate.name), turns, tr("Rotate")));
 }

@@ -160,7 +160,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
         resetInLayer(all, text);
         return;
     }
-    Commander::the()->push(new SharedEditCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), [all](ToolPhoto &photo) {
+    Commander::the()->pushAndCount(new SharedEditCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), [all](ToolPhoto &photo) {
         const OptionList values = ToolEdits::afterReset(photo);
         OptionList reset(true);
         for (const QString &name : all)
@@ -220,7 +220,7 @@ void SettingsReceiver::recognizeLens()
     const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited || !lensDB)
         return;
-    Commander::the()->push(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {
+    Commander::the()->pushAndCount(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {
         OptionList options(true);
         if (const std::shared_ptr<const ExifList> exif = photo.exif())
             lensDB->getSettingsFromEXIF(*exif, options, true);

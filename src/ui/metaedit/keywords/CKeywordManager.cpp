@@ -50,5 +50,5 @@ void CKeywordManager::applyKeywords(const QString &keywords)
     Settings change(true);
     change.mainLayer()->options->set(Options::keywordlist, list);
     change.mainLayer()->options->set(Options::metaDirty, true);
-    Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, list.startsWith(u'-') ? tr("Remove Keywords") : tr("Add Keywords")));
+    Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, list.startsWith(u'-') ? tr("Remove Keywords") : tr("Add Keywords")));
 }

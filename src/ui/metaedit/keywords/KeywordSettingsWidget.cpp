@@ -164,7 +164,7 @@ void KeywordSettingsWidget::editChanged()
     Settings settings(true);
     settings.mainLayer()->options->setOption(m_field, change);
     settings.mainLayer()->options->set(Options::metaDirty, true);
-    Commander::the()->push(new BulkSettingsChangedCmd(m_photos, &settings, tr("Add/Remove MetaData")));
+    Commander::the()->pushAndCount(new BulkSettingsChangedCmd(m_photos, &settings, tr("Add/Remove MetaData")));
 }
 
 void KeywordSettingsWidget::addKeyword(const QString &keyword)

@@ -344,7 +344,7 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
     if (merge->isCancelled || merge->next == merge->masters.size()) {
         delete merge->box;
         if (!merge->versions.isEmpty())
-            Commander::the()->push(new ReloadMetadataCommand(merge->versions));
+            Commander::the()->pushAndCount(new ReloadMetadataCommand(merge->versions));
         if (!merge->problems.isEmpty())
             UserPrompt::instance().warn(tr("Merge External Metadata"), merge->problems.join(u'\n'));
         return;
