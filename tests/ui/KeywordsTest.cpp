@@ -340,6 +340,22 @@ void KeywordsTest::typedKeywordsReachAllPhotos()
     QTRY_COMPARE(stored(1), "");
     QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
 
+    // Side by side, only the photo that is shown gets them; as soon as the pictures have gone, all do
+    const auto showSeveral = [](bool areShown) { Preferences::change([areShown](Preferences &preferences) { preferences.multiView = areShown; }); };
+    SelectionList::Records both = selected.first(2);
+    both[1].flags = SelectionRecord::Visible;
+    select(both);
+    showSeveral(true);
+    type("Moon");
+    QCOMPARE(stored(0) + '|' + stored(1), "Moon,|");
+    Desk::instance().views.showPane(ViewModes::ImagePane, false);
+    type("Sun");
+    QCOMPARE(stored(0) + '|' + stored(1), "Sun,|Sun,");
+    for (int step = 0; step < 2; ++step)
+        Commander::the()->undo();
+    showSeveral(false);
+    QTRY_COMPARE(edit->toPlainText(), "<b>Tom</b> A<B, Places; Paris, ");
+
     QMimeData dragged; // from the manager's window, into the middle of a word
     dragged.setData(CKeywordModel::mimeType(), ";Animals;Dogs");
     QVERIFY(dragOver(edit->viewport(), {5, 5}, dragged, Qt::CopyAction));

@@ -41,7 +41,7 @@ void ThumbSheetTest::initTestCase()
         {"standing, selected", with([](ThumbItem &item, ThumbPicture &picture) {
             picture.image = picture.image.transformed(QTransform().rotate(-90));
             picture.size.transpose();
-            item.isSelected = true;
+            item.isSelected = item.isTarget = true;
         })},
         {"hot, edited, picked", with([](ThumbItem &item, ThumbPicture &picture) {
             item.isSelected = item.isHot = picture.isAdjusted = true;

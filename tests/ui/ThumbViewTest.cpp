@@ -338,7 +338,14 @@ void ThumbViewTest::clicksSelect()
     QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7!3");
     const auto frame = [&](int photo) { return photos.colour(photos.cell(photo).topLeft() + QPoint(75, 24)); };
     QTRY_COMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
-    QTRY_COMPARE(frame(4), QColor(0x80, 0x80, 0x80));
+    QTRY_COMPARE(frame(4), QColor(0x1B, 0xB4, 0xF0));
+    const auto showSeveral = [](bool areShown) { Preferences::change([areShown](Preferences &preferences) { preferences.multiView = areShown; }); };
+    showSeveral(true); // then a key changes only the one in the frame
+    QCOMPARE(frame(4), QColor(0x80, 0x80, 0x80));
+    Desk::instance().views.showPane(ViewModes::ImagePane, false);
+    QCOMPARE(frame(4), QColor(0x1B, 0xB4, 0xF0));
+    Desk::instance().views.showPane(ViewModes::ImagePane, true);
+    showSeveral(false);
     Commander::the()->undo();
     QCOMPARE(photos.selected(), "2 3!3");
     QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, {300, 450}); // on none

@@ -9,8 +9,15 @@ static constinit Sole<Desk> s_desk;
 Desk &Desk::instance() { return *s_desk.get(); }
 void Desk::destroy() { s_desk.destroy(); }
 
+static bool showsSeveral(const ViewModes &views) { return Preferences::current()->multiView && views.shows(ViewModes::ImagePane); }
+
 QList<DbID> Desk::targets() const
 {
     const SelectionList &selection = Commander::the()->selection();
-    return Preferences::current()->multiView && views.shows(ViewModes::ImagePane) ? selection.activeDbIDs() : selection.visibleDbIDs();
+    return showsSeveral(views) ? selection.activeDbIDs() : selection.visibleDbIDs();
+}
+
+bool Desk::isTarget(const SelectionRecord &photo) const
+{
+    return photo.flags & SelectionRecord::Visible && (!showsSeveral(views) || photo.flags & (SelectionRecord::Active | SelectionRecord::Hot));
 }

@@ -6,6 +6,8 @@
 #include "ui/desk/ThumbFilter.h"
 #include "ui/desk/ViewModes.h"
 
+struct SelectionRecord;
+
 /// What windows share. They know the desk, not each other. Belongs to the GUI thread; it outlives the windows.
 struct Desk
 {
@@ -17,6 +19,7 @@ struct Desk
 
     /// The photos that ratings, keywords and presets go to: the selected ones; where several are shown side by side, the active.
     QList<DbID> targets() const;
+    bool isTarget(const SelectionRecord &photo) const;
 
     static Desk &instance();
     static void destroy();

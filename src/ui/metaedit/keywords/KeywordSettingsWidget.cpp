@@ -5,6 +5,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/legacy/LegacyFiles.h"
+#include "core/settings/PreferenceNotices.h"
 #include "options/list/OptionList.h"
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
@@ -43,6 +44,8 @@ KeywordSettingsWidget::KeywordSettingsWidget(QWidget *parent, const QString &fie
     connect(&m_soon, &QTimer::timeout, this, &KeywordSettingsWidget::read);
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &KeywordSettingsWidget::follow);
     connect(Commander::the(), &Commander::indexChanged, this, &KeywordSettingsWidget::follow);
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &KeywordSettingsWidget::follow); // whether several photos are shown,
+    connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &KeywordSettingsWidget::follow); // side by side
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step)
             follow();

@@ -103,9 +103,13 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
             painter.drawLine(cross.bottomLeft(), cross.topRight());
         }
     }
-    const QColor frame = isHot ? QColor(Qt::white) : isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27);
-    painter.setPen(QPen(frame, 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
-    painter.drawRect(image.adjusted(-1, -1, 1, 1));
+    if (isHot || isTarget) { // half of it lies over the picture, so that nobody overlooks how many a key will change
+        painter.setPen(QPen(isHot ? QColor(Qt::white) : QColor(0x1B, 0xB4, 0xF0), 4, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.drawRect(image);
+    } else {
+        painter.setPen(QPen(isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27), 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.drawRect(image.adjusted(-1, -1, 1, 1));
+    }
 
     const auto shade = [&](const QRect &area, int top, int bottom) {
         QLinearGradient fade(area.topLeft(), area.bottomLeft());

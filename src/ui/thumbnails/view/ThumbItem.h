@@ -18,6 +18,7 @@ struct ThumbItem
     int side = 0;
     int stackCount = 0; ///< of the stack's photos, if this is its first
     bool isSelected = false;
+    bool isTarget = false; ///< of the user's next key; see Desk::targets()
     bool isHot = false; ///< the one of them that is shown and edited
     bool isHovered = false;
     bool showsName = false;

@@ -51,6 +51,7 @@ ThumbView::ThumbView(QWidget *parent)
         if (const HID hot = selection().hotness().hid; std::exchange(m_hot, hot) != hot)
             ensureVisible(hot);
     });
+    connect(&Desk::instance().views, &ViewModes::panesChanged, viewport(), qOverload<>(&QWidget::update)); // the next key may be for other photos
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
@@ -326,7 +327,9 @@ void ThumbView::animateItems(const ThumbLayout &before, const std::vector<ThumbI
 
 void ThumbView::markSelected(ThumbItem &item)
 {
-    item.isSelected = selection().contains(item.entry.hid);
+    const SelectionRecord &record = selection().record(item.entry.hid);
+    item.isSelected = record.hid.isValid();
+    item.isTarget = Desk::instance().isTarget(record);
     item.isHot = selection().hotness().hid == item.entry.hid;
 }
 
