@@ -205,6 +205,9 @@ void ThumbViewTest::placesPhotos()
             QVERIFY(QRect(QPoint(), layout.extent()).contains(layout.rect(i)));
         }
         QCOMPARE(layout.positionAt({5000, 5000}), -1);
+        const QPoint between = (layout.rect(7).bottomRight() + layout.rect(8).topLeft()) / 2; // which a hurried click hits
+        if (mode != ThumbLayout::Grid)
+            QVERIFY(layout.positionAt(between) == 7 || layout.positionAt(between) == 8);
     }
     QCOMPARE(ThumbLayout(list(0), ThumbLayout::HorizontalStrip, side, view).positionAt({1, 1}), -1);
     const ThumbLayout spread(list(8), ThumbLayout::Grid, side, {4 * 104 + 80, 300}); // no fifth column has room
@@ -618,8 +621,9 @@ void ThumbViewTest::keysLeadFromPhotoToPhoto()
     photos.press(Qt::Key_A, Qt::ControlModifier);
     QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7 8 9 10 11!0");
     view.selectNone();
-    photos.press(Qt::Key_Right); // from nowhere
-    QCOMPARE(photos.selected(), "11!11");
+    photos.press(Qt::Key_Right); // from nowhere it leads back
+    QCOMPARE(photos.selected(), "0!0");
+    view.activateThumb(photos.hid(11), {});
     view.selectPrevious();
     QCOMPARE(photos.selected(), "10!10");
     view.selectNext();

@@ -135,8 +135,9 @@ std::vector<int> ThumbLayout::wantedFor(const QRect &view) const
 
 int ThumbLayout::positionAt(QPoint point) const
 {
+    const int gap = m_mode == Grid ? 0 : margin;
     for (const int position : positionsIn(QRect(point, QSize(1, 1))))
-        if (rect(position).contains(point))
+        if (rect(position).adjusted(-gap, -gap, gap, gap).contains(point))
             return position;
     return -1;
 }

@@ -46,7 +46,7 @@ public:
     /// -1 if it has none, as in a closed stack.
     int position(const HID &entry) const;
     QRect rect(int position) const;
-    /// -1 where there is no photo.
+    /// -1 where there is no photo. In a strip the gap between two belongs to one of them.
     int positionAt(QPoint point) const;
 
     /// The entries that stand in the area, at least in part.

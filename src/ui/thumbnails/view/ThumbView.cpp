@@ -48,8 +48,10 @@ ThumbView::ThumbView(QWidget *parent)
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &ThumbView::listChanged);
     connect(&selection(), qOverload<>(&SelectionList::selectionChanged), this, [this] {
         viewport()->update();
-        if (const HID hot = selection().hotness().hid; std::exchange(m_hot, hot) != hot)
+        if (const HID hot = selection().hotness().hid; std::exchange(m_hot, hot) != hot) {
             ensureVisible(hot);
+            followHot();
+        }
     });
     connect(&Desk::instance().views, &ViewModes::panesChanged, viewport(), qOverload<>(&QWidget::update)); // the next key may be for other photos
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, [this](const Preferences &, const Preferences &now) {
@@ -126,6 +128,9 @@ void ThumbView::listChanged()
         return;
     }
     m_container = container;
+    m_last = {};
+    m_lastPosition = -1;
+    followHot();
     m_gliding.stop();
     m_glides.clear();
     scrollTo({});
@@ -148,7 +153,16 @@ void ThumbView::assignPositions()
     m_wanted.clear();
     placeItems();
     viewport()->update();
+    followHot();
     emit thumbPositionsChanged();
+}
+
+void ThumbView::followHot()
+{
+    if (m_hot.isValid())
+        m_last = m_hot;
+    if (const int position = m_layout->position(m_last); position >= 0)
+        m_lastPosition = position;
 }
 
 /// Asks for the pictures of the cells on the screen, and around it.
@@ -501,7 +515,9 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const HID hot = selection().hotness().hid;
     const int position = m_layout->position(hot), last = m_layout->count() - 1;
     const auto step = [&](int by) {
-        if (!hot.isValid())
+        if (!hot.isValid() && m_lastPosition >= 0)
+            moveHot(std::min(m_lastPosition, last), m_lastPosition < last ? 1 : -1, modifiers);
+        else if (!hot.isValid())
             moveHot(by < 0 ? 0 : last, by < 0 ? 1 : -1, modifiers);
         else if (position >= 0)
             moveHot(position + by, by < 0 ? -1 : 1, modifiers);
