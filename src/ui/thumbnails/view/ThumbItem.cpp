@@ -103,14 +103,6 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
             painter.drawLine(cross.bottomLeft(), cross.topRight());
         }
     }
-    if (isHot || isTarget) { // half of it lies over the picture, so that nobody overlooks how many a key will change
-        painter.setPen(QPen(isHot ? QColor(Qt::white) : QColor(0x1B, 0xB4, 0xF0), 4, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
-        painter.drawRect(image);
-    } else {
-        painter.setPen(QPen(isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27), 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
-        painter.drawRect(image.adjusted(-1, -1, 1, 1));
-    }
-
     const auto shade = [&](const QRect &area, int top, int bottom) {
         QLinearGradient fade(area.topLeft(), area.bottomLeft());
         fade.setColorAt(0, QColor(0, 0, 0, top));
@@ -122,6 +114,13 @@ void ThumbItem::paint(QPainter &painter, ThumbController &controller) const
         shade(layout.topShade(), 180, 20);
     if (isHovered || showsName) // else white names would be lost on snow
         shade(layout.bottomShade(), 20, 180);
+    if (isHot || isTarget) { // half of it lies over the picture, so that nobody overlooks how many a key will change
+        painter.setPen(QPen(isHot ? QColor(Qt::white) : QColor(0x1B, 0xB4, 0xF0), 4, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.drawRect(image);
+    } else {
+        painter.setPen(QPen(isSelected ? QColor(0x80, 0x80, 0x80) : QColor(0x27, 0x27, 0x27), 2, Qt::SolidLine, Qt::SquareCap, Qt::MiterJoin));
+        painter.drawRect(image.adjusted(-1, -1, 1, 1));
+    }
     paintStars(painter, controller, layout);
     int place = 0;
     for (const Flag &flag : flags())
