@@ -42,6 +42,7 @@ private slots:
     void thousandsAreRead();
     void stacksStayTogether();
     void followsTheCatalog();
+    void whatIsMarkedStaysInItsPlace();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto_data();
     void aFolderOfTheDiskBeginsWithItsFirstPhoto();
     void whatIsOpenedStaysChosen();
@@ -427,6 +428,69 @@ void ThumbListTest::followsTheCatalog()
     browser.setFilterSpec(filter);
     QTRY_COMPARE(shown(), "B0 a4");
     QTRY_COMPARE(selection.shownId(), second.id);
+    browser.setContainer(nullptr);
+}
+
+void ThumbListTest::whatIsMarkedStaysInItsPlace()
+{
+    DeskCatalog catalog;
+    const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("a.jpg"), catalog.addPhoto("b.jpg"), catalog.addPhoto("c.jpg"), catalog.addPhoto("d.jpg")}));
+    QCOMPARE(PhotoCatalog::load(opened), 0);
+    ThumbFilter &browser = Desk::instance().browser;
+    browser.setSort1(SortFields::Rating);
+    browser.setSort2(SortFields::Name);
+    browse(opened->photos()[0].entry);
+    const auto shown = [&] {
+        QString text;
+        for (const FilterEntry &entry : browser.list()->entries)
+            for (const LooseFilesAsset::Photo &photo : opened->photos())
+                if (photo.version == entry.id)
+                    text += QFileInfo(photo.file).baseName() + QString::number(entry.rating) + u' ';
+        return text.trimmed();
+    };
+    const auto select = [&](const QList<int> &photos) {
+        SelectionList::Records records;
+        for (const int photo : photos)
+            records += {{opened->photos()[size_t(photo)].entry, {}, opened->photos()[size_t(photo)].version, SelectionRecord::Visible | (records.isEmpty() ? SelectionRecord::Hot : 0u)}};
+        Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) { list.setList(records); }));
+    };
+    const auto rate = [&](const QList<int> &photos, int stars) { // and the catalog's own list has come, too
+        Settings rating(true);
+        rating.mainLayer()->options->set(Options::rating, stars);
+        QList<DbID> versions;
+        for (const int photo : photos)
+            versions += opened->photos()[size_t(photo)].version;
+        const unsigned before = browser.list()->request;
+        Commander::the()->push(new BulkSettingsChangedCmd(versions, &rating, "Stars"));
+        QTRY_VERIFY(!Commander::the()->isBusy() && browser.list()->request != before && browser.isUpToDate());
+    };
+    QTRY_COMPARE(shown(), "a0 b0 c0 d0");
+    select({0, 1});
+    rate({0, 1}, 3);
+    QCOMPARE(shown(), "a3 b3 c0 d0");
+    rate({0}, 4);
+    QCOMPARE(shown(), "a4 b3 c0 d0");
+    select({2});
+    QTRY_COMPARE(shown(), "c0 d0 b3 a4");
+    rate({2}, 5);
+    browser.setOrders(SortOrder::Descending); // sorts them all anew
+    QTRY_COMPARE(shown(), "c5 a4 b3 d0");
+    browser.setOrders(SortOrder::Ascending);
+    QTRY_COMPARE(shown(), "d0 b3 a4 c5");
+
+    // So does what the pointer is at, though it isn't selected
+    browser.hold(opened->photos()[3].entry);
+    rate({3}, 5);
+    QCOMPARE(shown(), "d5 b3 a4 c5");
+    FilterSpec filter;
+    filter.mask = 1 << 4 | 1 << 6;
+    browser.setFilterSpec(filter);
+    QTRY_COMPARE(shown(), "b3 c5 d5");
+    browser.hold(opened->photos()[1].entry);
+    rate({1}, 2);
+    QCOMPARE(shown(), "b2 c5 d5");
+    browser.release();
+    QTRY_COMPARE(shown(), "c5 d5");
     browser.setContainer(nullptr);
 }
 

@@ -23,4 +23,6 @@ class SortFields
 public:
     enum Place { Name, Date, Rating, Label, Flag, Custom };
     static const QList<SortField> &all();
+    /// Whether the user changes it with a key or a click while he goes through his photos.
+    static bool isMark(int place) { return place == Rating || place == Label || place == Flag; }
 };

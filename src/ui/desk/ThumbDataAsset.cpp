@@ -31,10 +31,11 @@ unsigned ThumbDataAsset::setOrder(const ThumbOrder &order)
     return change([&](Wanted &wanted) { wanted.order = order; });
 }
 
-void ThumbDataAsset::setStaying(const QSet<HID> &photos)
+void ThumbDataAsset::setStaying(const QSet<HID> &photos, const QSet<HID> &inPlace)
 {
     std::lock_guard lock(*waitList());
     m_wanted.staying = photos;
+    m_wanted.inPlace = inPlace;
 }
 
 unsigned ThumbDataAsset::readAgain(const QList<DbID> &versions)
@@ -80,10 +81,12 @@ TMReturnStatus ThumbDataAsset::run()
         try {
             update(wanted, *entries, entries == m_entries);
             lock.lock();
-            const QSet<HID> staying = m_wanted.staying; // by now: the rows may have marks of photos to which the user has just turned
+            const QSet<HID> staying = m_wanted.staying, inPlace = m_wanted.inPlace; // by now: the rows may have marks of photos to which the user has just turned
             lock.unlock();
+            keepPlaces(inPlace);
             list = std::make_shared<ThumbList>(sortThumbs(m_rows, wanted.order, staying));
             list->stacks = readStacks(m_rows);
+            list->outOfPlace = {m_outOfPlace.keyBegin(), m_outOfPlace.keyEnd()};
             list->request = wanted.request;
         } catch (...) {
             lock.lock();
@@ -119,11 +122,25 @@ static void readIfOpen(const std::function<void()> &read)
 void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries)
 {
     std::map<DbIndex, std::vector<quint64>> unknown;
-    if (wanted.isAllOutdated)
+    const ThumbOrder &order = wanted.order;
+    const bool hasOtherValues = order.sort1 != m_order.sort1 || order.sort2 != m_order.sort2, isNewOrder = hasOtherValues || order.isDescending != m_order.isDescending;
+    QSet<DbID> outdated = wanted.outdated;
+    for (const auto &[entry, version] : std::as_const(m_outOfPlace).asKeyValueRange())
+        if (isNewOrder || !wanted.inPlace.contains(entry))
+            outdated += version;
+    m_outOfPlace.removeIf([&](const auto &photo) { return outdated.contains(*photo); });
+    m_before.clear();
+    if (wanted.isAllOutdated) {
         m_rows.clear();
+        m_outOfPlace.clear();
+    }
+    if (!isNewOrder && !outdated.isEmpty() && (SortFields::isMark(order.sort1) || SortFields::isMark(order.sort2)))
+        for (const ThumbRow &row : m_rows)
+            if (outdated.contains(row.entry.id))
+                m_before.insert(row.entry.hid, {row.sort1, row.sort2});
     if (areSameEntries && size_t(std::ranges::count_if(entries, &NContainerAsset::Entry::isVersion)) == m_rows.size()) {
-        for (size_t i = 0; i < m_rows.size() && !wanted.outdated.isEmpty();) {
-            if (!wanted.outdated.contains(m_rows[i].entry.id)) {
+        for (size_t i = 0; i < m_rows.size() && !outdated.isEmpty();) {
+            if (!outdated.contains(m_rows[i].entry.id)) {
                 ++i;
                 continue;
             }
@@ -135,7 +152,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         QHash<HID, size_t> known;
         known.reserve(qsizetype(m_rows.size()));
         for (size_t i = 0; i < m_rows.size(); ++i)
-            if (!wanted.outdated.contains(m_rows[i].entry.id))
+            if (!outdated.contains(m_rows[i].entry.id))
                 known.insert(m_rows[i].entry.hid, i);
         std::vector<ThumbRow> kept;
         kept.reserve(entries.size());
@@ -149,12 +166,32 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         }
         m_rows = std::move(kept);
     }
-    if (wanted.order.sort1 != m_sort1 || wanted.order.sort2 != m_sort2)
-        readValues(wanted.order);
-    m_sort1 = wanted.order.sort1;
-    m_sort2 = wanted.order.sort2;
+    if (hasOtherValues)
+        readValues(order);
+    m_order = order;
     for (const auto &entry : unknown)
-        readIfOpen([&] { read(entry.first, entry.second, wanted.order); });
+        readIfOpen([&] { read(entry.first, entry.second, order); });
+}
+
+/// What the user is marking doesn't move while he is at it.
+void ThumbDataAsset::keepPlaces(const QSet<HID> &inPlace)
+{
+    const auto keep = [](int field, SortValue &value, const SortValue &before) {
+        const bool isOther = SortFields::isMark(field) && value != before;
+        if (isOther)
+            value = before;
+        return isOther;
+    };
+    if (m_before.isEmpty())
+        return;
+    for (ThumbRow &row : m_rows) {
+        const auto before = m_before.constFind(row.entry.hid);
+        if (before == m_before.cend() || !inPlace.contains(row.entry.hid))
+            continue;
+        const bool isOther1 = keep(m_order.sort1, row.sort1, before->first), isOther2 = keep(m_order.sort2, row.sort2, before->second);
+        if (isOther1 || isOther2)
+            m_outOfPlace.insert(row.entry.hid, row.entry.id);
+    }
 }
 
 /// The expression of a sort field, and the join that it needs.

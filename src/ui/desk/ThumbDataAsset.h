@@ -25,8 +25,9 @@ public:
     unsigned readAgain(const QList<DbID> &versions);
     /// All rows, or those of all stacks, have changed.
     void readAllAgain();
-    /// These photos stay in the next lists, whatever the filter says. That alone makes none.
-    void setStaying(const QSet<HID> &photos);
+    /// Some photos stay in the next lists, whatever the filter says, and some stay where they are when their marks change. That alone
+    /// makes no list.
+    void setStaying(const QSet<HID> &photos, const QSet<HID> &inPlace);
 
     /// Never null.
     std::shared_ptr<const ThumbList> list() const;
@@ -42,7 +43,7 @@ private:
     {
         AssetPtr<NContainerAsset> container;
         ThumbOrder order;
-        QSet<HID> staying;
+        QSet<HID> staying, inPlace;
         QSet<DbID> outdated;
         bool isAllOutdated = true;
         unsigned request = 0; ///< counted
@@ -51,6 +52,7 @@ private:
     void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { readAgain(versions); } // such as by a new name
     unsigned change(const std::function<void(Wanted &)> &edit);
     void update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries);
+    void keepPlaces(const QSet<HID> &inPlace);
     void readValues(const ThumbOrder &order);
     void read(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order);
     static std::vector<ThumbRow> readRows(DbIndex catalog, std::span<const quint64> entries, const ThumbOrder &order);
@@ -65,5 +67,7 @@ private:
 
     // Of the run
     std::vector<ThumbRow> m_rows;
-    int m_sort1 = -1, m_sort2 = -1; ///< by which the rows have their values
+    ThumbOrder m_order{-1, -1, false, {}}; ///< by which the rows have their values
+    QHash<HID, std::pair<SortValue, SortValue>> m_before; ///< those of rows that were just read again, if marks are the order
+    QHash<HID, DbID> m_outOfPlace; ///< photos that still have such values
 };

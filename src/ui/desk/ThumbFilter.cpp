@@ -4,6 +4,7 @@
 #include "Commands/Commander.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
+#include "ui/desk/SortFields.h"
 #include "ui/desk/ThumbDataAsset.h"
 
 ThumbFilter::ThumbFilter() : m_data(new ThumbDataAsset)
@@ -160,6 +161,8 @@ void ThumbFilter::takeList()
     selectFirst();
 }
 
+bool ThumbFilter::isUpToDate() const { return m_data->isUpToDate(m_read); }
+
 unsigned ThumbFilter::lastSelected()
 {
     const SelectionList::Records &selected = Commander::the()->selection().selectedList();
@@ -172,7 +175,7 @@ void ThumbFilter::markVisible() const
 {
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records selected = selection.selectedList();
-    const bool mayMoreCome = !m_data->isUpToDate(m_read);
+    const bool mayMoreCome = !isUpToDate();
     const auto asShown = [&](SelectionRecord record) {
         const auto place = m_list->places.constFind(record.hid);
         if (place != m_list->places.cend()) {
@@ -199,20 +202,38 @@ void ThumbFilter::markVisible() const
 void ThumbFilter::dropStaying()
 {
     m_asked = m_list->request + 1; // or a later one
+    m_held.clear();
     selectionChanged();
+}
+
+void ThumbFilter::hold(const HID &photo)
+{
+    m_held += photo;
+    m_held.unite(m_staying).unite(m_inPlace);
+    selectionChanged();
+}
+
+void ThumbFilter::release()
+{
+    if (!std::exchange(m_held, {}).isEmpty())
+        selectionChanged();
 }
 
 void ThumbFilter::selectionChanged()
 {
     const SelectionList &selection = Commander::the()->selection();
     const FilterSpec &filter = m_order.filter;
-    QSet<HID> staying;
-    if (filter.isOn() && filter.includeSelected) {
+    QSet<HID> staying = m_held, inPlace = m_held;
+    const auto addSelected = [&](QSet<HID> &photos) {
         for (const SelectionRecord &record : selection.selectedList())
-            staying.insert(record.hid);
-    } else if (filter.isOn() && hasCome() && selection.shownId().isValid()) {
+            photos.insert(record.hid);
+    };
+    if (filter.isOn() && filter.includeSelected)
+        addSelected(staying);
+    else if (filter.isOn() && hasCome() && selection.shownId().isValid())
         staying.insert(selection.hotness().hid);
-    }
+    if (SortFields::isMark(m_order.sort1) || SortFields::isMark(m_order.sort2))
+        addSelected(inPlace);
     // Most come and go without another list, as they pass the filter anyway
     const auto passes = [&](const HID &photo) {
         const auto place = m_list->places.constFind(photo);
@@ -221,9 +242,10 @@ void ThumbFilter::selectionChanged()
     const auto isOther = [&](const QSet<HID> &these, const QSet<HID> &others) {
         return std::ranges::any_of(these, [&](const HID &photo) { return !others.contains(photo) && !passes(photo); });
     };
-    const bool isListOther = isOther(staying, m_staying) || isOther(m_staying, staying);
+    const bool isListOther = isOther(staying, m_staying) || isOther(m_staying, staying) || !inPlace.contains(m_list->outOfPlace);
     m_staying = staying;
-    m_data->setStaying(staying);
+    m_inPlace = inPlace;
+    m_data->setStaying(staying, inPlace);
     if (isListOther)
         m_data->entriesChanged();
 }
@@ -231,7 +253,7 @@ void ThumbFilter::selectionChanged()
 /// Once for each container and filter, so that there is something to see and to go on from. Who clears the selection afterwards means it.
 void ThumbFilter::selectFirst()
 {
-    if (!m_asked || !hasCome() || m_list->entries.empty() || !m_data->isUpToDate(m_read))
+    if (!m_asked || !hasCome() || m_list->entries.empty() || !isUpToDate())
         return;
     m_asked.reset();
     SelectionList &selection = Commander::the()->selection();

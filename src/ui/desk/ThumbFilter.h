@@ -55,6 +55,7 @@ struct ThumbList
     QHash<HID, int> places; ///< in entries
     QHash<DbID, int> versions; ///< there, too
     QHash<DbID, Stack> stacks;
+    QSet<HID> outOfPlace; ///< these stand where they belonged before their last marks
     int total = 0; ///< without the filter
     unsigned request = 0; ///< the last that was made before its rows were read
 };
@@ -72,8 +73,8 @@ struct ThumbOrder
 };
 
 /// What the browser shows: the photos of a container, filtered and in order. Everybody who needs the list takes it here. It follows
-/// the catalogs, and keeps the selection told of who is visible. A photo that the user marks stays, though its new mark doesn't pass the
-/// filter, until he turns to another one.
+/// the catalogs, and keeps the selection told of who is visible. A photo that the user marks stays where it is, though its new mark doesn't
+/// pass the filter or belongs elsewhere in the order, until he turns to another one.
 ///
 ///     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, [this] { layOut(*Desk::instance().browser.list()); });
 class ThumbFilter : public QObject, public AssetRequestor, private SettingsSnooper, private ContainerSnooper, private StackSnooper
@@ -90,6 +91,12 @@ public:
     std::shared_ptr<const ThumbList> list() const { return m_list; }
     /// The filter as SQL over the columns rating, label, tag and selected: for the log, and for tests.
     static QString createFilterString(const FilterSpec &filter);
+    /// Whether the list has all that was asked for, and all that is in the container by now.
+    bool isUpToDate() const;
+
+    /// Where the user works with the pointer nothing may move under it: this photo, and all that stay now, do so until release().
+    void hold(const HID &photo);
+    void release();
 
     void assetComplete(const BaseAssetPtr &asset, int error) override;
     void assetChanged(const BaseAssetPtr &asset) override;
@@ -149,6 +156,8 @@ private:
     std::optional<const BUndoCommand *> m_stepAtFirst; ///< the user's last one when the first photo here was selected for him
     bool m_isScanned = false; ///< the folder of the disk that is shown, since then
     QSet<HID> m_staying; ///< whatever the filter says
+    QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order
+    QSet<HID> m_held;    ///< both, for the pointer
     std::shared_ptr<const ThumbList> m_read; ///< the last list, without the marks that came after it
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
     QList<Marked> m_marked;

@@ -507,6 +507,7 @@ void ThumbView::moveHot(int target, int direction, Qt::KeyboardModifiers modifie
     const FilterEntry *const photo = m_layout->entry(target);
     if (photo && photo->hid != selection().hotness().hid)
         activateThumb(photo->hid, modifiers);
+    Desk::instance().browser.release(); // the pointer only lies there
 }
 
 void ThumbView::keyPressEvent(QKeyEvent *event)
@@ -601,8 +602,11 @@ void ThumbView::tellHover(const ThumbItem &item, QPoint point) const
 
 bool ThumbView::viewportEvent(QEvent *event)
 {
-    if (event->type() == QEvent::Leave)
+    if (event->type() == QEvent::Leave) {
         hover({-1, -1});
+        if (!QApplication::activePopupWidget()) // what is chosen in there is for a photo here
+            Desk::instance().browser.release();
+    }
     return QAbstractScrollArea::viewportEvent(event);
 }
 
@@ -659,6 +663,7 @@ void ThumbView::mousePressEvent(QMouseEvent *event)
         return;
     }
     const ThumbItem pressed = item(position);
+    Desk::instance().browser.hold(pressed.entry.hid); // the next click may come before the user sees that another one is there now
     if (event->button() == Qt::RightButton || !featureClicked(pressed, pressed.featureAt(point + offset()), event))
         m_pressed = pressed.entry.hid;
 }
