@@ -206,7 +206,7 @@ static bool isBrowserEmpty()
 {
     const ThumbFilter &browser = Desk::instance().browser;
     const AssetPtr<NContainerAsset> shown = browser.container();
-    const bool isRead = shown && (shown->valid() || shown->waitList()->error()); // which fails while the catalog's disk is away
+    const bool isRead = shown && (browser.isUpToDate() || shown->waitList()->error()); // which fails while the catalog's disk is away
     return isRead && browser.list()->entries.empty() && !Commander::the()->hotness();
 }
 
