@@ -289,14 +289,19 @@ void MetadataBrowserTest::selectedValuesNarrow()
     m_browser = std::make_unique<BrowseMetaWidget>();
     m_browser->setState(chosen);
     QCOMPARE(m_browser->state(), chosen);
-    QTRY_COMPARE(shown(m_browser->refinementString()), "1,2");
-    m_browser->setState(QVariantList{QStringList(";Rating;2"), QVariantList()}); // no photo has that now
+    QCOMPARE(shown(m_browser->refinementString()), "1,2");
+    QTRY_VERIFY(view()->selectionModel()->hasSelection());
+    const auto withValue = [](const char *node, const char *value) {
+        return QVariantList{QVariant(QVariantList{QStringList{node, value, QString(node) + ';' + value, {}}}), QVariantList()};
+    };
+    m_browser->setState(withValue(";Rating", "2")); // no photo has that now
     select({";Keywords"});
     open(";Keywords");
     QApplication::processEvents();
     QCOMPARE(shown(m_browser->refinementString()), "1,2,3");
     m_browser = std::make_unique<BrowseMetaWidget>();
-    m_browser->setState(QVariantList{QStringList(";EXIF;Date/Time;2011;05"), QVariantList()}); // far below
+    m_browser->setState(withValue(";EXIF;Date/Time;2011", "05")); // far below
+    QCOMPARE(shown(m_browser->refinementString()), "1"); // the browser doesn't wait for its row
     QTRY_VERIFY(view()->selectionModel()->hasSelection());
     QCOMPARE(shown(m_browser->refinementString()), "1");
 }

@@ -26,6 +26,8 @@ void BrowseMetaView::setModel(MetaDataModel *model)
 
 QList<BrowseMetaView::Selected> BrowseMetaView::selected() const
 {
+    if (!m_waiting.isEmpty())
+        return m_waiting;
     QList<Selected> selected;
     for (const QModelIndex &index : selectionModel()->selectedIndexes()) {
         const BrowseItem *const item = m_model->item(index);
@@ -34,19 +36,10 @@ QList<BrowseMetaView::Selected> BrowseMetaView::selected() const
     return selected;
 }
 
-QStringList BrowseMetaView::selectedPaths() const
-{
-    QStringList paths = m_waiting;
-    if (paths.isEmpty())
-        for (const Selected &one : selected())
-            paths += one.path;
-    return paths;
-}
-
-void BrowseMetaView::forceSelection(const QStringList &paths)
+void BrowseMetaView::forceSelection(const QList<Selected> &values)
 {
     selectSilently(QItemSelection());
-    m_waiting = paths;
+    m_waiting = values;
     selectWaiting();
 }
 
@@ -62,15 +55,15 @@ void BrowseMetaView::selectWaiting()
 {
     if (m_waiting.isEmpty())
         return;
-    const QStringList paths = m_waiting;
+    const QList<Selected> values = m_waiting;
     QModelIndexList rows;
-    for (const QString &path : paths) {
-        openTo(path);
-        if (const QModelIndex row = m_model->index(path); row.isValid())
+    for (const Selected &one : values) {
+        openTo(one.path);
+        if (const QModelIndex row = m_model->index(one.path); row.isValid())
             rows += row;
     }
     selectSilently(rows);
-    m_waiting = rows.size() == paths.size() ? QStringList() : paths;
+    m_waiting = rows.size() == values.size() ? QList<Selected>() : values;
 }
 
 void BrowseMetaView::setPathsInPlay(const QSet<QString> &paths)

@@ -23,11 +23,10 @@ public:
     using ContainerTree::setModel;
     void setModel(MetaDataModel *model);
     MetaDataModel *metaModel() const { return m_model; }
+    /// Also values whose rows are yet to come.
     QList<Selected> selected() const;
-    /// Also of those that are yet to come.
-    QStringList selectedPaths() const;
-    /// As soon as they are there; silently.
-    void forceSelection(const QStringList &paths);
+    /// Silently; rows that haven't come yet follow.
+    void forceSelection(const QList<Selected> &values);
     /// Values that are locked as a filter have another colour.
     void setPathsInPlay(const QSet<QString> &paths);
 
@@ -37,5 +36,5 @@ private:
 
     BrowseDisplayDelegate *const m_delegate;
     MetaDataModel *m_model = nullptr;
-    QStringList m_waiting; ///< to be selected when they have come
+    QList<Selected> m_waiting; ///< the whole selection, until all its rows have come
 };

@@ -51,28 +51,33 @@ static QVariantList stored(const QList<BrowseMetaView::Selected> &values)
     return list;
 }
 
+static QList<BrowseMetaView::Selected> valuesIn(const QVariant &stored)
+{
+    QList<BrowseMetaView::Selected> values;
+    for (const QVariant &one : stored.toList()) {
+        const QStringList texts = one.toStringList();
+        values.append({{texts.value(0), texts.value(1)}, texts.value(2), texts.value(3)});
+    }
+    return values;
+}
+
 QVariant BrowseMetaWidget::state() const
 {
     QVariantList locked;
     for (const auto &refinement : m_refinements)
         locked += QVariant(stored(refinement));
-    const QStringList paths = m_view->selectedPaths();
-    return locked.isEmpty() && paths.isEmpty() ? QVariant() : QVariant(QVariantList{paths, QVariant(locked)});
+    const QVariantList selected = stored(m_view->selected());
+    return locked.isEmpty() && selected.isEmpty() ? QVariant() : QVariant(QVariantList{QVariant(selected), QVariant(locked)});
 }
 
 void BrowseMetaWidget::setState(const QVariant &state)
 {
     const QVariantList parts = state.toList();
     Refinements refinements;
-    for (const QVariant &refinement : parts.value(1).toList()) {
-        refinements.emplaceBack();
-        for (const QVariant &one : refinement.toList()) {
-            const QStringList texts = one.toStringList();
-            refinements.last().append({{texts.value(0), texts.value(1)}, texts.value(2), texts.value(3)});
-        }
-    }
+    for (const QVariant &refinement : parts.value(1).toList())
+        refinements += valuesIn(refinement);
     setRefinements(refinements);
-    m_view->forceSelection(parts.value(0).toStringList());
+    m_view->forceSelection(valuesIn(parts.value(0)));
 }
 
 /// Each refinement by itself: two may hold values of one field.

@@ -11,6 +11,7 @@
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerChangeCommand.h"
+#include "ui/organize/LastSelection.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
@@ -57,6 +58,8 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
             Commander::the()->restoreLastSelection();
         if (isNothingChosen())
             show({catalog, 1});
+        else if (m_toolBox.folderTree()->cleanDir().isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty())
+            updateThumbView(); // metadata and words are looked for in all catalogs
     });
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
@@ -97,6 +100,24 @@ void ContainerSelectionController::showOnly(const DbID &container)
     m_toolBox.dbView()->forceSelection({container});
     clearOthers(m_toolBox.dbView(), false);
     updateThumbView();
+}
+
+void ContainerSelectionController::restore()
+{
+    m_toolBox.metaBrowser()->setState(LastSelection::readMetadata());
+    Commander::the()->restoreLastSelection();
+    if (!Desk::instance().browser.container())
+        show(m_toolBox.metaBrowser()->refinementString().isEmpty() ? DbID{DbManager::instance()->mountedCatalogs().value(0), 1} : DbID());
+}
+
+/// For the next run.
+void ContainerSelectionController::remember(const ContainerPanel *chosen) const
+{
+    if (chosen == m_toolBox.folderTree())
+        Commander::the()->setLastFSSelection();
+    else
+        Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
+    LastSelection::storeMetadata(m_toolBox.metaBrowser()->state());
 }
 
 bool ContainerSelectionController::isNothingChosen() const
@@ -142,10 +163,7 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         m_panels[i]->setState(m_beforeSearch[i]);
     m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
     updateMetaView();
-    if (panel == m_toolBox.folderTree())
-        Commander::the()->setLastFSSelection();
-    else
-        Commander::the()->setLastDBSelection(m_toolBox.dbView()->selectedContainerIds());
+    remember(panel);
     if (Desk::instance().browser.container())
         Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
     else // there is nothing to go back to

@@ -26,9 +26,12 @@ public:
     void show(const DbID &container);
     /// In place of all that is chosen, without a step.
     void showOnly(const DbID &container);
+    /// Where the last run was.
+    void restore();
 
 private:
     void updateThumbView();
+    void remember(const ContainerPanel *chosen) const;
     void dropCatalog(DbIndex catalog);
     bool isNothingChosen() const;
     void aboutToChange();

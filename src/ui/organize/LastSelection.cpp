@@ -5,7 +5,7 @@
 
 #include <QUuid>
 
-static const QString lastPhotoKey = QStringLiteral("UberWindow/thumbViewHotness");
+static const QString lastPhotoKey = QStringLiteral("UberWindow/thumbViewHotness"), metadataKey = QStringLiteral("LastSelection/metadata");
 
 /// Catalogs have other numbers in each run.
 static QString textOf(const HID &entry)
@@ -24,3 +24,7 @@ static HID entryOf(const QString &text)
 void LastSelection::store(const HID &photo) { globals->settings.setValue(lastPhotoKey, textOf(photo)); }
 
 HID LastSelection::read() { return entryOf(globals->settings.value(lastPhotoKey).toString()); }
+
+void LastSelection::storeMetadata(const QVariant &state) { globals->settings.setValue(metadataKey, state); }
+
+QVariant LastSelection::readMetadata() { return globals->settings.value(metadataKey); }

@@ -470,9 +470,7 @@ void UberWindow::restoreLastRun()
     if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
         return; // these are shown instead
     m_lastPhoto = LastSelection::read();
-    Commander::the()->restoreLastSelection();
-    if (!Desk::instance().browser.container())
-        m_controller->show({DbManager::instance()->mountedCatalogs().value(0), 1});
+    m_controller->restore();
 }
 
 /// As soon as the last photo is in the list, unless the user has chosen others.
