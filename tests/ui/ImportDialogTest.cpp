@@ -1,12 +1,14 @@
 #include "ui/DeskCatalog.h"
 #include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
+#include "Commands/SelectionCommand.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CatalogPathRemapDialog.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
+#include "ui/dialogs/FirstImported.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/menus/FileCommands.h"
 
@@ -246,6 +248,27 @@ void ImportDialogTest::beginsWhereTheLastFolderWas()
     QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
     QCOMPARE(told.last()[0], "Importing from " + catalog.photos());
     QTRY_COMPARE(BatchQueues::waitingImports(), QStringList(catalog.photos() + "/ 2 1"));
+
+    // Its photos are shown as soon as the first are there, but not if he has turned to others meanwhile
+    const QSignalSpy wanted(&Desk::instance().browser, &ThumbFilter::folderWanted);
+    catalog.addPhoto("a.jpg");
+    QVERIFY(QDir().mkpath(catalog.file("2010")));
+    catalog.addPhoto("2010/b.jpg");
+    const auto import = [] { return PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(CatalogTables::instance().importJobTable.jobs(0).last().uid))); };
+    QCOMPARE(import(), 0);
+    QTRY_COMPARE(wanted.size(), 1);
+    QCOMPARE(wanted[0][1], true); // with those in the folders below
+    const AssetPtr<ContainerAsset> folder = AssetManager::instance()->getAsset(wanted[0][0].value<DbID>());
+    QCOMPARE(PhotoCatalog::load(folder), 0);
+    QVERIFY(folder->pathName().endsWith(catalog.photos()));
+    ImportDialog::importFolder(&window);
+    QVERIFY(Answers::press(*window.findChild<ImportDialog *>(), "Begin Import"));
+    QTRY_COMPARE(CatalogTables::instance().importJobTable.jobs(0).size(), 1);
+    Commander::the()->push(new SelectionCommand("Selection"));
+    QCOMPARE(import(), 0);
+    QTRY_VERIFY(std::ranges::none_of(window.children(), [](const QObject *child) { return dynamic_cast<const FirstImported *>(child); }));
+    QCOMPARE(wanted.size(), 1);
+
     catalog.user().folder.clear(); // he thinks better of it
     ImportDialog::importFolder(&window);
     QCOMPARE(told.last()[0], "Import cancelled");

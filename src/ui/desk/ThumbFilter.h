@@ -116,6 +116,8 @@ signals:
     void containerChanged();
     /// The user has another order or filter; the list follows.
     void orderChanged();
+    /// Somebody has photos to show: those of this folder of a catalog, perhaps with the ones below it. The panels choose it.
+    void folderWanted(const DbID &folder, bool withSubfolders);
 
 private:
     using Marks = QList<std::pair<quint8 FilterEntry::*, quint8>>;

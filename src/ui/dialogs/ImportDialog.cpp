@@ -7,6 +7,7 @@
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/FirstImported.h"
 #include "ui/dialogs/presets/PresetList.h"
 
 #include <QCheckBox>
@@ -210,9 +211,10 @@ void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog
         globals->settings.setValue(key, folder);
     }
     auto *const dialog = new ImportDialog(window, folder, catalog);
-    connect(dialog, &QDialog::accepted, window, [dialog] {
+    connect(dialog, &QDialog::accepted, window, [dialog, window] {
         const ImportSettings settings = dialog->importSettings();
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
+        new FirstImported(settings, window);
         dialog->m_chores.run([settings] { queue(settings); }, [] {}); // goes on without the dialog
     });
     connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 1.0, true); });

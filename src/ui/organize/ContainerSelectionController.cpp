@@ -61,6 +61,7 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         else if (m_toolBox.folderTree()->cleanDir().isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty())
             updateThumbView(); // metadata and words are looked for in all catalogs
     });
+    connect(&Desk::instance().browser, &ThumbFilter::folderWanted, this, &ContainerSelectionController::showFolder);
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
     connect(Commander::the(), &Commander::lastFolderRestored, this, [this](bool isSelected) {
@@ -100,6 +101,20 @@ void ContainerSelectionController::showOnly(const DbID &container)
     m_toolBox.dbView()->forceSelection({container});
     clearOthers(m_toolBox.dbView(), false);
     updateThumbView();
+}
+
+void ContainerSelectionController::showFolder(const DbID &folder, bool withSubfolders)
+{
+    const AssetPtr<NContainerAsset> shown = Desk::instance().browser.container();
+    if (shown && !withSubfolders && shown->singleContainer() == folder)
+        return;
+    if (withSubfolders) {
+        m_toolBox.dbView()->forceSelection({}); // else it would be a choice
+        m_toolBox.dbView()->chooseRecursive(true);
+    }
+    showOnly(folder);
+    m_toolBox.setCurrentTab(0);
+    remember(m_toolBox.dbView());
 }
 
 void ContainerSelectionController::restore()

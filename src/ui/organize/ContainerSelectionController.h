@@ -32,6 +32,7 @@ public:
 private:
     void updateThumbView();
     void remember(const ContainerPanel *chosen) const;
+    void showFolder(const DbID &folder, bool withSubfolders);
     void dropCatalog(DbIndex catalog);
     bool isNothingChosen() const;
     void aboutToChange();

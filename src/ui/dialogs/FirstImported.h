@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Asset/import/ImportSettings.h"
+#include "catalog/jobs/CatalogChores.h"
+
+#include <QObject>
+
+class BUndoCommand;
+struct WorkStatus;
+
+/// Has the browser show what is being imported, as soon as the first photos are in the catalog. Who has selected or changed something since
+/// he began the import goes on with that: his next key would go to another photo. Deletes itself.
+class FirstImported : public QObject
+{
+public:
+    FirstImported(const ImportSettings &import, QObject *parent);
+
+private:
+    struct Place;
+
+    void follow(const WorkStatus &status);
+    void look();
+
+    const ImportSettings m_import;
+    const BUndoCommand *const m_lastStep;
+    CatalogChores m_chores;
+    bool m_isLooking = false;
+    bool m_isOutdated = false; ///< what it is looking at
+    bool m_hasEnded = false;
+};
