@@ -1,6 +1,7 @@
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/keywords/KeywordCommands.h"
+#include "core/settings/Preferences.h"
 #include "support/Files.h"
 #include "support/Pointer.h"
 #include "support/Shown.h"
@@ -664,7 +665,7 @@ void KeywordsTest::setsAreAClickAway()
     click(1, Qt::ControlModifier);
     QTRY_COMPARE(stored(), "Sea,|Sea,|");
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QCOMPARE(Commander::the()->undoText(), "Remove Keywords");
+    QCOMPARE(Commander::the()->undoText(), "Remove Keywords: 2 photos");
 
     // The keys of keywords and sets
     auto *const choice = section.findChild<QComboBox *>();
