@@ -491,6 +491,20 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     QCOMPARE(shown(), "b2 c5 d5");
     browser.release();
     QTRY_COMPARE(shown(), "c5 d5");
+    browser.clearFilter();
+
+    // Nor does one go that loses the value by which the user has chosen it
+    const DbID folder = browser.container()->singleContainer();
+    const AssetPtr<NContainerAsset> five(new NContainerAsset);
+    five->initialize({{folder.db, {"(SELECT rating FROM Version V WHERE V.id = C.childID) = 5", {}}}}, {folder}, false);
+    five->reinitialized();
+    browser.setContainer(five);
+    QTRY_COMPARE(shown(), "c5 d5");
+    select({2});
+    rate({2}, 1);
+    QCOMPARE(shown(), "c1 d5");
+    select({3});
+    QTRY_COMPARE(shown(), "d5");
     browser.setContainer(nullptr);
 }
 

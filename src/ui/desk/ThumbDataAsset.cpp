@@ -118,6 +118,17 @@ static void readIfOpen(const std::function<void()> &read)
     }
 }
 
+/// Whether the photo stands where it did, though a chosen keyword or rating isn't its own any more.
+static bool isStillThere(const FilterEntry &photo)
+{
+    bool isThere = false;
+    readIfOpen([&] {
+        BSqlQuery query(photo.hid.db, false);
+        isThere = query.exec(QStringLiteral("SELECT 1 FROM Container WHERE hid = ? AND id = ? AND remove = 0"), {photo.hid.hid, photo.parentId.id}) && query.next();
+    });
+    return isThere;
+}
+
 /// Keeps the rows that are still good, and reads the others.
 void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries &entries, bool areSameEntries)
 {
@@ -154,15 +165,31 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         for (size_t i = 0; i < m_rows.size(); ++i)
             if (!outdated.contains(m_rows[i].entry.id))
                 known.insert(m_rows[i].entry.hid, i);
+        QHash<HID, size_t> left; // by the container's condition, not by the user
+        for (size_t i = 0; i < m_rows.size(); ++i)
+            if (wanted.inPlace.contains(m_rows[i].entry.hid))
+                left.insert(m_rows[i].entry.hid, i);
         std::vector<ThumbRow> kept;
         kept.reserve(entries.size());
         for (const NContainerAsset::Entry &entry : entries) {
             if (!entry.isVersion)
                 continue;
+            if (!left.isEmpty())
+                left.remove(entry.hid);
             if (const auto row = known.constFind(entry.hid); row != known.cend())
                 kept.push_back(std::move(m_rows[*row]));
             else
                 unknown[entry.hid.db].push_back(entry.hid.hid);
+        }
+        for (const size_t i : std::as_const(left)) {
+            const FilterEntry photo = m_rows[i].entry;
+            if (!isStillThere(photo))
+                continue;
+            m_outOfPlace.insert(photo.hid, photo.id);
+            if (outdated.contains(photo.id))
+                unknown[photo.hid.db].push_back(photo.hid.hid);
+            else
+                kept.push_back(std::move(m_rows[i]));
         }
         m_rows = std::move(kept);
     }

@@ -234,6 +234,8 @@ void ThumbFilter::selectionChanged()
         staying.insert(selection.hotness().hid);
     if (SortFields::isMark(m_order.sort1) || SortFields::isMark(m_order.sort2))
         addSelected(inPlace);
+    else if (selection.shownId().isValid())
+        inPlace.insert(selection.hotness().hid);
     // Most come and go without another list, as they pass the filter anyway
     const auto passes = [&](const HID &photo) {
         const auto place = m_list->places.constFind(photo);

@@ -158,7 +158,7 @@ private:
     std::optional<const BUndoCommand *> m_stepAtFirst; ///< the user's last one when the first photo here was selected for him
     bool m_isScanned = false; ///< the folder of the disk that is shown, since then
     QSet<HID> m_staying; ///< whatever the filter says
-    QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order
+    QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order, or the condition of the container
     QSet<HID> m_held;    ///< both, for the pointer
     std::shared_ptr<const ThumbList> m_read; ///< the last list, without the marks that came after it
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();

@@ -516,12 +516,13 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
     const HID hot = selection().hotness().hid;
     const int position = m_layout->position(hot), last = m_layout->count() - 1;
     const auto step = [&](int by) {
-        if (!hot.isValid() && m_lastPosition >= 0)
-            moveHot(std::min(m_lastPosition, last), m_lastPosition < last ? 1 : -1, modifiers);
-        else if (!hot.isValid())
-            moveHot(by < 0 ? 0 : last, by < 0 ? 1 : -1, modifiers);
-        else if (position >= 0)
+        const bool isGone = position < 0 && (!hot.isValid() || Desk::instance().browser.isUpToDate()); // else it is yet to come
+        if (position >= 0)
             moveHot(position + by, by < 0 ? -1 : 1, modifiers);
+        else if (isGone && m_lastPosition >= 0)
+            moveHot(std::min(m_lastPosition, last), m_lastPosition < last ? 1 : -1, modifiers);
+        else if (isGone)
+            moveHot(by < 0 ? 0 : last, by < 0 ? 1 : -1, modifiers);
     };
     // Where nothing can be scrolled, as behind a large picture, the hot photo moves
     const auto scroll = [&](QAbstractSlider::SliderAction action, int target, int direction) {

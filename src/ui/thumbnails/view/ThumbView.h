@@ -127,7 +127,7 @@ private:
     std::shared_ptr<const ThumbLayout> m_layout = std::make_shared<const ThumbLayout>();
     BaseAssetPtr m_container; ///< whose photos are laid out
     HID m_hot;
-    HID m_last; ///< the last hot one; after all were deselected, keys go on from there
+    HID m_last; ///< the last hot one; when it has gone, or all were deselected, keys go on from there
     int m_lastPosition = -1; ///< where it stood when it was last here
     ThumbPictures m_pictures;
     std::vector<int> m_wanted; ///< whose pictures were asked for last
