@@ -768,7 +768,7 @@ void BulkSettingsTest::pastedSettingsAreNoMetadata()
     };
     stack().pasteSettings();
     wait();
-    QCOMPARE(messages(), "Paste Image Settings");
+    QCOMPARE(messages(), "Paste Image Settings: 2 photos");
     for (const int photo : {1, 2}) {
         QCOMPARE(value(photo, "exposureval") + ' ' + value(photo, "City"), "1.5 Rome");
         QCOMPARE(m_photos[photo]->settingsAsset()->settings()->mainLayer()->options->get(Options::autorotate), 0);

@@ -129,7 +129,7 @@ inline QStringList made(PhotoCatalog &photos, BUndoCommand *step)
     photos.user().messages.clear();
     stack.push(step);
     waitForSteps();
-    QStringList after = before, told{stack.index() > index ? stack.undoText() : "failed: " + name};
+    QStringList after = before, told{stack.index() > index ? stack.text(stack.index() - 1) : "failed: " + name};
     told += photos.changes(after);
     const QString chosen = selectedPhotos();
     if (chosen != selected)

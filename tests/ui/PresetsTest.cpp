@@ -235,7 +235,7 @@ void PresetsTest::aClickGivesItToAllSelected()
     click();
     wait();
     QCOMPARE(exposure(photos[0]) + exposure(photos[1]) + exposure(photos[2]), 4.0);
-    QCOMPARE(Commander::the()->undoText(), "Apply Preset: Bright");
+    QCOMPARE(Commander::the()->undoText(), "Apply Preset: Bright: 2 photos");
     Commander::the()->undo();
     wait();
     QCOMPARE(exposure(photos[0]) + exposure(photos[1]), 0.0);
