@@ -134,7 +134,7 @@ void PhotoActionsTest::theUserNamesThem()
     };
     RenameFormats().add("Of queues", "[oname]_[queseq]", true); // which nothing counts here
     open({0, 2});
-    QTRY_COMPARE(says(), "c.jpg The file on the disk is renamed, too. It stays in its folder.");
+    QTRY_COMPARE(says(), "a.jpg The file on the disk is renamed, too. It stays in its folder.");
     QCOMPARE(shown(*dialog), lines(R"(
         Format:
         {custom | last format used | *default}
@@ -142,7 +142,7 @@ void PhotoActionsTest::theUserNamesThem()
         New Name:
         "[vname]"
         Preview:
-        c.jpg
+        a.jpg
         The file on the disk is renamed, too. It stays in its folder.
         Job name:
         {} "" off
@@ -159,7 +159,7 @@ void PhotoActionsTest::theUserNamesThem()
     QVERIFY(!Answers::press(*dialog, "OK"));
     name->setText("[oname]_[rseq]");
     dialog->findChild<QSpinBox *>()->setValue(7);
-    QTRY_COMPARE(says(), "c_7.jpg The file on the disk is renamed, too. It stays in its folder.");
+    QTRY_COMPARE(says(), "a_7.jpg The file on the disk is renamed, too. It stays in its folder.");
     close();
     QTRY_COMPARE(photos(), "a_7.jpg b.jpg c_8.jpg");
     Commander::the()->undo();
