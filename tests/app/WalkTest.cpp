@@ -1420,7 +1420,7 @@ void WalkTest::exportsGoOnAtTheNextStart()
     connect(QueueHub::instance(), &QueueHub::added, this, [&](Queue *queue) { ofFolder = qobject_cast<BatchQueue *>(queue), isRead = true; });
     QueueKind::batch().sendFolder(web, m_home->filePath("card"), true);
     const auto made = [&] { return out.entryList({"*.jpg"}, QDir::Files).size(); };
-    QTRY_VERIFY(made() > 0 && isRead && (!ofFolder || ofFolder->importJob.isNull())); // all are sent, but hardly written down
+    QTRY_VERIFY(made() > 0 && isRead && (!ofFolder || !ofFolder->awaitsAnImport())); // all are sent, but hardly written down
     QString question;
     const auto close = [&] {
         const auto user = Answers::whenAsked([&](QWidget *window) {

@@ -57,6 +57,7 @@ private slots:
     void queuesTakeTurns();
     void fullDisksPauseQueues();
     void disksMayBeTooFullForAFolder();
+    void foldersThatGoAreNotMadeAnew();
     void queuesWaitForTheirCatalog();
     void failuresSayWhy();
     void importsFillQueues();
@@ -251,7 +252,7 @@ void BatchTest::eachOutputIsAsWished()
     )"));
     static_cast<Format &>(*queue->outputs[2]).outputProfilePath = "none.icm";
     queue->dstDir = m_queues->out("failed");
-    QCOMPARE(made().last(), "Batch Test complete: 1 items (1 Error)");
+    m_queues->run(queue, m_queues->entries());
     QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
     queue->outputs.resize(1);
     queue->dstDirMode = BatchQueue::Relative;
@@ -345,14 +346,15 @@ void BatchTest::originalsAreNeverReplaced()
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
     QCOMPARE(contentOf(m_queues->file("theirs.jpg")), stranger);
-    QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg", "theirs_2.jpg"}));
+    QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg"}));
 
-    // Nor do photos that are sent together replace each other
+    // Nor do photos that are sent together replace each other; the next delivery replaces them all
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());
     queue->outputs.front()->rename = "same";
     queue->dstDirMode = BatchQueue::Fixed;
     queue->dstDir = m_queues->out();
-    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
 
     // Nor older files, unless the user wants that
@@ -367,7 +369,8 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir += "/new"; // where no name is taken
     QVERIFY(m_queues->run(queue, m_queues->entries().first(1), "Trip"));
     QTRY_VERIFY(!messages.isEmpty());
-    QCOMPARE(messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")), "Batch Trip complete: 1 items");
+    const auto told = QRegularExpression("^Batch Trip complete: 1 items in ([0-9.]+) seconds\\.  (.*) seconds per image\\.$").match(messages.last()[0].toString());
+    QVERIFY2(told.hasMatch() && qAbs(told.captured(1).toDouble() - told.captured(2).toDouble()) < 0.01 + told.captured(1).toDouble() / 100, qPrintable(messages.last()[0].toString()));
     QCOMPARE(queue->completedCount(), 1);
 
     queue->dstDir.clear();
@@ -396,6 +399,12 @@ void BatchTest::copiesTakeTheirCompanions()
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
     copy->presets = {"Presets/Warm"};
     BatchQueue *queue = m_queues->addQueue({copy});
+    m_queues->user().answer = false; // its catalog would miss it
+    QVERIFY(m_queues->run(queue, m_queues->entries(), "Trip"));
+    const QString question = m_queues->user().explained;
+    QVERIFY2(question.contains(": " + DbManager::instance()->spec(PhotoCatalog::catalog).name + '.'), qPrintable(question));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV"));
+    m_queues->user().answer = true;
     QVERIFY(m_queues->run(queue, m_queues->entries(), "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip_001.WAV Trip_001_1.WAV Trip_001_1.jpg Trip_001_1.jpg.xmp"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), QString());
@@ -430,8 +439,8 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg");
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
-    QTRY_COMPARE(m_queues->user().messages.size(), 1);
-    QVERIFY2(m_queues->user().messages[0].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[0]));
+    QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
+    QVERIFY2(m_queues->user().messages[1].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[1]));
     m_queues->stop();
 }
 
@@ -564,6 +573,10 @@ void BatchTest::galleriesLinkTheirPages()
     CIptcDataSetController().setList({{0, "Other", {}, false, {";IPTC;title"}}, {0, "Mine", {}, false, {";IPTC;City"}}});
     QCOMPARE(CIptcDataSetController().findSet("deleted since")->name, "Other");
     gallery->galleryOutputMetaData = true;
+    queue->dstDir = m_queues->out("plain");
+    QVERIFY(m_queues->run(queue, m_queues->entries().mid(1, 1)));
+    const QString plain = contentOf(m_queues->out("plain/htmls/b.html"));
+    QVERIFY2(plain.contains("<div id=\"comment\">At noon</div>") && !plain.contains("Pier &lt;1&gt;</td>"), qPrintable(plain)); // from a set that nobody has chosen
     gallery->galleryMetaDataSet = "Mine";
     gallery->galleryTitle = "[vname] & more";
     queue->dstDir = m_queues->out("described");
@@ -656,7 +669,10 @@ void BatchTest::queuesPauseAndCancel()
     QCOMPARE(made.filter(QRegularExpression("^Trip [0-9]+\\.jpg$")), made);
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 
-    // After a crash he may drop what was under way
+    // After a crash he may not want to go on yet
+    queue->setPaused(true);
+    queue->cancel();
+    QVERIFY(!queue->isPaused()); // what comes next doesn't wait for ever
     queue->setPaused(true);
     queue->send(m_queues->entries(), {"Trip", queue->dstDir});
     QTRY_COMPARE(queue->totalCount(), 12);
@@ -667,8 +683,12 @@ void BatchTest::queuesPauseAndCancel()
     BatchControllerAsset::instance()->resumeJobs();
     AssetDB::s_removeImports = false;
     queue = QueueHub::instance()->batchQueueNamed("Test");
-    QCOMPARE(queue->totalCount(), 0);
-    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+    QVERIFY(queue->isPaused());
+    QCOMPARE(queue->totalCount(), 12);
+    QSignalSpy news(Commander::the(), &Commander::messageSent);
+    queue->cancel();
+    QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+    QCOMPARE(news.last()[0].toString(), "Batch Test cancelled. Complete: 0.");
 
     // Photos may just be on their way to the queue
     int sent = -1;
@@ -766,6 +786,69 @@ void BatchTest::disksMayBeTooFullForAFolder()
     QCOMPARE(m_queues->filesIn(m_queues->out("new")), QString("a.jpg b.jpg"));
 }
 
+/// Their disk is pulled out, or they get another name: then the delivery waits for them, also over a night.
+void BatchTest::foldersThatGoAreNotMadeAnew()
+{
+    SmallDisk disk(m_queues->user().file("disk"), 64);
+    const QByteArray stick = QFile::encodeName(m_queues->user().file("disk")), mountPoint = QFile::encodeName(m_queues->out("stick"));
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    for (int i = 0; i < 30; ++i)
+        m_queues->addPhoto(QString("%1.jpg").arg(i, 2, 10, QChar('0')), {600, 400});
+    m_queues->importPhotos();
+    QVERIFY(m_queues->installGallery() && QDir().mkpath(mountPoint));
+    const auto plugIn = [&] { return ::mount(stick.constData(), mountPoint.constData(), nullptr, MS_BIND, nullptr) == 0; };
+    const auto pullOut = [&] { return ::umount2(mountPoint.constData(), MNT_DETACH) == 0; };
+    const auto rename = [&] { return QDir().rename(mountPoint + "/below", mountPoint + "/other"); };
+    const auto renameBack = [&] { return QDir().rename(mountPoint + "/other", mountPoint + "/below"); };
+    QVERIFY(plugIn());
+    const QScopeGuard unmounted(pullOut);
+    struct
+    {
+        const char *folder; // below which they go; the last one is made by the job
+        const char *missing;
+        std::function<bool()> takeAway, bringBack;
+        OutputFormat *output;
+    } const cases[] = {{"", "", pullOut, plugIn, new FileOutputFormat},
+                       {"/below", "", pullOut, plugIn, new GalleryOutputFormat},
+                       {"/below", "/below", rename, renameBack, new CopyOutputFormat},
+                       {"/below/[vname]", "/below", rename, renameBack, new FileOutputFormat}};
+    for (const auto &[folder, missing, takeAway, bringBack, output] : cases) {
+        output->allowOverwrite = true;
+        BatchQueue *queue = m_queues->addQueue({output});
+        queue->dstDir = mountPoint + folder;
+        m_queues->user().messages.clear();
+        bool isAway = false;
+        auto listener = std::make_unique<QObject>();
+        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&, take = takeAway] { isAway = isAway || (queue->completedCount() > 2 && take()); }); // at once: copies are fast
+        queue->send(m_queues->entries(), {{}, queue->dstDir});
+        QTRY_VERIFY(isAway);
+        listener.reset();
+        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty());
+        QCOMPARE(m_queues->user().messages.size(), 1);
+        QVERIFY2(m_queues->user().messages[0].contains("The folder " + mountPoint + missing + ' '), qPrintable(m_queues->user().messages[0]));
+        QVERIFY(queue->totalCount() > 0);
+        QCOMPARE(QDir(mountPoint + missing).entryList({"below", "*.jpg", "htmls"}).join(' '), "");
+        m_queues->stop();
+        m_queues->start();
+        BatchQueue::loadAllQueues();
+        BatchControllerAsset::instance()->resumeJobs();
+        queue = QueueHub::instance()->batchQueueNamed("Test");
+        queue->setPaused(false); // too early
+        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2);
+        QVERIFY(bringBack());
+        queue->setPaused(false);
+        QVERIFY(m_queues->finish(queue));
+        QCOMPARE(m_queues->user().messages.size(), 2);
+        int files = 0;
+        for (QDirIterator file(mountPoint, {"??.jpg"}, QDir::Files, QDirIterator::Subdirectories); file.hasNext(); ++files)
+            QCOMPARE(QImage(file.next()).size(), QSize(600, 400));
+        QCOMPARE(files, 30);
+        for (const QFileInfo &made : QDir(mountPoint).entryInfoList(QDir::AllEntries | QDir::NoDotAndDotDot))
+            made.isDir() ? QDir(made.filePath()).removeRecursively() : QFile::remove(made.filePath());
+    }
+}
+
 void BatchTest::queuesWaitForTheirCatalog()
 {
     m_queues->addPhoto("a.jpg");
@@ -804,24 +887,18 @@ void BatchTest::failuresSayWhy()
         BatchQueue *const queue = m_queues->addQueue({output});
         queue->dstDir = folder;
         m_queues->user().messages.clear();
-        QSignalSpy news(Commander::the(), &Commander::messageSent);
         m_queues->run(queue, m_queues->entries());
-        TestSupport::waitFor([&] { return !m_queues->user().messages.isEmpty() && !news.isEmpty(); });
+        TestSupport::waitFor([&] { return !m_queues->user().messages.isEmpty(); });
         QStringList lines = m_queues->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
         std::sort(lines.begin() + std::min<qsizetype>(1, lines.size()), lines.end()); // whichever is done first
-        const auto told = QRegularExpression("^(.*) in ([0-9.]+) seconds\\.  (.*) seconds per image\\.(.*)").match(news.value(0).value(0).toString());
-        const double seconds = told.captured(2).toDouble();
-        if (qAbs(seconds / 2 - told.captured(3).toDouble()) < 0.01 + seconds / 100)
-            lines += told.captured(1) + told.captured(4);
         return lines;
     };
     QVERIFY(QFile::link("/proc/self/mem", m_queues->file("a.wav"))); // nobody can read that
     const QString file = m_queues->out("a.jpg");
     QCOMPARE(problems(new FileOutputFormat, {}), lines(R"(
-        Test: Some files of these photos could not be created:
+        Test: Complete: 0 of 2. Some files of these photos could not be created:
         a.jpg: No folder is selected.
         gone.jpg: No folder is selected.
-        Batch Test complete: 2 items (2 Errors)
     )"));
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
@@ -880,8 +957,8 @@ void BatchTest::importsFillQueues()
     BatchQueue *const named = m_queues->addQueue({new CopyOutputFormat});
     QSignalSpy printed(QueueHub::instance(), &QueueHub::photosToPrint);
     for (const auto &[type, name] : {std::pair(ImportSettings::BatchQueue, "Test"), {ImportSettings::BatchQueue, "Gone"}, {ImportSettings::PrintQueue, "A4"}})
-        for (const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
-            AfterImport::instance()->queueVersions(import, type, name, photos);
+        for (const QUuid job = type == ImportSettings::PrintQueue ? import : QUuid::createUuid(); const QList<HID> &photos : {m_queues->entries(), QList<HID>()})
+            AfterImport::instance()->queueVersions(job, type, name, photos);
     QTRY_COMPARE(named->completedCount(), 2);
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("Trip a.jpg Trip b.jpg a.jpg b.jpg"));
     QCOMPARE(m_queues->user().messages.size(), 1);

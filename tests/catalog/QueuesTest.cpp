@@ -60,7 +60,7 @@ private slots:
         crash();
         QCOMPARE(asked, 1);
         QCOMPARE(queue.grabNextVersions(20), QList<DbID>({{2, 4}}));
-        // As can batches
+        // Batches that wait are asked for, too
         QVERIFY(queue.removeVersions({{2, 4}}));
         crash();
         QCOMPARE(asked, 1);
@@ -152,6 +152,9 @@ private slots:
         QVERIFY(t.xmpExportTable.addMaster({DbManager::s_tmpDb, 5}, true)); // what the user has asked for, for other programs
         QVERIFY(isKept(false));
         QVERIFY(t.xmpExportTable.removeAll());
+        QVERIFY(QDir().mkpath(globals->userHome + "/batches/unfinished/one")); // paused, and perhaps of browsed photos
+        QVERIFY(isKept(false));
+        QVERIFY(QDir().rmdir(globals->userHome + "/batches/unfinished/one"));
         QVERIFY(!isKept(false));
     }
 

@@ -35,11 +35,18 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
     return isShown ? row.id : DbID();
 }
 
-bool PhotoRows::isInACatalog(const QString &path, DbIndex but)
+QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
 {
-    return std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&](DbIndex catalog) {
-        return catalog != but && catalog != DbManager::s_tmpDb && isCatalogued(catalog, path);
-    });
+    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
+    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || catalog == DbManager::s_tmpDb || !isCatalogued(catalog, path); });
+    return catalogs;
+}
+
+QString PhotoRows::pathOf(const DbID &master)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    const MasterFileTableItem file = tables.masterFileTable.getItem(master);
+    return DbManager::instance()->expandFilesystemPath(master.db, tables.pathTable.getNameRecursive(file.path.id) + u'/' + file.filename);
 }
 
 PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)

@@ -36,7 +36,10 @@ public:
     static DbID masterOf(DbIndex catalog, const QString &path);
     static bool isCatalogued(DbIndex catalog, const QString &path) { return masterOf(catalog, path).isValid(); }
     /// The same for all of the user's catalogs that are mounted, or all but one.
-    static bool isInACatalog(const QString &path, DbIndex but = 0);
+    static QList<DbIndex> catalogsWith(const QString &path, DbIndex but = 0);
+    static bool isInACatalog(const QString &path, DbIndex but = 0) { return !catalogsWith(path, but).isEmpty(); }
+    /// The path of a photo on this machine, which may not be there.
+    static QString pathOf(const DbID &master);
 
     PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets);
 

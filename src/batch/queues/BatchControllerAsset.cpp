@@ -1,6 +1,5 @@
 #include "batch/queues/BatchControllerAsset.h"
 
-#include "Commands/Commander.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchAsset.h"
@@ -91,8 +90,6 @@ bool BatchControllerAsset::stageNext()
         BatchItem *item = queue->getNextRunable();
         if (!item)
             continue;
-        if (m_staged.empty() && m_count == 0)
-            m_timer.start();
         m_lastQueue = queue;
         queue->makeActiveItem(item);
         m_staged.push_back({AssetPtr<BatchAsset>(new BatchAsset(*item, queue->name())), item, queue});
@@ -114,6 +111,23 @@ void BatchControllerAsset::setPriorities()
     }
 }
 
+/// Why a photo can be made later, and what the user has to do for that. Empty if it has ended.
+static QString reasonToWait(int status, const BatchAsset &asset, const BatchItem &item)
+{
+    switch (status) {
+    case OutputAsset::diskFull:
+        return BatchControllerAsset::tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(asset.folder());
+    case BatchAsset::folderAway:
+        return BatchControllerAsset::tr("The folder %1 isn't there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.")
+            .arg(asset.folder());
+    case BError::NoDatabaseConnection:
+        return BatchControllerAsset::tr("The disk with %1 isn't connected. The batch is paused. Connect the disk, then resume it.")
+            .arg(DbManager::instance()->spec(item.versionId.db).folder);
+    default:
+        return {};
+    }
+}
+
 void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
 {
     const auto found = std::ranges::find_if(m_staged, [&](const Staged &staged) { return BaseAssetPtr(staged.asset) == asset; });
@@ -121,15 +135,15 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         return;
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
-        const bool isAway = status == BError::NoDatabaseConnection;
-        if (status != OutputAsset::diskFull && !isAway)
+        const QString reason = reasonToWait(status, *found->asset, *found->item);
+        if (!reason.isEmpty() && !found->queue->isCancelled()) {
+            postpone(position, reason);
+        } else {
+            if (!reason.isEmpty())
+                found->queue->makeWaitingItem(found->item); // it hasn't ended: nobody wants it any more
             retire(position, status);
-        else if (found->queue->isCancelled())
-            retire(position, 0); // the queue was cancelled, so nobody wants the photo any more
-        else
-            postpone(position, isAway);
+        }
         startNext();
-        sayIfDone();
     } else if (found->isActive) {
         startAsset(asset); // its turn came while it was still reading ahead
     }
@@ -140,61 +154,26 @@ void BatchControllerAsset::retire(size_t position, int status)
     const Staged staged = m_staged[position];
     m_staged.erase(m_staged.begin() + qptrdiff(position));
     removeAsset(BaseAssetPtr(staged.asset));
-    const bool hasFailed = status != 0 || staged.asset->hasFailed();
-    ++m_count;
-    m_takenNames += staged.asset->takenNames();
-    if (hasFailed)
-        m_failed += staged.asset->name() + QLatin1String(": ") + staged.asset->problem();
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
-    const QString queue = staged.queue->isTempQueue ? staged.queue->originalTempQueueName : staged.queue->name();
-    m_lastName = staged.item->jobName.isEmpty() ? queue : staged.item->jobName;
     staged.item->paths = staged.asset->paths();
+    staged.item->problem = staged.asset->problem(status != 0);
+    staged.item->takenNames = staged.asset->takenNames();
     staged.queue->removeItem(staged.item);
-    m_isInterrupted = staged.queue->totalCount() > 0;
 }
 
-/// The disk is full, or the one with the photo's catalog away: the photo waits with all others of its queue until the user has seen to that.
-void BatchControllerAsset::postpone(size_t position, bool isAway)
+/// The photo waits with all others of its queue until the user has seen to what is missing.
+void BatchControllerAsset::postpone(size_t position, const QString &reason)
 {
     const Staged staged = m_staged[position];
     m_staged.erase(m_staged.begin() + qptrdiff(position));
     removeAsset(BaseAssetPtr(staged.asset));
-    const QStringList paths = staged.asset->paths();
-    staged.item->paths = staged.item->job ? paths : QStringList(); // without a job the names were given back
+    staged.item->paths = staged.item->job->isWritten() ? staged.asset->paths() : QStringList(); // else the names are given back
     const bool wasPaused = staged.queue->isPaused();
     staged.queue->setPaused(true);
     staged.queue->makeWaitingItem(staged.item);
-    m_isInterrupted = true;
-    if (wasPaused)
-        return;
-    const QString folder = isAway ? DbManager::instance()->spec(staged.item->versionId.db).folder : staged.asset->folder();
-    const QString text = isAway ? tr("The disk with %1 isn't connected. The batch is paused. Connect the disk, then resume it.")
-                                : tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.");
-    onGuiThread(this, [name = staged.queue->name(), text = text.arg(folder)] { UserPrompt::instance().warn(name, text); });
-}
-
-void BatchControllerAsset::sayIfDone()
-{
-    if (!m_staged.empty() || m_count == 0)
-        return;
-    const int count = std::exchange(m_count, 0);
-    const QStringList failed = std::exchange(m_failed, {});
-    const int takenNames = std::exchange(m_takenNames, 0);
-    const double seconds = double(m_timer.elapsed()) / 1000;
-    const QTime time = QTime(0, 0).addMSecs(int(m_timer.elapsed()));
-    const QString shown = time.toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz") : seconds > 60 ? QStringLiteral("m:ss.zzz") : QStringLiteral("s.zzz"));
-    QString message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
-                          .arg(m_lastName, shown, QString::number(seconds / count, 'g', 3));
-    if (takenNames > 0)
-        message += QLatin1String("  ") + tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(takenNames);
-    if (!failed.isEmpty())
-        message += QStringLiteral(" (%1 Error%2)").arg(failed.size()).arg(failed.size() > 1 ? QStringLiteral("s") : QString());
-    if (!m_isInterrupted)
-        Commander::the()->showMessage(message, 10, !failed.isEmpty());
-    if (failed.isEmpty())
-        return;
-    UserPrompt::instance().warn(m_lastName, tr("Some files of these photos could not be created:") + QLatin1String("\n\n") + failed.join(u'\n'));
+    if (!wasPaused)
+        onGuiThread(this, [name = staged.queue->name(), reason] { UserPrompt::instance().warn(name, reason); });
 }
 
 // --- After a crash
@@ -204,14 +183,10 @@ void BatchControllerAsset::resumeJobs()
     std::vector<BatchJob::Unfinished> jobs = BatchJob::unfinished();
     if (jobs.empty())
         return;
-    // If a photo crashes the program, it must not do so at every start: so the user can drop interrupted jobs
-    if (AssetDB::s_removeImports) { // the user was asked before the catalogs were opened
-        for (const BatchJob::Unfinished &job : jobs)
-            job.job->noteCancelled(int(job.order.photos.size() - job.ended.size()));
-        return;
-    }
     QueueHub *hub = QueueHub::instance();
     for (BatchJob::Unfinished &job : jobs) {
+        // The user was asked before the catalogs were opened: if a photo crashes the program, it mustn't do so at every start
+        job.isPaused |= AssetDB::s_removeImports;
         const QString file = globals->userHome + u'/' + job.order.queueFile;
         auto *queue = job.order.queueFile.isEmpty() ? hub->batchQueueOfImport(job.order.importJob) : qobject_cast<BatchQueue *>(hub->queueOfFile(file));
         if (!queue)
@@ -219,6 +194,5 @@ void BatchControllerAsset::resumeJobs()
         queue->resume(std::move(job));
     }
     for (BatchQueue *queue : QList(hub->batchQueues()))
-        if (!queue->importJob.isNull() && CatalogTables::instance().importJobTable.job(queue->importJob).uid.isNull())
-            queue->importEnded(); // the import had ended before the last run did
+        queue->resumed();
 }

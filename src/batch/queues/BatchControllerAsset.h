@@ -2,7 +2,6 @@
 
 #include "catalog/jobs/CatalogChores.h"
 
-#include <QElapsedTimer>
 #include <QObject>
 
 class BatchAsset;
@@ -52,8 +51,7 @@ private:
     bool isNext(const Staged &photo) const;
     void setPriorities();
     void retire(size_t position, int status);
-    void postpone(size_t position, bool isAway);
-    void sayIfDone();
+    void postpone(size_t position, const QString &reason);
 
     std::vector<Staged> m_staged; ///< the oldest first
     CatalogChores m_chores;
@@ -61,12 +59,4 @@ private:
     BatchQueue *m_lastQueue = nullptr; ///< only compared
     bool m_isLookingAgain = false;
     bool m_isEnding = false;
-
-    // Of the present batch, for what is said at its end
-    QElapsedTimer m_timer;
-    QString m_lastName;
-    int m_count = 0;
-    QStringList m_failed;
-    int m_takenNames = 0;
-    bool m_isInterrupted = false; ///< its queue pauses with photos left
 };

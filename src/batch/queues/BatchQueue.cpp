@@ -1,5 +1,7 @@
 #include "batch/queues/BatchQueue.h"
 
+#include "Asset/import/PhotoRows.h"
+#include "Commands/Commander.h"
 #include "batch/outputs/QueueEntries.h"
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BuiltInQueues.h"
@@ -7,9 +9,12 @@
 #include "batch/work/BatchItem.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 
 #include <QDir>
+#include <QScopedValueRollback>
 
 BatchQueue::BatchQueue(const QString &name)
 {
@@ -96,6 +101,7 @@ bool BatchQueue::saveQueue()
 void BatchQueue::loadAllQueues()
 {
     QueueHub *hub = QueueHub::instance();
+    const QScopedValueRollback loading(hub->isLoading, true);
     for (const FileExportBatch::Kind kind : {FileExportBatch::Export, FileExportBatch::MakeCopy, FileExportBatch::WebGallery})
         hub->add(new FileExportBatch(kind));
     hub->add(new FileDownloadBatch);
@@ -128,7 +134,6 @@ void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
 {
     order.queueFile = isTempQueue ? QString() : QDir(globals->userHome).relativeFilePath(filePath());
     order.queueName = isTempQueue ? originalTempQueueName : name();
-    order.importJob = importJob;
     order.jobName = answers.jobName;
     order.relativeDest = dstDirMode == Relative;
     order.dstDir = answers.dstDir;
@@ -180,23 +185,35 @@ static BatchItem *newItem(const BatchJob::Order &order, int number, const std::s
     return item;
 }
 
-void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then)
+struct BatchQueue::Sent
 {
-    struct Sent
-    {
-        BatchJob::Order order;
-        QList<ContainerChildItem> entries;
-        QHash<HID, MadeOutputs> made;
-        QStringList names;
-        std::shared_ptr<BatchJob> job;
-    };
+    BatchJob::Order order;
+    QList<ContainerChildItem> entries;
+    QHash<HID, MadeOutputs> made;
+    QStringList names;
+    QStringList catalogs; ///< that would miss photos if these were moved
+    std::shared_ptr<BatchJob> job;
+};
+
+static bool movesOriginals(const OutputFormats &outputs)
+{
+    return std::ranges::any_of(outputs, [](const auto &output) {
+        const auto *const copy = dynamic_cast<const CopyOutputFormat *>(output.get());
+        return copy && copy->removeOriginal;
+    });
+}
+
+void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then, const QUuid &import)
+{
     const auto sent = std::make_shared<Sent>();
     order(sent->order, answers);
-    const auto work = [sent, hids, brought = m_brought] {
+    sent->order.importJob = import;
+    const auto read = [sent, hids, brought = m_imports.value(import).brought] {
         const CatalogTables &tables = CatalogTables::instance();
-        sent->entries.clear();
+        sent->entries.clear(); // as this work may be started over
         sent->made.clear();
         sent->names.clear();
+        sent->catalogs.clear();
         sent->order.photos.clear();
         QSet<DbID> known = brought;
         for (const HID &hid : hids) {
@@ -209,54 +226,89 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             known += entry.childID;
         }
         addOwnVersions(sent->entries, sent->made, sent->order.outputs);
+        const bool areMoved = movesOriginals(sent->order.outputs);
         for (const ContainerChildItem &entry : std::as_const(sent->entries)) {
             VersionTableItem version;
             version.id = entry.childID;
             tables.versionTable.getItem(version);
             sent->names += version.name;
             sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->made.value(entry.hid)};
+            if (areMoved)
+                for (const DbIndex catalog : PhotoRows::catalogsWith(PhotoRows::pathOf(entry.master)))
+                    if (const QString name = DbManager::instance()->spec(catalog).name; !sent->catalogs.contains(name))
+                        sent->catalogs += name;
         }
+    };
+    const auto write = [sent] {
         if (!sent->entries.isEmpty() && !sent->order.outputs.empty())
-            sent->job = BatchJob::store(sent->order); // last, as this work may be started over
+            sent->job = BatchJob::store(sent->order);
     };
     ++m_sending;
-    if (importJob.isNull())
-        m_isCancelled = false; // while an import brings its photos, these belong to what was cancelled
-    m_chores.run(work, [this, sent, then] {
-        --m_sending;
-        if (m_isCancelled) {
-            if (sent->job)
-                sent->job->noteCancelled(int(sent->entries.size()));
+    if (!m_imports.value(import).isRefused)
+        m_isCancelled = false;
+    m_chores.run(read, [=, this] {
+        if (!mayMove(*sent, import))
             sent->entries.clear();
-        }
-        const auto formats = std::make_shared<const OutputFormats>(std::move(sent->order.outputs));
-        for (qsizetype i = 0; i < sent->entries.size() && !formats->empty(); ++i) {
-            BatchItem *const item = newItem(sent->order, int(i), formats, sent->job);
-            item->hid = sent->entries[i].hid;
-            item->versionId = sent->entries[i].childID;
-            item->name = sent->names[i];
-            queueItem(item);
-        }
-        if (m_isPaused && sent->job)
-            sent->job->notePaused(true);
-        report();
-        finish();
-        if (then)
-            then(int(sent->entries.size()));
+        m_chores.run(write, [=, this] {
+            --m_sending;
+            queueSent(*sent, import);
+            if (then)
+                then(int(sent->entries.size()));
+        }, true);
     }, true);
+}
+
+/// Photos that are moved away are missing in their catalog.
+bool BatchQueue::mayMove(const Sent &sent, const QUuid &import)
+{
+    if (sent.catalogs.isEmpty() || m_isCancelled || m_imports.value(import).mayMove || m_imports.value(import).isRefused)
+        return true;
+    const bool isWanted = UserPrompt::instance().ask(
+        name(), tr("This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?")
+                    .arg(sent.catalogs.join(QLatin1String(", "))));
+    if (const auto known = m_imports.find(import); known != m_imports.end())
+        (isWanted ? known->mayMove : known->isRefused) = true;
+    return isWanted;
+}
+
+void BatchQueue::queueSent(Sent &sent, const QUuid &import)
+{
+    if (m_isCancelled || m_imports.value(import).isRefused) {
+        if (sent.job)
+            sent.job->drop();
+        sent.entries.clear();
+    }
+    const auto formats = std::make_shared<const OutputFormats>(std::move(sent.order.outputs));
+    for (qsizetype i = 0; i < sent.entries.size() && sent.job; ++i) {
+        BatchItem *const item = newItem(sent.order, int(i), formats, sent.job);
+        item->hid = sent.entries[i].hid;
+        item->versionId = sent.entries[i].childID;
+        item->name = sent.names[i];
+        queueItem(item);
+    }
+    if (sent.job && !sent.entries.isEmpty()) {
+        m_jobs += sent.job;
+        if (m_isPaused)
+            sent.job->notePaused(true);
+    }
+    report();
+    finish();
 }
 
 void BatchQueue::resume(BatchJob::Unfinished job)
 {
-    if (job.order.photos.isEmpty())
-        m_importNote = job.job;
+    const QUuid import = job.order.importJob;
     const auto formats = std::make_shared<const OutputFormats>(std::move(job.order.outputs));
+    bool isWhole = true;
     for (int number = 0; number < job.order.photos.size(); ++number) {
         const BatchJob::Photo &photo = job.order.photos[number];
         const DbIndex catalog = DbManager::indexOf(photo.catalog);
-        if (!importJob.isNull())
-            m_brought += DbID{catalog, photo.version};
-        if (job.ended.contains(number) || !catalog)
+        if (!import.isNull())
+            m_imports[import].brought += DbID{catalog, photo.version};
+        if (job.ended.contains(number))
+            continue;
+        isWhole = isWhole && catalog;
+        if (!catalog)
             continue;
         BatchItem *const item = newItem(job.order, number, formats, job.job);
         item->hid = {catalog, photo.entry};
@@ -264,14 +316,27 @@ void BatchQueue::resume(BatchJob::Unfinished job)
         item->paths = job.paths.value(number);
         queueItem(item);
     }
+    if (isWhole) {
+        m_jobs += job.job;
+        m_outcome.before += int(job.ended.size());
+        m_outcome.failed += job.failed;
+    }
     if (job.isPaused)
         setPaused(true);
     report();
 }
 
+void BatchQueue::resumed()
+{
+    for (const QUuid &import : m_imports.keys())
+        if (CatalogTables::instance().importJobTable.job(import).uid.isNull())
+            m_imports.remove(import); // it had ended before the last run did
+    finish();
+}
+
 void BatchQueue::queueItem(BatchItem *item)
 {
-    if (remaining() == 0) {
+    if (!m_working.isValid()) {
         m_completed = 0;
         m_working.start();
         m_resting.start();
@@ -304,9 +369,18 @@ void BatchQueue::makeWaitingItem(BatchItem *item)
 
 void BatchQueue::removeItem(BatchItem *item)
 {
-    if (!m_active.removeOne(item) && !m_waiting.removeOne(item))
+    const bool hasEnded = m_active.removeOne(item);
+    if (!hasEnded && !m_waiting.removeOne(item))
         return;
     ++m_completed;
+    if (hasEnded) {
+        const QString ownName = isTempQueue ? originalTempQueueName : name(), name = item->jobName.isEmpty() ? ownName : item->jobName;
+        m_outcome.name = m_outcome.name.isEmpty() || m_outcome.name == name ? name : ownName;
+        ++m_outcome.complete;
+        m_outcome.takenNames += item->takenNames;
+        if (!item->problem.isEmpty())
+            m_outcome.failed += item->problem;
+    }
     delete item;
     report();
     finish();
@@ -325,7 +399,7 @@ void BatchQueue::makeForImport(const QUuid &import, const Answers &answers, std:
     note->order.importJob = import;
     m_chores.run([note] { note->job = BatchJob::store(note->order); }, [note, then] {
         BatchQueue *const queue = ofOrder(note->order);
-        queue->m_importNote = note->job;
+        queue->m_jobs += note->job;
         then(queue);
     }, true);
 }
@@ -335,7 +409,8 @@ BatchQueue *BatchQueue::ofOrder(const BatchJob::Order &order)
     auto *const queue = new BatchQueue(order.queueName);
     queue->isTempQueue = true;
     queue->originalTempQueueName = order.queueName;
-    queue->importJob = order.importJob;
+    if (!order.importJob.isNull())
+        queue->awaitImport(order.importJob);
     queue->outputs = OutputFormat::copyOf(order.outputs);
     queue->dstDirMode = order.relativeDest ? Relative : Fixed;
     queue->dstDir = order.dstDir;
@@ -344,19 +419,70 @@ BatchQueue *BatchQueue::ofOrder(const BatchJob::Order &order)
     return queue;
 }
 
-void BatchQueue::importEnded()
+void BatchQueue::importEnded(const QUuid &import)
 {
-    importJob = {};
-    if (const std::shared_ptr<BatchJob> note = std::exchange(m_importNote, nullptr))
-        note->drop();
+    m_imports.remove(import);
     finish();
 }
 
-/// A temporary queue goes with its last photo.
+/// Says how it went, once all is done that was sent, and that imports still bring. A temporary queue then goes.
 void BatchQueue::finish()
 {
-    if (isTempQueue && remaining() == 0 && m_sending == 0 && importJob.isNull())
+    if (remaining() > 0 || m_sending > 0 || awaitsAnImport())
+        return;
+    if (m_working.isValid() || !m_jobs.isEmpty())
+        sayOutcome();
+    for (const std::shared_ptr<BatchJob> &job : std::exchange(m_jobs, {}))
+        job->drop();
+    m_working.invalidate();
+    if (isTempQueue)
         QueueHub::instance()->remove(this);
+}
+
+void BatchQueue::sayOutcome()
+{
+    const Outcome outcome = std::exchange(m_outcome, {});
+    const QString name = !outcome.name.isEmpty() ? outcome.name : isTempQueue ? originalTempQueueName : this->name();
+    const int count = outcome.before + outcome.complete;
+    const QString taken = outcome.takenNames == 0 ? QString()
+                                                  : tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(outcome.takenNames);
+    if (!outcome.failed.isEmpty()) { // a message would lie over the list
+        const QString text = tr("Complete: %1 of %2. Some files of these photos could not be created:").arg(count - outcome.failed.size()).arg(count)
+            + QLatin1String("\n\n") + outcome.failed.join(u'\n') + (taken.isEmpty() ? taken : QLatin1String("\n\n") + taken);
+        onGuiThread(QueueHub::instance(), [name, text] { UserPrompt::instance().warn(name, text); });
+        return;
+    }
+    QString message;
+    if (m_isCancelled) {
+        message = tr("Batch %1 cancelled. Complete: %2.").arg(name).arg(count);
+    } else if (outcome.complete == 0) {
+        return;
+    } else if (outcome.before > 0) {
+        message = tr("Batch %1 complete: %n items.", nullptr, count).arg(name);
+    } else {
+        const qint64 elapsed = m_working.elapsed() - m_rested;
+        const double seconds = double(elapsed) / 1000;
+        const QString time = QTime(0, 0).addMSecs(int(elapsed)).toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz")
+                                                                         : seconds > 60 ? QStringLiteral("m:ss.zzz")
+                                                                                        : QStringLiteral("s.zzz"));
+        message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
+                      .arg(name, time, QString::number(seconds / count, 'g', 3));
+    }
+    if (!taken.isEmpty())
+        message += QLatin1String("  ") + taken;
+    Commander::the()->showMessage(message, 10, false);
+}
+
+/// All that are under way.
+QSet<BatchJob *> BatchQueue::jobs() const
+{
+    QSet<BatchJob *> jobs;
+    for (const std::shared_ptr<BatchJob> &job : m_jobs)
+        jobs += job.get();
+    for (const BatchItem *item : m_waiting + m_active)
+        if (item->job)
+            jobs += item->job.get();
+    return jobs;
 }
 
 void BatchQueue::setPaused(bool paused)
@@ -368,12 +494,8 @@ void BatchQueue::setPaused(bool paused)
         m_resting.start();
     else
         m_rested += m_resting.elapsed();
-    QSet<BatchJob *> jobs;
-    for (const BatchItem *item : m_waiting + m_active)
-        jobs += item->job.get();
-    for (BatchJob *job : std::as_const(jobs))
-        if (job)
-            job->notePaused(paused);
+    for (BatchJob *const job : jobs())
+        job->notePaused(paused);
     if (paused)
         BatchControllerAsset::instance()->giveBack(this);
     report();
@@ -383,13 +505,22 @@ void BatchQueue::setPaused(bool paused)
 void BatchQueue::cancel()
 {
     m_isCancelled = true;
+    for (Import &import : m_imports)
+        import.isRefused = true;
     BatchControllerAsset::instance()->giveBack(this);
-    QHash<std::shared_ptr<BatchJob>, int> dropped;
+    for (BatchJob *const job : jobs())
+        job->noteCancelled();
+    QStringList names;
     for (const BatchItem *item : std::as_const(m_waiting))
-        ++dropped[item->job];
-    for (const auto &[job, count] : dropped.asKeyValueRange())
-        if (job)
-            job->noteCancelled(count);
+        names += item->paths;
+    if (!names.isEmpty()) {
+        ++m_sending; // the queue isn't done before
+        m_chores.run([names] { Delivery::releaseNames(names); }, [this] {
+            --m_sending;
+            finish();
+        }, true);
+    }
+    setPaused(false);
     for (BatchItem *item : QList(m_waiting))
         removeItem(item);
     report();

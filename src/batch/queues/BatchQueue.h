@@ -62,7 +62,6 @@ public:
     /// Made for one import or an interrupted job. Such a queue stands in no list either, and goes when its work is done.
     bool isTempQueue = false;
     QString originalTempQueueName;
-    QUuid importJob; ///< the import whose photos the queue waits for
 
     // --- Questions. Answers that hold until the program's end, or until the user clears them, stand here.
 
@@ -82,14 +81,17 @@ public:
     // --- Photos
 
     /// Reads the entries and stores the job on a worker, then queues the photos and calls `then` with their number. Copies are made of
-    /// each photo once, whichever of its versions are sent.
-    void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {});
-    /// Photos are on their way, and not yet written down.
+    /// each photo once, whichever of its versions are sent. Asks before photos are moved out of a catalog; for an import that brings them in
+    /// portions just once, so the next portion has to wait for `then`.
+    void send(const QList<HID> &entries, const Answers &answers, std::function<void(int sent)> then = {}, const QUuid &import = {});
+    /// Work on disks is under way: photos that are being written down, or names that are given up.
     bool isSending() const { return m_sending > 0; }
     /// A temporary queue that makes what a job says. It belongs to the QueueHub.
     static BatchQueue *ofOrder(const BatchJob::Order &order);
     /// Goes on with a job of an earlier run. Photos of catalogs that aren't open stay for the next start.
     void resume(BatchJob::Unfinished job);
+    /// All its jobs go on: those that had ended before are reported.
+    void resumed();
     /// Takes the item over.
     virtual void queueItem(BatchItem *item);
     /// An item has ended, or is given up. Deletes it.
@@ -97,7 +99,11 @@ public:
     /// Makes a temporary queue like this one for the photos of one import, which may also go on at the next start. Calls `then` once
     /// the queue is written down and known to all: the import must not begin before.
     void makeForImport(const QUuid &import, const Answers &answers, std::function<void(BatchQueue *queue)> then);
-    void importEnded();
+    /// The import brings photos until it has ended. The queue doesn't count as done before.
+    void awaitImport(const QUuid &import) { m_imports[import]; }
+    void importEnded(const QUuid &import);
+    bool awaits(const QUuid &import) const { return m_imports.contains(import); }
+    bool awaitsAnImport() const { return !m_imports.isEmpty(); }
     /// How many could begin now.
     int runableCount() const { return m_isPaused ? 0 : int(m_waiting.size()); }
     /// The next one; null if there is none or the queue is paused.
@@ -122,7 +128,7 @@ public:
     void setPaused(bool paused);
     bool isCancelable() const override { return true; }
     bool isCancelled() const override { return m_isCancelled; }
-    /// Gives up what waits.
+    /// Gives up what waits, and ends a pause: the next photos begin at once.
     void cancel() override;
 
     /// Tells that the queue's counts have changed.
@@ -137,16 +143,38 @@ protected:
     QList<BatchItem *> m_waiting, m_active;
 
 private:
+    struct Sent;
+    struct Import
+    {
+        QSet<DbID> brought;     ///< before the program ended: it may send some of it again
+        bool isRefused = false; ///< the user wants no more of it
+        bool mayMove = false;   ///< he was asked
+    };
+    /// For what is said at the end.
+    struct Outcome
+    {
+        QString name;     ///< of the job, or if there were several of the queue
+        int complete = 0; ///< in this run
+        int before = 0;
+        int takenNames = 0;
+        QStringList failed;
+    };
+
+    bool mayMove(const Sent &sent, const QUuid &import);
+    void queueSent(Sent &sent, const QUuid &import);
+    QSet<BatchJob *> jobs() const;
     void finish();
+    void sayOutcome();
 
     CatalogChores m_chores;
-    std::shared_ptr<BatchJob> m_importNote; ///< says that this queue waits for an import
-    QSet<DbID> m_brought;                   ///< what that had brought before the program ended: it may send some of it again
+    QHash<QUuid, Import> m_imports;
+    QList<std::shared_ptr<BatchJob>> m_jobs; ///< whose files stay until the queue is done
+    Outcome m_outcome;
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;
     bool m_isCancelled = false;
-    QElapsedTimer m_working; ///< since the queue was last empty
+    QElapsedTimer m_working; ///< since the queue was last done
     QElapsedTimer m_resting; ///< since it paused
     qint64 m_rested = 0;     ///< milliseconds of the former, in earlier pauses
 };

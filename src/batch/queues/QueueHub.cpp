@@ -51,7 +51,7 @@ BatchQueue *QueueHub::batchQueueNamed(const QString &name) const
 
 BatchQueue *QueueHub::batchQueueOfImport(const QUuid &import) const
 {
-    const auto found = std::ranges::find_if(m_batchQueues, [&import](const BatchQueue *queue) { return !import.isNull() && queue->importJob == import; });
+    const auto found = std::ranges::find_if(m_batchQueues, [&import](const BatchQueue *queue) { return queue->awaits(import); });
     return found == m_batchQueues.end() ? nullptr : *found;
 }
 

@@ -23,12 +23,14 @@ public:
     const QList<Queue *> &otherQueues() const { return m_otherQueues; }
     /// Takes the queue over, and says that it is there.
     void add(Queue *queue);
+    /// While this is true, those that are added stood in the user's folder: he hasn't made them just now.
+    bool isLoading = false;
     /// Says that the queue goes, and deletes it.
     void remove(Queue *queue);
 
     Queue *queueOfFile(const QString &file) const;
     BatchQueue *batchQueueNamed(const QString &name) const;
-    /// The temporary queue that was made for an import.
+    /// The queue that waits for photos of an import.
     BatchQueue *batchQueueOfImport(const QUuid &import) const;
     /// The name, or with "_1" and so on one that no other queue of that kind has.
     QString freeName(const QString &name, const Queue *like) const;

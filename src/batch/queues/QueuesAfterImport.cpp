@@ -40,6 +40,8 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
         // While the user was asked, other imports may have been added to the map: so `import` may point nowhere
         m_imports[job].answers = answers;
         m_imports[job].state = isAnswered ? Import::Answered : Import::Refused;
+        if (isAnswered)
+            queue->awaitImport(job);
     }
     sendWaiting(job);
 }
@@ -47,18 +49,25 @@ void QueuesAfterImport::queueVersions(const QUuid &job, ImportSettings::QueueTyp
 void QueuesAfterImport::sendWaiting(const QUuid &job)
 {
     const auto import = m_imports.find(job);
-    if (import == m_imports.end() || import->state == Import::Asking)
+    if (import == m_imports.end() || import->state == Import::Asking || import->isSending)
         return;
     const QPointer<BatchQueue> queue = import->queue;
-    for (const Portion &portion : std::exchange(import->waiting, {})) {
-        if (queue && import->state == Import::Answered)
-            queue->send(portion.entries, import->answers, [then = portion.then](int) { then(); });
-        else
+    if (!import->waiting.isEmpty()) {
+        const Portion portion = import->waiting.takeFirst();
+        const auto isSent = [=, this](int) {
             portion.then();
+            if (const auto known = m_imports.find(job); known != m_imports.end())
+                known->isSending = false;
+            sendWaiting(job);
+        };
+        import->isSending = true;
+        if (queue && import->state == Import::Answered)
+            queue->send(portion.entries, import->answers, isSent, job);
+        else
+            isSent(0);
+    } else if (import->hasEnded) {
+        m_imports.erase(import);
+        if (queue)
+            queue->importEnded(job);
     }
-    if (!import->hasEnded)
-        return;
-    m_imports.erase(import);
-    if (queue && queue->importJob == job)
-        queue->importEnded();
 }

@@ -7,7 +7,7 @@
 #include <QPointer>
 
 /// Sends what an import brings to the queue that it names. Photos come in portions, also while the user is being asked about the
-/// first of them: those wait, and the answers hold for all.
+/// first of them: those wait, and the answers hold for all. One portion is sent after the other.
 class QueuesAfterImport : public AfterImport
 {
 public:
@@ -29,6 +29,7 @@ private:
         BatchQueue::Answers answers;
         enum { New, Asking, Answered, Refused } state = New;
         QList<Portion> waiting;
+        bool isSending = false;
         bool hasEnded = false;
     };
 

@@ -19,6 +19,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
+#include "core/files/MoveFile.h"
 #include "core/settings/Globals.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/values/BError.h"
@@ -48,54 +49,91 @@ BatchAsset::~BatchAsset()
 {
     if (m_preflight)
         m_preflight->removeDependent(this);
-    if (!m_job)
-        releaseNames();
+    if (!m_isDone && !m_job->isWritten())
+        giveUpNames(); // no later start goes on with them
 }
 
-/// Gives up the reserved names of files that weren't made. While a job is to go on at the next start, it keeps its names.
-void BatchAsset::releaseNames() const
+void BatchAsset::giveUpNames()
 {
-    for (const QString &path : std::as_const(m_paths)) {
-        if (path.isEmpty())
-            continue;
-        releaseName(path); // frees the name if the file was never written
-        if (const QFileInfo file(path); file.isFile() && file.size() == 0)
-            QFile::remove(path); // an empty file, by which a run that crashed had reserved the name
-    }
+    Delivery::releaseNames(m_paths);
+    for (const QString &path : std::as_const(m_paths))
+        m_job->delivery().giveUp(path);
+    m_paths.clear();
 }
 
 QString BatchAsset::folder() const
 {
     const auto named = std::ranges::find_if_not(m_paths, &QString::isEmpty);
-    return named == m_paths.end() ? m_fullFolder : QFileInfo(*named).path();
+    return !m_troubledFolder.isEmpty() || named == m_paths.end() ? m_troubledFolder : QFileInfo(*named).path();
 }
 
-/// Ends the run if the disk is full. Then there may be no room for folders and reserved names either, so the photo gives its names up.
-void BatchAsset::stopIfFull(const QString &folder)
+void BatchAsset::stopIfAway(const QString &folder)
 {
-    if (!isDiskFull(folder))
+    m_troubledFolder = m_job->delivery().missing(folder);
+    if (!m_troubledFolder.isEmpty())
+        throw endRun(this, folderAway);
+}
+
+QSet<QString> BatchAsset::folders() const
+{
+    QSet<QString> folders;
+    for (const QString &path : m_paths)
+        if (!path.isEmpty())
+            folders += QFileInfo(path).path();
+    return folders;
+}
+
+void BatchAsset::stopIfAnyIsAway()
+{
+    for (const QString &folder : folders())
+        if (!m_job->delivery().missing(folder).isEmpty()) {
+            removeMisplaced();
+            stopIfAway(folder);
+        }
+}
+
+/// What was written just after the disk had gone lies where that is mounted, and nobody would ever see it there.
+void BatchAsset::removeMisplaced() const
+{
+    for (qsizetype i = 0; m_begun.isValid() && i < m_paths.size(); ++i) {
+        const auto *const copy = dynamic_cast<const CopyOutputFormat *>((*m_outputs)[size_t(i)].get());
+        const QFileInfo file(m_paths[i]);
+        if (file.isFile() && file.metadataChangeTime() >= m_begun && !(copy && copy->removeOriginal))
+            QFile::remove(m_paths[i]);
+    }
+}
+
+/// Ends the run if there is no file to be had in the folder for now. Then there may be no room for other folders and reserved names either, so
+/// the photo gives its names up.
+void BatchAsset::stopIfNoRoom(const QString &folder)
+{
+    const bool isFull = isDiskFull(folder);
+    if (isFull || !m_job->delivery().missing(folder).isEmpty())
+        giveUpNames();
+    stopIfAway(folder);
+    if (!isFull)
         return;
-    releaseNames();
-    m_paths.clear();
-    m_fullFolder = folder;
+    m_troubledFolder = folder;
     throw endRun(this, OutputAsset::diskFull);
 }
 
 void BatchAsset::end(bool hasFailed)
 {
     if (hasFailed)
-        releaseNames();
-    if (m_job)
-        m_job->noteEnd(m_number, hasFailed);
+        Delivery::releaseNames(m_paths);
+    m_job->noteEnd(m_number, problem(hasFailed));
 }
 
 static QString noFileBeside(const QString &path) { return QObject::tr("No files can be created in %1.").arg(QFileInfo(path).path()); }
 
-QString BatchAsset::problem() const
+QString BatchAsset::problem(bool hasFailed) const
 {
-    if (!m_problem.isEmpty())
-        return m_problem;
-    return m_output && m_output->hasWriteFailed() ? noFileBeside(m_output->fileName) : QObject::tr("It can't be read.");
+    if (!hasFailed && !m_hasFailed)
+        return {};
+    const QString reason = !m_problem.isEmpty()                      ? m_problem
+                           : m_output && m_output->hasWriteFailed() ? noFileBeside(m_output->fileName)
+                                                                    : QObject::tr("It can't be read.");
+    return m_name + QLatin1String(": ") + reason;
 }
 
 bool BatchAsset::makes(const OutputFormat &output) const
@@ -106,6 +144,8 @@ bool BatchAsset::makes(const OutputFormat &output) const
 TMReturnStatus BatchAsset::run()
 {
     AutoUser user;
+    if (m_isActive)
+        stopIfAnyIsAway(); // also where a file could not be written, which ends the run below
     try {
         const Inputs inputs = gather(user);
         if (!m_preflight)
@@ -118,9 +158,14 @@ TMReturnStatus BatchAsset::run()
             return endRun(this); // the photo is read ahead; its turn comes later
         if (!m_isNamed)
             reserveNames(inputs);
+        if (!m_begun.isValid())
+            m_begun = QDateTime::currentDateTimeUtc();
         for (; m_current < m_outputs->size(); ++m_current)
             if (makes(*(*m_outputs)[m_current]))
                 makeOutput(m_current, inputs, user);
+        for (const QString &folder : folders())
+            syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
+        stopIfAnyIsAway(); // what was just written may have gone with it, or lie somewhere else
     } catch (const BError &error) {
         error.printMessage();
         if (error.type() == BError::NoDatabaseConnection)
@@ -189,20 +234,31 @@ static bool isOriginal(const QString &path, const QString &photo)
     return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
 }
 
-QString BatchAsset::reserve(const OutputFormat &output, const QString &path, const Inputs &inputs)
+/// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
+QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
-    const bool isTaken = (!m_job || m_job->claim(path)) && QFileInfo::exists(path); // taken by an older file
-    if (isTaken && output.allowOverwrite && !isOriginal(path, inputs.photo))
-        return path;
-    m_takenNames += isTaken && !output.allowOverwrite;
-    const QString free = output.getType() == OutputFormat::Copy ? PhotoCopy::freeName(inputs.photo, path) : uniqueName(path);
-    if (!isNameReserved(free)) {
-        stopIfFull(QFileInfo(path).path());
-        throw BError(noFileBeside(path), BError::NoInput);
+    for (int number = 0;; ++number) {
+        const QString path = number ? numberedName(wanted, number) : wanted;
+        if (!m_job->delivery().claim(path))
+            continue;
+        if (QFileInfo::exists(path)) {
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo))
+                return path;
+            m_takenNames += number == 0 && !output.allowOverwrite;
+            continue;
+        }
+        if (output.getType() == OutputFormat::Copy && !PhotoCopy::isFree(inputs.photo, path))
+            continue;
+        const QString free = uniqueName(path);
+        if (!isNameReserved(free)) {
+            m_job->delivery().giveUp(path);
+            stopIfNoRoom(QFileInfo(path).path());
+            throw BError(noFileBeside(path), BError::NoInput);
+        }
+        if (free == path)
+            return path;
+        releaseName(free); // somebody else was faster
     }
-    if (m_job)
-        m_job->claim(free);
-    return free;
 }
 
 void BatchAsset::reserveNames(const Inputs &inputs)
@@ -232,18 +288,24 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
         Rename::Session(*globals->renamer, true)->saveHash();
+    if (m_relativeDest && QFileInfo::exists(inputs.photo))
+        m_job->noteFolder(QFileInfo(inputs.photo).absolutePath());
     for (size_t i = 0; i < m_outputs->size(); ++i) {
+        if (!makes(*(*m_outputs)[i]))
+            continue;
         const QString folder = QFileInfo(wanted[qsizetype(i)]).path();
-        if (makes(*(*m_outputs)[i]) && !checkAndCreate(folder)) {
-            stopIfFull(folder);
+        stopIfAway(folder);
+        if (!checkAndCreate(folder)) {
+            stopIfNoRoom(folder);
             throw BError(QObject::tr("The folder %1 can't be created.").arg(folder), BError::NoInput);
         }
+        m_job->noteFolder(folder);
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
         m_paths += makes(output) ? reserve(output, wanted[qsizetype(i)], inputs) : QString();
     }
-    if (m_job) {
+    if (m_job->isWritten()) {
         m_job->noteNames(m_number, m_paths);
         // From now on the names belong to the job, which may go on after the program's end: a writer that stops half-way must not free them
         for (const QString &path : std::as_const(m_paths))
@@ -261,8 +323,8 @@ namespace {
 class CopyAsset : public IoAsset
 {
 public:
-    CopyAsset(const QString &photo, const QString &copy, bool removeOriginal)
-        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_removeOriginal(removeOriginal)
+    CopyAsset(const QString &photo, const QString &copy, bool removeOriginal, const std::shared_ptr<BatchJob> &job)
+        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_removeOriginal(removeOriginal), m_job(job)
     {
     }
 
@@ -270,7 +332,8 @@ public:
     TMReturnStatus run() override
     {
         bool diskWasFull = false;
-        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull);
+        const auto isInPlace = [this] { return m_job->delivery().missing(QFileInfo(m_copy).path()).isEmpty(); };
+        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull, isInPlace);
         std::unique_lock list(*waitList());
         m_isDone = !diskWasFull;
         return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);
@@ -281,6 +344,7 @@ public:
 private:
     const QString m_photo, m_copy;
     const bool m_removeOriginal;
+    const std::shared_ptr<BatchJob> m_job;
     std::atomic<bool> m_isDone{false};
 };
 
@@ -296,7 +360,7 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
     }
     const auto &copy = static_cast<const CopyOutputFormat &>(output);
     if (!m_copying)
-        m_copying = new CopyAsset(inputs.photo, path, copy.removeOriginal);
+        m_copying = new CopyAsset(inputs.photo, path, copy.removeOriginal, m_job);
     m_copying->need(user);
     const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
     m_copying = nullptr;

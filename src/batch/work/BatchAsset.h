@@ -3,6 +3,8 @@
 #include "batch/work/BatchItem.h"
 #include "tasks/assets/Asset.h"
 
+#include <QDateTime>
+
 class ExifAsset;
 class ImageMasterAsset;
 class OutputAsset;
@@ -13,11 +15,13 @@ class VersionAsset;
 /// the other.
 ///
 /// All names are its own before anything is written: they are reserved and, where the item belongs to a job, written down. No
-/// output ever takes the place of an original. Where the disk has no room for a file, the run ends with OutputAsset::diskFull, and while the
-/// photo's catalog is away with BError::NoDatabaseConnection: the item can be made later.
+/// output ever takes the place of an original. Where the disk has no room for a file, the run ends with OutputAsset::diskFull, while the
+/// target folder is away with folderAway, and while the photo's catalog is away with BError::NoDatabaseConnection: the item can be made later.
 class BatchAsset : public Asset
 {
 public:
+    static constexpr int folderAway = ENODEV;
+
     /// Takes what it needs from the item, which must not change meanwhile.
     BatchAsset(const BatchItem &item, const QString &queueName);
     ~BatchAsset() override;
@@ -35,14 +39,13 @@ public:
     bool isAlmostDone() const { return m_isAlmostDone; }
     /// Once it has ended.
     QStringList paths() const { return m_paths; }
-    /// Of its files, also where it couldn't be made.
+    /// The one that is full or away.
     QString folder() const;
-    bool hasFailed() const { return m_hasFailed; }
-    /// Why, for the user.
-    QString problem() const;
+    /// With the photo's name, for the user; empty if all went well. A run that had to stop for something that can't be loaded doesn't know
+    /// that it has failed.
+    QString problem(bool hasFailed) const;
     /// How many names that it wanted belong to older files, which stay.
     int takenNames() const { return m_takenNames; }
-    QString name() const { return m_name; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
     void end(bool hasFailed);
 
@@ -57,13 +60,17 @@ private:
     Inputs gather(AutoUser &user);
     BaseAssetPtr preflightAsset(const Inputs &inputs) const;
     void reserveNames(const Inputs &inputs);
-    QString reserve(const OutputFormat &output, const QString &path, const Inputs &inputs);
+    QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
-    void releaseNames() const;
-    void stopIfFull(const QString &folder);
+    void giveUpNames();
+    QSet<QString> folders() const;
+    void stopIfAway(const QString &folder);
+    void stopIfAnyIsAway();
+    void removeMisplaced() const;
+    void stopIfNoRoom(const QString &folder);
 
     // Of the item
     const DbID m_versionId;
@@ -85,7 +92,8 @@ private:
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output
     int m_takenNames = 0;
-    QString m_fullFolder; ///< before there are names
+    QString m_troubledFolder;
+    QDateTime m_begun; ///< its first file
     std::atomic<bool> m_isNamed;
     size_t m_current = 0; ///< the output that is being made
     AssetPtr<ProxyVersionAsset> m_proxy;

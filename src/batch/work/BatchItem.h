@@ -23,11 +23,15 @@ struct BatchItem
     QString jobName;
 
     BatchQueue *queue = nullptr;
-    std::shared_ptr<BatchJob> job; ///< null: it doesn't outlive the run
+    std::shared_ptr<BatchJob> job;
     int number = 0;                ///< in the job
     State state = Waiting;
 
     /// Its files, in the order of the outputs; empty where there is none. An item that a crash has interrupted has them from the
     /// start, and writes these again.
     QStringList paths;
+
+    // Once it has ended
+    QString problem;    ///< names the photo, and says why not all of its files could be made; empty: they could
+    int takenNames = 0; ///< see BatchAsset
 };

@@ -17,9 +17,10 @@ static const QString orderEnding = QStringLiteral(".batch"), logEnding = QString
 
 QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
 
-BatchJob::BatchJob(const QString &file, int count) : m_file(file), m_left(count)
+BatchJob::BatchJob(const QString &file, const QUuid &import) : m_file(file), m_delivery(Delivery::of(import))
 {
-    m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
+    if (!file.isEmpty())
+        m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
 }
 
 BatchJob::~BatchJob()
@@ -71,6 +72,16 @@ static bool readOrder(const QString &path, BatchJob::Order &order)
     return true;
 }
 
+/// The last folder that is there already, of what stands before the template's first field.
+static QString folderBefore(const QString &destination)
+{
+    const qsizetype field = destination.indexOf(u'[');
+    QString folder = QDir::cleanPath(field < 0 ? destination : destination.left(destination.lastIndexOf(u'/', field) + 1));
+    while (QDir::isAbsolutePath(folder) && !QFileInfo::exists(folder))
+        folder = QFileInfo(folder).path();
+    return folder;
+}
+
 std::shared_ptr<BatchJob> BatchJob::store(const Order &order)
 {
     QDir().mkpath(folder());
@@ -78,11 +89,13 @@ std::shared_ptr<BatchJob> BatchJob::store(const Order &order)
     BSettings file;
     file.setFilename(path + orderEnding);
     writeOrder(file, order);
-    if (!file.sync()) {
+    const bool isWritten = file.sync();
+    if (!isWritten)
         qWarning().noquote() << "A job can't be written down, and won't go on after a crash:" << path;
-        return nullptr;
-    }
-    return std::shared_ptr<BatchJob>(new BatchJob(path, int(order.photos.size())));
+    const std::shared_ptr<BatchJob> job(new BatchJob(isWritten ? path : QString(), order.importJob));
+    if (const QString target = folderBefore(order.dstDir); !order.relativeDest && QDir::isAbsolutePath(target))
+        job->noteFolder(target);
+    return job;
 }
 
 // --- The log
@@ -94,46 +107,41 @@ void BatchJob::append(const QByteArray &line)
         qWarning().noquote() << "The log of a job can't be written:" << m_file;
 }
 
+static QByteArray encoded(const QString &text) { return ' ' + QUrl::toPercentEncoding(text, "/"); }
+
 void BatchJob::noteNames(int item, const QStringList &paths)
 {
     QByteArray line = QByteArray::number(item);
     for (const QString &path : paths)
-        line += ' ' + QUrl::toPercentEncoding(path, "/");
+        line += encoded(path);
     append(line + '\n');
 }
 
-void BatchJob::noteEnd(int item, bool failed)
+void BatchJob::noteEnd(int item, const QString &problem)
 {
-    append(QByteArray::number(item) + (failed ? " failed\n" : " done\n"));
-    end(1);
+    append(QByteArray::number(item) + (problem.isEmpty() ? " done" : " failed" + encoded(problem)) + '\n');
 }
 
-void BatchJob::end(int items)
+void BatchJob::noteFolder(const QString &folder)
 {
-    if ((m_left -= items) == 0)
-        drop();
-}
-
-void BatchJob::drop()
-{
-    QFile::remove(m_file + orderEnding); // the order first: a log without one counts for nothing
-    QFile::remove(m_file + logEnding);
+    for (QString above = folder;; above = QFileInfo(above).path()) { // those above it may have been made just now, too
+        const QString disk = m_delivery->addFolder(above);
+        if (disk.isEmpty())
+            return;
+        append("folder" + encoded(above) + encoded(disk) + '\n');
+    }
 }
 
 void BatchJob::notePaused(bool paused) { append(paused ? "paused\n" : "running\n"); }
 
-void BatchJob::noteCancelled(int dropped)
-{
-    append("cancelled\n");
-    end(dropped);
-}
+void BatchJob::noteCancelled() { append("cancelled\n"); }
 
-bool BatchJob::claim(const QString &path)
+void BatchJob::drop()
 {
-    const std::lock_guard lock(m_lock);
-    const qsizetype before = m_claimed.size();
-    m_claimed += path;
-    return m_claimed.size() > before;
+    if (!isWritten())
+        return;
+    QFile::remove(m_file + orderEnding); // the order first: a log without one counts for nothing
+    QFile::remove(m_file + logEnding);
 }
 
 static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCancelled)
@@ -147,6 +155,9 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
             break; // cut off, as the program ended while it wrote this line
         QList<QByteArray> words = line.chopped(1).split(' ');
         const QByteArray first = words.takeFirst();
+        const auto word = [&words](qsizetype place) { return QUrl::fromPercentEncoding(words.value(place)); };
+        if (first == "folder")
+            job.job->delivery().addFolder(word(0), word(1));
         if (first == "paused" || first == "running")
             job.isPaused = first == "paused";
         isCancelled |= first == "cancelled";
@@ -156,12 +167,14 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
             continue;
         if (words.value(0) == "done" || words.value(0) == "failed") {
             job.ended += item;
+            if (words.size() > 1)
+                job.failed += word(1);
             continue;
         }
         QStringList &paths = job.paths[item];
         paths.clear();
-        for (const QByteArray &word : std::as_const(words))
-            paths += QUrl::fromPercentEncoding(word);
+        for (qsizetype place = 0; place < words.size(); ++place)
+            paths += word(place);
     }
 }
 
@@ -205,22 +218,22 @@ std::vector<BatchJob::Unfinished> BatchJob::unfinished()
         Unfinished job;
         bool isCancelled = false;
         const bool isReadable = readOrder(file.filePath(), job.order);
+        job.job.reset(new BatchJob(path, job.order.importJob));
         readLog(path + logEnding, job, isCancelled);
         for (int item = 0; item < job.order.photos.size(); ++item)
             if (!catalogs.contains(job.order.photos[item].catalog))
                 job.ended += item;
         if (isReadable)
             removeHalves(job, file.lastModified().addSecs(-1));
-        const int left = int(job.order.photos.size() - job.ended.size());
-        if (!isReadable || isCancelled || (left <= 0 && (job.order.importJob.isNull() || !job.order.photos.isEmpty()))) {
-            QFile::remove(path + orderEnding);
-            QFile::remove(path + logEnding);
+        if (!isReadable || isCancelled) {
+            for (const QStringList &names : std::as_const(job.paths))
+                Delivery::releaseNames(names);
+            job.job->drop();
             continue;
         }
-        job.job.reset(new BatchJob(path, left));
-        for (const QStringList &paths : std::as_const(job.paths))
-            for (const QString &output : paths)
-                job.job->claim(output);
+        for (const QStringList &names : std::as_const(job.paths))
+            for (const QString &name : names)
+                job.job->delivery().claim(name);
         jobs.push_back(std::move(job));
     }
     return jobs;

@@ -1,16 +1,14 @@
 #pragma once
 
 #include "batch/outputs/OutputFormat.h"
+#include "batch/work/Delivery.h"
 
 #include <QHash>
 #include <QSet>
 #include <QUuid>
 
-#include <atomic>
-#include <mutex>
-
-/// What was sent to a queue at once, as it stands on disk until it is done: a file that says what is to be made of which photos,
-/// and a log of how far that has come. So a job goes on after a crash, and nothing is made twice.
+/// What was sent to a queue at once, as it stands on disk until the queue has said how it went: a file that says what is to be made of which
+/// photos, and a log of how far that has come. So a job goes on after a crash, and nothing is made twice.
 class BatchJob
 {
 public:
@@ -40,10 +38,11 @@ public:
         Order order;
         QHash<int, QStringList> paths; ///< that items had reserved
         QSet<int> ended;
+        QStringList failed; ///< of these, with names and reasons
         bool isPaused = false;
     };
 
-    /// Writes it down; null if that can't be done. Any thread but the windows'.
+    /// Writes it down. Where that can't be done, the job ends with the program. Any thread but the windows'.
     static std::shared_ptr<BatchJob> store(const Order &order);
     /// What earlier runs have left. Removes what is done or can't be read, and the halves of files that were being written.
     static std::vector<Unfinished> unfinished();
@@ -51,28 +50,28 @@ public:
     Q_DISABLE_COPY_MOVE(BatchJob)
 
     // Any thread
+    bool isWritten() const { return m_log >= 0; }
     /// Before a file is written: these are the item's, one for each output.
     void noteNames(int item, const QStringList &paths);
-    /// An item has ended. When all have, the job's files are deleted.
-    void noteEnd(int item, bool failed);
-    /// Deletes the job's files at once: for a job that waited for an import, and got no items.
-    void drop();
+    /// An item has ended; `problem` names the photo and says why it failed.
+    void noteEnd(int item, const QString &problem);
     void notePaused(bool paused);
-    /// So many items won't be made.
-    void noteCancelled(int dropped);
-    /// True for the first who wants that path: photos of one job never replace each other's files.
-    bool claim(const QString &path);
+    void noteCancelled();
+    /// The folder is there, or has been made: if it goes, it isn't made anew. See Delivery.
+    void noteFolder(const QString &folder);
+    /// Deletes the job's files: the user knows how it went.
+    void drop();
+
+    /// Photos of one delivery never replace each other's files.
+    Delivery &delivery() const { return *m_delivery; }
 
     static QString folder();
 
 private:
-    BatchJob(const QString &file, int count);
+    BatchJob(const QString &file, const QUuid &import);
     void append(const QByteArray &line);
-    void end(int items);
 
     const QString m_file; ///< without extension
+    const std::shared_ptr<Delivery> m_delivery;
     int m_log = -1;
-    std::atomic<int> m_left;
-    std::mutex m_lock;
-    QSet<QString> m_claimed; ///< under the lock
 };

@@ -16,23 +16,13 @@ static QString besideCopy(const Companion &companion, const QString &copy)
     return file.path() + u'/' + companion.nameBeside(file.fileName());
 }
 
-QString PhotoCopy::freeName(const QString &photo, const QString &wanted)
+bool PhotoCopy::isFree(const QString &photo, const QString &copy)
 {
-    const QList<Companion> companions = Companions().of(QFileInfo(photo));
-    QString name = wanted;
-    for (int number = 1;; ++number) {
-        const bool isFree = std::ranges::none_of(companions, [&](const Companion &one) { return QFileInfo::exists(besideCopy(one, name)); });
-        if (isFree && !QFileInfo::exists(name)) {
-            const QString reserved = uniqueName(name);
-            if (reserved == name || !isNameReserved(reserved))
-                return name;
-            releaseName(reserved); // another item was faster
-        }
-        name = numberedName(wanted, number);
-    }
+    return std::ranges::none_of(Companions().of(QFileInfo(photo)), [&](const Companion &one) { return QFileInfo::exists(besideCopy(one, copy)); });
 }
 
-PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull)
+PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,
+                                   const std::function<bool()> &isInPlace)
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
@@ -61,6 +51,8 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     if (!removeOriginal)
         return Complete;
     syncFolder(QFileInfo(copy).path());
+    if (isInPlace && !isInPlace())
+        return Failed;
     Outcome outcome = Complete;
     for (const QString &original : std::as_const(originals))
         if (QFile file(original); !file.remove()) {

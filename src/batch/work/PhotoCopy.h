@@ -3,16 +3,19 @@
 #include <QString>
 #include <QStringList>
 
+#include <functional>
+
 class CopyOutputFormat;
 
 /// Copies a photo with its sidecars, sound notes and the like, or moves it: nothing is deleted before all of it is there.
 namespace PhotoCopy {
 
-/// The wanted path, or with the next number, so that what goes with the photo is free there as well. Reserved.
-QString freeName(const QString &photo, const QString &wanted);
+/// Whether what goes with the photo would replace nothing beside that copy.
+bool isFree(const QString &photo, const QString &copy);
 enum Outcome { Failed, OriginalStays, Complete };
-/// The copy's path is its own already. What is missing afterwards is logged.
-Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull);
+/// The copy's path is its own already. What is missing afterwards is logged. Originals go only if `isInPlace` says that the copy lies where it
+/// should.
+Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull, const std::function<bool()> &isInPlace = {});
 /// The versions in the copy's own sidecar are called after it.
 bool CopyBatchRenameVersionsInXMP(const QString &copy);
 /// Has files of one folder imported where they lie, as the output says.

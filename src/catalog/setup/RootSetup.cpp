@@ -50,13 +50,14 @@ static void askWhetherToResume(DbConnection &root)
     if (!globals->lastRunCrashed && !globals->offerResume)
         return;
     bool somethingToResume = globals->offerResume;
+    const bool batchesWait = !QDir(globals->userHome + QLatin1String("/batches/unfinished")).isEmpty();
     bool exportsWaitInCache = false; // of browsed photos' metadata, for other programs
     {
         BSqlQuery query(root, false);
         // State 3 stands for pictures of the last edits: they are made without asking. If that crashes the program, they are ordinary
         // entries at the next start.
         somethingToResume = somethingToResume || hasRows(query, "ImportPreview WHERE inflight != 3") || hasRows(query, "ImportJob")
-            || !QDir(globals->userHome + QLatin1String("/batches/unfinished")).isEmpty();
+            || batchesWait;
         exportsWaitInCache = hasRows(query, "XmpExport WHERE tmp != 0");
     }
     if (!somethingToResume)
@@ -67,7 +68,7 @@ static void askWhetherToResume(DbConnection &root)
     } else {
         globals->offerResume = false;
     }
-    if (!AssetDB::s_removeImports || exportsWaitInCache)
+    if (!AssetDB::s_removeImports || exportsWaitInCache || batchesWait) // batches stay in any case, and may be of browsed photos
         globals->rebuildCacheDb = false;
 }
 

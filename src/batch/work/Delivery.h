@@ -1,0 +1,47 @@
+#pragma once
+
+#include <QHash>
+#include <QSet>
+#include <QString>
+
+#include <memory>
+#include <mutex>
+
+class QUuid;
+
+/// What photos that are delivered together know of each other: the names that they have got, and the folders that are there for them.
+/// Any thread.
+class Delivery
+{
+public:
+    /// All jobs with photos of one import share theirs. Without an import it is the caller's own.
+    static std::shared_ptr<Delivery> of(const QUuid &import);
+
+    /// True for the first who wants that path. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
+    bool claim(const QString &path);
+    void giveUp(const QString &path);
+
+    /// From now on the folder has to be there. Returns the root of its disk, or nothing if that is known already.
+    QString addFolder(const QString &folder);
+    /// As an earlier run has found it.
+    void addFolder(const QString &folder, const QString &disk);
+    /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
+    QString missing(const QString &folder) const;
+
+    /// Deletes the empty files by which names are kept: nobody fills them any more.
+    static void releaseNames(const QStringList &paths);
+
+private:
+    struct Disk
+    {
+        QString root;
+        bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
+    };
+
+    static Disk diskOf(const QString &folder);
+    static bool isThere(const QString &folder, const Disk &disk);
+
+    mutable std::mutex m_lock;
+    QSet<QString> m_claimed; ///< under the lock, as are the folders
+    QHash<QString, Disk> m_folders;
+};
