@@ -214,7 +214,7 @@ private slots:
         QTest::newRow("picture") << int(OutputFormat::File) << all + QStringList{"Format: fileformat=tif8", "Quality is off"} + pictures;
         QTest::newRow("gallery") << int(OutputFormat::Gallery) << all + QStringList{"Quality: quality=86"} + pictures
                 + QStringList{"Thumbnails: thumbWidth=65", "×: thumbHeight=65", "Previews: previewWidth=321", "×: previewHeight=241", "Style: gallerystyle=row",
-                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=true", "Metadata set: galleryMetaDataSet=Small",
+                              "Title: galleryTitle=x", "Heading: galleryHeading=x", "Show metadata: galleryOutputMetaData=true", "Metadata set: galleryMetaDataSet=Default",
                               "Names under thumbnails: showThumbNames=true"};
         QTest::newRow("copy") << int(OutputFormat::Copy) << all
                 + QStringList{"Move instead of copying: removeoriginal=true", "Import into a catalog: importaftercopy=true", "Ask every time: promptforlibrary=true", "Catalog: "};

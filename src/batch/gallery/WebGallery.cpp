@@ -5,6 +5,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "batch/outputs/OutputFormat.h"
+#include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
@@ -87,11 +88,13 @@ static bool copyGalleryFiles(const QString &name, const QString &folder)
 
 // --- Pictures
 
+/// A folder of the gallery. If that has gone with its disk, it isn't made anew.
+static bool hasFolder(const QString &path) { return QDir().mkdir(path) || QFileInfo(path).isDir(); }
+
 static bool savePicture(const QImage &picture, const QString &path, int quality)
 {
-    QDir().mkpath(QFileInfo(path).path());
     SafeFile file(path);
-    if (file.open() && picture.save(&file, "JPG", quality) && file.commit())
+    if (hasFolder(QFileInfo(path).path()) && file.open() && picture.save(&file, "JPG", quality) && file.commit())
         return true;
     qWarning().noquote() << "Gallery: Could not write" << path << file.problem();
     return false;
@@ -121,13 +124,14 @@ static QString shown(const BaseOptionList &list, const QString &name)
     return BModulator().displayString(list.getValue(list.idFromName(name, 0), 0, isPresent), name).simplified();
 }
 
-/// The fields of one of the user's sets, as far as the photo has them. Who has no sets gets what photographers ask each other.
+/// The fields of the set that the user has chosen, as far as the photo has them. Who has chosen none gets what photographers ask each other,
+/// and doesn't publish where a photo was taken.
 static QList<QPair<QString, QString>> propertiesOf(const AssetPtr<VersionAsset> &version, const QString &setName)
 {
     const CIptcDataSetController sets;
     static const QStringList usual{ExifFields::model.name, ExifFields::lens.name, ExifFields::focalLength.name,
                                    ExifFields::exposureTime.name, ExifFields::fNumber.name, ExifFields::iso.name};
-    const NamedSet *set = sets.findSet(setName);
+    const NamedSet *set = sets.find(setName);
     QList<QPair<QString, QString>> rows;
     for (const QString &field : set ? CIptcDataSetController::fieldsOf(*set) : usual)
         if (const QString value = IptcDataDisplay::getDisplayValue(field, version); !value.trimmed().isEmpty())
@@ -257,7 +261,7 @@ bool createGallery(const GalleryOutputFormat &output, const QString &picture, co
 {
     const QFileInfo file(picture);
     const QString folder = file.absolutePath() + u'/', name = file.fileName(), page = file.completeBaseName() + QLatin1String(".html");
-    if (!makeSmallPictures(output, picture, folder, name) || !QDir().mkpath(folder + QLatin1String("htmls")))
+    if (!makeSmallPictures(output, picture, folder, name) || !hasFolder(folder + QLatin1String("htmls")))
         return false;
     const Texts texts = textsOf(output, version, name);
     const Entry entry{QLatin1String("thumbs/thumb_") + link(name), texts.title, texts.caption, QLatin1String("previews/preview_") + link(name),
@@ -300,5 +304,7 @@ bool createGallery(const GalleryOutputFormat &output, const QString &picture, co
     bool isLinked = true;
     for (qsizetype i = std::max<qsizetype>(0, place - 1), last = isNew ? entries.size() - 1 : place; i <= last; ++i)
         isLinked = fixLinks(entries, i, folder) && isLinked;
+    for (const char *part : {"thumbs", "previews", "htmls"})
+        syncFolder(folder + QLatin1String(part));
     return isLinked;
 }

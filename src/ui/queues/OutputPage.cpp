@@ -284,11 +284,11 @@ void OutputPage::addGallery(GalleryOutputFormat &output)
     m_form->addRow(tr("Heading"), text(output.galleryHeading, tr("none")));
     QCheckBox *const metadata = flag(tr("Show metadata"), output.galleryOutputMetaData);
     auto *const sets = new QComboBox;
+    sets->addItem(tr("Camera and exposure"), QString());
     const CIptcDataSetController known;
     for (const NamedSet &set : known.list())
         sets->addItem(CIptcDataSetController::shownName(set.name), set.name);
-    if (const NamedSet *const set = known.findSet(output.galleryMetaDataSet))
-        sets->setCurrentIndex(sets->findData(set->name));
+    sets->setCurrentIndex(std::max(0, sets->findData(output.galleryMetaDataSet)));
     sets->setEnabled(output.galleryOutputMetaData);
     connect(metadata, &QCheckBox::toggled, sets, &QWidget::setEnabled);
     connect(sets, &QComboBox::currentIndexChanged, this, [&output, sets] { output.galleryMetaDataSet = sets->currentData().toString(); });

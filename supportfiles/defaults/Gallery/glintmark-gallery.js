@@ -2,6 +2,8 @@
 // style is 1 for columns, 2 for a row, 3 for a grid; tw, th, pw and ph are the sizes of thumbnails and previews; cur is the image that is
 // selected, from 1.
 
+document.head.insertAdjacentHTML("beforeend", "<meta name=\"viewport\" content=\"width=device-width, initial-scale=1\">"); // for phones
+
 var thumbLinks = [];
 
 function element(parent, name, id) {

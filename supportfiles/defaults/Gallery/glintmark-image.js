@@ -1,5 +1,7 @@
 // The page of one image of a web gallery: arrow keys lead to its neighbours, Home and Escape back to the index.
 
+document.head.insertAdjacentHTML("beforeend", "<meta name=\"viewport\" content=\"width=device-width, initial-scale=1\">"); // for phones
+
 function follow(id) {
     var links = document.getElementById(id).getElementsByTagName("a");
     if (links.length)
