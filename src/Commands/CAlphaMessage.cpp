@@ -43,14 +43,28 @@ void CAlphaMessage::doShowMessage(const QString &text, double seconds)
     update();
 }
 
-QSize CAlphaMessage::messageSize() const { return QFontMetrics(m_font, this).boundingRect(m_text).size(); }
+/// In which the message has its place.
+static const QWidget *shownBelow(const QWidget *parent)
+{
+    return parent && !parent->isVisible() ? parent->window() : parent; // a hidden widget may give an old place
+}
+
+QSize CAlphaMessage::area() const
+{
+    const QWidget *const below = shownBelow(parentWidget());
+    return below ? below->size() : QGuiApplication::primaryScreen()->size();
+}
+
+QSize CAlphaMessage::messageSize() const
+{
+    const int widest = std::max(100, area().width() - 4 * s_messageMargin);
+    return QFontMetrics(m_font, this).boundingRect(QRect(0, 0, widest, QWIDGETSIZE_MAX), Qt::TextWordWrap, m_text).size();
+}
 
 void CAlphaMessage::positionInParent()
 {
-    const QWidget *below = parentWidget();
-    if (below && !below->isVisible()) // a hidden widget may give an old place
-        below = below->window();
-    const QSize area = below ? below->size() : QGuiApplication::primaryScreen()->size();
+    const QWidget *const below = shownBelow(parentWidget());
+    const QSize area = this->area();
     const int middle = area.width() / 2 - width() / 2, right = area.width() - width();
     const int top = height(), bottom = area.height() - height();
     const QPoint places[] = {{middle, bottom}, {0, bottom}, {right, bottom}, {middle, top}, {0, top}, {right, top},
@@ -70,10 +84,9 @@ void CAlphaMessage::paintEvent(QPaintEvent *)
     QPainter painter(this);
     painter.fillRect(rect(), QColor(60, 60, 60));
     painter.setFont(m_font);
-    const int ascent = painter.fontMetrics().ascent();
-    const QPoint origin((width() - messageSize().width()) / 2, (height() - ascent) / 2 + ascent - 2);
+    const QRect text = rect().adjusted(s_messageMargin, s_messageMargin, -s_messageMargin, -s_messageMargin);
     painter.setPen(Qt::black);
-    painter.drawText(origin + QPoint(1, 1), m_text);
+    painter.drawText(text.translated(1, 1), Qt::TextWordWrap, m_text);
     painter.setPen(palette().color(QPalette::BrightText));
-    painter.drawText(origin, m_text);
+    painter.drawText(text, Qt::TextWordWrap, m_text);
 }

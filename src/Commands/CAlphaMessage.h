@@ -4,7 +4,8 @@
 #include <QTimer>
 #include <QWidget>
 
-/// A line of text that lies over its parent for a while, and then fades. It takes neither the focus nor a click.
+/// A text that lies over its parent for a while, and then fades. It is wrapped if it's longer than the parent is wide, and takes neither the
+/// focus nor a click.
 class CAlphaMessage : public QWidget
 {
     Q_OBJECT
@@ -24,6 +25,7 @@ protected:
 
 private:
     void doShowMessage(const QString &text, double seconds);
+    QSize area() const;
     QSize messageSize() const;
     void positionInParent();
 

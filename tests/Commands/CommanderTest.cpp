@@ -59,6 +59,8 @@ void CommanderTest::messagesComeFromAnyThreadAndFade()
     CAlphaMessage *const small = *std::ranges::max_element(both, {}, [](const QWidget *message) { return message->geometry().bottom(); });
     const double full = small->windowOpacity();
     QTRY_VERIFY(small->windowOpacity() < full);
+    commander->showMessage(QString("A long one is wrapped. ").repeated(12), 1000, false);
+    QVERIFY2(small->width() <= view.width() && small->height() > picture.height(), qPrintable(QString("%1 x %2").arg(small->width()).arg(small->height())));
     commander->showMessage("The next one stays", 1000, false);
     QVERIFY(!QTest::qWaitFor([=] { return small->windowOpacity() < full; }, 100));
     small->hide();
