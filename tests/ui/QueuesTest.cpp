@@ -82,6 +82,12 @@ private slots:
         QueueTableView list(QueueKind::batch());
         QCOMPARE(list.model()->rowCount(), 1); // neither built-in nor temporary ones
         QCOMPARE(list.selectedItem(), web);
+        hub.isLoading = true;
+        auto *const stored = new BatchQueue("Stored");
+        hub.add(stored);
+        hub.isLoading = false;
+        QCOMPARE(list.selectedItem(), web); // the user's last choice
+        hub.remove(stored);
 
         hub.add(busy);
         QCOMPARE(list.model()->index(1, QueueModel::NameColumn).data().toString(), "Prints (4 of 7)");

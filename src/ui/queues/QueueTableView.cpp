@@ -2,6 +2,7 @@
 
 #include "Commands/selection/SelectionList.h"
 #include "batch/queues/Queue.h"
+#include "batch/queues/QueueHub.h"
 #include "core/settings/Globals.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/queues/QueueModel.h"
@@ -43,9 +44,14 @@ QueueTableView::QueueTableView(const QueueKind &kind, QWidget *parent)
         if (const Queue *const queue = selectedItem(); queue && m_isRemembering)
             globals->settings.setValue(m_kind.selectedKey(), queue->name());
     });
-    connect(m_model, &QAbstractItemModel::rowsInserted, this, [this](const QModelIndex &, int, int row) { select(m_model->queueForRow(row), true); });
+    const auto selectLast = [this] { select(m_model->queueForName(globals->settings.value(m_kind.selectedKey()).toString()), false); };
+    connect(m_model, &QAbstractItemModel::rowsInserted, this, [this, selectLast](const QModelIndex &, int, int row) {
+        QueueHub::instance()->isLoading ? selectLast() : select(m_model->queueForRow(row), true);
+        updateGeometry();
+    });
+    connect(m_model, &QAbstractItemModel::rowsRemoved, this, &QueueTableView::updateGeometry);
 
-    select(m_model->queueForName(globals->settings.value(m_kind.selectedKey()).toString()), false);
+    selectLast();
     m_isRemembering = true;
 }
 
