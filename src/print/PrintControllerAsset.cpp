@@ -1,7 +1,9 @@
 #include "print/PrintControllerAsset.h"
 
+#include "Asset/import/PhotoRows.h"
 #include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/Sole.h"
 #include "core/application/UserPrompt.h"
@@ -10,6 +12,7 @@
 #include "print/PrintQueue.h"
 #include "tasks/scheduler/Priorities.h"
 
+#include <QFileInfo>
 #include <QPrinterInfo>
 
 static Sole<PrintControllerAsset> s_printController;
@@ -100,7 +103,10 @@ void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     PrintQueue *const queue = m_busy;
     if (status != 0) {
         m_busy = nullptr;
-        fail(queue, page->photos(), page->problem());
+        if (const PrintItem *const photo = page->unreadable())
+            failToRead(queue, page->photos(), *photo);
+        else
+            fail(queue, page->photos(), QObject::tr("The color profile %1 can't be read.").arg(queue->format.profile));
         return;
     }
     Open &open = m_open[queue];
@@ -154,11 +160,39 @@ void PrintControllerAsset::finish(PrintQueue *queue)
     });
 }
 
+static void sayNotPrinted(const QString &queue, const QString &problem)
+{
+    qWarning().noquote() << "Print queue" << queue << "pauses:" << problem;
+    UserPrompt::instance().warn(PrintControllerAsset::tr("%1 was not printed").arg(queue), problem);
+}
+
 /// The photos wait for the user, and other queues go on.
 void PrintControllerAsset::fail(PrintQueue *queue, const QList<PrintItem> &photos, const QString &problem)
 {
     queue->giveBack(photos);
     queueChanged();
-    qWarning().noquote() << "Print queue" << queue->name() << "pauses:" << problem;
-    UserPrompt::instance().warn(tr("%1 was not printed").arg(queue->name()), problem);
+    sayNotPrinted(queue->name(), problem);
+}
+
+/// Names all photos that wait without a file as well: the user can see to them at once.
+void PrintControllerAsset::failToRead(PrintQueue *queue, const QList<PrintItem> &photos, const PrintItem &unreadable)
+{
+    queue->giveBack(photos);
+    queueChanged();
+    const auto files = std::make_shared<QStringList>();
+    const auto find = [files, items = queue->items(), first = unreadable.versionId] {
+        files->clear();
+        for (const PrintItem &item : items) {
+            VersionTableItem version;
+            version.id = item.versionId;
+            const bool isKnown = CatalogTables::instance().versionTable.getItem(version) && version.masterID.isValid();
+            const QString file = isKnown ? PhotoRows::pathOf(version.masterID) : item.name;
+            if ((item.versionId == first || !QFileInfo::exists(file)) && !files->contains(file))
+                *files += file;
+        }
+    };
+    m_chores.run(find, [files, name = queue->name()] {
+        sayNotPrinted(name, files->size() == 1 ? QObject::tr("%1 can't be read.").arg(files->first())
+                                               : tr("These photos can't be read:") + QLatin1String("\n\n") + files->join(u'\n'));
+    }, true);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
 #include "print/PrintItem.h"
-#include "tasks/requestors/AssetRequestor.h"
 
 #include <QObject>
 #include <QThreadPool>
@@ -58,6 +58,7 @@ private:
     void pageDrawn(PrintQueue *queue, bool isDrawn);
     void finish(PrintQueue *queue);
     void fail(PrintQueue *queue, const QList<PrintItem> &photos, const QString &problem);
+    void failToRead(PrintQueue *queue, const QList<PrintItem> &photos, const PrintItem &unreadable);
 
     std::map<PrintQueue *, Open> m_open;
     PrintQueue *m_busy = nullptr; ///< whose page is being made or drawn, or whose file is being finished
@@ -65,5 +66,6 @@ private:
     AssetPtr<PrintPageAsset> m_page;
     bool m_isLookingAgain = false;
     QStringList m_printers;
+    CatalogChores m_chores;
     QThreadPool m_thread;
 };

@@ -21,7 +21,7 @@ bool PrintDocument::fail(const QString &reason)
 {
     m_problem = QObject::tr("A printing error has occurred. Printing cancelled.");
     if (!m_target.file.isEmpty())
-        m_problem += QObject::tr("\nPerhaps you do not have write access to %1?").arg(m_path);
+        m_problem += QObject::tr("\nPerhaps you do not have write access to %1?").arg(m_target.file);
     if (!reason.isEmpty())
         m_problem += u'\n' + reason;
     if (m_painter.isActive())
@@ -46,8 +46,7 @@ bool PrintDocument::begin()
         m_device = std::move(printer);
     } else {
         QDir().mkpath(QFileInfo(m_target.file).path());
-        m_path = uniqueName(m_target.file);
-        m_file = std::make_unique<SafeFile>(m_path);
+        m_file = std::make_unique<SafeFile>(m_target.file);
         if (!m_file->open())
             return fail(m_file->problem());
         auto writer = std::make_unique<QPdfWriter>(m_file.get());
@@ -94,8 +93,10 @@ bool PrintDocument::end()
     m_device.reset();
     if (!m_file)
         return true;
-    if (!m_file->commit())
+    const QString free = uniqueName(m_target.file);
+    if (!m_file->commitAs(free))
         return fail(m_file->problem());
+    m_path = free;
     m_file.reset();
     return true;
 }

@@ -32,7 +32,7 @@ public:
     bool end();
 
     QString problem() const { return m_problem; }
-    /// The file that is written, under the name that was free.
+    /// The finished file, under the name that was free then. A file that is being written has none, so no crash leaves an empty one.
     QString file() const { return m_path; }
 
 private:

@@ -29,12 +29,7 @@ PrintPageAsset::PrintPageAsset(const PageFormat &format, const QList<PageCell> &
 
 PrintPageAsset::~PrintPageAsset() = default;
 
-QString PrintPageAsset::problem() const
-{
-    std::lock_guard lock(*dataLock());
-    return m_hasProfile ? QObject::tr("%1 can't be read.").arg(m_atWork)
-                        : QObject::tr("The color profile %1 can't be read.").arg(m_format.profile);
-}
+const PrintItem *PrintPageAsset::unreadable() const { return m_atWork; }
 
 /// A part of the upright photo, as it lies in the picture that is yet to be turned so often to the left.
 static QRectF beforeTurns(QRectF part, int turns)
@@ -55,10 +50,7 @@ static QRect pixelsOf(const QRectF &part, QSize picture)
 void PrintPageAsset::prepare(Cell &cell, AutoUser &user)
 {
     const PrintItem &photo = m_photos[cell.cell.image];
-    {
-        std::lock_guard lock(*dataLock());
-        m_atWork = photo.name;
-    }
+    m_atWork = &photo;
     if (!cell.version) {
         const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(photo.versionId));
         if (!version)
@@ -117,8 +109,7 @@ QString printCaption(VersionAsset &version, const QString &format, AutoUser &use
 TMReturnStatus PrintPageAsset::run()
 {
     if (!ICCManager::instance()->getProfile(m_format.profile)) {
-        std::lock_guard lock(*dataLock());
-        m_hasProfile = false;
+        m_atWork = nullptr;
         return endRun(this, BError::NoIccTransform);
     }
     AutoUser user;

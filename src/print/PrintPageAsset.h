@@ -46,8 +46,8 @@ public:
     /// Ask once the asset is valid.
     const PrintedPage &page() const { return m_page; }
     const QList<PrintItem> &photos() const { return m_photos; }
-    /// Why it can't be printed, for the user.
-    QString problem() const;
+    /// The photo that can't be read, once the run has failed. Null: the color profile can't.
+    const PrintItem *unreadable() const;
 
 private:
     struct Cell
@@ -64,8 +64,7 @@ private:
     const QList<PrintItem> m_photos;
     std::vector<Cell> m_cells;
     size_t m_done = 0;    ///< cells whose pictures are there
-    QString m_atWork;     ///< the name of a photo, under the data lock
-    bool m_hasProfile = true;
+    std::atomic<const PrintItem *> m_atWork{nullptr};
     PrintedPage m_page;
     std::atomic<bool> m_valid{false};
 };

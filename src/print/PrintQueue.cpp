@@ -7,6 +7,7 @@
 #include "print/PrintControllerAsset.h"
 
 #include <QDir>
+#include <QScopedValueRollback>
 #include <QStandardPaths>
 
 PrintQueue::PrintQueue(const QString &name, const PageFormat &format) : format(format), m_cells(format.cells())
@@ -76,6 +77,7 @@ bool PrintQueue::saveQueue()
 void PrintQueue::loadAllQueues()
 {
     QueueHub *const hub = QueueHub::instance();
+    const QScopedValueRollback loading(hub->isLoading, true);
     hub->add(new FilePrintBatch);
     const QDir folder(CustomPrintFormat::folder());
     for (const QFileInfo &file : folder.entryInfoList({QStringLiteral("*.queue")}, QDir::Files, QDir::Name))

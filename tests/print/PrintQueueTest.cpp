@@ -329,13 +329,15 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
         queue->hitPrintButton();
         return TestSupport::waitFor([&] { return !m_photos->user().messages.isEmpty(); }) ? m_photos->user().messages.join(u'|').remove(m_photos->user().file({})) : QString();
     };
-    QCOMPARE(print(), "Album was not printed: gone.jpg can't be read.");
+    QCOMPARE(print(), "Album was not printed: /photos/gone.jpg can't be read.");
     QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg");
     QTRY_COMPARE(printed.size(), 1); // the page that was finished is kept
 
-    queue->queueItems({photo("c.jpg")});
-    QCOMPARE(print(), "Album was not printed: gone.jpg can't be read.");
-    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg*"); // whoever resumes gets the pages in their order
+    queue->queueItems({photo("c.jpg"), photo("lost.jpg")});
+    QVERIFY(QFile::remove(m_photos->file("lost.jpg")));
+    QCOMPARE(print(), "Album was not printed: These photos can't be read:\n\n/photos/gone.jpg\n/photos/lost.jpg"); // the user can see to all at once
+    QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg* lost.jpg*"); // whoever resumes gets the pages in their order
+    queue->removeItems({2});
 
     queue->format.profile = "missing.icc";
     QCOMPARE(print(), "Album was not printed: The color profile missing.icc can't be read.");

@@ -98,8 +98,10 @@ void PrintedPageTest::picturesLieWhereTheLayoutSays()
     const auto [darkest, brightest] = std::ranges::minmax(greys);
     QVERIFY2(brightest - darkest > 100, qPrintable(QString::number(brightest - darkest)));
     const QString file = m_photos->user().file("page.pdf");
+    QFile::remove(file); // of the last case
     PrintDocument document({"Corners", file, {}, format.pageLayout(), format.dpi});
     QVERIFY(document.print(page->page()));
+    QVERIFY(!QFile::exists(file)); // if the program ended now, an empty one would stay
     QVERIFY(document.end());
 
     const QImage paper = measured(document.file());

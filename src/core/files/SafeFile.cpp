@@ -142,6 +142,12 @@ bool SafeFile::commit()
     return true;
 }
 
+bool SafeFile::commitAs(const QString &target)
+{
+    m_target = target;
+    return commit();
+}
+
 void SafeFile::cancel()
 {
     if (!m_pending)

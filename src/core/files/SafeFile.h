@@ -22,6 +22,8 @@ public:
 
     /// Puts the file in place. After a false the target is as before and problem() says why.
     bool commit();
+    /// The same under another name in the folder, which was free only now.
+    bool commitAs(const QString &target);
     /// Gives up what was written.
     void cancel();
 
