@@ -1,12 +1,14 @@
 #include "app/HDRApplication.h"
-#include "frame/NoDisplay.h"
+#include "frame/OpeningDisplay.h"
 
 #include <QApplication>
 
+#include <optional>
+
 int main(int argc, char **argv)
 {
-    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark HDR");
+    auto opening = std::make_optional<OpeningDisplay>("Glintmark HDR");
     const QApplication application(argc, argv);
-    qInstallMessageHandler(usualHandler);
+    opening.reset();
     return runGlintmarkHDR(QCoreApplication::arguments());
 }

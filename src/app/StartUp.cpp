@@ -24,7 +24,8 @@
 #include "core/tools/CSIMDUtils.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/xmp/XmpPacket.h"
-#include "frame/NoDisplay.h"
+#include "frame/DecimalSigns.h"
+#include "frame/OpeningDisplay.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "plugins/PluginHubImpl.h"
 #include "print/PrintQueue.h"
@@ -45,6 +46,8 @@
 
 #include <lcms2.h>
 #include <tiffio.h>
+
+#include <optional>
 
 static bool hasNeededProcessor()
 {
@@ -238,6 +241,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
     GlintmarkStyle::DialogLook dialogLook(*style);
     application.installEventFilter(&dialogLook);
+    DecimalSigns decimalSigns;
+    application.installEventFilter(&decimalSigns);
     globals = new Globals;
     if (isFree)
         dropLeftLock(globals->settings);
@@ -264,13 +269,13 @@ int ourmain(int argc, char **argv)
 {
     s_debugOutput = LogHeldBack;
     qInstallMessageHandler(myMessageOutput);
-    const QtMessageHandler usualHandler = endIfNoDisplay("Glintmark Pro");
+    auto opening = std::make_optional<OpeningDisplay>("Glintmark Pro");
     int result = 0;
     bool restart = false;
     QString program;
     {
         ZoltriApplication application(QStringLiteral("Glintmark Pro"), argc, argv);
-        qInstallMessageHandler(usualHandler);
+        opening.reset();
         setUpLibraries();
         if (hasNeededProcessor())
             result = startOrHandOver(application, restart);

@@ -1,4 +1,4 @@
-#include "frame/NoDisplay.h"
+#include "frame/OpeningDisplay.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -6,8 +6,11 @@
 static const char *s_programInNeed;
 static QtMessageHandler s_usualHandler;
 
-QtMessageHandler endIfNoDisplay(const char *program)
+OpeningDisplay::OpeningDisplay(const char *program)
+    : m_choosesX(qEnvironmentVariableIsEmpty("QT_QPA_PLATFORM") && !qEnvironmentVariableIsEmpty("DISPLAY"))
 {
+    if (m_choosesX)
+        qputenv("QT_QPA_PLATFORM", "xcb");
     s_programInNeed = program;
     s_usualHandler = qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
         if (type != QtFatalMsg)
@@ -16,5 +19,11 @@ QtMessageHandler endIfNoDisplay(const char *program)
                      s_programInNeed);
         std::_Exit(1);
     });
-    return s_usualHandler;
+}
+
+OpeningDisplay::~OpeningDisplay()
+{
+    qInstallMessageHandler(s_usualHandler);
+    if (m_choosesX)
+        qunsetenv("QT_QPA_PLATFORM"); // programs that this one starts choose for themselves
 }
