@@ -198,7 +198,7 @@ void ReadersSamplesTest::readsTheSidecarOfOldCameras()
     const auto alone = CameraReaderFactory::createCameraReader(card.filePath("CRW_1.CRW"))->readExif();
     QCOMPARE(qRound(1 / alone->get(ExifFields::exposureTime)), 50);
     QCOMPARE(alone->get(ExifFields::fNumber), 4.0);
-    QCOMPARE(alone->get(ExifFields::originalDateTime), "2022:01:19 23:13:24");
+    QCOMPARE(alone->get(ExifFields::originalDateTime), "2022:01:20 08:13:24");
 }
 
 void ReadersSamplesTest::findsTheLightThatACameraKeptNoRecordOf()

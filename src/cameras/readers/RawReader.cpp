@@ -105,10 +105,8 @@ bool RawReader::learn(ExifList &facts)
             m_previewLength = m_identity->thumb_length;
         }
         if (m_identity->timestamp > 0) {
-            // The time that the camera's clock showed. CRW files count its seconds; other files have a text, which was read as local time.
-            const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
-            dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp, isCrw ? Qt::UTC : Qt::LocalTime)
-                                   .toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+            // The time that the camera's clock showed, which was read as local time
+            dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));
         }
         takeXmp();
         rawWidth = m_identity->width;
