@@ -236,7 +236,7 @@ void OptionListTest::arraysPassThroughStreams()
     QDataStream ending(QByteArray::fromHex("ffffffff00"));
     ending >> cut;
     QCOMPARE(cut.rows(), 0);
-    QCOMPARE(variantToString(QVariant(0.1 + 0.2)), "0.3");
+    QCOMPARE(variantToString(QVariant(0.1 + 0.2)), "0.30000000000000004");
 }
 
 void OptionListTest::arraysBecomeVersions()

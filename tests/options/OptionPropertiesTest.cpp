@@ -72,7 +72,7 @@ void OptionPropertiesTest::factoryDefaultsAreWritten()
 {
     XmpPacket packet = packetWith({});
     exportXMP(OptionList(false), packet, path + "/", uri);
-    QCOMPARE(read(packet, "version"), "8.19999980926514");
+    QCOMPARE(read(packet, "version"), "8.199999809265137");
     QCOMPARE(read(packet, "curves_m_cn"), "4,1,2,2,2,2");
     QCOMPARE(read(packet, "redeyeEnable"), "true");
 }

@@ -2,6 +2,7 @@
 
 #include <QDebug>
 #include <QHash>
+#include <QLocale>
 #include <QMetaType>
 
 #include <cmath>
@@ -17,6 +18,8 @@ double numberFromText(QStringView text, bool *ok)
         *ok = readable;
     return readable ? value : 0.0;
 }
+
+QString numberText(double value) { return QString::number(value, 'g', QLocale::FloatingPointShortest); }
 
 bool boolFromText(const QString &text)
 {
@@ -46,7 +49,7 @@ void registerVariantToStringFunction(int type, QString (*function)(const QVarian
 QString variantToString(const QVariant &value)
 {
     if (value.userType() == QMetaType::Double)
-        return QString::number(value.toDouble(), 'g', 15); // stored texts hold 15 digits; QVariant writes more
+        return numberText(value.toDouble());
     if (value.userType() < QMetaType::User)
         return value.toString();
     const std::shared_lock locked(variantTexts().lock);

@@ -7,6 +7,9 @@
 /// 0 where the text is no finite number; "nan" and "inf" are none here.
 double numberFromText(QStringView text, bool *ok = nullptr);
 
+/// The shortest text that reads back the same.
+QString numberText(double value);
+
 /// "true" in any case, or the integer 1.
 bool boolFromText(const QString &text);
 

@@ -24,7 +24,7 @@ static QString optionText(const OptionDefinition &option, const OptionList &list
     bool found = false;
     switch (option.type) {
     case OptionTable::IntOption: return QString::number(list.getInt(option.id, option.owner, found));
-    case OptionTable::DoubleOption: return QString::number(list.getDouble(option.id, option.owner, found), 'g', 6);
+    case OptionTable::DoubleOption: return numberText(list.getDouble(option.id, option.owner, found));
     case OptionTable::BoolOption: return list.getBool(option.id, option.owner, found) ? QStringLiteral("1") : QStringLiteral("0");
     case OptionTable::StringOption: return list.getString(option.id, option.owner, found);
     case OptionTable::VariantOption: return myVarToString(list.getVariant(option.id, option.owner, found));

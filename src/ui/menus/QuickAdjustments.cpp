@@ -39,7 +39,7 @@ void QuickAdjustments::adjustExposure(const QAction *action)
 {
     const double stops = action->data().toDouble();
     editLayer(action, [stops](const OptionList &now, const VersionAsset &, OptionList &options) {
-        const double exposure = stops == 0 ? 0 : now.get(Options::exposureval) + stops;
+        const double exposure = stops == 0 ? 0 : std::round((now.get(Options::exposureval) + stops) * 10000) / 10000; // else tenths don't add up
         options.set(Options::exposureval, std::abs(exposure) < 0.005 ? 0 : exposure); // what steps of a tenth and a third leave over
     });
 }
