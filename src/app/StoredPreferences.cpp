@@ -11,6 +11,8 @@ void readStoredPreferences(const SettingsStore &store, const QString &systemHome
     const QString shippedProof = QFileInfo(systemHome + QLatin1String("/Profiles/srgb.icm")).canonicalFilePath();
     preferences.batchFlight = ResourceManager::defaultBatchItems();
     preferences.softProofingProfile = shippedProof;
+    if (preferences.language != 0) // English has a form of its own
+        preferences.dateFormat = QStringLiteral("yyyy-MM-dd HH:mm:ss");
     readPreferences(store, preferences);
 
     preferences.batchFlight = std::min(preferences.batchFlight, ResourceManager::maxBatchItems());

@@ -84,7 +84,7 @@ QList<FieldTable::Row> FieldTable::rows()
         {ExifFields::sat, 0, 0, "EXIF", tr("Saturation"), "exif:Saturation"},
         {ExifFields::dist, 0, 0, "EXIF", tr("Subject Distance"), "exif:SubjectDistanceRange"},
         {ExifFields::afMode, "", 0, "", ExifFields::afMode.name, tr("AF Mode")},
-        {ExifFields::exposureProgram, 0, 0, "EXIF", tr("Exposure Mode"), "exif:ExposureProgram"},
+        {ExifFields::exposureProgram, 0, 0, "EXIF", tr("Exposure Program"), "exif:ExposureProgram"},
         {ExifFields::flashMode, "", 0, "", ExifFields::flashMode.name, tr("Flash Mode")},
         {ExifFields::macro, "", 0, "", ExifFields::macro.name, tr("Macro")},
         {ExifFields::meteringMode, 0, 0, "EXIF", tr("Metering Mode"), "exif:MeteringMode"},

@@ -67,7 +67,7 @@ void BModulatorTest::displaysByName_data()
     row("TIFFTAG_EXPOSUREBIASRAT", "-4/6", "-2/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "10/6", "1 2/3 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-8/6", "-1 1/3 EV");
-    row("TIFFTAG_EXPOSUREBIASRAT", "6/6", "3/3 EV");
+    row("TIFFTAG_EXPOSUREBIASRAT", "6/6", "1 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "-2147483648/-1", "2147483648 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "1/0", "1 EV");
     row("TIFFTAG_EXPOSUREBIASRAT", "0/3", "0 EV");
@@ -88,7 +88,7 @@ void BModulatorTest::displaysByName_data()
     row("autorotate", 1, "Rotated Left 90°");
     row("Date", "2011-03-27 02:30:30.250", "2011-03-27 2:30:30 am");
     row("Date", "2011-03-27", "2011-03-27");
-    row("anything", " EXIF ", "Photo Info");
+    row("anything", " EXIF ", "EXIF");
     for (const char *const name : {"Flash", "Light Source", "Metering Mode", "Exposure Mode", "Exposure Program", "Orientation", "Resolution", "Scene Type"})
         row(name, QVariant(), ""); // the photo doesn't tell
     row("tag", QVariant(), "Untagged");

@@ -4,6 +4,7 @@
 #include "HDREngine/merge/ComposedDataSet.h"
 #include "base/EngineCommandEvent.h"
 #include "core/files/SafeFile.h"
+#include "core/values/ShownTexts.h"
 
 namespace {
 
@@ -70,7 +71,7 @@ void HDRFileEngine::writeToFile(const QString &path, const ComposedDataSet &set,
     const int height = set.radiance.height();
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QObject::tr("Open file failed") + u'\n' + path + QStringLiteral(": ") + file.problem());
+        throw IOException(QObject::tr("Open file failed") + u'\n' + labelled(path, file.problem()));
     file.write("#?RADIANCE\n");
     if (!set.baseLayer.isNull())
         file.write("# WITH THE BASE LAYER\n");

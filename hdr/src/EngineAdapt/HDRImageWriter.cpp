@@ -6,6 +6,7 @@
 #include "base/ProgressDelegate.h"
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
+#include "core/values/ShownTexts.h"
 
 #include <QBuffer>
 #include <QColorSpace>
@@ -187,7 +188,7 @@ void HDRImageWriter::write(const HDRImage &image, const QString &path, ProgressD
         throw InvalidArgumentException(QStringLiteral("bps is not 8 or 16"));
     SafeFile file(path);
     if (!file.open())
-        throw IOException(QObject::tr("Open file failed") + u'\n' + path + QStringLiteral(": ") + file.problem());
+        throw IOException(QObject::tr("Open file failed") + u'\n' + labelled(path, file.problem()));
     if (isTiff(path)) {
         writeTiff(image, m_bps, file, delegate);
     } else {

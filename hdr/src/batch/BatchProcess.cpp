@@ -8,6 +8,7 @@
 #include "base/ProgressDelegate.h"
 #include "core/files/FreeName.h"
 #include "core/parallel/ParallelLoop.h"
+#include "core/values/ShownTexts.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -72,7 +73,7 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
             } catch (const CancellationException &) {
                 throw;
             } catch (const HDRException &exception) {
-                throw IOException(QFileInfo(path).fileName() + QStringLiteral(": ") + exception.message());
+                throw IOException(labelled(QFileInfo(path).fileName(), exception.message()));
             }
         });
     }
@@ -153,15 +154,15 @@ BatchProcessResult BatchProcess::run(const QList<GroupEngine::Group> &groups, co
         begins(index, path);
         BracketShare share(index, groups.size(), delegate);
         auto outcome = Outcome<QString>::of([&] { return processBracket(groups[index], options, share); });
-        const QString photo = QFileInfo(path).fileName() + QStringLiteral(": ");
+        const QString photo = QFileInfo(path).fileName();
         if (const QString *name = outcome.value())
-            result.saved += photo + QObject::tr("saved as %1").arg(*name);
+            result.saved += labelled(photo, QObject::tr("saved as %1").arg(*name));
         else if (!outcome.isCancelled())
-            result.problems += outcome.message().startsWith(photo) ? outcome.message() : photo + outcome.message();
+            result.problems += outcome.message().startsWith(labelled(photo, {})) ? outcome.message() : labelled(photo, outcome.message());
         share.reportFinishedAsync(100, ProgressRange::Default, QString());
     }
     // After a cancel
     for (qsizetype index = result.saved.size() + result.problems.size(); index < groups.size(); ++index)
-        result.problems += QFileInfo(groups[index][0]->getFilePath()).fileName() + QStringLiteral(": ") + QObject::tr("not processed");
+        result.problems += labelled(QFileInfo(groups[index][0]->getFilePath()).fileName(), QObject::tr("not processed"));
     return result;
 }

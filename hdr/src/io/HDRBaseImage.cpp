@@ -1,42 +1,9 @@
 #include "io/HDRBaseImage.h"
 
+#include "core/values/ShownTexts.h"
 #include "io/MetaData.h"
 
 #include <QCoreApplication>
-
-namespace {
-
-QString shutterText(double seconds)
-{
-    if (seconds <= 0)
-        return QStringLiteral("0");
-    return seconds >= 1 ? QObject::tr("%1 sec").arg(seconds) : QObject::tr("1/%1 sec").arg(qRound64(1 / seconds));
-}
-
-/// A whole number, a fraction or both, as cameras show them.
-QString biasText(qint64 numerator, qint64 denominator)
-{
-    const int sign = numerator < 0 ? -1 : 1;
-    numerator *= sign;
-    if (numerator % 2 == 0 && denominator % 2 == 0) {
-        numerator /= 2;
-        denominator /= 2;
-    }
-    QString text;
-    if (numerator == 0)
-        text = QStringLiteral("0");
-    else if (denominator == 1)
-        text = QString::number(sign * numerator);
-    else if (numerator <= denominator || denominator == 0)
-        text = QStringLiteral("%1/%2").arg(sign * numerator).arg(denominator);
-    else if (numerator % denominator == 0)
-        text = QString::number(sign * (numerator / denominator));
-    else
-        text = QStringLiteral("%1 %2/%3").arg(sign * (numerator / denominator)).arg(numerator % denominator).arg(denominator);
-    return text + QStringLiteral(" EV");
-}
-
-}
 
 void HDRBaseImageAttributes::setMetaData(const MetaData &data)
 {
@@ -46,13 +13,13 @@ void HDRBaseImageAttributes::setMetaData(const MetaData &data)
     exif.dataTime = data.dateTime.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss"));
     exif.exifMake = QString::fromLatin1(data.make);
     exif.shutterSpeedEx = data.exposureTime;
-    exif.shutterSpeed = shutterText(data.exposureTime);
+    exif.shutterSpeed = exposureTimeText(data.exposureTime);
     exif.exposureValue = data.exposureBias;
-    exif.exposure = biasText(data.exposureBiasNumerator, data.exposureBiasDenominator);
+    exif.exposure = exposureBiasText(data.exposureBiasNumerator, data.exposureBiasDenominator);
     hasExposure |= data.exposureBiasNumerator != 0 || data.exposureBiasDenominator != 0;
     exif.transltedExposureTime = data.translatedExposureTime;
     exif.fStop = data.fNumber;
-    exif.numberOfFStop = QObject::tr("f/%1").arg(data.fNumber, 0, 'g', 2);
+    exif.numberOfFStop = fNumberText(data.fNumber);
 }
 
 const HDRBaseImageAttributes &HDRBaseImage::attributes() const

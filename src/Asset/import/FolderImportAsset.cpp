@@ -23,6 +23,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
+#include "core/values/ShownTexts.h"
 #include "core/values/TextOrder.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
@@ -190,7 +191,7 @@ TMReturnStatus FolderImportAsset::end(int error)
         if (!m_leftOut.isEmpty()) {
             QStringList lines;
             for (const LeftOut &file : std::as_const(m_leftOut))
-                lines += QFileInfo(file.file).fileName() + QLatin1String(": ") + file.reason;
+                lines += labelled(QFileInfo(file.file).fileName(), file.reason);
             tellUser(tr("These files were not imported:") + QLatin1String("\n\n") + lines.join(u'\n'));
         }
         if (m_names)

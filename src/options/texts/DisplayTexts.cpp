@@ -1,6 +1,8 @@
 // What people read in place of a stored value. One row a name: how it is compared and which rule makes the text.
 #include "core/settings/Preferences.h"
+#include "core/values/ShownTexts.h"
 #include "options/keys/ExifFields.h"
+#include "options/keys/Options.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 
@@ -185,13 +187,6 @@ static QString translated(const char *text, const char *meaning = nullptr)
     return *text ? QCoreApplication::translate("QObject", text, meaning) : QString();
 }
 
-static QString number(const QVariant &value, const char *format, int digits = -1)
-{
-    bool ok = false;
-    const double number = value.toDouble(&ok);
-    return ok ? translated(format).arg(number, 0, 'g', digits) : QString();
-}
-
 static QString languageAlternative(const QVariant &value)
 {
     return withoutLanguageTag(value.toString()).trimmed();
@@ -199,61 +194,36 @@ static QString languageAlternative(const QVariant &value)
 
 static QString fNumber(const QVariant &value)
 {
-    return number(value, QT_TRANSLATE_NOOP("QObject", "f/%1"), 2);
+    bool ok = false;
+    const double number = value.toDouble(&ok);
+    return ok ? fNumberText(number) : QString();
 }
 
 static QString apertureValue(const QVariant &value)
 {
     bool ok = false;
     const double apex = value.toDouble(&ok);
-    return ok ? fNumber(std::exp2(apex / 2)) : QString();
+    return ok ? fNumberText(std::exp2(apex / 2)) : QString();
 }
 
 static QString exposureTime(const QVariant &value)
 {
     bool ok = false;
     const double seconds = value.toDouble(&ok);
-    if (!ok || !std::isfinite(seconds))
-        return QString();
-    if (seconds == 0)
-        return QStringLiteral("0");
-    if (seconds >= 1)
-        return number(seconds, QT_TRANSLATE_NOOP("QObject", "%1 sec"));
-    return translated(QT_TRANSLATE_NOOP("QObject", "1/%1 sec")).arg(std::trunc(1 / seconds + 0.5), 0, 'f', 0);
+    return ok && std::isfinite(seconds) ? exposureTimeText(seconds) : QString();
 }
 
 static QString exposureBias(const QVariant &value)
 {
     const QString text = value.toString().trimmed();
-    const qint64 numerator = text.section(u'/', 0, 0).toInt();
-    qint64 denominator = text.section(u'/', 1, 1).toInt();
-    const int sign = numerator < 0 ? -1 : 1;
-    qint64 amount = sign * numerator;
-    if (amount % 2 == 0 && denominator % 2 == 0) {
-        amount /= 2;
-        denominator /= 2;
-    }
-    QString bias;
-    if (amount == 0)
-        bias = QStringLiteral("0");
-    else if (denominator > 10) // some cameras write -1660944385/1677721600
-        bias = QString::number(std::round(100.0 * double(amount * sign) / double(denominator)) / 100 + 0.0);
-    else if (denominator == 0 || denominator == 1)
-        bias = QString::number(amount * sign);
-    else if (denominator >= amount)
-        bias = QStringLiteral("%1/%2").arg(amount * sign).arg(denominator);
-    else if (amount % denominator)
-        bias = QStringLiteral("%1 %2/%3").arg(amount / denominator * sign).arg(amount % denominator).arg(denominator);
-    else
-        bias = QString::number(amount / denominator * sign);
-    return bias + QLatin1String(" EV");
+    return exposureBiasText(text.section(u'/', 0, 0).toInt(), text.section(u'/', 1, 1).toInt());
 }
 
 /// Cameras count in halves or thirds.
 static QString exposureBiasNumber(const QVariant &value)
 {
     const double bias = value.toDouble();
-    const auto counted = [bias](int parts) { return exposureBias(QString::number(std::round(bias * parts), 'f', 0) + u'/' + QString::number(parts)); };
+    const auto counted = [bias](int parts) { return exposureBiasText(std::llround(bias * parts), parts); };
     for (const int parts : {1, 2, 3})
         if (std::abs(bias * parts - std::round(bias * parts)) < 0.001)
             return counted(parts);
@@ -264,7 +234,7 @@ static QString focalLength(const QVariant &value)
 {
     bool ok = false;
     const double length = value.toDouble(&ok);
-    return number(ok ? std::round(length * 10) / 10 : value, QT_TRANSLATE_NOOP("QObject", "%1 mm")); // small cameras say 6.59375
+    return ok ? QObject::tr("%1 mm").arg(shownNumber(std::round(length * 10) / 10)) : QString(); // small cameras say 6.59375
 }
 
 static QString smallFormatFocalLength(const QVariant &value)
@@ -297,13 +267,13 @@ static QString altitude(const QVariant &value)
         return text;
     if (denominator == 1)
         return QString::number(numerator) + QLatin1String(" m");
-    return QString::number(double(float(numerator) / float(denominator)), 'f', 2) + QLatin1String(" m");
+    return shownNumber(double(float(numerator) / float(denominator)), 'f', 2) + QLatin1String(" m");
 }
 
 static QString curveGamma(const QVariant &value)
 {
     const auto array = value.value<float2Array>();
-    const auto cell = [&](int row) { return QString::number(array.get(0, row), 'f', 2); };
+    const auto cell = [&](int row) { return shownNumber(array.get(0, row), 'f', 2); };
     return QObject::tr("RGB: %1 R: %2 G: %3 B: %4").arg(cell(0), cell(1), cell(2), cell(3));
 }
 
@@ -319,6 +289,16 @@ static QString workingSpace(const QVariant &value)
     const int index = value.toInt();
     const bool known = index >= 0 && index < int(std::size(profilesDisplay)) - 1;
     return QString::fromLatin1(profilesDisplay[known ? index : 2]);
+}
+
+/// What stands where no lens is chosen is stored in English; all other names are those of makers.
+static QString lensProfile(const QVariant &value)
+{
+    const QString text = value.toString().trimmed();
+    for (const char *const none : {QT_TRANSLATE_NOOP("QObject", "Manufacturer"), QT_TRANSLATE_NOOP("QObject", "Model"), QT_TRANSLATE_NOOP("QObject", "Lens")})
+        if (text == QLatin1String(none))
+            return translated(none);
+    return text;
 }
 
 static QString date(const QVariant &value)
@@ -445,7 +425,11 @@ constexpr NamedRule namedRules[] = {
     {"newTone", exact, {toneStyle, QT_TRANSLATE_NOOP("QObject", "Product Reduced")}},
     {"autorotate", exact, {rotation, QT_TRANSLATE_NOOP("QObject", "None")}},
     {"fillmask", exact, {fillMask, QT_TRANSLATE_NOOP("QObject", "Higher Contrast")}},
+    {Options::profilemake.name, exact, lensProfile},
+    {Options::profilemodel.name, exact, lensProfile},
+    {Options::profilelens.name, exact, lensProfile},
     {"Date", exact, date},
+    {"DigitizedDateTime", exact, date},
 };
 
 struct TagRule
@@ -487,7 +471,7 @@ BString BModulator::displayString(const QVariant &value, const QString &name) co
     const DisplayTexts::NamedRule *found = rules.value(name.toLower());
     if (found && (found->comparison == DisplayTexts::anyCase || name == QLatin1String(found->name)))
         return found->rule.text(value);
-    return displayString(BString(value.toString().trimmed()));
+    return value.toString().trimmed(); // the user's own words, whatever they mean elsewhere
 }
 
 BString BModulator::displayString(const QVariant &value, int tag) const
@@ -516,6 +500,10 @@ BString BModulator::displayString(const BString &name) const
         {"Location", QT_TRANSLATE_NOOP("QObject", "Location")},
         {"Bit Depth", QT_TRANSLATE_NOOP("QObject", "Bit Depth")},
         {"State", QT_TRANSLATE_NOOP("QObject", "State")},
+        {"Exposure Bias", QT_TRANSLATE_NOOP("QObject", "Exposure Bias")},
+        {"IntellectualGenre", QT_TRANSLATE_NOOP("QObject", "Int. Genre")},
+        {"Scene", QT_TRANSLATE_NOOP("QObject", "Scene")},
+        {"TransmissionReference", QT_TRANSLATE_NOOP("QObject", "Job ID")},
         {"Camera Make", QT_TRANSLATE_NOOP("QObject", "Camera Make")},
         {"rights", QT_TRANSLATE_NOOP("QObject", "Rights")},
         {"Date/Time", QT_TRANSLATE_NOOP("QObject", "Date/Time")},

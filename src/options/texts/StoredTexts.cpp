@@ -1,12 +1,12 @@
 // Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
 #include "options/keys/ExifFields.h"
+#include "core/values/ShownTexts.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/GpsCoordinate.h"
 #include "options/values/ValueText.h"
 
 #include <QDebug>
-#include <QLocale>
 #include <QRegularExpression>
 
 #include <cmath>
@@ -109,7 +109,7 @@ QString BModulator::xmpLongLatStringToDisplayString(const QString &xmp) const
     const qint64 hundredths = std::llround(read->minutes * 6000) + std::max(0, read->wholeSeconds) * 100;
     return QString::number(read->degrees + hundredths / 360000) + degreeSign + u' '
         + QString::number(hundredths / 6000 % 60) + QLatin1String("' ")
-        + QLocale().toString(double(hundredths % 6000) / 100, 'f', 2) + QLatin1String("\" ") + read->direction;
+        + shownNumber(double(hundredths % 6000) / 100, 'f', 2) + QLatin1String("\" ") + read->direction;
 }
 
 QString BModulator::longLatDisplayStringToXmp(const QString &display) const

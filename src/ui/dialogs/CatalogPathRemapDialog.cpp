@@ -10,6 +10,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "core/values/ShownTexts.h"
 
 #include <QDialogButtonBox>
 #include <QDir>
@@ -114,8 +115,8 @@ void CatalogPathRemapDialog::addRow(const std::shared_ptr<MovablePath> &path)
     const auto show = [=] {
         note->setText(path->note.isEmpty() ? tr("(No Note Set)") : path->note);
         edit->setText(path->note.isEmpty() ? tr("Add Note") : tr("Edit Note"));
-        folder->setText(tr("Catalog") + QLatin1String(": ") + path->catalogFolder);
-        local->setText(tr("Local") + QLatin1String(": ") + path->localFolder);
+        folder->setText(labelled(tr("Catalog"), path->catalogFolder));
+        local->setText(labelled(tr("Local"), path->localFolder));
         clear->setEnabled(!path->localFolder.isEmpty());
     };
     show();

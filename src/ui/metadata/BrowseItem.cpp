@@ -1,5 +1,8 @@
 #include "ui/metadata/BrowseItem.h"
 
+#include "core/settings/Preferences.h"
+#include "core/values/ShownTexts.h"
+#include "options/keys/ExifFields.h"
 #include "options/texts/BModulator.h"
 
 BrowseItem::BrowseItem(const QString &name, BrowseItem *parent, const QString &type)
@@ -18,6 +21,10 @@ QStringList BrowseItem::datePartsUp() const
         parts += item->name;
     return parts;
 }
+
+static bool isEnglish() { return Preferences::current()->language == 0; }
+
+static QString hourText(int hour) { return isEnglish() ? QString(BModulator().timeString(hour)) : QStringLiteral("%1:00").arg(hour); }
 
 QString BrowseItem::valueText() const
 {
@@ -41,14 +48,17 @@ QString BrowseItem::valueText() const
         switch (date.size()) {
         case 1: return name;
         case 2: return texts.shortMonthName(number);
-        case 3: return texts.ordinateEnglish(number) + QLatin1String(" - ") + texts.dayName(date[2].toInt(), date[1].toInt(), number);
-        case 4: return texts.timeString(number);
+        case 3: return (isEnglish() ? QString(texts.ordinateEnglish(number)) : QString::number(number)) + QLatin1String(" - ") + texts.dayName(date[2].toInt(), date[1].toInt(), number);
+        case 4: return hourText(number);
         }
     }
+    if (parent && parent->name == texts.getName(ExifFields::make.id) && name == QLatin1String("Unknown"))
+        return tr("Unknown");
     if (parent && parent->type == QLatin1String("EXIF"))
         if (const int tag = texts.getTag(parent->name); tag != -1)
             return texts.displayString(name, tag);
-    return texts.displayString(name);
+    const bool isValueOfIptc = path.startsWith(QLatin1String(";IPTC;")) && path.count(u';') > 3; // group and field stand above it
+    return isValueOfIptc ? name : QString(texts.displayString(name));
 }
 
 QString BrowseItem::countText() const { return count > 0 ? QStringLiteral(" (%1)").arg(count) : QString(); }
@@ -62,15 +72,14 @@ QString BrowseItem::FullDisplayName() const
         return tr("Label: %1").arg(valueText());
     if (type == QLatin1String("DATETIME")) {
         const QStringList date = datePartsUp();
-        QStringList words;
-        if (date.size() > 1)
-            words += texts.shortMonthName(date[date.size() - 2].toInt());
-        if (date.size() > 2)
-            words += date[date.size() - 3];
-        words += date.last();
+        QString text = date.last();
+        if (const QString month = date.size() > 1 ? QString(texts.shortMonthName(date[date.size() - 2].toInt())) : QString(); date.size() > 2)
+            text = tr("%1 %2 %3", "month, day, year").arg(month, date[date.size() - 3], text);
+        else if (date.size() > 1)
+            text = tr("%1 %2", "month, year").arg(month, text);
         if (date.size() > 3)
-            words += texts.timeString(date[date.size() - 4].toInt()).trimmed();
-        return tr("Date: ") + words.join(u' ');
+            text += u' ' + hourText(date[date.size() - 4].toInt()).trimmed();
+        return tr("Date: ") + text;
     }
     if (is("KW")) {
         QStringList keywords;
@@ -80,6 +89,6 @@ QString BrowseItem::FullDisplayName() const
     }
     for (const BrowseItem *field = parent; field; field = field->parent)
         if (field->type == QLatin1String("EXIF") || field->type == QLatin1String("IPTC"))
-            return texts.displayString(field->name) + QLatin1String(": ") + valueText();
+            return labelled(texts.displayString(field->name), valueText());
     return valueText();
 }

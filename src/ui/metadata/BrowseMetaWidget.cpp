@@ -22,6 +22,7 @@ BrowseMetaWidget::BrowseMetaWidget(QWidget *parent)
     m_refine->setEnabled(false);
     auto *const top = new QHBoxLayout;
     top->setContentsMargins(4, 2, 4, 2);
+    top->setSpacing(6); // that of the column around it is 0
     top->addWidget(m_link);
     top->addStretch();
     top->addWidget(m_refine);

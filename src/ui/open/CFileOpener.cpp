@@ -3,6 +3,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "core/files/FileUtils.h"
 #include "core/legacy/LegacyFiles.h"
+#include "core/values/ShownTexts.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/open/LooseFilesAsset.h"
 #include "ui/open/OpenedFiles.h"
@@ -89,7 +90,7 @@ void CFileOpener::tell()
             if (photo.version.isValid())
                 emit opened(photo.version, photo.entry);
             else
-                m_refused += QFileInfo(photo.file).fileName() + QLatin1String(": ") + photo.problem;
+                m_refused += labelled(QFileInfo(photo.file).fileName(), photo.problem);
         }
     }
     if (!m_batches.isEmpty())

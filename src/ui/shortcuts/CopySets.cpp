@@ -1,6 +1,7 @@
 #include "ui/shortcuts/CopySets.h"
 
 #include "Commands/settings/ToolPhoto.h"
+#include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/shortcuts/Hotkeys.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
@@ -57,5 +58,5 @@ void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::instance().photo.v
 QString CopySets::shownName(const QString &holder) const
 {
     const QAction *const action = ShortcutSettingsModel::instance().getAction(holder);
-    return action ? action->text().remove(u'&') : CopySetHost::shownName(holder);
+    return action ? withoutKeyMark(action->text()) : CopySetHost::shownName(holder);
 }

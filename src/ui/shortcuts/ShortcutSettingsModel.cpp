@@ -3,6 +3,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
+#include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 
 #include <QXmlStreamReader>
@@ -131,7 +132,7 @@ QVariant ShortcutSettingsModel::data(const QModelIndex &index, int role) const
     const Row &row = m_rows[index.row()];
     if (index.column() == ActionColumn) {
         if (role == Qt::DisplayRole)
-            return QString(row.displayName).replace(QLatin1String("&&"), QLatin1String("\n")).remove(u'&').replace(u'\n', u'&');
+            return withoutKeyMark(row.displayName);
         return role == Qt::UserRole ? row.name : QVariant();
     }
     if (role == Qt::DisplayRole)

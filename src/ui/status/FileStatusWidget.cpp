@@ -4,6 +4,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "core/application/UserPrompt.h"
+#include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/FolderQueue.h"
 #include "ui/style/Icons.h"
@@ -55,7 +56,7 @@ void CImageCountWidget::imageCountChanged()
     const QMap<QString, QString> unread = container ? m_unread.value(container->singleContainer()) : QMap<QString, QString>();
     QStringList reasons;
     for (const auto &[name, reason] : unread.asKeyValueRange())
-        reasons += name + QLatin1String(": ") + reason;
+        reasons += labelled(name, reason);
     if (!unread.isEmpty())
         text += tr(", %1 can't be read").arg(unread.size());
     setText(text);

@@ -51,7 +51,7 @@ bool GlintmarkStyle::DialogLook::eventFilter(QObject *watched, QEvent *event)
     if (event->type() == QEvent::Show && !event->spontaneous() && !watched->property("hasRoom").toBool()) {
         if (auto *const files = qobject_cast<QFileDialog *>(watched)) {
             files->setProperty("hasRoom", true);
-            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(40, 60))); // with its frame
+            files->resize(files->size().expandedTo({780, 520}).boundedTo(files->screen()->availableSize() - QSize(0, 60))); // under its title
             if (const auto *const details = files->findChild<QTreeView *>())
                 details->header()->setStretchLastSection(true); // its dates
         }

@@ -2,6 +2,7 @@
 
 #include "lens/LensDB.h"
 #include "options/list/OptionList.h"
+#include "options/texts/BModulator.h"
 #include "ui/tools/SettingsReceiver.h"
 
 #include <QComboBox>
@@ -55,9 +56,9 @@ void LensChoice::show()
         fillList(m_lenses, lensDB->getLensesForCamera(make, model));
         m_filledFor = wanted;
     }
-    for (const auto &[list, value] : {std::pair{m_makes, make}, std::pair{m_models, model}, std::pair{m_lenses, lens}}) {
+    for (const auto &[list, option, value] : {std::tuple{m_makes, Options::profilemake, make}, {m_models, Options::profilemodel, model}, {m_lenses, Options::profilelens, lens}}) {
         const QSignalBlocker blocker(list);
-        list->setPlaceholderText(value); // a lens without profile
+        list->setPlaceholderText(BModulator().displayString(value, option.name)); // a lens without profile, or none
         list->setCurrentIndex(list->findText(value));
     }
 }

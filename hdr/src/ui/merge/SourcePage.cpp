@@ -3,6 +3,7 @@
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageConversion.h"
 #include "base/ProcessingDialog.h"
+#include "core/values/ShownTexts.h"
 #include "ui/view/HDRImageViewer.h"
 
 #include <QFileInfo>
@@ -65,7 +66,7 @@ void SourcePage::load(const QStringList &paths, std::function<void()> ended)
             m_photos.insertSource(*photo);
         const QString problem = accepted ? photo->image.damage() : photo ? tr("The images differ in size.") : outcome.message();
         if (!problem.isEmpty() && !outcome.isCancelled())
-            m_failures << QFileInfo(path).fileName() + QStringLiteral(": ") + problem;
+            m_failures << labelled(QFileInfo(path).fileName(), problem);
     };
     ProcessingDialog::run(
         m_line, itemWidget(),

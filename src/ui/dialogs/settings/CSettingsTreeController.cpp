@@ -1,5 +1,6 @@
 #include "ui/dialogs/settings/CSettingsTreeController.h"
 
+#include "core/values/ShownTexts.h"
 #include "options/keys/WhiteType.h"
 #include "options/texts/BModulator.h"
 
@@ -53,9 +54,7 @@ static QString shownValue(const OptionDefinition &option, const QVariant &value)
     const QString text = BModulator().displayString(value, option.name), plain = value.toString();
     if (!text.isNull() && text != plain)
         return text;
-    QLocale locale;
-    locale.setNumberOptions(QLocale::OmitGroupSeparator); // as the tools show it
-    return value.typeId() == QMetaType::Double ? locale.toString(value.toDouble(), 'g', QLocale::FloatingPointShortest) : plain;
+    return value.typeId() == QMetaType::Double ? shownNumber(value.toDouble(), 'g', QLocale::FloatingPointShortest) : plain;
 }
 
 void CSettingsTreeController::setSettings(const Settings &settings, const Settings *reference)

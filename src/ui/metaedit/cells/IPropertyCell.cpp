@@ -1,6 +1,7 @@
 #include "ui/metaedit/cells/IPropertyCell.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "core/values/ShownTexts.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "settings/model/Settings.h"
 
@@ -15,7 +16,7 @@ IPropertyCell::IPropertyCell(const QString &property, QWidget *value)
     , m_label(new QLabel(value->parentWidget()))
 {
     const QString shown = IptcDataDisplay::getDisplayName(property), name = shown.isEmpty() ? property : shown;
-    m_label->setText(name + u':');
+    m_label->setText(withColon(name));
     m_label->setToolTip(name);
     m_label->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     m_label->setObjectName(QStringLiteral("MetadataLabel"));

@@ -4,6 +4,7 @@
 #include "Commands/keywords/KeywordCommands.h"
 #include "Commands/sets/NamedSetsCommand.h"
 #include "core/application/UserPrompt.h"
+#include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/shortcuts/Hotkeys.h"
 #include "ui/shortcuts/ShortcutSettingsModel.h"
@@ -87,7 +88,7 @@ bool KeywordShortcuts::makeFree(const QKeySequence &key)
         return true;
     ShortcutSettingsModel &actions = ShortcutSettingsModel::instance();
     const QAction *const action = owner.isAction() ? actions.getAction(owner.name) : nullptr;
-    const QString name = action ? action->text().remove(u'&') : owner.name;
+    const QString name = action ? withoutKeyMark(action->text()) : owner.name;
     if (!UserPrompt::instance().confirm(tr("Replace existing shortcut?"), QStringLiteral("ShortcutInUse"), tr("This shortcut is already assigned to %1").arg(name), tr("Replace")))
         return false;
     if (!owner.isAction()) {
