@@ -23,6 +23,7 @@
 #include "core/settings/Globals.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/values/BError.h"
+#include "core/values/ShownTexts.h"
 #include "images/output/ImageOutputAsset.h"
 #include "images/output/JpegOutputAsset.h"
 #include "images/output/TiffOutputAsset.h"
@@ -133,7 +134,7 @@ QString BatchAsset::problem(bool hasFailed) const
     const QString reason = !m_problem.isEmpty()                      ? m_problem
                            : m_output && m_output->hasWriteFailed() ? noFileBeside(m_output->fileName)
                                                                     : QObject::tr("It can't be read.");
-    return m_name + QLatin1String(": ") + reason;
+    return labelled(m_name, reason);
 }
 
 bool BatchAsset::makes(const OutputFormat &output) const

@@ -16,6 +16,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/dialogs/ImportDialog.h"
@@ -361,7 +362,7 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
         if (const QString problem = isReplaced ? tr("Another photo has its name now.") : refreshPhoto(master); problem.isEmpty())
             merge->versions += CatalogTables::instance().versionTable.versionsForMaster(master);
         else
-            merge->problems += file + QLatin1String(": ") + problem;
+            merge->problems += labelled(file, problem);
     }, [this, merge] {
         ++merge->next;
         mergeNext(merge);
