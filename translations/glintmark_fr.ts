@@ -257,7 +257,7 @@
     </message>
     <message>
         <source>Toggle Fit</source>
-        <translation>Basculer Adapter</translation>
+        <translation>Activer/Désactiver l’adaptation à la fenêtre</translation>
     </message>
     <message>
         <source>Zoom 1:1</source>
@@ -716,7 +716,7 @@ Vers&#xa0;: %2</translation>
     </message>
     <message>
         <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Noms déjà pris par des fichiers plus anciens : %1. Pour les remplacer, activez « Remplacer les fichiers existants ».</translation>
+        <translation>Noms déjà pris par des fichiers plus anciens&#xa0;: %1. Pour les remplacer, activez «&#xa0;Remplacer les fichiers existants&#xa0;».</translation>
     </message>
     <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
@@ -727,7 +727,7 @@ Vers&#xa0;: %2</translation>
     <name>BatchConvertDialog</name>
     <message>
         <source>Batch Convert</source>
-        <translation>Conversion par lot</translation>
+        <translation>Conversion par lots</translation>
     </message>
     <message>
         <source>There are no batches in the job list.</source>
@@ -899,11 +899,11 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nouveau favori «&#xa0;%1&#xa0;»</translation>
+        <translation>Nouveau signet «&#xa0;%1&#xa0;»</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Supprimer le favori «&#xa0;%1&#xa0;»</translation>
+        <translation>Supprimer le signet «&#xa0;%1&#xa0;»</translation>
     </message>
 </context>
 <context>
@@ -1023,7 +1023,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <name>BulkSettingsChangedCmd</name>
     <message>
         <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
-        <translation>L’un des catalogues ne peut pas être écrit. Ses photos sont restées telles quelles.</translation>
+        <translation>Impossible d’écrire dans l’un des catalogues. Ses photos sont restées telles quelles.</translation>
     </message>
 </context>
 <context>
@@ -1088,8 +1088,8 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>%1&#xa0;: le fichier ne peut pas être lu.</translation>
     </message>
     <message>
-        <source>%1: A folder can only be opened by itself.</source>
-        <translation>%1 : un dossier ne peut être ouvert que seul.</translation>
+        <source>%1: A folder can&apos;t be opened together with other files.</source>
+        <translation>%1&#xa0;: un dossier ne peut être ouvert que seul.</translation>
     </message>
 </context>
 <context>
@@ -2901,15 +2901,15 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <name>ContainerTree</name>
     <message>
         <source>Moves the files on the disk to &quot;%1&quot;.</source>
-        <translation>Déplace les fichiers sur le disque vers « %1 ».</translation>
+        <translation>Déplace les fichiers sur le disque vers «&#xa0;%1&#xa0;».</translation>
     </message>
     <message>
         <source>Copies the files on the disk to &quot;%1&quot;.</source>
-        <translation>Copie les fichiers sur le disque vers « %1 ».</translation>
+        <translation>Copie les fichiers sur le disque vers «&#xa0;%1&#xa0;».</translation>
     </message>
     <message>
         <source>Moves the folder on the disk to &quot;%1&quot;.</source>
-        <translation>Déplace le dossier sur le disque vers « %1 ».</translation>
+        <translation>Déplace le dossier sur le disque vers «&#xa0;%1&#xa0;».</translation>
     </message>
 </context>
 <context>
@@ -3488,7 +3488,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
-        <translation>Déplace le dossier vers « %1 » dans le catalogue seulement. Sur le disque, il reste à sa place.</translation>
+        <translation>Déplace le dossier vers «&#xa0;%1&#xa0;» dans le catalogue seulement. Sur le disque, il reste à sa place.</translation>
     </message>
 </context>
 <context>
@@ -3719,7 +3719,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 est endommagé ou manquant. Si vous avez une sauvegarde du dossier du catalogue, restaurez-le en entier. Sinon, créez un nouveau catalogue et importez de nouveau vos photos : elles sont intactes, et les modifications de leurs fichiers XMP les accompagnent.</translation>
+        <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 est endommagé ou manquant. Si vous avez une sauvegarde du dossier du catalogue, restaurez-le en entier. Sinon, créez un nouveau catalogue et importez de nouveau vos photos&#xa0;: elles sont intactes, et les modifications de leurs fichiers XMP les accompagnent.</translation>
     </message>
     <message>
         <source>another catalog in its place</source>
@@ -3734,7 +3734,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>disque non connecté</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>Le disque contenant %1 n’est pas connecté. Le catalogue s’ouvrira de lui-même à son retour.</translation>
     </message>
 </context>
@@ -4131,8 +4131,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Formats d’affichage des dates</translation>
     </message>
     <message>
-        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Définit le format d’affichage des dates.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;jour du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;nom du jour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;numéro du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;nom du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;année&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;heure&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;seconde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;millisecondes&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM ou PM, en majuscules ou en minuscules&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <translation>&lt;p&gt;Définit le format d’affichage des dates.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;jour du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;nom du jour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;numéro du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;nom du mois&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;année&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;heure&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;seconde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;millisecondes&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM ou PM, en majuscules ou en minuscules&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
     <message>
         <source>Metadata Viewer updates on mouse over</source>
@@ -4234,7 +4234,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Batch Convert...</source>
-        <translation>Conversion par lot...</translation>
+        <translation>Conversion par lots...</translation>
     </message>
     <message>
         <source>%1 can&apos;t be written.</source>
@@ -4464,7 +4464,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>the catalog can&apos;t be written to</source>
-        <translation>le catalogue ne peut pas être écrit</translation>
+        <translation>impossible d’écrire dans le catalogue</translation>
     </message>
     <message>
         <source>The keywords have been imported.</source>
@@ -4715,7 +4715,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>and %1 more (see the log)</source>
-        <translation>et %1 de plus, que le journal indique</translation>
+        <translation>et %1 de plus (voir le journal)</translation>
     </message>
     <message>
         <source>These files were not imported:</source>
@@ -5698,7 +5698,7 @@ Vérifiez les autorisations du fichier.</translation>
     <name>NewSettingsLocationDialog</name>
     <message>
         <source>The folder &quot;%1&quot; cannot be created or written to. Please choose another one.</source>
-        <translation>Le dossier «&#xa0;%1&#xa0;» ne peut pas être créé ou écrit. Choisissez-en un autre.</translation>
+        <translation>Impossible de créer le dossier «&#xa0;%1&#xa0;» ou d’y écrire. Choisissez-en un autre.</translation>
     </message>
     <message>
         <source>Choose Glintmark 2 settings location</source>
@@ -9189,11 +9189,11 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <translation>%1 n’est pas pris en charge</translation>
     </message>
     <message>
-        <source>of a newer version</source>
+        <source>from a newer version</source>
         <translation>d’une version plus récente</translation>
     </message>
     <message>
-        <source>of another version</source>
+        <source>from another version</source>
         <translation>d’une autre version</translation>
     </message>
     <message>
@@ -9673,7 +9673,7 @@ d’une même version maître avec un seul format de renommage</translation>
         <translation>Les formats n’ont pas pu être enregistrés.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un numéro dans celui-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10560,7 +10560,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     </message>
     <message>
         <source>Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?</source>
-        <translation>Glintmark traite encore vos images. Le travail inachevé reprendra au prochain démarrage de Glintmark. Voulez-vous vraiment quitter ?</translation>
+        <translation>Glintmark traite encore vos images. Le travail inachevé reprendra au prochain démarrage de Glintmark. Voulez-vous vraiment quitter&#xa0;?</translation>
     </message>
 </context>
 <context>

@@ -899,11 +899,11 @@ Continuare senza di essi?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nuovo preferito “%1”</translation>
+        <translation>Nuovo segnalibro “%1”</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Rimuovi preferito “%1”</translation>
+        <translation>Rimuovi segnalibro “%1”</translation>
     </message>
 </context>
 <context>
@@ -1088,7 +1088,7 @@ Continuare senza di essi?</translation>
         <translation>%1: impossibile leggere il file.</translation>
     </message>
     <message>
-        <source>%1: A folder can only be opened by itself.</source>
+        <source>%1: A folder can&apos;t be opened together with other files.</source>
         <translation>%1: una cartella può essere aperta solo da sola.</translation>
     </message>
 </context>
@@ -1110,11 +1110,11 @@ Continuare senza di essi?</translation>
     <name>CImageCountWidget</name>
     <message>
         <source>%1 image(s)</source>
-        <translation>%1 immagini</translation>
+        <translation>Immagini: %1</translation>
     </message>
     <message>
         <source>, %1 can&apos;t be read</source>
-        <translation>, %1 non leggibili</translation>
+        <translation>, illeggibili: %1</translation>
     </message>
 </context>
 <context>
@@ -1247,7 +1247,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
-        <translation>Questo è un elenco personale, per parole chiave con una scorciatoia e per gruppi di parole chiave. Le parole chiave delle foto non dipendono da esso.</translation>
+        <translation>Questo è un elenco personale, per parole chiave con una scorciatoia e per set di parole chiave. Le parole chiave delle foto non dipendono da esso.</translation>
     </message>
 </context>
 <context>
@@ -1729,7 +1729,7 @@ Continuare senza di essi?</translation>
     <name>CRatingPropertyCell</name>
     <message>
         <source>Rate %1 star(s)</source>
-        <translation>Valuta con %1 stelle</translation>
+        <translation>Assegna valutazione (stelle): %1</translation>
     </message>
 </context>
 <context>
@@ -1949,7 +1949,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>Custom Color %1</source>
-        <translation>Colore personale %1</translation>
+        <translation>Colore personalizzato %1</translation>
     </message>
 </context>
 <context>
@@ -3734,7 +3734,7 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>disco non collegato</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>Il disco che contiene %1 non è collegato. Il catalogo si apre da solo quando torna disponibile.</translation>
     </message>
 </context>
@@ -4131,8 +4131,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Formati di visualizzazione delle date</translation>
     </message>
     <message>
-        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Imposta il formato in cui mostrare le date.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;giorno del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;nome del giorno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;numero del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;nome del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;anno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;ora&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minuto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;secondo&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;millisecondi&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM o PM, in maiuscole o minuscole&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <translation>&lt;p&gt;Imposta il formato in cui mostrare le date.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;giorno del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;nome del giorno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;numero del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;nome del mese&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;anno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;ora&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minuto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;secondo&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;millisecondi&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM o PM, in maiuscole o minuscole&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
     <message>
         <source>Metadata Viewer updates on mouse over</source>
@@ -6023,7 +6023,7 @@ Controllare le autorizzazioni del file.</translation>
     <name>PagePreview</name>
     <message>
         <source>This size doesn&apos;t fit on the paper.</source>
-        <translation>Questo formato non entra nella carta.</translation>
+        <translation>Questo formato non sta sul foglio.</translation>
     </message>
 </context>
 <context>
@@ -9005,11 +9005,11 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>
-        <translation>%1 selezionate su %2 immagini</translation>
+        <translation>Immagini selezionate: %1 di %2</translation>
     </message>
     <message>
         <source> (%1 hidden)</source>
-        <translation> (%1 nascoste)</translation>
+        <translation> (nascoste: %1)</translation>
     </message>
     <message>
         <source>Cancelled</source>
@@ -9189,11 +9189,11 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>%1 non è supportato</translation>
     </message>
     <message>
-        <source>of a newer version</source>
+        <source>from a newer version</source>
         <translation>di una versione più recente</translation>
     </message>
     <message>
-        <source>of another version</source>
+        <source>from another version</source>
         <translation>di un’altra versione</translation>
     </message>
     <message>
@@ -9332,7 +9332,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Set the job name for this queue</source>
-        <translation>Imposta il nome del job per questo batch</translation>
+        <translation>Imposta il nome lavoro per questo batch</translation>
     </message>
     <message>
         <source>Clear</source>
@@ -9389,7 +9389,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <name>RatingControls</name>
     <message>
         <source>Rate %1 star(s)</source>
-        <translation>Valuta con %1 stelle</translation>
+        <translation>Assegna valutazione (stelle): %1</translation>
     </message>
     <message>
         <source>Rotate Counter Clockwise</source>
@@ -9405,7 +9405,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     </message>
     <message>
         <source>Rating = %1 Star(s)</source>
-        <translation>Valutazione = %1 stelle</translation>
+        <translation>Valutazione (stelle) = %1</translation>
     </message>
     <message>
         <source>None</source>
@@ -9673,7 +9673,7 @@ una sola versione master con un unico formato di ridenominazione</translation>
         <translation>Impossibile salvare i formati.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Ciò che sta tra parentesi quadre viene sostituito per ogni foto:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nome del file e sua estensione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nome della versione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;momento dello scatto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parti della data&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numero progressivo, e lo stesso a quattro cifre&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nome del lavoro e un numero al suo interno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;con che cosa è stata scattata&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;i suoi metadati&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>

@@ -606,7 +606,7 @@
     </message>
     <message>
         <source>Error running %1: %2</source>
-        <translation>%1 の実行エラー: %2</translation>
+        <translation>%1の実行エラー: %2</translation>
     </message>
     <message>
         <source>%1 didn&apos;t create a file.</source>
@@ -898,11 +898,11 @@ Do you want to continue without them?</source>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>新規お気に入り「%1」</translation>
+        <translation>新規ブックマーク「%1」</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>お気に入り「%1」を削除</translation>
+        <translation>ブックマーク「%1」を削除</translation>
     </message>
 </context>
 <context>
@@ -1087,7 +1087,7 @@ Do you want to continue without them?</source>
         <translation>%1: ファイルを読み取れません。</translation>
     </message>
     <message>
-        <source>%1: A folder can only be opened by itself.</source>
+        <source>%1: A folder can&apos;t be opened together with other files.</source>
         <translation>%1: フォルダーは一度に1つだけ開けます。</translation>
     </message>
 </context>
@@ -1113,7 +1113,7 @@ Do you want to continue without them?</source>
     </message>
     <message>
         <source>, %1 can&apos;t be read</source>
-        <translation>、%1枚は読み込めません</translation>
+        <translation>、%1枚は読み取れません</translation>
     </message>
 </context>
 <context>
@@ -3733,7 +3733,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ディスク未接続</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>%1があるディスクが接続されていません。再び接続すると、カタログは自動的に開きます。</translation>
     </message>
 </context>
@@ -4130,8 +4130,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>日付の表示形式</translation>
     </message>
     <message>
-        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;日付の表示形式を設定します。&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;日&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;曜日&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;月(数字)&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;月の名前&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;年&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;秒&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;ミリ秒&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AMまたはPM(大文字または小文字)&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <translation>&lt;p&gt;日付の表示形式を設定します。&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;日&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;曜日&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;月(数字)&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;月の名前&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;年&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;秒&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;ミリ秒&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AMまたはPM(大文字または小文字)&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
     <message>
         <source>Metadata Viewer updates on mouse over</source>
@@ -5165,7 +5165,7 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     </message>
     <message>
         <source>The file can&apos;t be read, and there is no preview of it.</source>
-        <translation>ファイルを読み込めず、プレビューもありません。</translation>
+        <translation>ファイルを読み取れず、プレビューもありません。</translation>
     </message>
 </context>
 <context>
@@ -5240,11 +5240,11 @@ Use a semicolon &quot;;&quot; to create a sublevel, like &quot;Weddings;Bride&qu
 You can open an existing catalog by using the File-&gt;Open Catalog menu option or you can create a new catalog by using the File-&gt;New Catalog menu option.</source>
         <translation>画像を読み込むには、カタログが1つ以上開いている必要があります。
 
-「ファイル」→「カタログを開く」で既存のカタログを開くか、「ファイル」→「新規カタログ」で新しいカタログを作成してください。</translation>
+「ファイル &gt; カタログを開く」で既存のカタログを開くか、「ファイル &gt; 新規カタログ」で新しいカタログを作成してください。</translation>
     </message>
     <message>
         <source>These photos are on a memory card and stay there. If you erase the card, they are lost. To copy them to your disk, use File &gt; Download...</source>
-        <translation>これらの写真はメモリーカードに入っていて、カードに残ります。カードを空にすると失われます。ディスクにコピーするには、ファイル &gt; ダウンロード... を使ってください</translation>
+        <translation>これらの写真はメモリーカードに入っていて、カードに残ります。カードを空にすると失われます。ディスクにコピーするには、「ファイル &gt; ダウンロード...」を使ってください。</translation>
     </message>
     <message>
         <source>Select a folder containing photos that you want to import into a catalog.</source>
@@ -9103,7 +9103,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>It can&apos;t be read.</source>
-        <translation>読み込めません。</translation>
+        <translation>読み取れません。</translation>
     </message>
     <message>
         <source>Only one instance of Glintmark can run at a time.</source>
@@ -9116,7 +9116,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>not a raw file that can be read</source>
-        <translation>読み込めるRAWファイルではありません</translation>
+        <translation>読み取れるRAWファイルではありません</translation>
     </message>
     <message>
         <source>the encoding doesn&apos;t match the colors</source>
@@ -9187,11 +9187,11 @@ Perhaps you do not have write access to %1?</source>
         <translation>%1には対応していません</translation>
     </message>
     <message>
-        <source>of a newer version</source>
+        <source>from a newer version</source>
         <translation>新しいバージョンのもの</translation>
     </message>
     <message>
-        <source>of another version</source>
+        <source>from another version</source>
         <translation>別のバージョンのもの</translation>
     </message>
     <message>
@@ -9669,7 +9669,7 @@ a single Master Version with a single renaming format</source>
         <translation>形式を保存できませんでした。</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および4桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;撮影機材と感度&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10281,7 +10281,7 @@ If you decide to use an alternate location, please choose one located on a fast 
     <name>UberWindow</name>
     <message>
         <source>To see photos, choose File &gt; Import Photos from Folder...</source>
-        <translation>写真を表示するには、ファイル &gt; フォルダーから写真を読み込み... を選択してください</translation>
+        <translation>写真を表示するには、「ファイル &gt; フォルダーから写真を読み込み...」を選択してください。</translation>
     </message>
     <message>
         <source>No photos match your search.</source>
@@ -10305,11 +10305,11 @@ If you decide to use an alternate location, please choose one located on a fast 
     </message>
     <message>
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>
-        <translation>開いているカタログがありません。ファイル &gt; カタログを開く... またはファイル &gt; 新規カタログ... を選択してください</translation>
+        <translation>開いているカタログがありません。「ファイル &gt; カタログを開く...」または「ファイル &gt; 新規カタログ...」を選択してください。</translation>
     </message>
     <message>
         <source>Choose one of the folders below it.</source>
-        <translation>この中にあるフォルダーを 1 つ選択してください。</translation>
+        <translation>この中にあるフォルダーを1つ選択してください。</translation>
     </message>
 </context>
 <context>

@@ -899,11 +899,11 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <name>BookmarkCommand</name>
     <message>
         <source>New Favorite &apos;%1&apos;</source>
-        <translation>Nieuwe favoriet “%1”</translation>
+        <translation>Nieuwe bladwijzer “%1”</translation>
     </message>
     <message>
         <source>Remove Favorite &apos;%1&apos;</source>
-        <translation>Favoriet “%1” verwijderen</translation>
+        <translation>Bladwijzer “%1” verwijderen</translation>
     </message>
 </context>
 <context>
@@ -1023,7 +1023,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <name>BulkSettingsChangedCmd</name>
     <message>
         <source>One of the catalogs can&apos;t be written to. Its photos are unchanged.</source>
-        <translation>Een van de catalogi kan niet worden geschreven. De foto’s daarin zijn niet gewijzigd.</translation>
+        <translation>Er kan niet naar een van de catalogi worden geschreven. De foto’s daarin zijn niet gewijzigd.</translation>
     </message>
 </context>
 <context>
@@ -1088,7 +1088,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>%1: het bestand kan niet worden gelezen.</translation>
     </message>
     <message>
-        <source>%1: A folder can only be opened by itself.</source>
+        <source>%1: A folder can&apos;t be opened together with other files.</source>
         <translation>%1: een map kan alleen afzonderlijk worden geopend.</translation>
     </message>
 </context>
@@ -3734,7 +3734,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>schijf niet aangesloten</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens by itself when it is back.</source>
+        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>De schijf met %1 is niet aangesloten. De catalogus gaat vanzelf open zodra die er weer is.</translation>
     </message>
 </context>
@@ -4131,8 +4131,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Notatie van datums</translation>
     </message>
     <message>
-        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Stelt in hoe datums worden weergegeven.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;dag van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;naam van de dag&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;nummer van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;naam van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;jaar&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;uur&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minuut&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;seconde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconden&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;AP, ap&lt;/td&gt;&lt;td&gt;AM of PM, in hoofdletters of kleine letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <source>&lt;p&gt;Sets the format for date displays.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;day of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;name of the day&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;number of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;name of the month&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;year&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;hour&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minute&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;second&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconds&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM or PM, in capitals or small letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <translation>&lt;p&gt;Stelt in hoe datums worden weergegeven.&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;d, dd&lt;/td&gt;&lt;td&gt;dag van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;ddd, dddd&lt;/td&gt;&lt;td&gt;naam van de dag&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;M, MM&lt;/td&gt;&lt;td&gt;nummer van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;MMM, MMMM&lt;/td&gt;&lt;td&gt;naam van de maand&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;yy, yyyy&lt;/td&gt;&lt;td&gt;jaar&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;h, hh, H, HH&lt;/td&gt;&lt;td&gt;uur&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;m, mm&lt;/td&gt;&lt;td&gt;minuut&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;s, ss&lt;/td&gt;&lt;td&gt;seconde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;z, zzz&lt;/td&gt;&lt;td&gt;milliseconden&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;A, a&lt;/td&gt;&lt;td&gt;AM of PM, in hoofdletters of kleine letters&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
     <message>
         <source>Metadata Viewer updates on mouse over</source>
@@ -4272,7 +4272,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>How bright a tone can be and still be lightened</source>
-        <translation>Hoe licht een toon mag zijn om nog te worden opgehelderd</translation>
+        <translation>Hoe licht een toon mag zijn om nog lichter te worden gemaakt</translation>
     </message>
     <message>
         <source>Fill Range</source>
@@ -4464,7 +4464,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>the catalog can&apos;t be written to</source>
-        <translation>de catalogus kan niet worden geschreven</translation>
+        <translation>er kan niet naar de catalogus worden geschreven</translation>
     </message>
     <message>
         <source>The keywords have been imported.</source>
@@ -9189,11 +9189,11 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>%1 wordt niet ondersteund</translation>
     </message>
     <message>
-        <source>of a newer version</source>
+        <source>from a newer version</source>
         <translation>van een nieuwere versie</translation>
     </message>
     <message>
-        <source>of another version</source>
+        <source>from another version</source>
         <translation>van een andere versie</translation>
     </message>
     <message>
@@ -9673,7 +9673,7 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
         <translation>De indelingen konden niet worden opgeslagen.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a number that goes on counting, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;with what it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Wat tussen vierkante haken staat, wordt per foto vervangen:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;naam van het bestand en de extensie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;naam van de versie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment van de opname&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;delen van de datum&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;een doorlopend nummer, en hetzelfde met vier cijfers&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;naam van de taak en een nummer daarin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;waarmee de foto is gemaakt&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;de metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10297,7 +10297,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     </message>
     <message>
         <source>Show them</source>
-        <translation>Toon ze</translation>
+        <translation>Foto’s tonen</translation>
     </message>
     <message>
         <source>There are no photos directly in this folder.</source>
@@ -10305,7 +10305,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     </message>
     <message>
         <source>Show those in the folders below it</source>
-        <translation>Toon die in de submappen</translation>
+        <translation>Foto’s in de submappen tonen</translation>
     </message>
     <message>
         <source>No catalog is open. Choose File &gt; Open Catalog... or File &gt; New Catalog...</source>

@@ -848,7 +848,7 @@ aura une profondeur de 24 bits (16,7 millions de couleurs). Voulez-vous continue
     <name>FolderImportAsset</name>
     <message>
         <source>and %1 more (see the log)</source>
-        <translation>et %1 de plus, que le journal indique</translation>
+        <translation>et %1 de plus (voir le journal)</translation>
     </message>
 </context>
 <context>
@@ -1147,7 +1147,7 @@ par défaut seront rétablis. Continuer&#xa0;?</translation>
     </message>
     <message>
         <source>Black and White Dramatic</source>
-        <translation>N/B dramatique</translation>
+        <translation>N&amp;B dramatique</translation>
     </message>
     <message>
         <source>Crisp Detail</source>

@@ -33,7 +33,7 @@
     </message>
     <message>
         <source>B&amp;&amp;W</source>
-        <translation>B&amp;&amp;N</translation>
+        <translation>B/N</translation>
     </message>
     <message>
         <source>Color</source>

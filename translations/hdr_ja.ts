@@ -1246,7 +1246,7 @@ There was an error trying to load your preset
     </message>
     <message>
         <source>+Default</source>
-        <translation>+標準</translation>
+        <translation>+デフォルト</translation>
     </message>
     <message>
         <source>+Round 05</source>
@@ -1458,7 +1458,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>thumbnail read failed</source>
-        <translation>サムネイルを読み込めませんでした</translation>
+        <translation>サムネイルを読み取れませんでした</translation>
     </message>
     <message>
         <source>The picture is too large for a TIFF file.</source>
@@ -1482,7 +1482,7 @@ can&apos;t be read</source>
     </message>
     <message>
         <source>read failed</source>
-        <translation>読み込みに失敗しました</translation>
+        <translation>読み取りに失敗しました</translation>
     </message>
     <message>
         <source>not processed</source>

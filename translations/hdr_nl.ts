@@ -1151,7 +1151,7 @@ standaardvoorinstellingen worden teruggezet. Doorgaan?</translation>
     </message>
     <message>
         <source>Crisp Detail</source>
-        <translation>Heldere details</translation>
+        <translation>Scherpe details</translation>
     </message>
     <message>
         <source>Deep Sky</source>

@@ -14,7 +14,7 @@ QList<WaitingCatalog> DbManager::waitingCatalogs() const
 
 WaitingCatalog DbManager::away(const DbSpec &catalog)
 {
-    return {catalog, tr("disk not connected"), tr("The disk with %1 isn't connected. The catalog opens by itself when it is back.").arg(catalog.folder)};
+    return {catalog, tr("disk not connected"), tr("The disk with %1 isn't connected. The catalog opens automatically when the disk is back.").arg(catalog.folder)};
 }
 
 bool DbManager::dropWaiting(quint64 id)

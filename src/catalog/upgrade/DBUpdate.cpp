@@ -48,7 +48,7 @@ bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
                       QObject::tr("The catalog '%1' (%2) was last used by a newer version of Glintmark.  The "
                                   "updated catalog cannot be opened with this version of Glintmark.")
                           .arg(catalog.localName, catalog.folder),
-                      QObject::tr("of a newer version"));
+                      QObject::tr("from a newer version"));
         return false;
     case Incompatible:
         break;
@@ -56,7 +56,7 @@ bool DBUpdate::accepts(const DbSpec &catalog, BSqlQuery &query)
     tellWhyClosed(QObject::tr("Incompatible Catalog"),
                   QObject::tr("The catalog '%1' (%2) is not compatible with this version and will not be opened.")
                       .arg(catalog.localName, catalog.folder),
-                  QObject::tr("of another version"));
+                  QObject::tr("from another version"));
     return false;
 }
 

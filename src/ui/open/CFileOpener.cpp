@@ -52,7 +52,7 @@ CFileOpener::Files CFileOpener::sort(const QStringList &files, bool replace)
         }
     }
     for (const QString &folder : sorted.folders.mid(sorted.photos.isEmpty() ? 1 : 0))
-        sorted.refused += tr("%1: A folder can only be opened by itself.").arg(folder);
+        sorted.refused += tr("%1: A folder can't be opened together with other files.").arg(folder);
     if (sorted.photos.isEmpty())
         return sorted;
     if (replace)

@@ -35,7 +35,7 @@ DisplayPreferencesWidget::DisplayPreferencesWidget(QWidget *parent)
                           "<tr><td>M, MM</td><td>number of the month</td></tr><tr><td>MMM, MMMM</td><td>name of the month</td></tr>"
                           "<tr><td>yy, yyyy</td><td>year</td></tr><tr><td>h, hh, H, HH</td><td>hour</td></tr>"
                           "<tr><td>m, mm</td><td>minute</td></tr><tr><td>s, ss</td><td>second</td></tr><tr><td>z, zzz</td><td>milliseconds</td></tr>"
-                          "<tr><td>AP, ap</td><td>AM or PM, in capitals or small letters</td></tr></table>"));
+                          "<tr><td>A, a</td><td>AM or PM, in capitals or small letters</td></tr></table>"));
     m_dateFormat->setEditable(true);
     m_dateFormat->addItems({QStringLiteral("yyyy-MM-dd HH:mm:ss"), QStringLiteral("yyyy-MM-dd h:mm:ss a"), QStringLiteral("MMM d, yyyy h:mm:ss a"),
                             QStringLiteral("MMM d, yyyy HH:mm:ss")});

@@ -50,9 +50,9 @@ QString RenamePreferencesWidget::tokens()
               "<tr><td>[vname]</td><td>name of the version</td></tr>"
               "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
               "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
-              "<tr><td>[seq], [4seq]</td><td>a number that goes on counting, and the same with four digits</td></tr>"
+              "<tr><td>[seq], [4seq]</td><td>a running number, and the same with four digits</td></tr>"
               "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a number that counts in it</td></tr>"
-              "<tr><td>[model], [lens], [iso]</td><td>with what it was shot</td></tr>"
+              "<tr><td>[model], [lens], [iso]</td><td>what it was shot with</td></tr>"
               "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
 }
 
