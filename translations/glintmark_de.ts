@@ -571,6 +571,10 @@
         <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
         <translation>Kurse im Internet über die Arbeit mit RAW-Dateien und darüber, wie Sie mit Glintmark das Beste aus Ihren Bildern machen.</translation>
     </message>
+    <message>
+        <source>Straightening. Draw a line along the horizon or an upright edge.</source>
+        <translation>Begradigen. Ziehen Sie eine Linie am Horizont oder an einer senkrechten Kante entlang.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -655,6 +659,16 @@
     </message>
 </context>
 <context>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1: %n Foto</numerusform>
+            <numerusform>%1: %n Fotos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BUndoData</name>
     <message>
         <source>Unable to move or rename file.</source>
@@ -671,6 +685,20 @@ Nach: %2</translation>
     <message>
         <source>That name is too long for the disk.</source>
         <translation>Dieser Name ist zu lang für den Datenträger.</translation>
+    </message>
+    <message>
+        <source>and %1 more</source>
+        <translation>und %1 weitere</translation>
+    </message>
+    <message>
+        <source>Other Photos in Their Place</source>
+        <translation>Andere Fotos an ihrer Stelle</translation>
+    </message>
+    <message>
+        <source>Another disk may be in the place of the one with these photos: it has other photos with the same names. Those files stay as they are.
+%1</source>
+        <translation>Vielleicht ist ein anderer Datenträger an der Stelle dessen, der diese Fotos enthält: Er hat andere Fotos mit denselben Namen. Diese Dateien bleiben unverändert.
+%1</translation>
     </message>
 </context>
 <context>
@@ -704,23 +732,12 @@ Nach: %2</translation>
         <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
     </message>
     <message>
-        <source>Some files of these photos could not be created:</source>
-        <translation>Nicht alle Dateien dieser Fotos konnten erstellt werden:</translation>
-    </message>
-    <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
-        <translation>
-            <numerusform>Batch %1 fertig: %n Element in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
-            <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
-        </translation>
-    </message>
-    <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Namen, die ältere Dateien schon haben: %1. Um diese zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
-    </message>
-    <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
         <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch pausiert, bis Sie ihn wieder angeschlossen haben und den Batch fortsetzen.</translation>
+    </message>
+    <message>
+        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
+        <translation>Der Ordner %1 ist nicht mehr da. Der Batch pausiert, bis Sie den Datenträger anschließen oder dem Ordner seinen Namen zurückgeben und den Batch fortsetzen.</translation>
     </message>
 </context>
 <context>
@@ -859,6 +876,36 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
         <translation>Der Batch %1 kann nicht verwendet werden: Eine neuere Programmversion hat ihn geschrieben.</translation>
     </message>
+    <message>
+        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <translation>Dieser Batch verschiebt Fotos, die in einem Katalog sind: %1. Dort werden sie fehlen. Möchten Sie sie verschieben?</translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Namen, die ältere Dateien schon haben: %1. Um diese zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
+    </message>
+    <message>
+        <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
+        <translation>Abgeschlossen: %1 von %2. Nicht alle Dateien dieser Fotos konnten erstellt werden:</translation>
+    </message>
+    <message>
+        <source>Batch %1 cancelled. Complete: %2.</source>
+        <translation>Batch %1 abgebrochen. Abgeschlossen: %2.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>Batch %1 fertig: %n Element.</numerusform>
+            <numerusform>Batch %1 fertig: %n Elemente.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 fertig: %n Element in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
+            <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -955,6 +1002,20 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>Keywords:</source>
         <translation>Stichwörter:</translation>
+    </message>
+    <message>
+        <source>Unknown</source>
+        <translation>Unbekannt</translation>
+    </message>
+    <message>
+        <source>%1 %2 %3</source>
+        <comment>month, day, year</comment>
+        <translation>%2. %1 %3</translation>
+    </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>month, year</comment>
+        <translation>%1 %2</translation>
     </message>
 </context>
 <context>
@@ -1364,6 +1425,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <source>Manage...</source>
         <translation>Verwalten...</translation>
     </message>
+    <message>
+        <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
+        <translation>Für Stichwörter, die Sie oft brauchen: Ein Klick gibt sie den ausgewählten Fotos. Um einen Satz davon anzulegen, klicken Sie auf „Verwalten...“.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordsController</name>
@@ -1492,8 +1557,8 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Verwalten...</translation>
     </message>
     <message>
-        <source>%1 only. The other selected photos stay as they are.</source>
-        <translation>Nur %1. Die anderen ausgewählten Fotos bleiben unverändert.</translation>
+        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Nur %1. Um auch die anderen ausgewählten Fotos zu ändern, wählen Sie „Bildeinstellungen selektiv kopieren“ und fügen dann ein.</translation>
     </message>
 </context>
 <context>
@@ -2530,6 +2595,18 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Der Katalog kennt seine beweglichen Pfade, aber die Ordner dieses Computers konnten nicht gespeichert werden.</translation>
     </message>
+    <message>
+        <source>Missing: %1</source>
+        <translation>Fehlt: %1</translation>
+    </message>
+    <message>
+        <source>Another Folder...</source>
+        <translation>Anderer Ordner...</translation>
+    </message>
+    <message>
+        <source>Where is &quot;%1&quot; now?</source>
+        <translation>Wo ist „%1“ jetzt?</translation>
+    </message>
 </context>
 <context>
     <name>CatalogsDWidget</name>
@@ -2690,76 +2767,12 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Farbmanagement</translation>
     </message>
     <message>
-        <source>Working Space</source>
-        <translation>Arbeitsfarbraum</translation>
-    </message>
-    <message>
-        <source>Adobe RGB (1998)</source>
-        <translation>Adobe RGB (1998)</translation>
-    </message>
-    <message>
-        <source>sRGB</source>
-        <translation>sRGB</translation>
-    </message>
-    <message>
-        <source>Pro Photo RGB</source>
-        <translation>Pro Photo RGB</translation>
-    </message>
-    <message>
-        <source>L-Star RGB</source>
-        <translation>L-Star RGB</translation>
-    </message>
-    <message>
-        <source>Apple RGB</source>
-        <translation>Apple RGB</translation>
-    </message>
-    <message>
-        <source>CIERGB</source>
-        <translation>CIERGB</translation>
-    </message>
-    <message>
-        <source>ColorMatch RGB</source>
-        <translation>ColorMatch RGB</translation>
-    </message>
-    <message>
-        <source>NTSC (1953)</source>
-        <translation>NTSC (1953)</translation>
-    </message>
-    <message>
-        <source>PAL/SECAM</source>
-        <translation>PAL/SECAM</translation>
-    </message>
-    <message>
-        <source>SMPTE-C</source>
-        <translation>SMPTE-C</translation>
-    </message>
-    <message>
-        <source>WideGamut RGB</source>
-        <translation>WideGamut RGB</translation>
-    </message>
-    <message>
-        <source>Bruce RGB</source>
-        <translation>Bruce RGB</translation>
-    </message>
-    <message>
-        <source>Ekta Space PS 5</source>
-        <translation>Ekta Space PS 5</translation>
-    </message>
-    <message>
-        <source>RIMM</source>
-        <translation>RIMM</translation>
-    </message>
-    <message>
         <source>ICC Profiled</source>
         <translation>ICC-Profil</translation>
     </message>
     <message>
         <source>None - Linear</source>
         <translation>Ohne - Linear</translation>
-    </message>
-    <message>
-        <source>The color space in which the photo is edited and saved</source>
-        <translation>Der Farbraum, in dem das Foto bearbeitet und gespeichert wird</translation>
     </message>
 </context>
 <context>
@@ -4467,16 +4480,16 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>der Katalog kann nicht beschrieben werden</translation>
     </message>
     <message>
-        <source>The keywords have been imported.</source>
-        <translation>Die Stichwörter wurden importiert.</translation>
-    </message>
-    <message>
         <source>Import Keywords</source>
         <translation>Stichwörter importieren</translation>
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
         <translation>Die Stichwörter aus „%1“ konnten nicht importiert werden: %2</translation>
+    </message>
+    <message>
+        <source>The keywords have been imported. They are suggested as you type.</source>
+        <translation>Die Stichwörter wurden importiert. Sie werden beim Tippen vorgeschlagen.</translation>
     </message>
 </context>
 <context>
@@ -5964,6 +5977,10 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <source>none</source>
         <translation>ohne</translation>
     </message>
+    <message>
+        <source>Camera and exposure</source>
+        <translation>Kamera und Belichtung</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -6206,6 +6223,10 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     <message>
         <source>Import files cancelled</source>
         <translation>Import der Dateien abgebrochen</translation>
+    </message>
+    <message>
+        <source>Another photo has its name now.</source>
+        <translation>Ein anderes Foto hat jetzt seinen Namen.</translation>
     </message>
 </context>
 <context>
@@ -6483,6 +6504,10 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     <message>
         <source>%1 was not printed</source>
         <translation>%1 wurde nicht gedruckt</translation>
+    </message>
+    <message>
+        <source>These photos can&apos;t be read:</source>
+        <translation>Diese Fotos können nicht gelesen werden:</translation>
     </message>
 </context>
 <context>
@@ -9211,6 +9236,28 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <message>
         <source>It was copied, but the original can&apos;t be deleted.</source>
         <translation>Es wurde kopiert, aber das Original kann nicht gelöscht werden.</translation>
+    </message>
+    <message>
+        <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
+%2</source>
+        <translation>Glintmark läuft auf dem Computer „%1“ mit demselben Benutzerordner. Beenden Sie es zuerst dort. Falls es dort nicht mehr läuft, löschen Sie diese Datei:
+%2</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
+    <message>
+        <source>Exposure Program</source>
+        <translation>Belichtungsprogramm</translation>
+    </message>
+    <message>
+        <source>Manufacturer</source>
+        <translation>Hersteller</translation>
     </message>
 </context>
 <context>

@@ -2,7 +2,24 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="en">
 <context>
-    <name>BatchControllerAsset</name>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1: %n photo</numerusform>
+            <numerusform>%1: %n photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
+    <name>BatchQueue</name>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>Batch %1 complete: %n item.</numerusform>
+            <numerusform>Batch %1 complete: %n items.</numerusform>
+        </translation>
+    </message>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>

@@ -571,6 +571,10 @@
         <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
         <translation>Ressource en ligne pour apprendre à travailler avec les fichiers RAW et tirer le meilleur de vos images numériques avec Glintmark.</translation>
     </message>
+    <message>
+        <source>Straightening. Draw a line along the horizon or an upright edge.</source>
+        <translation>Redressement. Tracez une ligne le long de l’horizon ou d’une arête verticale.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -655,6 +659,16 @@
     </message>
 </context>
 <context>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1&#xa0;: %n photo</numerusform>
+            <numerusform>%1&#xa0;: %n photos</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BUndoData</name>
     <message>
         <source>Unable to move or rename file.</source>
@@ -671,6 +685,20 @@ Vers&#xa0;: %2</translation>
     <message>
         <source>That name is too long for the disk.</source>
         <translation>Ce nom est trop long pour le disque.</translation>
+    </message>
+    <message>
+        <source>and %1 more</source>
+        <translation>et %1 de plus</translation>
+    </message>
+    <message>
+        <source>Other Photos in Their Place</source>
+        <translation>D’autres photos à leur place</translation>
+    </message>
+    <message>
+        <source>Another disk may be in the place of the one with these photos: it has other photos with the same names. Those files stay as they are.
+%1</source>
+        <translation>Un autre disque a peut-être pris la place de celui qui contient ces photos&#xa0;: il contient d’autres photos portant les mêmes noms. Ces fichiers restent inchangés.
+%1</translation>
     </message>
 </context>
 <context>
@@ -704,23 +732,12 @@ Vers&#xa0;: %2</translation>
         <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
     </message>
     <message>
-        <source>Some files of these photos could not be created:</source>
-        <translation>Certains fichiers de ces photos n’ont pas pu être créés&#xa0;:</translation>
-    </message>
-    <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
-        <translation>
-            <numerusform>Lot %1 terminé&#xa0;: %n élément en %2 secondes. %3 secondes par image.</numerusform>
-            <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2 secondes. %3 secondes par image.</numerusform>
-        </translation>
-    </message>
-    <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Noms déjà pris par des fichiers plus anciens&#xa0;: %1. Pour les remplacer, activez «&#xa0;Remplacer les fichiers existants&#xa0;».</translation>
-    </message>
-    <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
         <translation>Le disque contenant %1 n’est pas connecté. Le lot est en pause jusqu’à ce que vous reconnectiez le disque et repreniez le lot.</translation>
+    </message>
+    <message>
+        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
+        <translation>Le dossier %1 n’est plus là. Le lot est en pause jusqu’à ce que vous connectiez son disque ou rendiez son nom au dossier, puis repreniez le lot.</translation>
     </message>
 </context>
 <context>
@@ -859,6 +876,36 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
         <translation>Le lot %1 est inutilisable&#xa0;: il a été écrit par une version plus récente du programme.</translation>
     </message>
+    <message>
+        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <translation>Ce lot déplace des photos qui se trouvent dans un catalogue&#xa0;: %1. Elles y manqueront. Voulez-vous les déplacer&#xa0;?</translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Noms déjà pris par des fichiers plus anciens : %1. Pour les remplacer, activez « Remplacer les fichiers existants ».</translation>
+    </message>
+    <message>
+        <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
+        <translation>Terminé&#xa0;: %1 sur %2. Certains fichiers de ces photos n’ont pas pu être créés&#xa0;:</translation>
+    </message>
+    <message>
+        <source>Batch %1 cancelled. Complete: %2.</source>
+        <translation>Lot %1 annulé. Terminé&#xa0;: %2.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>Lot %1 terminé&#xa0;: %n élément.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n éléments.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Lot %1 terminé&#xa0;: %n élément en %2 secondes. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2 secondes. %3 secondes par image.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -955,6 +1002,20 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <message>
         <source>Keywords:</source>
         <translation>Mots-clés&#xa0;:</translation>
+    </message>
+    <message>
+        <source>Unknown</source>
+        <translation>Inconnu</translation>
+    </message>
+    <message>
+        <source>%1 %2 %3</source>
+        <comment>month, day, year</comment>
+        <translation>%2 %1 %3</translation>
+    </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>month, year</comment>
+        <translation>%1 %2</translation>
     </message>
 </context>
 <context>
@@ -1364,6 +1425,10 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <source>Manage...</source>
         <translation>Gérer...</translation>
     </message>
+    <message>
+        <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
+        <translation>Pour les mots-clés dont vous avez souvent besoin&#xa0;: un clic les attribue aux photos sélectionnées. Pour en faire un jeu, cliquez sur «&#xa0;Gérer...&#xa0;».</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordsController</name>
@@ -1492,8 +1557,8 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Gérer...</translation>
     </message>
     <message>
-        <source>%1 only. The other selected photos stay as they are.</source>
-        <translation>%1 uniquement. Les autres photos sélectionnées restent inchangées.</translation>
+        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>%1 uniquement. Pour modifier aussi les autres photos sélectionnées, choisissez «&#xa0;Copier une sélection de réglages&#xa0;», puis collez.</translation>
     </message>
 </context>
 <context>
@@ -2530,6 +2595,18 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Le catalogue connaît ses chemins mobiles, mais les dossiers de cet ordinateur n’ont pas pu être enregistrés.</translation>
     </message>
+    <message>
+        <source>Missing: %1</source>
+        <translation>Manquant&#xa0;: %1</translation>
+    </message>
+    <message>
+        <source>Another Folder...</source>
+        <translation>Autre dossier...</translation>
+    </message>
+    <message>
+        <source>Where is &quot;%1&quot; now?</source>
+        <translation>Où se trouve «&#xa0;%1&#xa0;» maintenant&#xa0;?</translation>
+    </message>
 </context>
 <context>
     <name>CatalogsDWidget</name>
@@ -2688,70 +2765,6 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Color Management</source>
         <translation>Gestion des couleurs</translation>
-    </message>
-    <message>
-        <source>The color space in which the photo is edited and saved</source>
-        <translation>L’espace colorimétrique dans lequel la photo est modifiée et enregistrée</translation>
-    </message>
-    <message>
-        <source>Working Space</source>
-        <translation>Espace de travail</translation>
-    </message>
-    <message>
-        <source>Adobe RGB (1998)</source>
-        <translation>Adobe RGB (1998)</translation>
-    </message>
-    <message>
-        <source>sRGB</source>
-        <translation>sRGB</translation>
-    </message>
-    <message>
-        <source>Pro Photo RGB</source>
-        <translation>Pro Photo RGB</translation>
-    </message>
-    <message>
-        <source>L-Star RGB</source>
-        <translation>L-Star RGB</translation>
-    </message>
-    <message>
-        <source>Apple RGB</source>
-        <translation>Apple RGB</translation>
-    </message>
-    <message>
-        <source>CIERGB</source>
-        <translation>CIERGB</translation>
-    </message>
-    <message>
-        <source>ColorMatch RGB</source>
-        <translation>ColorMatch RGB</translation>
-    </message>
-    <message>
-        <source>NTSC (1953)</source>
-        <translation>NTSC (1953)</translation>
-    </message>
-    <message>
-        <source>PAL/SECAM</source>
-        <translation>PAL/SECAM</translation>
-    </message>
-    <message>
-        <source>SMPTE-C</source>
-        <translation>SMPTE-C</translation>
-    </message>
-    <message>
-        <source>WideGamut RGB</source>
-        <translation>WideGamut RGB</translation>
-    </message>
-    <message>
-        <source>Bruce RGB</source>
-        <translation>Bruce RGB</translation>
-    </message>
-    <message>
-        <source>Ekta Space PS 5</source>
-        <translation>Ekta Space PS 5</translation>
-    </message>
-    <message>
-        <source>RIMM</source>
-        <translation>RIMM</translation>
     </message>
     <message>
         <source>ICC Profiled</source>
@@ -4467,16 +4480,16 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>impossible d’écrire dans le catalogue</translation>
     </message>
     <message>
-        <source>The keywords have been imported.</source>
-        <translation>Les mots-clés ont été importés.</translation>
-    </message>
-    <message>
         <source>Import Keywords</source>
         <translation>Importer des mots-clés</translation>
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
         <translation>Les mots-clés de «&#xa0;%1&#xa0;» n’ont pas pu être importés&#xa0;: %2</translation>
+    </message>
+    <message>
+        <source>The keywords have been imported. They are suggested as you type.</source>
+        <translation>Les mots-clés ont été importés. Ils sont proposés pendant la saisie.</translation>
     </message>
 </context>
 <context>
@@ -5964,6 +5977,10 @@ Vérifiez les autorisations du fichier.</translation>
         <source>none</source>
         <translation>aucun</translation>
     </message>
+    <message>
+        <source>Camera and exposure</source>
+        <translation>Appareil et exposition</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -6206,6 +6223,10 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>Import files cancelled</source>
         <translation>Importation des fichiers annulée</translation>
+    </message>
+    <message>
+        <source>Another photo has its name now.</source>
+        <translation>Une autre photo porte maintenant son nom.</translation>
     </message>
 </context>
 <context>
@@ -6483,6 +6504,10 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     <message>
         <source>%1 was not printed</source>
         <translation>%1 n’a pas été imprimé</translation>
+    </message>
+    <message>
+        <source>These photos can&apos;t be read:</source>
+        <translation>Ces photos ne peuvent pas être lues&#xa0;:</translation>
     </message>
 </context>
 <context>
@@ -9211,6 +9236,28 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     <message>
         <source>It was copied, but the original can&apos;t be deleted.</source>
         <translation>Elle a été copiée, mais l’original ne peut pas être supprimé.</translation>
+    </message>
+    <message>
+        <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
+%2</source>
+        <translation>Glintmark est ouvert sur l’ordinateur «&#xa0;%1&#xa0;» avec le même dossier d’utilisateur. Fermez-le d’abord là-bas. S’il n’y est plus ouvert, supprimez ce fichier&#xa0;:
+%2</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1&#xa0;:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1&#xa0;: %2</translation>
+    </message>
+    <message>
+        <source>Exposure Program</source>
+        <translation>Programme d’exposition</translation>
+    </message>
+    <message>
+        <source>Manufacturer</source>
+        <translation>Marque</translation>
     </message>
 </context>
 <context>

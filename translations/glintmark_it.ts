@@ -571,6 +571,10 @@
         <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
         <translation>Risorsa online per imparare a lavorare con i file RAW e ottenere il meglio dalle immagini digitali con Glintmark.</translation>
     </message>
+    <message>
+        <source>Straightening. Draw a line along the horizon or an upright edge.</source>
+        <translation>Raddrizzamento. Traccia una linea lungo l’orizzonte o un bordo verticale.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -655,6 +659,16 @@
     </message>
 </context>
 <context>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1: %n foto</numerusform>
+            <numerusform>%1: %n foto</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BUndoData</name>
     <message>
         <source>Unable to move or rename file.</source>
@@ -671,6 +685,20 @@ A: %2</translation>
     <message>
         <source>That name is too long for the disk.</source>
         <translation>Questo nome è troppo lungo per il disco.</translation>
+    </message>
+    <message>
+        <source>and %1 more</source>
+        <translation>e altri %1</translation>
+    </message>
+    <message>
+        <source>Other Photos in Their Place</source>
+        <translation>Altre foto al loro posto</translation>
+    </message>
+    <message>
+        <source>Another disk may be in the place of the one with these photos: it has other photos with the same names. Those files stay as they are.
+%1</source>
+        <translation>Forse un altro disco ha preso il posto di quello che contiene queste foto: ha altre foto con gli stessi nomi. Quei file restano invariati.
+%1</translation>
     </message>
 </context>
 <context>
@@ -704,23 +732,12 @@ A: %2</translation>
         <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
     </message>
     <message>
-        <source>Some files of these photos could not be created:</source>
-        <translation>Non è stato possibile creare tutti i file di queste foto:</translation>
-    </message>
-    <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
-        <translation>
-            <numerusform>Batch %1 completato: %n elemento in %2 secondi.  %3 secondi per immagine.</numerusform>
-            <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
-        </translation>
-    </message>
-    <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Nomi già usati da file meno recenti: %1. Per sostituirli, attivare “Sostituisci file esistenti”.</translation>
-    </message>
-    <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
         <translation>Il disco che contiene %1 non è collegato. Il batch resta in pausa finché il disco non viene ricollegato e il batch non viene ripreso.</translation>
+    </message>
+    <message>
+        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
+        <translation>La cartella %1 non c’è più. Il batch resta in pausa finché il suo disco non viene collegato o la cartella non riprende il suo nome, e il batch non viene ripreso.</translation>
     </message>
 </context>
 <context>
@@ -859,6 +876,36 @@ Continuare senza di essi?</translation>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
         <translation>Impossibile usare il batch %1: è stato scritto da una versione più recente del programma.</translation>
     </message>
+    <message>
+        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <translation>Questo batch sposta foto che si trovano in un catalogo: %1. Lì risulteranno mancanti. Vuoi spostarle?</translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Nomi già usati da file meno recenti: %1. Per sostituirli, attivare “Sostituisci file esistenti”.</translation>
+    </message>
+    <message>
+        <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
+        <translation>Completati: %1 di %2. Non è stato possibile creare tutti i file di queste foto:</translation>
+    </message>
+    <message>
+        <source>Batch %1 cancelled. Complete: %2.</source>
+        <translation>Batch %1 annullato. Completati: %2.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>Batch %1 completato: %n elemento.</numerusform>
+            <numerusform>Batch %1 completato: %n elementi.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 completato: %n elemento in %2 secondi.  %3 secondi per immagine.</numerusform>
+            <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -955,6 +1002,20 @@ Continuare senza di essi?</translation>
     <message>
         <source>Keywords:</source>
         <translation>Parole chiave:</translation>
+    </message>
+    <message>
+        <source>Unknown</source>
+        <translation>Sconosciuto</translation>
+    </message>
+    <message>
+        <source>%1 %2 %3</source>
+        <comment>month, day, year</comment>
+        <translation>%2 %1 %3</translation>
+    </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>month, year</comment>
+        <translation>%1 %2</translation>
     </message>
 </context>
 <context>
@@ -1364,6 +1425,10 @@ Continuare senza di essi?</translation>
         <source>Manage...</source>
         <translation>Gestisci...</translation>
     </message>
+    <message>
+        <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
+        <translation>Per le parole chiave che ti servono spesso: un clic le assegna alle foto selezionate. Per farne un set, fai clic su “Gestisci...”.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordsController</name>
@@ -1492,8 +1557,8 @@ Continuare senza di essi?</translation>
         <translation>Gestisci...</translation>
     </message>
     <message>
-        <source>%1 only. The other selected photos stay as they are.</source>
-        <translation>Solo %1. Le altre foto selezionate restano invariate.</translation>
+        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Solo %1. Per modificare anche le altre foto selezionate, scegli “Copia impostazioni selettive”, poi incolla.</translation>
     </message>
 </context>
 <context>
@@ -2530,6 +2595,18 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>Il catalogo conosce i propri percorsi mobili, ma non è stato possibile salvare le cartelle di questo computer.</translation>
     </message>
+    <message>
+        <source>Missing: %1</source>
+        <translation>Mancante: %1</translation>
+    </message>
+    <message>
+        <source>Another Folder...</source>
+        <translation>Altra cartella...</translation>
+    </message>
+    <message>
+        <source>Where is &quot;%1&quot; now?</source>
+        <translation>Dove si trova ora “%1”?</translation>
+    </message>
 </context>
 <context>
     <name>CatalogsDWidget</name>
@@ -2688,70 +2765,6 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Color Management</source>
         <translation>Gestione colore</translation>
-    </message>
-    <message>
-        <source>The color space in which the photo is edited and saved</source>
-        <translation>Lo spazio colore in cui la foto viene modificata e salvata</translation>
-    </message>
-    <message>
-        <source>Working Space</source>
-        <translation>Spazio di lavoro</translation>
-    </message>
-    <message>
-        <source>Adobe RGB (1998)</source>
-        <translation>Adobe RGB (1998)</translation>
-    </message>
-    <message>
-        <source>sRGB</source>
-        <translation>sRGB</translation>
-    </message>
-    <message>
-        <source>Pro Photo RGB</source>
-        <translation>Pro Photo RGB</translation>
-    </message>
-    <message>
-        <source>L-Star RGB</source>
-        <translation>L-Star RGB</translation>
-    </message>
-    <message>
-        <source>Apple RGB</source>
-        <translation>Apple RGB</translation>
-    </message>
-    <message>
-        <source>CIERGB</source>
-        <translation>CIERGB</translation>
-    </message>
-    <message>
-        <source>ColorMatch RGB</source>
-        <translation>ColorMatch RGB</translation>
-    </message>
-    <message>
-        <source>NTSC (1953)</source>
-        <translation>NTSC (1953)</translation>
-    </message>
-    <message>
-        <source>PAL/SECAM</source>
-        <translation>PAL/SECAM</translation>
-    </message>
-    <message>
-        <source>SMPTE-C</source>
-        <translation>SMPTE-C</translation>
-    </message>
-    <message>
-        <source>WideGamut RGB</source>
-        <translation>WideGamut RGB</translation>
-    </message>
-    <message>
-        <source>Bruce RGB</source>
-        <translation>Bruce RGB</translation>
-    </message>
-    <message>
-        <source>Ekta Space PS 5</source>
-        <translation>Ekta Space PS 5</translation>
-    </message>
-    <message>
-        <source>RIMM</source>
-        <translation>RIMM</translation>
     </message>
     <message>
         <source>ICC Profiled</source>
@@ -4467,16 +4480,16 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>impossibile scrivere nel catalogo</translation>
     </message>
     <message>
-        <source>The keywords have been imported.</source>
-        <translation>Le parole chiave sono state importate.</translation>
-    </message>
-    <message>
         <source>Import Keywords</source>
         <translation>Importa parole chiave</translation>
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
         <translation>Impossibile importare le parole chiave di “%1”: %2</translation>
+    </message>
+    <message>
+        <source>The keywords have been imported. They are suggested as you type.</source>
+        <translation>Le parole chiave sono state importate. Vengono suggerite durante la digitazione.</translation>
     </message>
 </context>
 <context>
@@ -5964,6 +5977,10 @@ Controllare le autorizzazioni del file.</translation>
         <source>none</source>
         <translation>nessuno</translation>
     </message>
+    <message>
+        <source>Camera and exposure</source>
+        <translation>Fotocamera ed esposizione</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -6206,6 +6223,10 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     <message>
         <source>Import files cancelled</source>
         <translation>Importazione dei file annullata</translation>
+    </message>
+    <message>
+        <source>Another photo has its name now.</source>
+        <translation>Ora un’altra foto ha il suo nome.</translation>
     </message>
 </context>
 <context>
@@ -6483,6 +6504,10 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     <message>
         <source>%1 was not printed</source>
         <translation>%1 non è stato stampato</translation>
+    </message>
+    <message>
+        <source>These photos can&apos;t be read:</source>
+        <translation>Queste foto non possono essere lette:</translation>
     </message>
 </context>
 <context>
@@ -9211,6 +9236,28 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <message>
         <source>It was copied, but the original can&apos;t be deleted.</source>
         <translation>È stata copiata, ma l’originale non può essere eliminato.</translation>
+    </message>
+    <message>
+        <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
+%2</source>
+        <translation>Glintmark è in esecuzione sul computer “%1” con la stessa cartella utente. Chiudilo prima lì. Se lì non è più in esecuzione, elimina questo file:
+%2</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
+    <message>
+        <source>Exposure Program</source>
+        <translation>Programma di esposizione</translation>
+    </message>
+    <message>
+        <source>Manufacturer</source>
+        <translation>Marca</translation>
     </message>
 </context>
 <context>

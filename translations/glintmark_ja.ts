@@ -571,6 +571,10 @@
         <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
         <translation>RAWワークフローと、Glintmarkでデジタル画像を最大限に活かす方法を学べるオンラインリソースです。</translation>
     </message>
+    <message>
+        <source>Straightening. Draw a line along the horizon or an upright edge.</source>
+        <translation>傾き補正。水平線か垂直な縁に沿って線を引いてください。</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -655,6 +659,15 @@
     </message>
 </context>
 <context>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1: 写真%n枚</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BUndoData</name>
     <message>
         <source>Unable to move or rename file.</source>
@@ -671,6 +684,20 @@ From: %1
     <message>
         <source>That name is too long for the disk.</source>
         <translation>この名前はディスクには長すぎます。</translation>
+    </message>
+    <message>
+        <source>and %1 more</source>
+        <translation>ほか%1件</translation>
+    </message>
+    <message>
+        <source>Other Photos in Their Place</source>
+        <translation>別の写真が同じ場所にあります</translation>
+    </message>
+    <message>
+        <source>Another disk may be in the place of the one with these photos: it has other photos with the same names. Those files stay as they are.
+%1</source>
+        <translation>これらの写真があるディスクの場所に、別のディスクがある可能性があります。同じ名前の別の写真が入っています。そのファイルは変更されません。
+%1</translation>
     </message>
 </context>
 <context>
@@ -704,22 +731,12 @@ From: %1
         <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
     </message>
     <message>
-        <source>Some files of these photos could not be created:</source>
-        <translation>次の写真は、一部のファイルを作成できませんでした:</translation>
-    </message>
-    <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
-        <translation>
-            <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
-        </translation>
-    </message>
-    <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>以前のファイルが使用している名前: %1。置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
-    </message>
-    <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
         <translation>%1があるディスクが接続されていません。ディスクを接続して再開するまで、バッチを一時停止します。</translation>
+    </message>
+    <message>
+        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
+        <translation>フォルダー%1がなくなっています。ディスクを接続するかフォルダー名を元に戻して再開するまで、バッチを一時停止します。</translation>
     </message>
 </context>
 <context>
@@ -858,6 +875,34 @@ Do you want to continue without them?</source>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
         <translation>バッチ「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
+    <message>
+        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <translation>このバッチは、カタログ%1にある写真を移動します。カタログでは見つからなくなります。移動しますか?</translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>以前のファイルが使用している名前: %1。置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
+    </message>
+    <message>
+        <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
+        <translation>完了: %2件中%1件。次の写真は、一部のファイルを作成できませんでした:</translation>
+    </message>
+    <message>
+        <source>Batch %1 cancelled. Complete: %2.</source>
+        <translation>バッチ%1をキャンセルしました。完了: %2件。</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>バッチ「%1」完了: %n項目。</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -954,6 +999,20 @@ Do you want to continue without them?</source>
     <message>
         <source>Keywords:</source>
         <translation>キーワード:</translation>
+    </message>
+    <message>
+        <source>Unknown</source>
+        <translation>不明</translation>
+    </message>
+    <message>
+        <source>%1 %2 %3</source>
+        <comment>month, day, year</comment>
+        <translation>%3年%1%2日</translation>
+    </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>month, year</comment>
+        <translation>%2年%1</translation>
     </message>
 </context>
 <context>
@@ -1363,6 +1422,10 @@ Do you want to continue without them?</source>
         <source>Manage...</source>
         <translation>管理...</translation>
     </message>
+    <message>
+        <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
+        <translation>よく使うキーワードのためのセットです。クリックすると、選択した写真に付きます。セットを作るには「管理...」をクリックしてください。</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordsController</name>
@@ -1491,8 +1554,8 @@ Do you want to continue without them?</source>
         <translation>管理...</translation>
     </message>
     <message>
-        <source>%1 only. The other selected photos stay as they are.</source>
-        <translation>%1のみ。選択したほかの写真は変更されません。</translation>
+        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>%1のみ。選択したほかの写真も変更するには、「画像設定を選択してコピー」を選んでから貼り付けてください。</translation>
     </message>
 </context>
 <context>
@@ -2529,6 +2592,18 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>移動可能なパスはカタログに保存されましたが、このコンピューターのフォルダーは保存できませんでした。</translation>
     </message>
+    <message>
+        <source>Missing: %1</source>
+        <translation>見つかりません: %1</translation>
+    </message>
+    <message>
+        <source>Another Folder...</source>
+        <translation>別のフォルダー...</translation>
+    </message>
+    <message>
+        <source>Where is &quot;%1&quot; now?</source>
+        <translation>「%1」は現在どこにありますか?</translation>
+    </message>
 </context>
 <context>
     <name>CatalogsDWidget</name>
@@ -2687,70 +2762,6 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Color Management</source>
         <translation>カラーマネジメント</translation>
-    </message>
-    <message>
-        <source>The color space in which the photo is edited and saved</source>
-        <translation>写真の編集と保存に使う色空間</translation>
-    </message>
-    <message>
-        <source>Working Space</source>
-        <translation>作業用色空間</translation>
-    </message>
-    <message>
-        <source>Adobe RGB (1998)</source>
-        <translation>Adobe RGB (1998)</translation>
-    </message>
-    <message>
-        <source>sRGB</source>
-        <translation>sRGB</translation>
-    </message>
-    <message>
-        <source>Pro Photo RGB</source>
-        <translation>Pro Photo RGB</translation>
-    </message>
-    <message>
-        <source>L-Star RGB</source>
-        <translation>L-Star RGB</translation>
-    </message>
-    <message>
-        <source>Apple RGB</source>
-        <translation>Apple RGB</translation>
-    </message>
-    <message>
-        <source>CIERGB</source>
-        <translation>CIERGB</translation>
-    </message>
-    <message>
-        <source>ColorMatch RGB</source>
-        <translation>ColorMatch RGB</translation>
-    </message>
-    <message>
-        <source>NTSC (1953)</source>
-        <translation>NTSC (1953)</translation>
-    </message>
-    <message>
-        <source>PAL/SECAM</source>
-        <translation>PAL/SECAM</translation>
-    </message>
-    <message>
-        <source>SMPTE-C</source>
-        <translation>SMPTE-C</translation>
-    </message>
-    <message>
-        <source>WideGamut RGB</source>
-        <translation>WideGamut RGB</translation>
-    </message>
-    <message>
-        <source>Bruce RGB</source>
-        <translation>Bruce RGB</translation>
-    </message>
-    <message>
-        <source>Ekta Space PS 5</source>
-        <translation>Ekta Space PS 5</translation>
-    </message>
-    <message>
-        <source>RIMM</source>
-        <translation>RIMM</translation>
     </message>
     <message>
         <source>ICC Profiled</source>
@@ -4466,16 +4477,16 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログに書き込めません</translation>
     </message>
     <message>
-        <source>The keywords have been imported.</source>
-        <translation>キーワードを読み込みました。</translation>
-    </message>
-    <message>
         <source>Import Keywords</source>
         <translation>キーワードを読み込み</translation>
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
         <translation>「%1」のキーワードを読み込めませんでした: %2</translation>
+    </message>
+    <message>
+        <source>The keywords have been imported. They are suggested as you type.</source>
+        <translation>キーワードを読み込みました。入力中に候補として表示されます。</translation>
     </message>
 </context>
 <context>
@@ -5962,6 +5973,10 @@ Please check the file permissions.</source>
         <source>none</source>
         <translation>なし</translation>
     </message>
+    <message>
+        <source>Camera and exposure</source>
+        <translation>カメラと露出</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -6204,6 +6219,10 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     <message>
         <source>Import files cancelled</source>
         <translation>ファイルの読み込みをキャンセルしました</translation>
+    </message>
+    <message>
+        <source>Another photo has its name now.</source>
+        <translation>現在、別の写真がこの名前を使っています。</translation>
     </message>
 </context>
 <context>
@@ -6481,6 +6500,10 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     <message>
         <source>%1 was not printed</source>
         <translation>%1は印刷されませんでした</translation>
+    </message>
+    <message>
+        <source>These photos can&apos;t be read:</source>
+        <translation>次の写真は読み取れません:</translation>
     </message>
 </context>
 <context>
@@ -9209,6 +9232,28 @@ Perhaps you do not have write access to %1?</source>
     <message>
         <source>It was copied, but the original can&apos;t be deleted.</source>
         <translation>コピーされましたが、元のファイルを削除できません。</translation>
+    </message>
+    <message>
+        <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
+%2</source>
+        <translation>同じユーザーフォルダーを使って、コンピューター「%1」でGlintmarkが動作しています。先にそちらを終了してください。すでに終了している場合は、次のファイルを削除してください:
+%2</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
+    <message>
+        <source>Exposure Program</source>
+        <translation>露出プログラム</translation>
+    </message>
+    <message>
+        <source>Manufacturer</source>
+        <translation>メーカー</translation>
     </message>
 </context>
 <context>

@@ -571,6 +571,10 @@
         <source>Online resource to learn about RAW Workflow and how to get the most out of your digital images with Glintmark.</source>
         <translation>Online bron om te leren werken met RAW-bestanden en met Glintmark het beste uit uw digitale foto’s te halen.</translation>
     </message>
+    <message>
+        <source>Straightening. Draw a line along the horizon or an upright edge.</source>
+        <translation>Rechtzetten. Trek een lijn langs de horizon of een rechtopstaande rand.</translation>
+    </message>
 </context>
 <context>
     <name>ApplyInitialSettingsCommand</name>
@@ -655,6 +659,16 @@
     </message>
 </context>
 <context>
+    <name>BUndoCommand</name>
+    <message numerus="yes">
+        <source>%1: %n photos</source>
+        <translation>
+            <numerusform>%1: %n foto</numerusform>
+            <numerusform>%1: %n foto’s</numerusform>
+        </translation>
+    </message>
+</context>
+<context>
     <name>BUndoData</name>
     <message>
         <source>Unable to move or rename file.</source>
@@ -671,6 +685,20 @@ Naar: %2</translation>
     <message>
         <source>That name is too long for the disk.</source>
         <translation>Deze naam is te lang voor de schijf.</translation>
+    </message>
+    <message>
+        <source>and %1 more</source>
+        <translation>en nog %1</translation>
+    </message>
+    <message>
+        <source>Other Photos in Their Place</source>
+        <translation>Andere foto’s op hun plaats</translation>
+    </message>
+    <message>
+        <source>Another disk may be in the place of the one with these photos: it has other photos with the same names. Those files stay as they are.
+%1</source>
+        <translation>Misschien zit er een andere schijf op de plaats van die met deze foto’s: er staan andere foto’s met dezelfde namen op. Die bestanden blijven ongewijzigd.
+%1</translation>
     </message>
 </context>
 <context>
@@ -704,23 +732,12 @@ Naar: %2</translation>
         <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
     </message>
     <message>
-        <source>Some files of these photos could not be created:</source>
-        <translation>Niet alle bestanden van deze foto’s konden worden gemaakt:</translation>
-    </message>
-    <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
-        <translation>
-            <numerusform>Batch %1 voltooid: %n item in %2 seconden. %3 seconden per afbeelding.</numerusform>
-            <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
-        </translation>
-    </message>
-    <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Namen die al door oudere bestanden worden gebruikt: %1. Zet “Bestaande bestanden vervangen” aan om ze te vervangen.</translation>
-    </message>
-    <message>
         <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
         <translation>De schijf met %1 is niet aangesloten. De batch is gepauzeerd tot u de schijf weer aansluit en de batch hervat.</translation>
+    </message>
+    <message>
+        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
+        <translation>De map %1 is er niet meer. De batch is gepauzeerd tot u de schijf aansluit of de map haar naam teruggeeft, en de batch hervat.</translation>
     </message>
 </context>
 <context>
@@ -859,6 +876,36 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>The batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
         <translation>De batch %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
     </message>
+    <message>
+        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <translation>Deze batch verplaatst foto’s die in een catalogus staan: %1. Daar zullen ze ontbreken. Wilt u ze verplaatsen?</translation>
+    </message>
+    <message>
+        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Namen die al door oudere bestanden worden gebruikt: %1. Zet “Bestaande bestanden vervangen” aan om ze te vervangen.</translation>
+    </message>
+    <message>
+        <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
+        <translation>Voltooid: %1 van %2. Niet alle bestanden van deze foto’s konden worden gemaakt:</translation>
+    </message>
+    <message>
+        <source>Batch %1 cancelled. Complete: %2.</source>
+        <translation>Batch %1 geannuleerd. Voltooid: %2.</translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items.</source>
+        <translation>
+            <numerusform>Batch %1 voltooid: %n item.</numerusform>
+            <numerusform>Batch %1 voltooid: %n items.</numerusform>
+        </translation>
+    </message>
+    <message numerus="yes">
+        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <translation>
+            <numerusform>Batch %1 voltooid: %n item in %2 seconden. %3 seconden per afbeelding.</numerusform>
+            <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
+        </translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -955,6 +1002,20 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>Keywords:</source>
         <translation>Trefwoorden:</translation>
+    </message>
+    <message>
+        <source>Unknown</source>
+        <translation>Onbekend</translation>
+    </message>
+    <message>
+        <source>%1 %2 %3</source>
+        <comment>month, day, year</comment>
+        <translation>%2 %1 %3</translation>
+    </message>
+    <message>
+        <source>%1 %2</source>
+        <comment>month, year</comment>
+        <translation>%1 %2</translation>
     </message>
 </context>
 <context>
@@ -1364,6 +1425,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <source>Manage...</source>
         <translation>Beheren...</translation>
     </message>
+    <message>
+        <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
+        <translation>Voor trefwoorden die u vaak nodig hebt: met een klik krijgen de geselecteerde foto’s ze. Klik op ‘Beheren...’ om er een set van te maken.</translation>
+    </message>
 </context>
 <context>
     <name>CKeywordsController</name>
@@ -1492,8 +1557,8 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Beheren...</translation>
     </message>
     <message>
-        <source>%1 only. The other selected photos stay as they are.</source>
-        <translation>Alleen %1. De andere geselecteerde foto’s blijven ongewijzigd.</translation>
+        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Alleen %1. Om ook de andere geselecteerde foto’s te wijzigen, kiest u ‘Instellingen selectief kopiëren’ en plakt u daarna.</translation>
     </message>
 </context>
 <context>
@@ -2530,6 +2595,18 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>The movable paths were saved in the catalog, but this computer&apos;s folders could not be saved.</source>
         <translation>De catalogus kent zijn verplaatsbare paden, maar de mappen van deze computer konden niet worden opgeslagen.</translation>
     </message>
+    <message>
+        <source>Missing: %1</source>
+        <translation>Ontbreekt: %1</translation>
+    </message>
+    <message>
+        <source>Another Folder...</source>
+        <translation>Andere map...</translation>
+    </message>
+    <message>
+        <source>Where is &quot;%1&quot; now?</source>
+        <translation>Waar is ‘%1’ nu?</translation>
+    </message>
 </context>
 <context>
     <name>CatalogsDWidget</name>
@@ -2688,70 +2765,6 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Color Management</source>
         <translation>Kleurbeheer</translation>
-    </message>
-    <message>
-        <source>The color space in which the photo is edited and saved</source>
-        <translation>De kleurruimte waarin de foto wordt bewerkt en opgeslagen</translation>
-    </message>
-    <message>
-        <source>Working Space</source>
-        <translation>Werkruimte</translation>
-    </message>
-    <message>
-        <source>Adobe RGB (1998)</source>
-        <translation>Adobe RGB (1998)</translation>
-    </message>
-    <message>
-        <source>sRGB</source>
-        <translation>sRGB</translation>
-    </message>
-    <message>
-        <source>Pro Photo RGB</source>
-        <translation>Pro Photo RGB</translation>
-    </message>
-    <message>
-        <source>L-Star RGB</source>
-        <translation>L-Star RGB</translation>
-    </message>
-    <message>
-        <source>Apple RGB</source>
-        <translation>Apple RGB</translation>
-    </message>
-    <message>
-        <source>CIERGB</source>
-        <translation>CIERGB</translation>
-    </message>
-    <message>
-        <source>ColorMatch RGB</source>
-        <translation>ColorMatch RGB</translation>
-    </message>
-    <message>
-        <source>NTSC (1953)</source>
-        <translation>NTSC (1953)</translation>
-    </message>
-    <message>
-        <source>PAL/SECAM</source>
-        <translation>PAL/SECAM</translation>
-    </message>
-    <message>
-        <source>SMPTE-C</source>
-        <translation>SMPTE-C</translation>
-    </message>
-    <message>
-        <source>WideGamut RGB</source>
-        <translation>WideGamut RGB</translation>
-    </message>
-    <message>
-        <source>Bruce RGB</source>
-        <translation>Bruce RGB</translation>
-    </message>
-    <message>
-        <source>Ekta Space PS 5</source>
-        <translation>Ekta Space PS 5</translation>
-    </message>
-    <message>
-        <source>RIMM</source>
-        <translation>RIMM</translation>
     </message>
     <message>
         <source>ICC Profiled</source>
@@ -4467,16 +4480,16 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>er kan niet naar de catalogus worden geschreven</translation>
     </message>
     <message>
-        <source>The keywords have been imported.</source>
-        <translation>De trefwoorden zijn geïmporteerd.</translation>
-    </message>
-    <message>
         <source>Import Keywords</source>
         <translation>Trefwoorden importeren</translation>
     </message>
     <message>
         <source>The keywords of &quot;%1&quot; could not be imported: %2</source>
         <translation>De trefwoorden van “%1” konden niet worden geïmporteerd: %2</translation>
+    </message>
+    <message>
+        <source>The keywords have been imported. They are suggested as you type.</source>
+        <translation>De trefwoorden zijn geïmporteerd. Ze worden voorgesteld terwijl u typt.</translation>
     </message>
 </context>
 <context>
@@ -5964,6 +5977,10 @@ Controleer de bestandsrechten.</translation>
         <source>none</source>
         <translation>geen</translation>
     </message>
+    <message>
+        <source>Camera and exposure</source>
+        <translation>Camera en belichting</translation>
+    </message>
 </context>
 <context>
     <name>OutputSharpeningDialog</name>
@@ -6206,6 +6223,10 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     <message>
         <source>Import files cancelled</source>
         <translation>Importeren van bestanden geannuleerd</translation>
+    </message>
+    <message>
+        <source>Another photo has its name now.</source>
+        <translation>Een andere foto heeft nu zijn naam.</translation>
     </message>
 </context>
 <context>
@@ -6483,6 +6504,10 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     <message>
         <source>%1 was not printed</source>
         <translation>%1 is niet afgedrukt</translation>
+    </message>
+    <message>
+        <source>These photos can&apos;t be read:</source>
+        <translation>Deze foto’s kunnen niet worden gelezen:</translation>
     </message>
 </context>
 <context>
@@ -9211,6 +9236,28 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <message>
         <source>It was copied, but the original can&apos;t be deleted.</source>
         <translation>De foto is gekopieerd, maar het origineel kan niet worden verwijderd.</translation>
+    </message>
+    <message>
+        <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
+%2</source>
+        <translation>Glintmark is geopend op de computer ‘%1’ met dezelfde gebruikersmap. Sluit het daar eerst. Als het daar niet meer open is, verwijdert u dit bestand:
+%2</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
+    <message>
+        <source>Exposure Program</source>
+        <translation>Belichtingsprogramma</translation>
+    </message>
+    <message>
+        <source>Manufacturer</source>
+        <translation>Merk</translation>
     </message>
 </context>
 <context>

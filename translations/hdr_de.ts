@@ -1492,6 +1492,18 @@ kann nicht gelesen werden</translation>
         <source>The file is damaged: a part of the picture is missing.</source>
         <translation>Die Datei ist beschädigt: Ein Teil des Bildes fehlt.</translation>
     </message>
+    <message>
+        <source>What you have done here will be lost. Do you want to go on?</source>
+        <translation>Was Sie hier gemacht haben, geht verloren. Möchten Sie fortfahren?</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

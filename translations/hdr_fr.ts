@@ -1492,6 +1492,18 @@ ne peut pas être lu</translation>
         <source>The file is damaged: a part of the picture is missing.</source>
         <translation>Le fichier est endommagé&#xa0;: une partie de l’image manque.</translation>
     </message>
+    <message>
+        <source>What you have done here will be lost. Do you want to go on?</source>
+        <translation>Ce que vous avez fait ici sera perdu. Voulez-vous continuer&#xa0;?</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1&#xa0;:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1&#xa0;: %2</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

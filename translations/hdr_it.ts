@@ -1492,6 +1492,18 @@ non è leggibile</translation>
         <source>The file is damaged: a part of the picture is missing.</source>
         <translation>Il file è danneggiato: manca una parte dell’immagine.</translation>
     </message>
+    <message>
+        <source>What you have done here will be lost. Do you want to go on?</source>
+        <translation>Ciò che hai fatto qui andrà perso. Vuoi continuare?</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1492,6 +1492,18 @@ can&apos;t be read</source>
         <source>The file is damaged: a part of the picture is missing.</source>
         <translation>ファイルが壊れています。画像の一部が欠けています。</translation>
     </message>
+    <message>
+        <source>What you have done here will be lost. Do you want to go on?</source>
+        <translation>ここで行った作業は失われます。続けますか?</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>

@@ -1492,6 +1492,18 @@ kan niet worden gelezen</translation>
         <source>The file is damaged: a part of the picture is missing.</source>
         <translation>Het bestand is beschadigd: een deel van de afbeelding ontbreekt.</translation>
     </message>
+    <message>
+        <source>What you have done here will be lost. Do you want to go on?</source>
+        <translation>Wat u hier hebt gedaan, gaat verloren. Wilt u doorgaan?</translation>
+    </message>
+    <message>
+        <source>%1:</source>
+        <translation>%1:</translation>
+    </message>
+    <message>
+        <source>%1: %2</source>
+        <translation>%1: %2</translation>
+    </message>
 </context>
 <context>
     <name>RedeyeToolPanel</name>
