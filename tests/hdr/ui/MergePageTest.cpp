@@ -378,6 +378,7 @@ private slots:
         // What would be lost is asked for
         const auto answer = [](QMessageBox::StandardButton button) {
             QTRY_VERIFY(openBox());
+            QVERIFY(openBox()->defaultButton() == openBox()->button(QMessageBox::No));
             openBox()->button(button)->click();
             QTRY_VERIFY(!openBox());
         };

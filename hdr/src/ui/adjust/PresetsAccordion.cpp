@@ -253,7 +253,7 @@ void PresetsAccordion::resetPresets()
     auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"),
                                 tr("All the presets that you have saved will be deleted and the default\npresets will be stored. Continue?"),
                                 QMessageBox::Yes | QMessageBox::No, this);
-    box->setDefaultButton(QMessageBox::Yes);
+    box->setDefaultButton(QMessageBox::No);
     box->setAttribute(Qt::WA_DeleteOnClose);
     connect(box, &QMessageBox::accepted, this, [this] {
         for (const PresetFile &file : PresetFile::all()) {

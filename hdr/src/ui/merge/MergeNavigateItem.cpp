@@ -3,6 +3,7 @@
 #include "EngineAdapt/BracketEngines.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "base/ProcessingDialog.h"
+#include "ui/AskBeforeLoss.h"
 #include "ui/AskForPhotos.h"
 #include "ui/merge/MergeControlPanel.h"
 #include "ui/view/HDRImageViewer.h"
@@ -27,9 +28,7 @@ MergeNavigateItem::MergeNavigateItem(MergeControlPanel *panel) : SourcePage(pane
     });
     connect(m_panel, &MergeControlPanel::alignClicked, this, &MergeNavigateItem::align);
     connect(m_panel, &MergeControlPanel::autoBrushClicked, this, &MergeNavigateItem::autoBrush);
-    connect(m_panel, &MergeControlPanel::clearClicked, this, [this] {
-        clearStrokesFor(tr("\nAre you sure that you want to clear all brushstrokes?\n"), [this] { resetStrokes(); });
-    });
+    connect(m_panel, &MergeControlPanel::clearClicked, this, [this] { clearStrokesFor([this] { resetStrokes(); }); });
     connect(m_panel, &MergeControlPanel::brushChanged, this, &MergeNavigateItem::updateBrush);
     connect(m_panel, &MergeControlPanel::previewToggled, this, &MergeNavigateItem::onPreviewToggled);
 
@@ -85,7 +84,7 @@ void MergeNavigateItem::changePhotos(std::function<void()> change)
     if (m_masks.isEmpty() && !m_photos.isAligned())
         go();
     else
-        ask(tr("\nThis action will reset the alignment and clear brushstrokes. Do you want to continue?\n"), go);
+        askBeforeLoss(itemWidget(), go);
 }
 
 void MergeNavigateItem::onPhotosChanged()
@@ -128,7 +127,7 @@ void MergeNavigateItem::showActive()
 void MergeNavigateItem::align()
 {
     m_panel->setAligned(m_photos.isAligned()); // the button shows what is, not what was clicked
-    clearStrokesFor(tr("\nExisting brushstrokes will be cleared. Do you want to continue?\n"), [this] {
+    clearStrokesFor([this] {
         const auto onAligned = [this] {
             m_panel->setAligned(m_photos.isAligned());
             resetStrokes();
@@ -159,7 +158,7 @@ void MergeNavigateItem::align()
 
 void MergeNavigateItem::autoBrush()
 {
-    clearStrokesFor(tr("\nExisting brushstrokes will be cleared. Do you want to continue?\n"), [this] {
+    clearStrokesFor([this] {
         ProcessingDialog::run(
             m_line, itemWidget(),
             [phases = m_photos.all()] {
@@ -175,12 +174,12 @@ void MergeNavigateItem::autoBrush()
     });
 }
 
-void MergeNavigateItem::clearStrokesFor(const QString &question, std::function<void()> next)
+void MergeNavigateItem::clearStrokesFor(std::function<void()> next)
 {
     if (m_masks.isEmpty())
         next();
     else
-        ask(question, std::move(next));
+        askBeforeLoss(itemWidget(), std::move(next));
 }
 
 void MergeNavigateItem::resetStrokes()

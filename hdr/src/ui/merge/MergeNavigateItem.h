@@ -30,7 +30,7 @@ private:
     void align();
     void autoBrush();
     /// Asks before strokes are lost, if there are any.
-    void clearStrokesFor(const QString &question, std::function<void()> next);
+    void clearStrokesFor(std::function<void()> next);
     void resetStrokes();
     void undo(bool redo);
     void updateBrush();

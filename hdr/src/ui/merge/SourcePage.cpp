@@ -7,7 +7,6 @@
 #include "ui/view/HDRImageViewer.h"
 
 #include <QFileInfo>
-#include <QMessageBox>
 #include <QPushButton>
 
 namespace {
@@ -111,14 +110,4 @@ void SourcePage::merge(const ComposeOptions &options, const QList<ImageMasks> &m
 void SourcePage::afterBackwardNavigateIn(const std::any &)
 {
     m_line.cancel(); // photos that aren't parked yet are soon needed again
-}
-
-void SourcePage::ask(const QString &question, std::function<void()> yes, std::function<void()> no)
-{
-    auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"), question, QMessageBox::Yes | QMessageBox::No, itemWidget());
-    box->setDefaultButton(QMessageBox::Yes);
-    box->setAttribute(Qt::WA_DeleteOnClose);
-    connect(box, &QMessageBox::accepted, this, yes);
-    connect(box, &QMessageBox::rejected, this, no);
-    box->open();
 }

@@ -30,8 +30,6 @@ protected:
     void load(const QStringList &paths, std::function<void()> ended);
     /// Makes the small merge that the next page shows first, and goes there.
     void merge(const ComposeOptions &options, const QList<ImageMasks> &masks, std::function<void(std::any)> go);
-    /// Calls `yes` if the user agrees, else `no`.
-    void ask(const QString &question, std::function<void()> yes, std::function<void()> no = [] {});
 
     SourcePhotos m_photos;
     ThumbnailSlideBar *const m_strip;

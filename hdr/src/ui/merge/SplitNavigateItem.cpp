@@ -80,13 +80,21 @@ void SplitNavigateItem::remove()
 void SplitNavigateItem::forwardTransfer(std::function<void(std::any)> go)
 {
     const auto goOn = [this, go = std::move(go)] { merge(m_panel->composeOptions(m_photos.at(0)->attributes()), {}, go); };
-    if (isSplit() && m_panel->exposures() == m_exposures)
+    if (m_photos.count() == 0)
+        return;
+    if (isSplit() && m_panel->exposures() == m_exposures) {
         goOn();
-    else if (m_photos.count() > 0)
-        ask(tr("You have changed your settings without clicking \"Split photo\" to apply the changes. Do you want to apply the changes before continuing?\n"),
-            [this, goOn] { split(goOn); },
-            [this, goOn] {
-                if (isSplit())
-                    goOn(); // with the exposures as they are
-            });
+        return;
+    }
+    auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"),
+                                tr("You have changed your settings without clicking \"Split photo\" to apply the changes. Do you want to apply the changes before continuing?\n"),
+                                QMessageBox::Yes | QMessageBox::No, itemWidget());
+    box->setDefaultButton(QMessageBox::Yes);
+    box->setAttribute(Qt::WA_DeleteOnClose);
+    connect(box, &QMessageBox::accepted, this, [this, goOn] { split(goOn); });
+    connect(box, &QMessageBox::rejected, this, [this, goOn] {
+        if (isSplit())
+            goOn(); // with the exposures as they are
+    });
+    box->open();
 }
