@@ -1,6 +1,7 @@
 #include "ui/AskForPhotos.h"
 
 #include "core/files/ImageFormats.h"
+#include "core/files/NameFromText.h"
 
 #include <QFileDialog>
 #include <QFileInfo>
@@ -49,5 +50,5 @@ void suggestFileBeside(const QString &photo, QFileDialog *dialog)
 {
     const QFileInfo file(photo);
     if (!photo.isEmpty())
-        dialog->selectFile(file.path() + u'/' + file.completeBaseName() + QStringLiteral("-HDR.") + dialog->defaultSuffix());
+        dialog->selectFile(file.path() + u'/' + nameFromText(file.completeBaseName()) + QStringLiteral("-HDR.") + dialog->defaultSuffix());
 }

@@ -1,4 +1,5 @@
 // Texts that leave the program: names of files, SQL literals, XMP values and GPS positions.
+#include "core/files/NameFromText.h"
 #include "options/keys/ExifFields.h"
 #include "core/values/ShownTexts.h"
 #include "options/list/OptionList.h"
@@ -17,27 +18,17 @@ BString BModulator::quoteForSQL(const BString &text) const
     return QString(text).replace(u'\'', QLatin1String("''"));
 }
 
-static QString withoutForbidden(const QString &text, QStringView forbidden)
-{
-    QString name = text.simplified();
-    for (QChar &character : name) {
-        if (forbidden.contains(character))
-            character = u'_';
-    }
-    return name;
-}
-
 BString BModulator::quoteForDirectoryName(const BString &text) const
 {
     // Metadata make these names: they must not lead out of the folder below which they are used.
-    QStringList levels = withoutForbidden(text, u"*?<>|\":").split(u'/');
+    QStringList levels = nameFromText(text, u"*?<>|\":").split(u'/');
     levels.removeIf([](const QString &level) { return level.trimmed() == QLatin1String(".."); });
     return levels.join(u'/');
 }
 
 BString BModulator::quoteForFileName(const BString &text) const
 {
-    return withoutForbidden(text, u"*?<>|\":/\\");
+    return nameFromText(text);
 }
 
 static constexpr const char *colorLabels[] = {"", "Red", "Yellow", "Green", "Blue", "Purple"};

@@ -1269,13 +1269,13 @@ void FineTunePageTest::workCanBeStopped()
     QVERIFY(m_viewer->zoomFactor() > 500); // it fills the view
     QCOMPARE(TestSupport::shown(*m_window->findChild<FineTuneControlPanel *>()), untouched);
     QVERIFY(!bar->toolBarActions().undoAction->isEnabled() && !bar->toolBarActions().redoAction->isEnabled());
-    for (const QString name : {"first", "second"}) {
+    for (const auto &[name, proposed] : {std::pair("first", "first"), {"the \"second\"", "the _second_"}}) { // the dialog cuts at quotes
         HDRImage photo(90, 60, HDRFormatRGB888);
-        photo.ownAttributes().filePath = "/photos/" + name + ".jpg";
+        photo.ownAttributes().filePath = QString("/photos/%1.jpg").arg(name);
         m_page->afterForwardNavigateIn(Toned{photo, false});
         QVERIFY(Answers::press(*m_window, "Save and close"));
         auto *const dialog = openDialog<QFileDialog>(m_window.get());
-        QVERIFY(dialog->selectedFiles().value(0).endsWith('/' + name + "-HDR.jpg"));
+        QVERIFY(dialog->selectedFiles().value(0).endsWith(QString("/%1-HDR.jpg").arg(proposed)));
         dialog->reject();
     }
 }
