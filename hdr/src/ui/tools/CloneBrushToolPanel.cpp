@@ -132,6 +132,7 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     for (const auto &[name, mode] : blendMap)
         m_blendMode->addItem(tr(name), int(mode));
     auto *blending = new QHBoxLayout; // its name may be longer than the others
+    blending->setSpacing(5);
     blending->addWidget(new QLabel(tr("Blend mode:")));
     blending->addWidget(m_blendMode, 1);
     grid->addLayout(blending, 5, 0, 1, 4);

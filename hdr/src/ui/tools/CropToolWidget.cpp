@@ -30,6 +30,7 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     m_presetsButton->setIcon(QIcon(QStringLiteral(":/resources/images/Crop.png")));
     m_presetsButton->addToolWidget(m_presets);
     auto *presets = new QHBoxLayout;
+    presets->setSpacing(5);
     presets->addWidget(new QLabel(tr("Presets:")));
     presets->addWidget(m_presetsButton);
     presets->addWidget(m_maintainRatio, 1);
