@@ -48,6 +48,7 @@ ComposeEvent bracket(const QSize &size, bool isBlue = false)
             }
         }
         image.ownAttributes().exif.shutterSpeedEx = seconds;
+        image.ownAttributes().exif.brightnessMean = 105;
         image.ownAttributes().filePath = event.images.isEmpty() ? "/photos/day 1.first.jpg" : "/photos/day 1.second.jpg";
         event.images << image;
     }
@@ -121,8 +122,6 @@ private slots:
         }
         event.masks = {{}, {{}, paintedOut}};
         event.options.setCCFFile("Nikon");
-        event.look.coarseMidtone = 15;
-        event.look.vibrance = 30;
         AdjustmentsNavigateItem page;
         page.itemWidget()->show();
         page.afterForwardNavigateIn(event);
@@ -131,7 +130,9 @@ private slots:
         page.forwardTransfer([&](const std::any &made) { toned = std::any_cast<Toned>(made); });
         QTRY_VERIFY(toned);
         const ComposedDataSet merge = ImageComposeEngine().compose(event.images, event.masks, event.options, nullptr);
-        const HDRImage expected = applyLook(merge, merge.size(), event.look, true, nullptr);
+        ComposedDataSet small = event.preview;
+        small.limits = merge.limits; // as bright as the whole scene wants it
+        const HDRImage expected = applyLook(merge, merge.size(), firstLook(small, event.images.last(), nullptr), true, nullptr);
         QCOMPARE(toned->image.imageSize(), QSize(90, 60));
         QVERIFY(std::equal(expected.constBits(), expected.constBits() + expected.pixels().size(), toned->image.constBits()));
     }

@@ -182,6 +182,7 @@ void AdjustmentsControlPanel::reset(const Look &first)
 {
     m_look = m_first;
     m_presets->resetFocus();
+    m_dropper->setChecked(false);
     setFirstLook(first);
 }
 
@@ -189,7 +190,6 @@ void AdjustmentsControlPanel::setFirstLook(const Look &first)
 {
     const Look look = isChanged() ? m_look : first;
     m_first = first;
-    m_dropper->setChecked(false);
     setOptions(look);
 }
 

@@ -76,8 +76,7 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
 {
     m_fullSize = event.images[0].imageSize();
     m_photo = event.images[0];
-    m_small = event.preview;
-    setMap(event.preview, false);
+    setMap(event.preview, event.preview, false);
     m_merging.asyncQueueTask(
         [this, event] {
             return [this, event, sizes = QList<QSize>{viewSize(), m_fullSize}](DefaultProgressDelegate &task) {
@@ -86,7 +85,13 @@ void AdjustmentsNavigateItem::merge(const ComposeEvent &event)
                     ComposeOptions options = event.options;
                     options.setComposeRect({QPoint(), size});
                     const ComposedDataSet map = ImageComposeEngine().compose(event.images, event.masks, options, &task);
-                    task.tell([this, map, complete] { setMap(map, complete); });
+                    ComposedDataSet small = event.preview;
+                    small.limits = map.limits; // lamps fade in a small merge, and all the rest would come out too bright
+                    const ExternalOptimizationParams look = firstLook(small, event.images.last(), &task);
+                    task.tell([=, this] {
+                        m_panel->setFirstLook(look);
+                        setMap(map, small, complete);
+                    });
                     if (complete)
                         break;
                 }
@@ -103,7 +108,6 @@ void AdjustmentsNavigateItem::forgetMerge()
     m_rest.stop();
     m_pivot->revertByPhase(PhaseHDRImageScenePivot::Initialized);
     m_map = {};
-    m_small = {};
     m_toned = {};
     setComplete(false);
 }
@@ -115,12 +119,11 @@ void AdjustmentsNavigateItem::setComplete(bool complete)
     m_save->setEnabled(complete);
 }
 
-void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, bool complete)
+void AdjustmentsNavigateItem::setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete)
 {
     m_map = map;
     setComplete(complete);
-    m_small.limits = map.limits; // so the presets look there as in the whole picture
-    m_panel->showPresetsOf(m_small);
+    m_panel->showPresetsOf(small);
     redo();
 }
 

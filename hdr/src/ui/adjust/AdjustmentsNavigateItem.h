@@ -40,7 +40,7 @@ private:
     void forgetMerge();
     void merge(const ComposeEvent &event);
     void setComplete(bool complete);
-    void setMap(const ComposedDataSet &map, bool complete);
+    void setMap(const ComposedDataSet &map, const ComposedDataSet &small, bool complete);
     QSize viewSize() const;
     void redo();
     void draw(const QSize &size);
@@ -56,7 +56,6 @@ private:
     QPushButton *const m_save;
 
     ComposedDataSet m_map;
-    ComposedDataSet m_small; ///< for the presets' pictures
     QSize m_fullSize;
     bool m_isComplete = false;
     HDRBaseImage m_photo; ///< whose data the picture gets
