@@ -553,8 +553,13 @@ private slots:
         QTRY_VERIFY(!item("Dramatic")->icon().isNull() && !item("Vivid")->icon().isNull());
         item("Dramatic")->setSelected(true);
         look = ExternalOptimizationParams::load(item("Dramatic")->data(Qt::UserRole).toString());
-        look.coarseMidtone += first.coarseMidtone;
-        QVERIFY(panel.getExternalOptimizationParams() == look);
+        for (const int midtone : {first.coarseMidtone, first.coarseMidtone + 12}) { // and goes by the newest merge
+            first.coarseMidtone = midtone;
+            panel.setFirstLook(first);
+            ExternalOptimizationParams expected = look;
+            expected.coarseMidtone += midtone;
+            QVERIFY(panel.getExternalOptimizationParams() == expected);
+        }
         QVERIFY(Answers::press(panel, "Reset"));
         QVERIFY(list->selectedItems().isEmpty());
         // Their pictures show what they make of this merge, and of the next

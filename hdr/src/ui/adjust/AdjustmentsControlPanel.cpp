@@ -133,11 +133,8 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
         m_presets->resetFocus();
     }));
     connect(m_presets, &PresetsAccordion::picked, this, change([this](const PresetLook &preset) {
-        const Look before = std::exchange(m_look, preset.on(m_first));
-        if (!m_look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
-            m_look.localToneStrength = before.localToneStrength;
-            m_look.localToneBlock = before.localToneBlock;
-        }
+        m_preset = preset;
+        m_look = presetLook();
     }));
     connect(autoWhite, &QPushButton::clicked, this, &AdjustmentsControlPanel::autoWhiteClicked);
     connect(m_dropper, &QPushButton::toggled, this, &AdjustmentsControlPanel::dropperToggled);
@@ -188,9 +185,19 @@ void AdjustmentsControlPanel::reset(const Look &first)
 
 void AdjustmentsControlPanel::setFirstLook(const Look &first)
 {
-    const Look look = isChanged() ? m_look : first;
+    const bool isPreset = m_look == presetLook(), isFirst = !isChanged();
     m_first = first;
-    setOptions(look);
+    setOptions(isFirst ? first : isPreset ? presetLook() : m_look);
+}
+
+ExternalOptimizationParams AdjustmentsControlPanel::presetLook() const
+{
+    Look look = m_preset.on(m_first);
+    if (!look.mode) { // such a preset has a strength of 0 for the other mode, which would then seem to do nothing
+        look.localToneStrength = m_look.localToneStrength;
+        look.localToneBlock = m_look.localToneBlock;
+    }
+    return look;
 }
 
 void AdjustmentsControlPanel::showPresetsOf(const ComposedDataSet &merge)

@@ -25,7 +25,7 @@ public:
     void setOptions(const ExternalOptimizationParams &look);
     /// For another bracket. "Reset" leads back to this look.
     void reset(const ExternalOptimizationParams &first);
-    /// For another merge of the same bracket: what the user has changed stays.
+    /// For another merge of the same bracket: what the user has changed stays, and one of our presets goes by the new look.
     void setFirstLook(const ExternalOptimizationParams &first);
     bool isChanged() const { return m_look != m_first; }
     /// The presets show this merge.
@@ -53,9 +53,11 @@ private:
     };
     void addRow(QVBoxLayout *column, const QString &name, int minimum, int maximum, int Look::*value);
     void showLook();
+    Look presetLook() const;
 
     Look m_first;
     Look m_look;
+    PresetLook m_preset; ///< the last one that was picked
     QList<Row> m_rows;
     bool m_isShowing = false;
     QCheckBox *m_results;
