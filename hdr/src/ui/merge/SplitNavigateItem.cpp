@@ -5,6 +5,7 @@
 #include "ui/AskForPhotos.h"
 #include "ui/merge/SplitControlPanel.h"
 
+#include <QFileInfo>
 #include <QMessageBox>
 #include <QPushButton>
 
@@ -21,7 +22,8 @@ SplitNavigateItem::SplitNavigateItem(SplitControlPanel *panel) : SourcePage(pane
 
 void SplitNavigateItem::openPhotos(const QStringList &paths)
 {
-    if (paths.size() == 1 && m_photos.count() == 0)
+    const auto photos = std::ranges::count_if(paths, [](const QString &path) { return QFileInfo::exists(path); }); // others are only named
+    if (photos <= 1 && m_photos.count() == 0)
         load(paths, [this] { onPhotosChanged(); });
 }
 
