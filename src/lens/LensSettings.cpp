@@ -2,6 +2,7 @@
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
+#include "options/values/ValueText.h"
 
 /// What stands in the options as long as camera and lens aren't known.
 constexpr QLatin1String noMake("Manufacturer"), noModel("Model"), noLens("Lens");
@@ -69,7 +70,7 @@ void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool
             options.set(option, value.isEmpty() ? QString(none) : value);
     };
     if (overwrite || !options.contains(Options::warpfocal))
-        options.set(Options::warpfocal, double(shot.focal));
+        options.set(Options::warpfocal, asWritten(shot.focal));
     set(Options::profilemake, menuMake, noMake);
     set(Options::profilemodel, menuModel, noModel);
     if (options.get(Options::lens) == noLens || (overwrite && !lens.isEmpty()))
@@ -82,8 +83,8 @@ void LensDB::getSettingsFromEXIF(const ExifList &exif, OptionList &options, bool
     set(Options::profilelens, profile, noLens);
     if (hadProfile || !profile.isEmpty()) {
         const Coefficients_tag found = getCoefficients(menuMake, menuModel, profile, shot.focal).value_or(Coefficients_tag());
-        options.set(Options::warpa, double(found.a));
-        options.set(Options::warpb, double(found.b));
-        options.set(Options::warpc, double(found.c));
+        options.set(Options::warpa, asWritten(found.a));
+        options.set(Options::warpb, asWritten(found.b));
+        options.set(Options::warpc, asWritten(found.c));
     }
 }

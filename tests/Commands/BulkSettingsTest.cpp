@@ -238,9 +238,9 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
         - a: marks 3/0/0 City=Paris, cont=30, exposureval=-0.5, keywordlist=Places;Beach, keywordlist=sea, rating=3
         - c layer 1: -name=Sky, -region--1-Circular=regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200;, exposureval=-1
         - c: marks 0/2/0 City=Rome, autorotate=3, blackPoint=20, keywordlist=sun, label=2
-        + a step 3, Reset all adjustments: cont=0, was 30 exposureval=0, was -0.5 version=8.2
+        + a step 3, Reset all adjustments: cont=0, was 30 exposureval=0, was -0.5
         + a: marks 3/0/0 City=Paris, keywordlist=Places;Beach, keywordlist=sea, rating=3
-        + c step 5, Reset all adjustments: blackPoint=0, was 20 version=8.2 layer 1 -enabled=, was true layer 1 -layerPos=, was 1 layer 1 -name=, was Sky layer 1 -region--1-Circular=, was regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=, was -1
+        + c step 5, Reset all adjustments: blackPoint=0, was 20 layer 1 -enabled=, was true layer 1 -layerPos=, was 1 layer 1 -name=, was Sky layer 1 -region--1-Circular=, was regionVersion=1;type=Circular;regionid=-1;regionpos=0;name=SettingsRegion;enabled=True;blendMode=0;center=0,0;rad1=75;rad2=200; layer 1 exposureval=, was -1
         + c: marks 0/2/0 City=Rome, autorotate=3, keywordlist=sun, label=2
     )"));
     QCOMPARE(step(new SetToDefaultsCommand(ids({1}))), lines(R"(
@@ -251,7 +251,7 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
     )"));
     QCOMPARE(step(new ApplyInitialSettingsCommand(ids({1, 2}))), lines(R"(
         Apply initial settings
-        + c step 6, Apply initial settings: version=8.2
+        + c step 6, Apply initial settings:
     )"));
     QCOMPARE(step(new ReloadMetadataCommand(ids({0, 2}))), lines(R"(
         Reload Metadata

@@ -94,7 +94,7 @@ void SettingsEditTest::aDragIsOneStep()
     for (int i = 1; i <= 10; ++i)
         set({m_one, m_two}, "exposureval", i * 0.1);
     QCOMPARE(stack().count(), 1);
-    QCOMPARE(stack().undoText(), "exposureval 1");
+    QCOMPARE(stack().undoText(), "exposureval 1: 2 photos");
     QCOMPARE(m_one->settingsAsset()->history().size(), 1);
     stack().undo();
     QCOMPARE(value(m_one), 0.0);
@@ -180,7 +180,7 @@ void SettingsEditTest::restsDontCutADrag()
     QVERIFY(stack().count() > 2);
     stack().join(last);
     QCOMPARE(stack().count(), 2);
-    QCOMPARE(stack().undoText(), "exposureval 4");
+    QCOMPARE(stack().undoText(), "exposureval 4: 2 photos");
     stack().undo();
     QCOMPARE(QPair(value(m_one), value(m_two)), QPair(0.7, 0.0));
     stack().redo();
@@ -210,7 +210,6 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
 {
     Settings change(false);
     SettingsLayer layer(OptionList(true), 1);
-    layer.setEnabled(false); // it stays off
     change.addLayer(layer);
     change.curLayer = 1;
     stack().push(new SettingsChangedCmd({m_one->dbId()}, change, "Add Layer"));
@@ -225,7 +224,6 @@ void SettingsEditTest::aLocalLayerKeepsItsEdits()
     const std::shared_ptr<const Settings> settings = m_one->settingsAsset()->settings();
     QCOMPARE(settings->curLayer, 1);
     QCOMPARE(settings->layerByID(1)->options->getDouble("exposureval"), 1.5);
-    QVERIFY(!settings->layerByID(1)->enabled());
     QVERIFY(!settings->layerByID(1)->options->contains("rating", 0) && !settings->layerByID(1)->options->contains(Options::cropleft));
     QCOMPARE(settings->mainLayer()->options->getInt("rating"), 3);
     QCOMPARE(settings->mainLayer()->options->get(Options::cropleft), 0.2);

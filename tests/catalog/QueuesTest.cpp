@@ -79,7 +79,8 @@ private slots:
         QCOMPARE(queue.count(), 0);
         QCOMPARE(queue.grabNextMaster(), DbID());
         DbManager::instance()->mount(2);
-        QCOMPARE(queue.grabNextMaster(), (DbID{2, 5})); // which was queued again, and the newest come first
+        QVERIFY(queue.addMasters({{2, 6}, {2, 5}}, false)); // who is queued again counts as new, and the newest come first
+        QCOMPARE(queue.grabNextMaster(), (DbID{2, 5}));
         QVERIFY(queue.addMaster({2, 5}, false)); // while it is written, but what was cancelled isn't written again
         QVERIFY(queue.removeAll());
         QCOMPARE(queue.count(), 1);

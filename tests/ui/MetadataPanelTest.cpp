@@ -512,7 +512,7 @@ void MetadataPanelTest::setsAreMadeOfAllFields()
         - EXIF:Contrast
         - EXIF:Exposure Bias
         - EXIF:Exposure Mode
-        - EXIF:Exposure Mode
+        - EXIF:Exposure Program
         - EXIF:File Type
         - EXIF:Flash
         - EXIF:Focal Length

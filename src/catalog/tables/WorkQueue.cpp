@@ -32,8 +32,7 @@ bool WorkQueue::insert(BSqlQuery &query, DbIndex catalog, const QStringList &ids
 {
     return run(query,
                QStringLiteral("INSERT INTO %1 (db, id, tmp, inflight) SELECT ?, value, ?, 0 FROM json_each(?) WHERE true ON CONFLICT (db, id) DO UPDATE "
-                              "SET inflight = CASE WHEN inflight IN (1, 2) THEN 2 ELSE 0 END, rowid = (SELECT max(rowid) + 1 FROM %1) "
-                              "WHERE inflight IN (1, 3) OR %2").arg(tableName(), m_order == QLatin1String(newestFirst) ? "true" : "false"),
+                              "SET inflight = CASE inflight WHEN 1 THEN 2 ELSE 0 END WHERE inflight IN (1, 3)").arg(tableName()),
                {guidText({catalog, 0}), tmp, QVariant(u'[' + ids.join(u',') + u']')});
 }
 
@@ -54,8 +53,10 @@ bool WorkQueue::addAll(const QList<DbID> &rows, bool tmp) const
         byCatalog[row.db] << QString::number(row.id);
     BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
     query.connection->transaction(false);
+    const bool countAsNew = m_order == QLatin1String(newestFirst);
+    const QString remove = QStringLiteral("DELETE FROM %1 WHERE db = ? AND id IN (SELECT value FROM json_each(?)) AND inflight IN (0, 3)").arg(tableName());
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
-        if (!insert(query, catalog, ids, tmp)) {
+        if ((countAsNew && !run(query, remove, {guidText({catalog, 0}), QVariant(u'[' + ids.join(u',') + u']')})) || !insert(query, catalog, ids, tmp)) {
             query.rollback();
             return false;
         }

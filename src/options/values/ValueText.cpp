@@ -21,6 +21,12 @@ double numberFromText(QStringView text, bool *ok)
 
 QString numberText(double value) { return QString::number(value, 'g', QLocale::FloatingPointShortest); }
 
+double asWritten(float number)
+{
+    constexpr int exactDigits = 7;
+    return QString::number(double(number), 'g', exactDigits).toDouble();
+}
+
 bool boolFromText(const QString &text)
 {
     return text.compare(QLatin1String("true"), Qt::CaseInsensitive) == 0 || text.toInt() == 1;

@@ -10,6 +10,9 @@ double numberFromText(QStringView text, bool *ok = nullptr);
 /// The shortest text that reads back the same.
 QString numberText(double value);
 
+/// A number of single precision as it was written: 0.2, and not 0.200000003.
+double asWritten(float number);
+
 /// "true" in any case, or the integer 1.
 bool boolFromText(const QString &text);
 

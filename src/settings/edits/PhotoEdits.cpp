@@ -5,6 +5,7 @@
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/keys/WhiteType.h"
+#include "options/values/ValueText.h"
 #include "settings/edits/CropFit.h"
 #include "settings/edits/Light.h"
 #include "settings/edits/Rotation.h"
@@ -48,7 +49,7 @@ static void adaptLens(OptionList &edit, const OptionList &photo)
     const Coefficients_tag found = coefficientsOf(lens);
     for (const auto &[option, value] : {std::pair(Options::warpa, found.a), std::pair(Options::warpb, found.b), std::pair(Options::warpc, found.c)})
         if (!edit.contains(option))
-            edit.set(option, double(value));
+            edit.set(option, asWritten(value));
 }
 
 static bool isSame(double a, double b) { return std::abs(a - b) <= 1e-4 * std::abs(a); } // catalogs round them
