@@ -404,7 +404,8 @@ private slots:
 
     void submenusFollowTheirActions()
     {
-        ZoltriMenuBar bar;
+        QWidget window;
+        ZoltriMenuBar bar(&window);
         Desk::instance().actions.connect(ActionTable::NewCatalog, this, [] {});
         QMenu &file = *bar.actions()[0]->menu();
         for (const char *const entry : {"", "Web", "Mail"}) {
@@ -422,11 +423,13 @@ private slots:
             ---
             ---)"));
 
-        bar.show();
+        window.show();
         QTest::mouseClick(&bar, Qt::LeftButton, {}, bar.actionGeometry(bar.actions()[0]).center());
         QTRY_VERIFY(file.isVisible());
         QTest::keyClick(&file, Qt::Key_Escape); // leaves all of them
         QVERIFY(!file.isVisible() && !bar.activeAction() && !bar.hasFocus());
+        QTest::keyClick(&window, Qt::Key_Escape);
+        QVERIFY(window.isVisible());
     }
 
     /// The last one: a catalog that can't be used ends the program, after which no question is waited for.

@@ -81,9 +81,10 @@ QMenu *ZoltriMenuBar::add(const QString &title, std::initializer_list<Line> line
 /// Escape ends all of it. Qt alone would go on to the titles, which take the next keys from the photos.
 bool ZoltriMenuBar::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() != QEvent::KeyPress || !static_cast<QKeyEvent *>(event)->matches(QKeySequence::Cancel))
+    auto *const menu = qobject_cast<QMenu *>(watched); // Qt lets a menu bar watch its window, too
+    if (!menu || event->type() != QEvent::KeyPress || !static_cast<QKeyEvent *>(event)->matches(QKeySequence::Cancel))
         return QMenuBar::eventFilter(watched, event);
-    static_cast<QMenu *>(watched)->close();
+    menu->close();
     keyPressEvent(static_cast<QKeyEvent *>(event)); // as if pressed on a title: the photos have the keys again
     return true;
 }
