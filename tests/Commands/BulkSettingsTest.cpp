@@ -382,6 +382,25 @@ void BulkSettingsTest::layersReplaceThoseThatWere()
     QCOMPARE(layers(2), "main Heal Face");
     change({2}, layer("Sky")); // also when these come later
     QCOMPARE(layers(2), "main Heal Sky");
+
+    // Undo gives back just what the layer held, be it no name
+    const auto held = [this] {
+        return rows(QStringLiteral("SELECT name || '=' || value FROM NewSettings WHERE settingsID = %1 AND layer > 0 ORDER BY layer, name").arg(m_photos[0]->item().settingID.id));
+    };
+    change({0}, layer(""));
+    const QString unnamed = held();
+    QVERIFY2(unnamed.contains("-name= "), qPrintable(unnamed));
+    for (const int id : {1, 2}) {
+        Settings other = layer("Sky", id);
+        other.layerByID(id)->options = OptionList(true);
+        other.layerByID(id)->options->set(Options::layerOpacity, 0.5);
+        change({0}, other);
+        QCOMPARE(layers(0), "main Sky");
+        QCOMPARE(held().contains("exposureval"), false);
+        stack().undo();
+        wait();
+        QCOMPARE(held(), unnamed);
+    }
 }
 
 void BulkSettingsTest::branchesOfTheHistoryGiveWay()

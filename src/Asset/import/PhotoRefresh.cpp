@@ -85,6 +85,7 @@ static QList<NewSettingsItem> editsOf(const QMultiMap<int, NewSettingsItem> &row
     QMultiMap<int, NewSettingsItem> change;
     changeOf(rows).toSettingsItems(change, {}, false, nullptr);
     QList<NewSettingsItem> edits = change.values();
+    std::ranges::copy_if(rows, std::back_inserter(edits), [](const NewSettingsItem &row) { return row.value.isEmpty(); }); // what goes
     edits.removeIf(isForm);
     return edits;
 }

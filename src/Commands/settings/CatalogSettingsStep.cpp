@@ -27,14 +27,16 @@
 
 // What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
 // the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
-// that goes with a "-" before it.
+// that goes with a "-" before it. Local layers lack what has no text, unless the whole layer comes.
 static const QString s_step = QStringLiteral(R"(
     WITH Change AS (
         SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
-            H.name IN ('keywordlist', 'SupplementalCategory', 'Category') AS isElement, H.rowid AS place
+            H.name IN ('keywordlist', 'SupplementalCategory', 'Category') AS isElement, H.rowid AS place,
+            H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = ?1 AND L.layer = H.layer AND
+                iif(?2, L.name = '-newLayer', L.name = '-layerID' AND L.newValue = '')) AS isOfNewLayer
         FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
     ), Option AS (
-        SELECT version, settingsID, layer, name, value, value = '' AND (layer > 0 OR name LIKE '-region-%') AS goes
+        SELECT version, settingsID, layer, name, value, value = '' AND ((layer > 0 AND NOT isOfNewLayer) OR name LIKE '-region-%') AS goes
         FROM Change WHERE NOT isElement
     ), Element AS (
         SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,

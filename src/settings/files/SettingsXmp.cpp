@@ -4,8 +4,6 @@
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
 
-#include <QCoreApplication>
-
 static const QByteArray packetPath = "zol:settings/";
 
 static QString xmpText(bool value) { return value ? QStringLiteral("True") : QStringLiteral("False"); }
@@ -105,7 +103,7 @@ try {
     id = xmpNumber(packet, ns, path + "zlay:layerId").value_or(id);
     position = xmpNumber(packet, ns, path + "zlay:layerPos").value_or(position);
     const std::optional<QString> stored = packet.get(ns, path + "zlay:name");
-    name = stored ? *stored : QCoreApplication::translate("SettingsLayer", "Layer") + u' ' + QString::number(position);
+    name = stored ? *stored : shownName();
     if (const std::optional<QString> text = packet.get(ns, path + "zlay:enabled"))
         setEnabled(boolFromText(*text));
 

@@ -1,6 +1,13 @@
 #include "settings/model/SettingsLayer.h"
 
+#include <QCoreApplication>
+
 #include <ranges>
+
+QString SettingsLayer::shownName() const
+{
+    return !name.isEmpty() ? QString(name) : QCoreApplication::translate("SettingsLayer", "Layer") + u' ' + QString::number(position);
+}
 
 void SettingsLayer::addRegion(RegionPtr region)
 {

@@ -41,6 +41,8 @@ public:
     int curRegion = -1;    ///< the selected region, -1 none; in a change: -1 leaves it, -2 clears it
     bool keepsEnabled = false; ///< in a change: whether the layer takes part stays as it is
 
+    /// Layers without a name are called by their position.
+    QString shownName() const;
     bool enabled() const { return m_enabled; }
     /// The main layer can't be switched off.
     void setEnabled(bool enabled) { m_enabled = enabled || id == mainID; }

@@ -5,8 +5,6 @@
 #include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
 
-#include <QCoreApplication>
-
 static const QString layerIDRow = QStringLiteral("-layerID");
 static const QString layerPositionRow = QStringLiteral("-layerPos");
 static const QString layerNameRow = QStringLiteral("-name");
@@ -138,6 +136,12 @@ static QString effectiveListChange(const QString &change, const QString &before)
     return elements.join(u',');
 }
 
+/// A local layer holds only what the user has changed there. In rows that change it, an empty text says that it hasn't the option.
+static QString heldText(const OptionDefinition &option, const OptionList &list, int layer)
+{
+    return layer == SettingsLayer::mainID || option.flags & OptionIsList || list.contains(option.id, option.owner) ? optionText(option, list) : QString();
+}
+
 static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, const SettingsLayer *before, bool isChange,
                            bool replacesLists)
 {
@@ -151,7 +155,7 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
             const OptionList *old = before && before->options ? &*before->options : nullptr;
             if (old && sameOptionValue(option, *layer.options, *old))
                 continue;
-            const QString oldText = old ? optionText(option, *old) : QString();
+            const QString oldText = old ? heldText(option, *old, id) : QString();
             QString text = optionText(option, *layer.options);
             if (option.flags & OptionIsList && replacesLists)
                 text = asListChange(text, oldText);
@@ -161,13 +165,13 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
         }
     }
     if (layer.removedOptions && before && before->options) {
-        // Rows can't take a value away; the default does the same.
+        // Rows can't take a value away from the main layer; the default does the same.
         const OptionTable *table = before->options->table();
         for (int slot = 0; slot < table->count(); ++slot) {
             const OptionDefinition &option = *table->definition(slot);
             if (!layer.removedOptions->contains(slot) || !before->options->contains(slot))
                 continue;
-            const QString oldText = optionText(option, *before->options), text = optionText(option, OptionList(true));
+            const QString oldText = optionText(option, *before->options), text = heldText(option, OptionList(true), id);
             if (text != oldText)
                 rows.addOption(id, option, *before->options, option.flags & OptionIsList ? asListChange(text, oldText) : text, oldText);
         }
@@ -253,6 +257,7 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
 {
     if (!options)
         options.emplace(!fromDefaults);
+    const bool isWhole = std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.name == layerIDRow; });
     QMap<QString, QString> regionTexts;
     for (const NewSettingsItem &row : rows) {
         const QString &value = newValues ? row.value : row.oldValue;
@@ -260,7 +265,13 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
             const OptionKey key = OptionKey::fromName(*options->table(), row.name);
             const OptionDefinition *option = key.id < 0 ? nullptr : options->table()->definition(key.id, key.owner);
             const bool list = option && option->flags & OptionIsList;
-            options->addOptionRow(row.name, list && !newValues ? undoneElement(row) : value);
+            if (option && !list && !isWhole && row.layer > mainID && value.isEmpty()) {
+                if (!removedOptions)
+                    removedOptions.emplace(true);
+                removedOptions->add(option->id, option->owner);
+            } else {
+                options->addOptionRow(row.name, list && !newValues ? undoneElement(row) : value);
+            }
         } else if (row.name == layerIDRow && !value.isEmpty()) {
             id = value.toInt();
         } else if (row.name == layerPositionRow && !value.isEmpty()) {
@@ -335,8 +346,9 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
             layer.position = 0;
         if ((layer.position < 0 && complete) || (layer.position >= 0 && layersByID.atPosition(layer.position)))
             layer.position = layersByID.nextPosition();
-        if (complete && layer.name.isEmpty() && layer.position > 0)
-            layer.name = QCoreApplication::translate("SettingsLayer", "Layer") + QLatin1Char(' ') + QString::number(layer.position);
+        const auto isName = [](const NewSettingsItem &row) { return row.name == layerNameRow; }; // an empty one stays as well
+        if (complete && layer.position > 0 && std::ranges::none_of(layerRows, isName))
+            layer.name = layer.shownName();
         const int id = layer.id;
         layersByID.insert_or_assign(id, std::move(layer));
     }

@@ -81,7 +81,7 @@ const SettingsLayer *CRegionManager::layerForRegion(const SettingsRegion *region
 
 QString CRegionManager::layerName(const SettingsLayer *layer)
 {
-    return layer->id == SettingsLayer::mainID ? tr("Main Layer") : static_cast<const QString &>(layer->name);
+    return layer->id == SettingsLayer::mainID ? tr("Main Layer") : layer->shownName();
 }
 
 bool CRegionManager::push(const Settings &change, const QString &text)

@@ -166,7 +166,7 @@ QStringList CSettingsTreeController::layerNames() const
         return {tr("Heal/Clone"), tr("All"), tr("Current"), tr("None")};
     QStringList names;
     for (const SettingsLayer *const layer : localLayers(m_settings))
-        names << layer->name;
+        names << layer->shownName();
     return names;
 }
 
