@@ -27,7 +27,7 @@
 
 // What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
 // the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
-// that goes with a "-" before it. Local layers lack what has no text, unless the whole layer comes.
+// that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole layer comes.
 static const QString s_step = QStringLiteral(R"(
     WITH Change AS (
         SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
@@ -36,7 +36,7 @@ static const QString s_step = QStringLiteral(R"(
                 iif(?2, L.name = '-newLayer', L.name = '-layerID' AND L.newValue = '')) AS isOfNewLayer
         FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
     ), Option AS (
-        SELECT version, settingsID, layer, name, value, value = '' AND ((layer > 0 AND NOT isOfNewLayer) OR name LIKE '-region-%') AS goes
+        SELECT version, settingsID, layer, name, value, value = '' AND ((layer > 0 AND name != '-name' AND NOT isOfNewLayer) OR name LIKE '-region-%') AS goes
         FROM Change WHERE NOT isElement
     ), Element AS (
         SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,
@@ -394,9 +394,8 @@ void CatalogSettingsStep::writeOptions(StepQuery &query, bool forward) const
         "ON CONFLICT (settingsID, name, layer) DO UPDATE SET value = excluded.value");
     if (changesAny([](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(QLatin1String("-region-")); })) {
         run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, name, layer) WHERE goes)");
-        if (!forward) // layers that came with the step
-            run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, layer) WHERE "
-                "Option.name = '-newLayer')");
+        run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, layer) WHERE "
+            "(Option.name = '-newLayer' AND NOT ?2) OR (Option.name = '-layerID' AND goes))"); // whole layers
     }
     if (changesAny(&NewSettingsItem::multi)) {
         run("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid FROM Element JOIN NewSettingsMulti M USING (settingsID, name, layer, value) "
