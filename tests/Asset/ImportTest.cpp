@@ -26,6 +26,7 @@
 #include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
+#include "support/Files.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
@@ -1558,6 +1559,26 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 5, 1) && knowsSidecar(browsed) && knowsSidecar(own));
 
+    // A catalog may look before the other one has stored that the sidecar is its own, which has a value that was here before
+    SidecarFiles::s_afterSave = [&](const QString &) { SharedPhotos::takeOver({catalog}, {photo}); };
+    expose(browsed, 4);
+    QVERIFY(store(browsed));
+    SidecarFiles::s_afterSave = nullptr;
+    QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
+
+    // Another program puts back what it had read before the user's last edit, and the catalog without that edit hears of it first
+    const QByteArray theirs = contentOf(photo + ".xmp");
+    rate(browsed, 3);
+    QVERIFY(store(browsed));
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
+
     // Nor does a catalog miss any of several photos
     m_photos->addPhoto("b.jpg");
     QVERIFY(import(wish) == 0 && import(scan) == 0);
@@ -1566,7 +1587,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     expose(secondBrowsed, 7);
     QVERIFY(store(browsed) && store(secondBrowsed));
     SharedPhotos::takeOverAll(catalog);
-    QTRY_VERIFY(hasAll(own, 6, 1) && hasAll(second, 7, 0));
+    QTRY_VERIFY(hasAll(own, 6, 3) && hasAll(second, 7, 0));
     QTRY_VERIFY(knowsSidecar(second));
     SharedPhotos::takeOver({cache}, {m_photos->file("b.jpg")});
     QTRY_VERIFY(hasAll(secondBrowsed, 7, 0) && keywords(secondBrowsed) == "Sea" && knowsSidecar(secondBrowsed));

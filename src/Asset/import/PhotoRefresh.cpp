@@ -7,6 +7,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "cameras/readers/CameraReader.h"
@@ -136,8 +137,12 @@ static bool isOverwritten(const ImageMasterAsset &master, const BString &written
 {
     constexpr qint64 longestEdit = 3000;
     const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
-    return then.isValid() && then <= date && then.msecsTo(date) < longestEdit
-        && !SharedPhotos::isKnownElsewhere(master.dbId().db, master.filePathName(), date);
+    if (!then.isValid() || then > date || then.msecsTo(date) >= longestEdit)
+        return false;
+    const BString photo = master.filePathName();
+    if (const std::optional<bool> isOwn = SidecarFiles::isOwn(SidecarFiles::own(photo), date))
+        return !*isOwn;
+    return !SharedPhotos::isKnownElsewhere(master.dbId().db, photo, date); // from an earlier run
 }
 
 /// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
@@ -153,12 +158,11 @@ static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsI
     OwnChanges::instance().add({settings}, imported);
 }
 
-static bool readSidecar(const AssetPtr<ImageMasterAsset> &master, const BString &written, const QDateTime &date, Sidecar &all)
+static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::optional<MasterSidecar> &sidecar, const BString &written, const QDateTime &date, bool isOld,
+                         Sidecar &all)
 {
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(master->filePathName());
     const QList<DbID> versions = master->versions();
     const bool isAhead = !MasterRows::withSettingsOnlyHere(master->dbId().db, master->dbId().id).isEmpty();
-    const bool isOld = isOverwritten(*master, written, date);
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
@@ -255,8 +259,12 @@ QString refreshPhoto(const DbID &id)
         fileAgain(master);
     if (!hasNewSidecar)
         return {};
+    const std::optional<MasterSidecar> content = MasterSidecar::of(path);
+    const bool isOld = isOverwritten(*master, file.xmpDate, sidecarDate);
+    if (MasterFileTable::readXmpDate(path) != sidecarDate)
+        return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     Sidecar sidecar;
-    if (!readSidecar(master, file.xmpDate, sidecarDate, sidecar))
+    if (!readVersions(master, content, file.xmpDate, sidecarDate, isOld, sidecar))
         return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
     takeOver(master, sidecar, file.xmpDate, sidecarDate, reading);
     return {};

@@ -4,6 +4,9 @@
 #include "core/files/SafeFile.h"
 
 #include <QFileInfo>
+#include <QHash>
+
+#include <mutex>
 
 std::function<void(const QString &)> SidecarFiles::s_beforeSave, SidecarFiles::s_afterSave;
 
@@ -62,6 +65,31 @@ static void giveOwnDate(QFile &file, const QDateTime &old)
         file.setFileTime(date, QFile::FileModificationTime);
 }
 
+// Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
+static std::mutex s_ownLock;
+static QHash<QString, std::pair<QDateTime, QDateTime>> s_own;
+
+static void noteOwn(const QString &sidecar, const QDateTime &date)
+{
+    const std::lock_guard lock(s_ownLock);
+    auto &[last, before] = s_own[sidecar];
+    before = std::exchange(last, date);
+}
+
+static void forgetLastOwn(const QString &sidecar)
+{
+    const std::lock_guard lock(s_ownLock);
+    auto &[last, before] = s_own[sidecar];
+    last = std::exchange(before, {});
+}
+
+std::optional<bool> SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
+{
+    const std::lock_guard lock(s_ownLock);
+    const auto [last, before] = s_own.value(sidecar);
+    return last.isValid() ? std::optional(date == last || date == before) : std::nullopt;
+}
+
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
 {
     for (Stored old = read(sidecar);;) {
@@ -84,7 +112,10 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         }
         if (s_beforeSave)
             s_beforeSave(sidecar);
+        noteOwn(sidecar, date); // first: others may look at once
         const bool isSaved = file.commit();
+        if (!isSaved)
+            forgetLastOwn(sidecar);
         if (s_afterSave)
             s_afterSave(sidecar);
         if (!isSaved)
