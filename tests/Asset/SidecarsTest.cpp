@@ -720,16 +720,23 @@ void SidecarsTest::othersWriteMeanwhile()
     const QString sidecar = m_photos->file("a.xmp");
     QVERIFY(SidecarFiles::save(sidecar, "1", nullptr));
     QByteArrayList seen;
+    const auto add = [&](const char *text) {
+        if (QFile theirs(sidecar); theirs.open(QIODevice::Append))
+            theirs.write(text);
+    };
+    SidecarFiles::s_beforeSave = [&](const QString &) { // nobody looks after that
+        if (seen.size() == 2)
+            add("3");
+    };
     const QDateTime written = SidecarFiles::change(sidecar, [&](const QByteArray &old, const QDateTime &) {
         seen += old;
-        if (QFile theirs(sidecar); seen.size() == 1 && theirs.open(QIODevice::Append))
-            theirs.write("2");
-        return old + "3";
+        if (seen.size() == 1)
+            add("2");
+        return old + "4";
     });
-    QCOMPARE(seen, QByteArrayList({"1", "12"}));
-    QFile file(sidecar);
-    QVERIFY(file.open(QIODevice::ReadOnly));
-    QCOMPARE(file.readAll(), "123");
+    SidecarFiles::s_beforeSave = nullptr;
+    QCOMPARE(seen, QByteArrayList({"1", "12", "123"}));
+    QCOMPARE(contentOf(sidecar), "1234");
     QCOMPARE(QFileInfo(sidecar).lastModified(), written);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files | QDir::Hidden), QStringList("a.xmp"));
 

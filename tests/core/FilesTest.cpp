@@ -29,7 +29,8 @@ static bool s_diskSeesFreeNames = true, s_hadEmptyName = false;
 /// In place of the system's: not all drives can rename to free names only.
 extern "C" __attribute__((visibility("default"))) int renameat2(int fromFolder, const char *from, int toFolder, const char *to, unsigned flags) noexcept
 {
-    if (s_diskSeesFreeNames)
+    const bool isMissing = flags == RENAME_EXCHANGE && ::access(to, F_OK) != 0; // which the system sees first
+    if (s_diskSeesFreeNames || isMissing)
         return int(syscall(SYS_renameat2, fromFolder, from, toFolder, to, flags));
     errno = EINVAL;
     return -1;
@@ -131,9 +132,11 @@ private slots:
         s_diskSeesFreeNames = s_hadEmptyName = false;
         const bool isCopied = addFile(path("whole/card.cr2"), path("whole/copy.cr2"), false), isMoved = moveFile(path("whole/card.cr2"), path("whole/moved.cr2"));
         const bool isReplaced = moveFile(path("whole/copy.cr2"), path("whole/moved.cr2"));
+        SafeFile sidecar(path("whole/moved.cr2.xmp"));
+        const bool isWritten = sidecar.open() && sidecar.commit([](const QString &old) { return old.isEmpty(); });
         s_diskSeesFreeNames = true;
-        QVERIFY(isCopied && isMoved && !isReplaced && !s_hadEmptyName);
-        QCOMPARE(QDir(path("whole")).entryList(QDir::Files | QDir::Hidden).join(' '), "copy.cr2 moved.cr2");
+        QVERIFY(isCopied && isMoved && !isReplaced && isWritten && !s_hadEmptyName);
+        QCOMPARE(QDir(path("whole")).entryList(QDir::Files | QDir::Hidden).join(' '), "copy.cr2 moved.cr2 moved.cr2.xmp");
     }
 
     void replacesWhatALinkLeadsTo()

@@ -92,7 +92,8 @@ std::optional<bool> SidecarFiles::isOwn(const QString &sidecar, const QDateTime 
 
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
 {
-    for (Stored old = read(sidecar);;) {
+    for (;;) {
+        const Stored old = read(sidecar);
         const QByteArray content = make(old.content, old.date);
         if (old.date.isValid() && content == old.content)
             return old.date;
@@ -106,21 +107,24 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         }
         file.close();
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
-        if (Stored now = read(sidecar); now.content != old.content) {
-            old = std::move(now);
+        const auto isOld = [&old](const QString &path) {
+            QFile there(path);
+            return there.exists() ? there.open(QIODevice::ReadOnly) && there.readAll() == old.content : !old.date.isValid();
+        };
+        if (!isOld(sidecar))
             continue;
-        }
         if (s_beforeSave)
             s_beforeSave(sidecar);
         noteOwn(sidecar, date); // first: others may look at once
-        const bool isSaved = file.commit();
+        const bool isSaved = file.commit(isOld);
         if (!isSaved)
             forgetLastOwn(sidecar);
         if (s_afterSave)
             s_afterSave(sidecar);
-        if (!isSaved)
+        if (isSaved)
+            return date;
+        if (!file.problem().isEmpty())
             throw std::runtime_error(file.problem().toStdString());
-        return date;
     }
 }
 

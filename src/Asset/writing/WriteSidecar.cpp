@@ -189,16 +189,25 @@ bool ImageMasterAsset::justWrite()
         return false;
     rows.unlock();
     QDateTime written;
+    bool hasNews = false;
     try {
         std::lock_guard turn(m_sidecarLock);
-        written = m_sidecarWritten = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
+        written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
             const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
-            return nextSidecar(path, old, changedByOthers, items, int(versions.size()));
+            hasNews = changedByOthers && date != present && SharedPhotos::mayBeShared(dbId().db, photo);
+            return hasNews ? old : nextSidecar(path, old, changedByOthers, items, int(versions.size()));
         });
-        takeReading(beginReading());
+        if (!hasNews) {
+            m_sidecarWritten = written;
+            takeReading(beginReading());
+        }
     } catch (const std::runtime_error &error) {
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
+    }
+    if (hasNews) { // that has come since this looked
+        fileTurn.unlock();
+        return justWrite();
     }
     if (filePathName() != photo) { // the photo got another name meanwhile
         fileTurn.unlock();

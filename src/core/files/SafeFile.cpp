@@ -13,7 +13,9 @@
 #include <cstdio>
 #include <cstring>
 #include <mutex>
+#include <optional>
 
+#include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -124,7 +126,24 @@ void SafeFile::close()
     QFile::close();
 }
 
-bool SafeFile::commit()
+/// Nothing where the disk can't exchange files.
+static std::optional<bool> replaceIf(const std::function<bool(const QString &)> &mayReplace, const QString &from, const QByteArray &to)
+{
+    const auto rename = [&, name = QFile::encodeName(from)](unsigned how) { return ::renameat2(AT_FDCWD, name.constData(), AT_FDCWD, to.constData(), how) == 0; };
+    if (rename(RENAME_EXCHANGE)) {
+        const bool isMeant = mayReplace(from);
+        isMeant ? QFile::remove(from) : rename(RENAME_EXCHANGE);
+        return isMeant;
+    }
+    if (errno != ENOENT)
+        return std::nullopt;
+    if (!mayReplace({}))
+        return false;
+    const bool isPlaced = rename(RENAME_NOREPLACE);
+    return isPlaced || errno == EEXIST ? std::optional(isPlaced) : std::nullopt;
+}
+
+bool SafeFile::commit(const std::function<bool(const QString &)> &mayReplace)
 {
     if (!m_pending)
         return false;
@@ -133,7 +152,14 @@ bool SafeFile::commit()
     struct stat old;
     if (!m_failed && ::stat(to.constData(), &old) == 0)
         ::chmod(from.constData(), old.st_mode & 07777);
-    if (m_failed || !check(::rename(from.constData(), to.constData()) == 0)) {
+    std::optional<bool> isPlaced;
+    if (m_failed)
+        isPlaced = false;
+    else if (mayReplace)
+        isPlaced = replaceIf(mayReplace, fileName(), to);
+    if (!isPlaced)
+        isPlaced = check(::rename(from.constData(), to.constData()) == 0);
+    if (!*isPlaced) {
         cancel();
         return false;
     }

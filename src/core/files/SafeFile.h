@@ -2,6 +2,8 @@
 
 #include <QFile>
 
+#include <functional>
+
 /// The one way to write a file that people care about. It is written under another name beside the target, checked, and
 /// renamed over it by commit(): a crash, a full disk or an early return leaves the old file as it was. What killed writes have left
 /// in a folder goes after a day.
@@ -21,8 +23,11 @@ public:
     void close() override;
 
     /// Puts the file in place. After a false the target is as before and problem() says why.
-    bool commit();
-    /// The same under another name in the folder, which was free only now.
+    bool commit() { return commit({}); }
+    /// The same, but asks at the very moment whether it may replace what was there, which has the given name then, or an empty one where there
+    /// was nothing. If not, all is as before, and problem() is empty. Disks that can't exchange files replace it unasked.
+    bool commit(const std::function<bool(const QString &old)> &mayReplace);
+    /// Puts it in place under another name in the folder, which was free only now.
     bool commitAs(const QString &target);
     /// Gives up what was written.
     void cancel();
