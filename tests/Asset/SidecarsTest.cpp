@@ -12,6 +12,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -382,7 +383,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     theirs.setVersion(0, "a.jpg", rated);
     QVERIFY(expose(2));
     const QDateTime written = MasterFileTable::readXmpDate(photo);
-    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addMSecs(later), QFile::FileModificationTime));
     sidecar.close();

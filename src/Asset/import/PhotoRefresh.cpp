@@ -132,17 +132,29 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return query.commit();
 }
 
+/// Whether the photo's versions are as they were last written here: others have only added to the sidecar.
+static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
+{
+    if (written.isEmpty())
+        return false;
+    const auto versions = [](const MasterSidecar &sidecar) {
+        std::vector<std::set<std::tuple<int, QString, QString>>> versions;
+        for (int item = 0; item < sidecar.count(); ++item)
+            versions.push_back(rowTexts(sidecar.version(item).value_or(MasterSidecar::Version()).settings));
+        return versions;
+    };
+    return versions(sidecar) == versions(MasterSidecar(written));
+}
+
 /// Whether other programs have probably read the sidecar before it was last written here, and now put it back with their changes.
-static bool isOverwritten(const ImageMasterAsset &master, const BString &written, const QDateTime &date)
+static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &sidecar, const BString &written, const QDateTime &date)
 {
     constexpr qint64 longestEdit = 3000;
     const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
     if (!then.isValid() || then > date || then.msecsTo(date) >= longestEdit)
         return false;
-    const BString photo = master.filePathName();
-    if (const std::optional<bool> isOwn = SidecarFiles::isOwn(SidecarFiles::own(photo), date))
-        return !*isOwn;
-    return !SharedPhotos::isKnownElsewhere(master.dbId().db, photo, date); // from an earlier run
+    const QString path = SidecarFiles::own(master.filePathName());
+    return !SidecarFiles::isOwn(path, date) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
 }
 
 /// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
@@ -260,7 +272,7 @@ QString refreshPhoto(const DbID &id)
     if (!hasNewSidecar)
         return {};
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    const bool isOld = isOverwritten(*master, file.xmpDate, sidecarDate);
+    const bool isOld = content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     Sidecar sidecar;

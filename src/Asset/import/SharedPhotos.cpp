@@ -72,17 +72,10 @@ static bool isAnyClosed()
 
 bool SharedPhotos::mayBeShared(DbIndex own, const QString &photo) { return !rowsElsewhere(own, photo).isEmpty() || isAnyClosed(); }
 
-static bool isOfDate(const MasterFileTableItem &row, const QDateTime &sidecar) { return MasterFileTable::isSameDate(row.xmpDate, sidecar); }
-
-bool SharedPhotos::isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar)
-{
-    return std::ranges::any_of(rowsElsewhere(own, photo), [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
-}
-
 QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change)
 {
     const QList<MasterFileTableItem> others = rowsElsewhere(own, photo);
-    const auto writer = std::ranges::find_if(others, [&](const MasterFileTableItem &row) { return isOfDate(row, sidecar); });
+    const auto writer = std::ranges::find_if(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecar); });
     if (writer == others.end())
         return {};
     const DbID master = writer->id;

@@ -16,8 +16,6 @@ namespace SharedPhotos {
 
 /// Whether another catalog has the photo, too, or might have it: some may be closed.
 bool mayBeShared(DbIndex own, const QString &photo);
-/// Whether another catalog has written the sidecar of this date, or has taken it over.
-bool isKnownElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar);
 /// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 

@@ -2,7 +2,9 @@
 
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
+#include "core/xmp/XmpPacket.h"
 
+#include <QCache>
 #include <QFileInfo>
 #include <QHash>
 
@@ -68,12 +70,14 @@ static void giveOwnDate(QFile &file, const QDateTime &old)
 // Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
 static std::mutex s_ownLock;
 static QHash<QString, std::pair<QDateTime, QDateTime>> s_own;
+static QCache<QString, QByteArray> s_lately(20'000'000); // what stands in the last ones, in bytes
 
-static void noteOwn(const QString &sidecar, const QDateTime &date)
+static void noteOwn(const QString &sidecar, const QDateTime &date, const QByteArray &content)
 {
     const std::lock_guard lock(s_ownLock);
     auto &[last, before] = s_own[sidecar];
     before = std::exchange(last, date);
+    s_lately.insert(sidecar, new QByteArray(content), content.size());
 }
 
 static void forgetLastOwn(const QString &sidecar)
@@ -81,13 +85,32 @@ static void forgetLastOwn(const QString &sidecar)
     const std::lock_guard lock(s_ownLock);
     auto &[last, before] = s_own[sidecar];
     last = std::exchange(before, {});
+    s_lately.remove(sidecar);
 }
 
-std::optional<bool> SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
+/// Others name themselves in the first line, or at least write it in another way.
+static bool hasOwnFirstLine(const QString &sidecar)
+{
+    static const QByteArray line = [packet = XmpPacket().serialize()] { return packet.left(packet.indexOf('\n') + 1); }();
+    QFile file(sidecar);
+    return file.open(QIODevice::ReadOnly) && file.readLine() == line;
+}
+
+bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
+{
+    {
+        const std::lock_guard lock(s_ownLock);
+        if (const auto [last, before] = s_own.value(sidecar); last.isValid())
+            return date == last || date == before;
+    }
+    return hasOwnFirstLine(sidecar); // no catalog may know the date: a kill can come before it is stored
+}
+
+QByteArray SidecarFiles::writtenLately(const QString &sidecar)
 {
     const std::lock_guard lock(s_ownLock);
-    const auto [last, before] = s_own.value(sidecar);
-    return last.isValid() ? std::optional(date == last || date == before) : std::nullopt;
+    const QByteArray *const content = s_lately.object(sidecar);
+    return content ? *content : QByteArray();
 }
 
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
@@ -115,7 +138,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
             continue;
         if (s_beforeSave)
             s_beforeSave(sidecar);
-        noteOwn(sidecar, date); // first: others may look at once
+        noteOwn(sidecar, date, content); // first: others may look at once
         const bool isSaved = file.commit(isOld);
         if (!isSaved)
             forgetLastOwn(sidecar);

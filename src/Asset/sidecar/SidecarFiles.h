@@ -4,7 +4,6 @@
 #include <QString>
 
 #include <functional>
-#include <optional>
 
 /// The XMP files beside a photo: the program's own one, "IMG_1.CR2.xmp", holds all versions; the standard one, "IMG_1.xmp",
 /// is for other programs.
@@ -21,8 +20,10 @@ QString existing(const QString &sidecar);
 QDateTime change(const QString &sidecar, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make);
 /// The same where it doesn't matter what was there. False after a failure, which the text names.
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
-/// Whether the program has written the sidecar that has, or lately had, this date. Nothing if this run hasn't written any there.
-std::optional<bool> isOwn(const QString &sidecar, const QDateTime &date);
+/// Whether the program has written the sidecar that has, or lately had, this date; perhaps in an earlier run.
+bool isOwn(const QString &sidecar, const QDateTime &date);
+/// What the program has last written there. Empty once many others were written since.
+QByteArray writtenLately(const QString &sidecar);
 /// Keeps what was in a sidecar in a file beside it that nobody takes for one, and returns that file's path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 
