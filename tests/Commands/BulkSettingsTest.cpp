@@ -251,7 +251,6 @@ void BulkSettingsTest::eachStepBringsJustWhatItSays()
     )"));
     QCOMPARE(step(new ApplyInitialSettingsCommand(ids({1, 2}))), lines(R"(
         Apply initial settings
-        + c step 6, Apply initial settings:
     )"));
     QCOMPARE(step(new ReloadMetadataCommand(ids({0, 2}))), lines(R"(
         Reload Metadata

@@ -223,7 +223,7 @@ private slots:
     {
         QTest::addColumn<QString>("obstacle");
         QTest::addColumn<QString>("reason");
-        QTest::newRow("away") << "disk not connected" << "The disk with FOLDER isn't connected. The catalog opens by itself when it is back.";
+        QTest::newRow("away") << "disk not connected" << "The disk with FOLDER isn't connected. The catalog opens automatically when the disk is back.";
         QTest::newRow("in use") << "in use elsewhere" << "The catalog: NAME (NAME:FOLDER) is currently being used by another copy of Glintmark 2 STATION and cannot be opened.  If you know "
                                                          "that the other station no longer requires this catalog, you can manually remove the following lock file:\nFOLDER/glintmark.lock.";
         QTest::newRow("another one") << "another catalog in its place" << "The catalog named NAME (NAME:FOLDER) is different from the original catalog created in this location. "

@@ -263,7 +263,7 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
     QVERIFY(!version->versionWriterAsset()->mayComeLater());
 
-    QVERIFY(QFile::remove(m_photos->file("a.jpg")));
+    QVERIFY(QFile::rename(m_photos->file("a.jpg"), m_photos->file("elsewhere")));
     PhotoCatalog::load(AssetPtr<ImageMasterAsset>(version->imageMaster()));
     version->imageMaster()->fileExistsHint(false);
     QTRY_VERIFY(!version->imageMaster()->fileExists());
@@ -271,7 +271,7 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     QVERIFY(PhotoCatalog::load(version->versionWriterAsset()) != 0);
     QVERIFY(version->isDirty());
 
-    m_photos->addPhoto("a.jpg");
+    QVERIFY(QFile::rename(m_photos->file("elsewhere"), m_photos->file("a.jpg")));
     version->imageMaster()->fileExistsHint(true);
     QTRY_VERIFY(!version->isDirty());
 }

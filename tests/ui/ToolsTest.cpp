@@ -537,7 +537,7 @@ void ToolsTest::aChosenLensIsCorrected()
     }
     QCOMPARE(Commander::the()->undoText(), "Lens: Standard");
     type(shown<QDoubleSpinBox>("warpfocal_edit"), "7");
-    QTRY_COMPARE(stored(photo).get(Options::warpb), double(profiles.getCoefficients("Canon", "G2", "Standard", 7)->b));
+    QTRY_COMPARE(float(stored(photo).get(Options::warpb)), profiles.getCoefficients("Canon", "G2", "Standard", 7)->b);
     QVERIFY(stored(photo).get(Options::warpb) != 0 && stored(photo).get(Options::warpon));
     auto *const box = shown<QCheckBox>("warpon_check");
     box->setChecked(false);

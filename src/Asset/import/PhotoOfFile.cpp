@@ -94,6 +94,8 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
     return !reader || match(photo.id, shot, *reader, false) != Match::Another;
 }
 
+bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
+
 /// The photos that the catalog has under the file's name, the one that is shown first.
 static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
 {

@@ -83,7 +83,7 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
     const AssetPtr<SettingsAsset> settings = version->settingsAsset();
     settings->need(user);
 
-    if (!hasItsFile(CatalogTables::instance().masterFileTable.getItem(master.dbId()), master.filePathName()))
+    if (isReplaced(CatalogTables::instance().masterFileTable.getItem(master.dbId()), master.filePathName()))
         return false;
     const QStringList edited = editedOptions(settings->dbId());
     const QString path = SidecarFiles::standard(master.filePathName());

@@ -37,12 +37,14 @@ static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::fu
     Settings change(false);
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
     const SettingsLayer *const current = settings ? settings->adjustedLayer() : nullptr;
-    if (!current || ChosenPhoto::refusesEdits(*current))
+    if (!current)
         return change;
     OptionList options(true);
     edit(*settings, options);
     photo->doDependencies(&options);
     OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList(true)) : takeGlobalOptions(options);
+    if (options.count() && ChosenPhoto::refusesEdits(*current))
+        options = OptionList(true); // what is for the whole photo counts all the same
     const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
         if (!changed.count())
             return;

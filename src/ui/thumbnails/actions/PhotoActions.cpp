@@ -358,7 +358,7 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
     m_chores.run([merge] {
         const DbID master = merge->masters[merge->next];
         const QString file = fileOf(master);
-        const bool isReplaced = QFileInfo::exists(file) && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(master), file);
+        const bool isReplaced = ::isReplaced(CatalogTables::instance().masterFileTable.getItem(master), file);
         if (const QString problem = isReplaced ? tr("Another photo has its name now.") : refreshPhoto(master); problem.isEmpty())
             merge->versions += CatalogTables::instance().versionTable.versionsForMaster(master);
         else
