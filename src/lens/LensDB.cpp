@@ -2,7 +2,10 @@
 
 #include "lens/CameraNames.h"
 
+#include <QSet>
+
 #include <cmath>
+#include <mutex>
 
 const LensDB *lensDB = nullptr;
 
@@ -142,6 +145,17 @@ const LensNode_tag *LensDB::getLens(const CameraNode_tag *camera, const QString 
     return best;
 }
 
+/// Or it would be a third of the log, as each photo asks.
+static void logOnce(const QString &unknownLens)
+{
+    static std::mutex lock;
+    static QSet<QString> logged;
+    const std::lock_guard turn(lock);
+    if (!logged.contains(unknownLens))
+        qDebug("LensDB::getCoefficients() - Couldn't find lens %s", qPrintable(unknownLens));
+    logged.insert(unknownLens);
+}
+
 std::optional<Coefficients_tag> LensDB::getCoefficients(const QString &menuMake, const QString &menuModel, const QString &menuLens,
                                                         float focal, bool *calibrated) const
 {
@@ -150,7 +164,7 @@ std::optional<Coefficients_tag> LensDB::getCoefficients(const QString &menuMake,
     if (calibrated)
         *calibrated = lens && lens->calibrated;
     if (camera && !lens)
-        qDebug("LensDB::getCoefficients() - Couldn't find lens %s", qPrintable(menuLens));
+        logOnce(menuLens);
     return lens ? coefficientsAt(focal, *lens, camera->multiplier) : std::nullopt;
 }
 

@@ -59,8 +59,8 @@ public:
     TMWaitList *redispatchIfNotActive();
     /// Queues it likewise; true if there is nothing to wait for.
     bool validate();
-    /// Sleeps until the asset has been computed, and adds it to `user`. Returns 0, the error of the run, 1042 if the
-    /// program ends, or 57006 if the asset waits for this very task. In gui tasks it returns at once: ask valid().
+    /// Sleeps until the asset has been computed, and adds it to `user`. Returns 0, the error of the run, TaskError::Unwanted if the
+    /// program ends, or TaskError::CircularWait if the asset waits for this very task. In gui tasks it returns at once: ask valid().
     /// Hold no lock that the asset's run may want. An empty locker comes back with the data lock.
     int waitBlock(AutoUser &user, BMutexLocker *locker = nullptr);
 
@@ -156,9 +156,10 @@ private:
     Asset *m_nextToPurge = nullptr;
 
 public:
-    // --- Neither program uses what follows
+    // --- Neither program uses what follows, but for write()
 
     virtual bool read(const BaseAssetPtr &);
+    /// Of a master, VSettingsWriterAsset calls it to have the sidecar written.
     virtual bool write(const BaseAssetPtr &);
     virtual void remove();
     int childRefs() const { return int(m_counts / s_childReference); }

@@ -126,7 +126,7 @@ public:
     virtual QSize maximumSizeHint() const { return {300, 300}; }
 };
 
-/// Forms of old may name it. Shows nothing.
+/// Shows nothing. Tools whose forms were made for an earlier version may name it.
 class logCurvesWidget : public QWidget
 {
     Q_OBJECT

@@ -29,7 +29,7 @@ struct Owner
     bool isAction() const { return kind.isEmpty(); }
     bool operator==(const Owner &) const = default;
 };
-/// Among actions it looks at those of the model, or at the ones in force. What the model has taken a key from no longer has it.
+/// Who has a key. While the preferences are open, the keys edited there count, which the model has, and not those in force.
 Owner hotkeyInUse(const QKeySequence &key, const ShortcutSettingsModel *model = nullptr);
 bool isEditedInPreferences(const QString &kind);
 /// Unless the owner has another one by now.

@@ -42,7 +42,7 @@ public:
     /// As the selection has a photo that is shown here.
     static SelectionRecord recordOf(const FilterEntry &entry) { return {entry.hid, entry.parentId, entry.id, SelectionRecord::Visible}; }
 
-    /// As a click on that photo, or beside them all, selects.
+    /// What a click does: on a photo, or with an invalid entry beside them all.
     void activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers);
     void ensureVisible(const HID &entry);
     /// Selected photos in the order in which they stand here; those that aren't shown come last.
