@@ -473,13 +473,13 @@ void UberWindow::restoreLastRun()
     m_controller->restore();
 }
 
-/// As soon as the last photo is in the list, unless the user has chosen others.
+/// As soon as the last photo is in the list, unless the user has chosen others, or another folder.
 void UberWindow::restoreSelection()
 {
     SelectionList &selection = Commander::the()->selection();
     if (!m_lastPhoto.isValid())
         return;
-    if (!selection.selectedList().isEmpty()) {
+    if (!selection.selectedList().isEmpty() || Commander::the()->lastStep()) {
         m_lastPhoto = {};
         return;
     }
