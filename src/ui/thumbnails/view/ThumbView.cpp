@@ -74,7 +74,7 @@ ThumbView::ThumbView(QWidget *parent)
             fitSplitter();
     });
     m_layoutTimer.setSingleShot(true);
-    connect(&m_layoutTimer, &QTimer::timeout, this, &ThumbView::assignPositions);
+    connect(&m_layoutTimer, &QTimer::timeout, this, &ThumbView::followSizes);
     m_dragTimer.setInterval(20ms);
     connect(&m_dragTimer, &QTimer::timeout, this, [this] {
         constexpr int edge = 24, step = 12;
@@ -155,6 +155,18 @@ void ThumbView::assignPositions()
     viewport()->update();
     followHot();
     emit thumbPositionsChanged();
+}
+
+/// In a strip, the widths of photos that were unknown until now move all behind them, but not what the user looks at.
+void ThumbView::followSizes()
+{
+    const std::vector<int> seen = m_layout->positionsIn(visibleRect());
+    HID anchor = selection().hotness().hid;
+    if (!seen.empty() && !std::ranges::binary_search(seen, m_layout->position(anchor)))
+        anchor = m_layout->entry(seen.front())->hid;
+    const QPoint before = cellOf(anchor).topLeft();
+    assignPositions();
+    scrollTo(offset() + cellOf(anchor).topLeft() - before);
 }
 
 void ThumbView::followHot()

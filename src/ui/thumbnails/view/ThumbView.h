@@ -95,6 +95,7 @@ private:
 
     void listChanged();
     void assignPositions();
+    void followSizes();
     void followHot();
     /// `seen` has what was in view, with pictures that nobody else holds any more.
     void animateItems(const ThumbLayout &before, const std::vector<ThumbItem> &seen);
