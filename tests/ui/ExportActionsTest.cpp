@@ -473,11 +473,13 @@ void ExportActionsTest::foldersArePrinted()
     Answers::menu(prints.viewport(), prints.visualRect(prints.model()->index(0, QueueModel::NameColumn)).center(), "Print");
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "album.pdf album_1.pdf album_2.pdf");
 
-    // And one of a catalog
-    menu.clear();
-    ExportActions::addForContainer(&menu, folderOf(BatchQueues::entries()[0]));
-    QVERIFY(choose(menu, "Send to Batch/Test"));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg album.pdf album_1.pdf album_2.pdf b.jpg c.jpg");
+    // And one of a catalog, which may have photos only in the folders below it
+    for (const bool recurse : {false, true}) {
+        menu.clear();
+        ExportActions::addForContainer(&menu, recurse ? DbID{BatchQueues::catalog, 1} : folderOf(BatchQueues::entries()[0]), recurse);
+        QVERIFY(choose(menu, "Send to Batch/Test"));
+        QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), recurse ? "a.jpg a_1.jpg album.pdf album_1.pdf album_2.pdf b.jpg b_1.jpg c.jpg c_1.jpg" : "a.jpg album.pdf album_1.pdf album_2.pdf b.jpg c.jpg");
+    }
     // What is sent to "Print..." is forgotten with its dialog
     const ExportActions actions(m_window.get());
     selectEntries({1, 0});

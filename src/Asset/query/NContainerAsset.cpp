@@ -96,7 +96,7 @@ void NContainerAsset::setQuery(const Query &query)
         emit refinementsChanged();
 }
 
-void NContainerAsset::initialize(const DbID &container)
+void NContainerAsset::initialize(const DbID &container, bool recursive)
 {
     BSqlQuery rows(container.db, false);
     if (!rows.exec(QStringLiteral("SELECT description FROM ContainerInfo WHERE id = ?"), {container.id}) || !rows.next()) {
@@ -110,6 +110,7 @@ void NContainerAsset::initialize(const DbID &container)
         query.wholeCatalogs = true;
     } else {
         query.containers = {container};
+        query.recursive = recursive;
     }
     setQuery(query);
 }

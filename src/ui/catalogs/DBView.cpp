@@ -232,7 +232,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
         if (item->isCatalog())
             menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
         if (!item->isCatalog())
-            emit menuAboutToShow(&menu, item->id);
+            emit menuAboutToShow(&menu, item->id, isRecursive());
         menu.addSeparator();
     }
     const ActionTable &actions = Desk::instance().actions;

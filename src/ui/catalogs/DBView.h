@@ -57,7 +57,7 @@ public slots:
 
 signals:
     /// For whoever has more to offer for a folder, such as queues.
-    void menuAboutToShow(QMenu *menu, const DbID &container);
+    void menuAboutToShow(QMenu *menu, const DbID &container, bool isRecursive);
 
 protected:
     void contextMenuEvent(QContextMenuEvent *event) override;

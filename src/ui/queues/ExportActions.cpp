@@ -179,7 +179,7 @@ void ExportActions::addForFolder(QMenu *menu, const QString &folder)
     addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [=](const QueueKind &kind, Queue *queue) { kind.sendFolder(queue, folder, recurse); });
 }
 
-void ExportActions::addForContainer(QMenu *menu, const DbID &container)
+void ExportActions::addForContainer(QMenu *menu, const DbID &container, bool recurse)
 {
-    addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [container](const QueueKind &kind, Queue *queue) { sendContainer(container, kind, queue); });
+    addQueues(menu, tr("Send to Batch"), tr("Send to Print Batch"), [=](const QueueKind &kind, Queue *queue) { sendContainer(container, recurse, kind, queue); });
 }

@@ -23,8 +23,8 @@ public:
     static void addForSelected(QMenu *menu);
     /// A folder of the disk.
     static void addForFolder(QMenu *menu, const QString &folder);
-    /// One of a catalog.
-    static void addForContainer(QMenu *menu, const DbID &container);
+    /// One of a catalog, perhaps with all below.
+    static void addForContainer(QMenu *menu, const DbID &container, bool recurse);
 
 private:
     QAction *addEntry(int group, const QString &text);

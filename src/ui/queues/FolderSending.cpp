@@ -109,10 +109,11 @@ namespace {
 class ContainerSending : public QObject, public AssetRequestor
 {
 public:
-    ContainerSending(const DbID &container, const QueueKind &kind, Queue *queue) : QObject(queue), m_kind(kind), m_queue(queue), m_shown(new NContainerAsset)
+    ContainerSending(const DbID &container, bool recurse, const QueueKind &kind, Queue *queue)
+        : QObject(queue), m_kind(kind), m_queue(queue), m_shown(new NContainerAsset)
     {
         setBasePriority(Priority::UserWaits);
-        m_chores.run([shown = m_shown, container] { shown->initialize(container); }, [this] {
+        m_chores.run([shown = m_shown, container, recurse] { shown->initialize(container, recurse); }, [this] {
             addAsset(m_shown, 0); // not before: an import that goes on has it read at once, when it shows nothing yet
             m_shown->reinitialized();
         });
@@ -142,4 +143,4 @@ private:
 
 }
 
-void sendContainer(const DbID &container, const QueueKind &kind, Queue *queue) { new ContainerSending(container, kind, queue); }
+void sendContainer(const DbID &container, bool recurse, const QueueKind &kind, Queue *queue) { new ContainerSending(container, recurse, kind, queue); }

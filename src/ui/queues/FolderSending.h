@@ -14,5 +14,5 @@ QString askForSource();
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse);
 /// The same for paper: printing begins when all photos are there.
 void sendFolderToPrintQueue(const QString &path, PrintQueue *queue, bool recurse);
-/// Sends what a folder of a catalog shows, as soon as that is known.
-void sendContainer(const DbID &container, const QueueKind &kind, Queue *queue);
+/// Sends what a folder of a catalog shows, perhaps with all below it, as soon as that is known.
+void sendContainer(const DbID &container, bool recurse, const QueueKind &kind, Queue *queue);
