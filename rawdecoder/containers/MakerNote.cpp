@@ -164,24 +164,75 @@ private:
         readInOrder(id.sraw_multipliers, {0, 1, 3, 2}, word);
     }
 
-    void readEntry(const TiffEntry &entry)
+    /// Most tags count whatever the maker's name, as makers took them from each other. One entry may be read by several: then each goes
+    /// on where the one before it has stopped, so their order matters.
+    void readEntry(TiffEntry entry)
     {
-        unsigned tag = entry.tag | m_upperTag << 16;
-        const std::uint64_t value = in.position();
-        const bool undefined = entry.type == 7;
-        const std::uint32_t count = entry.count;
-        std::array<float, 4> &multipliers = id.camera_multipliers;
-        const auto word = [this] { return in.get2(); };
-        const auto longWord = [this] { return in.get4(); };
+        const std::uint64_t start = in.position();
+        entry.tag |= m_upperTag << 16;
+        readCanon(entry);
+        readMinolta(entry);
+        readPreview(entry);
+        readNikon(entry);
+        readPentax(entry);
+        readOthers(entry);
+        readNikonEdits(entry);
+        readOlympus(entry);
+        readSony(entry);
+        readCanonColours(entry, start);
+        readSamsung(entry);
+    }
 
-        if (tag == 0x0002 && contains(id.make, "NIKON") && id.iso_speed == 0) {
-            in.get2();
-            id.iso_speed = in.get2();
-        }
-        if (tag == 0x0004 && count > 26 && count < 35)
+    void readCanon(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            Shot = 0x0004,
+            Firmware = 0x0007,
+            FileNumber = 0x0008,
+            Owner = 0x0009,
+            Model = 0x0010,
+            CompactBalance = 0x0029,
+            Balance = 0x00a4,
+            Frame = 0x00e0,
+        };
+        const auto [tag, type, count] = entry;
+        std::array<float, 4> &multipliers = id.camera_multipliers;
+        if (tag == Shot && count > 26 && count < 35)
             readCanonShot();
-        if ((tag == 0x0004 || tag == 0x0114) && startsWith(id.make, "KONICA")) {
-            in.skip(tag == 0x0004 ? 140 : 160);
+        if (tag == Firmware && type == 2 && count > 20) {
+            const std::string line = in.getText(std::min(count, 63u));
+            id.model2 = line.substr(0, line.find('\n'));
+        }
+        if (tag == FileNumber && entry.isLong())
+            id.shot_order = in.get4();
+        if (tag == Owner && id.make == "Canon")
+            id.artist = in.getText(std::min(count, 63u));
+        if (tag == Model && entry.isLong())
+            id.unique_id = in.get4();
+        if (tag == CompactBalance && type == 1) {
+            const int preset = m_whiteBalanceIndex < 18 ? "012347800000005896"[m_whiteBalanceIndex] - '0' : 0;
+            in.skip(8 + 32 * preset);
+            readInOrder(multipliers, {1, 0, 2, 3}, [this] { return in.get4(); });
+        }
+        if (tag == Balance && entry.isShort()) {
+            in.skip(m_whiteBalanceIndex * 48);
+            for (int c = 0; c < 3; ++c)
+                multipliers[c] = in.get2();
+        }
+        if (tag == Frame && entry.isShort() && count >= 9 && id.make == "Canon")
+            readCanonFrame();
+    }
+
+    void readMinolta(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            Settings = 0x0004,
+            LaterSettings = 0x0114,
+            RawData = 0x0081,
+        };
+        const unsigned tag = entry.tag;
+        if ((tag == Settings || tag == LaterSettings) && startsWith(id.make, "KONICA")) {
+            in.skip(tag == Settings ? 140 : 160);
             switch (in.get2()) {
             case 72:
                 id.flip = 0;
@@ -196,146 +247,245 @@ private:
                 break;
             }
         }
-        if (tag == 0x0007 && entry.type == 2 && count > 20) {
-            const std::string line = in.getText(std::min(count, 63u));
-            id.model2 = line.substr(0, line.find('\n'));
-        }
-        if (tag == 0x0008 && entry.isLong())
-            id.shot_order = in.get4();
-        if (tag == 0x0009 && id.make == "Canon")
-            id.artist = in.getText(std::min(count, 63u));
-        if (tag == 0x000c && count == 4)
-            for (int c : {0, 2, 1})
-                multipliers[c] = float(getreal(in, entry.type));
-        if (tag == 0x000d && undefined && in.get2() == 0xaaaa)
-            readFlipAfterMarks(count);
-        if (tag == 0x0010 && entry.isLong())
-            id.unique_id = in.get4();
-        if (tag == 0x0011 && id.raw_count && startsWith(id.make, "NIKON")) {
-            in.seek(in.get4() + m_base);
-            parse_tiff_ifd(scan, m_base);
-        }
-        if (tag == 0x0014 && undefined)
-            readNrwBalance(count);
-        if (tag == 0x0015 && entry.type == 2 && id.raw_count)
-            id.model = in.getText(std::min(count, 63u));
-        if (contains(id.make, "PENTAX")) {
-            if (tag == 0x001b)
-                tag = 0x1018;
-            if (tag == 0x001c)
-                tag = 0x1017;
-        }
-        if (tag == 0x001d)
-            for (const char c : in.getText(std::min(count, 64u)))
-                m_serial = m_serial * 10 + std::uint32_t(c >= '0' && c <= '9' ? c - '0' : std::uint8_t(c) % 10);
-        if (m_pentax && tag == 0x0038 && count == 2) {
-            scan.stated.left = in.get2();
-            scan.stated.top = in.get2();
-        }
-        if (m_pentax && tag == 0x0039 && count == 2) {
-            scan.stated.width = in.get2();
-            scan.stated.height = in.get2();
-        }
-        if (m_pentax && tag == 0x007e && entry.isLong())
-            id.maximum = in.get4();
-        if (tag == 0x0081 && entry.isLong()) {
+        if (tag == RawData && entry.isLong()) {
             id.data_offset = in.get4();
             in.seek(id.data_offset + 41);
             id.raw_height = in.get2() * 2;
             id.raw_width = in.get2();
             id.cfa_pattern = grbg;
         }
-        if (tag == 0x0029 && entry.type == 1) {
-            const int preset = m_whiteBalanceIndex < 18 ? "012347800000005896"[m_whiteBalanceIndex] - '0' : 0;
-            in.skip(8 + 32 * preset);
-            readInOrder(multipliers, {1, 0, 2, 3}, longWord);
-        }
-        if ((tag == 0x0081 && undefined) || (tag == 0x0100 && undefined) || (tag == 0x0280 && entry.type == 1)) {
+    }
+
+    void readPreview(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            Minolta = 0x0081,
+            Thumbnail = 0x0100,
+            Olympus = 0x0280,
+            Start = 0x0088,
+            Length = 0x0089,
+        };
+        const unsigned tag = entry.tag;
+        if ((tag == Minolta && entry.isBlock()) || (tag == Thumbnail && entry.isBlock()) || (tag == Olympus && entry.type == 1)) {
             id.thumb_offset = in.position();
-            id.thumb_length = count;
+            id.thumb_length = entry.count;
         }
-        if (tag == 0x0088 && entry.isLong())
+        if (tag == Start && entry.isLong())
             if ((id.thumb_offset = in.get4()))
                 id.thumb_offset += m_base;
-        if (tag == 0x0089 && entry.isLong())
+        if (tag == Length && entry.isLong())
             id.thumb_length = in.get4();
-        if (tag == 0x008c || tag == 0x0096)
+    }
+
+    void readNikon(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            Speed = 0x0002,
+            Balance = 0x000c,
+            RawDirectory = 0x0011,
+            CompactBalance = 0x0014,
+            SerialNumber = 0x001d,
+            ContrastCurve = 0x008c,
+            Compression = 0x0093,
+            Linearization = 0x0096,
+            Colours = 0x0097,
+            ShutterCount = 0x00a7,
+        };
+        const auto [tag, type, count] = entry;
+        if (tag == Speed && contains(id.make, "NIKON") && id.iso_speed == 0) {
+            in.get2();
+            id.iso_speed = in.get2();
+        }
+        if (tag == Balance && count == 4)
+            for (int c : {0, 2, 1})
+                id.camera_multipliers[c] = float(getreal(in, type));
+        if (tag == RawDirectory && id.raw_count && startsWith(id.make, "NIKON")) {
+            in.seek(in.get4() + m_base);
+            parse_tiff_ifd(scan, m_base);
+        }
+        if (tag == CompactBalance && entry.isBlock())
+            readNrwBalance(count);
+        if (tag == SerialNumber)
+            for (const char c : in.getText(std::min(count, 64u)))
+                m_serial = m_serial * 10 + std::uint32_t(c >= '0' && c <= '9' ? c - '0' : std::uint8_t(c) % 10);
+        if (tag == ContrastCurve || tag == Linearization)
             id.meta_offset = in.position();
-        if (tag == 0x0093 && entry.isShort() && startsWith(id.make, "NIKON"))
+        if (tag == Compression && entry.isShort() && startsWith(id.make, "NIKON"))
             if (const unsigned coding = in.get2(); coding == 13 || coding == 14)
                 scan.refuse("Nikon's high efficiency compression");
-        if (tag == 0x0097)
+        if (tag == Colours)
             readNikonColours();
-        if (tag == 0x00a1 && undefined) {
+        if (tag == ShutterCount && m_version >= 200 && m_version <= 216)
+            readScrambledBalance();
+    }
+
+    static constexpr unsigned OlympusRed = 0x1017, OlympusBlue = 0x1018;
+
+    void readPentax(TiffEntry &entry)
+    {
+        enum : unsigned {
+            Blue = 0x001b,
+            Red = 0x001c,
+            Place = 0x0038,
+            Size = 0x0039,
+            White = 0x007e,
+            Black = 0x0200,
+            Balance = 0x0201,
+            Codes = 0x0220,
+        };
+        if (contains(id.make, "PENTAX")) {
+            if (entry.tag == Blue)
+                entry.tag = OlympusBlue;
+            if (entry.tag == Red)
+                entry.tag = OlympusRed;
+        }
+        const auto [tag, type, count] = entry;
+        if (m_pentax && tag == Place && count == 2) {
+            scan.stated.left = in.get2();
+            scan.stated.top = in.get2();
+        }
+        if (m_pentax && tag == Size && count == 2) {
+            scan.stated.width = in.get2();
+            scan.stated.height = in.get2();
+        }
+        if (m_pentax && tag == White && entry.isLong())
+            id.maximum = in.get4();
+        if (tag == Black && count == 4)
+            readInOrder(id.channel_black, {0, 1, 3, 2}, [this] { return in.get2(); });
+        if (tag == Balance && count == 4)
+            readQuads(entry);
+        if (tag == Codes && entry.isBlock())
+            id.meta_offset = in.position();
+    }
+
+    void readOthers(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            CasioMarks = 0x000d,
+            ModelName = 0x0015,
+            KodakBalance = 0x00a1,
+        };
+        const unsigned tag = entry.tag;
+        if (tag == CasioMarks && entry.isBlock() && in.get2() == 0xaaaa)
+            readFlipAfterMarks(entry.count);
+        if (tag == ModelName && entry.type == 2 && id.raw_count)
+            id.model = in.getText(std::min(entry.count, 63u));
+        if (tag == KodakBalance && entry.isBlock()) {
             in.order = ByteOrder::Little;
             in.skip(140);
             for (int c = 0; c < 3; ++c)
-                multipliers[c] = float(in.get4());
+                id.camera_multipliers[c] = float(in.get4());
         }
-        if (tag == 0x00a4 && entry.isShort()) {
-            in.skip(m_whiteBalanceIndex * 48);
-            for (int c = 0; c < 3; ++c)
-                multipliers[c] = in.get2();
+    }
+
+    /// Rotation among the records of later edits; the last record's tag then stands for the entry's.
+    void readNikonEdits(TiffEntry &entry)
+    {
+        constexpr unsigned edits = 0x0e01;
+        if (entry.tag != edits)
+            return;
+        in.order = ByteOrder::Little;
+        in.skip(22);
+        for (std::uint64_t offset = 22; offset + 22 < entry.count && !in.atEnd() && scan.budget.takeEntry();) {
+            entry.tag = in.get4();
+            in.skip(14);
+            const std::uint32_t length = in.get4();
+            if (length < 4)
+                break;
+            if (entry.tag == 0x76a43207)
+                id.flip = in.get2();
+            else
+                in.skip(length - 4);
+            offset += 22 + length - 4;
         }
-        if (tag == 0x00a7 && m_version >= 200 && m_version <= 216)
-            readScrambledBalance();
-        if (tag == 0x00e0 && entry.isShort() && count >= 9 && id.make == "Canon")
-            readCanonFrame();
-        if (tag == 0x0200 && count == 3) {
+    }
+
+    void readOlympus(const TiffEntry &entry)
+    {
+        // Those of eight digits stand in the directory Processing
+        enum : unsigned {
+            ShotNumber = 0x0200,
+            LongBlack = 0x0401,
+            EarlyBalance = 0x0e80,
+            CompactBalance = 0x0f00,
+            Matrix = 0x1011,
+            LaterMatrix = 0x20400200,
+            Black = 0x1012,
+            LaterBlack = 0x20400600,
+            LaterBalance = 0x20400100,
+            CasioBalance = 0x2011,
+            Equipment = 0x2070,
+            Settings = 0x2020,
+            Processing = 0x2040,
+        };
+        const auto [tag, type, count] = entry;
+        std::array<float, 4> &multipliers = id.camera_multipliers;
+        if (tag == ShotNumber && count == 3) {
             in.get4();
             id.shot_order = in.get4();
         }
-        if (tag == 0x0200 && count == 4)
-            readInOrder(id.channel_black, {0, 1, 3, 2}, word);
-        if (tag == 0x0201 && count == 4)
-            readQuads(entry);
-        if (tag == 0x0220 && undefined)
-            id.meta_offset = in.position();
-        if (tag == 0x0401 && entry.isLong() && count == 4)
-            readInOrder(id.channel_black, {0, 1, 3, 2}, longWord);
-        if (tag == 0x0e01)
-            tag = readEditedFlip(count, tag);
-        if (tag == 0x0e80 && count == 256 && undefined) {
+        if (tag == LongBlack && entry.isLong() && count == 4)
+            readInOrder(id.channel_black, {0, 1, 3, 2}, [this] { return in.get4(); });
+        if (tag == EarlyBalance && count == 256 && entry.isBlock()) {
             in.skip(48);
             multipliers[0] = float(in.get2() * 508 * 1.078 / 65536);
             multipliers[2] = float(in.get2() * 382 * 1.173 / 65536);
         }
-        if (tag == 0x0f00 && undefined && (count == 614 || count == 734 || count == 1502)) {
+        if (tag == CompactBalance && entry.isBlock() && (count == 614 || count == 734 || count == 1502)) {
             in.skip(count == 614 ? 176 : 148);
             readRedAndBlue();
         }
-        if ((tag == 0x1011 && count == 9) || tag == 0x20400200)
+        if ((tag == Matrix && count == 9) || tag == LaterMatrix)
             for (int i = 0; i < 3; ++i)
                 for (int c = 0; c < 3; ++c)
                     id.embedded_matrix[i][c] = float(std::int16_t(in.get2())) / 256;
-        if ((tag == 0x1012 || tag == 0x20400600) && count == 4)
-            readInOrder(id.channel_black, {0, 1, 3, 2}, word);
-        if (tag == 0x1017 || tag == 0x20400100)
+        if ((tag == Black || tag == LaterBlack) && count == 4)
+            readInOrder(id.channel_black, {0, 1, 3, 2}, [this] { return in.get2(); });
+        if (tag == OlympusRed || tag == LaterBalance)
             multipliers[0] = float(in.get2()) / 256;
-        if (tag == 0x1018 || tag == 0x20400100)
+        if (tag == OlympusBlue || tag == LaterBalance)
             multipliers[2] = float(in.get2()) / 256;
-        if (tag == 0x2011 && count == 2)
+        if (tag == CasioBalance && count == 2)
             readRedAndBlue();
-        if ((tag | 0x70) == 0x2070 && (entry.isLong() || entry.type == 13))
+        if ((tag | 0x70) == Equipment && (entry.isLong() || type == 13)) // any of the directories from 0x2000 on
             in.seek(in.get4() + m_base);
-        if (tag == 0x2020)
+        if (tag == Settings)
             parse_thumb_note(scan, m_base, 257, 258);
-        if (tag == 0x2040)
-            parse_makernote(scan, m_base, 0x2040);
-        if (tag == 0xb028) {
+        if (tag == Processing)
+            parse_makernote(scan, m_base, Processing);
+    }
+
+    void readSony(const TiffEntry &entry)
+    {
+        constexpr unsigned preview = 0xb028;
+        if (entry.tag == preview) {
             in.seek(in.get4() + m_base);
             parse_thumb_note(scan, m_base, 136, 137);
         }
-        if (tag == 0x4001 && count > 500) {
+    }
+
+    void readCanonColours(const TiffEntry &entry, std::uint64_t start)
+    {
+        constexpr unsigned colours = 0x4001;
+        const std::uint32_t count = entry.count;
+        if (entry.tag == colours && count > 500) {
             in.skip(count == 582 ? 50 : count == 653 ? 68 : count == 5120 ? 142 : 126);
             readQuads(entry);
-            readCanonLevels(value, count);
+            readCanonLevels(start, count);
         }
-        if (tag == 0xa021)
-            readInOrder(multipliers, {0, 1, 3, 2}, longWord);
-        if (tag == 0xa028)
+    }
+
+    void readSamsung(const TiffEntry &entry)
+    {
+        enum : unsigned {
+            Balance = 0xa021,
+            BalanceBlack = 0xa028,
+        };
+        if (entry.tag == Balance)
+            readInOrder(id.camera_multipliers, {0, 1, 3, 2}, [this] { return in.get4(); });
+        if (entry.tag == BalanceBlack)
             for (int c : {0, 1, 3, 2})
-                multipliers[c] -= float(in.get4());
+                id.camera_multipliers[c] -= float(in.get4());
     }
 
     void readCanonShot()
@@ -426,26 +576,6 @@ private:
         const int place = "66666>666;6A;:;55"[m_version - 200] - '0';
         for (int c = 0; c < 4; ++c)
             id.camera_multipliers[c ^ (c >> 1) ^ (place & 1)] = read16(&m_colourBlock[(place & ~1) + c * 2], in.order);
-    }
-
-    /// Rotation among the records of later edits; the last record's tag then stands for the entry's.
-    unsigned readEditedFlip(std::uint32_t count, unsigned tag)
-    {
-        in.order = ByteOrder::Little;
-        in.skip(22);
-        for (std::uint64_t offset = 22; offset + 22 < count && !in.atEnd() && scan.budget.takeEntry();) {
-            tag = in.get4();
-            in.skip(14);
-            const std::uint32_t length = in.get4();
-            if (length < 4)
-                break;
-            if (tag == 0x76a43207)
-                id.flip = in.get2();
-            else
-                in.skip(length - 4);
-            offset += 22 + length - 4;
-        }
-        return tag;
     }
 
     void readCanonFrame()

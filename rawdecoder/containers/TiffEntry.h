@@ -14,6 +14,8 @@ struct TiffEntry
 
     bool isShort() const { return type == 3; }
     bool isLong() const { return type == 4; }
+    /// Bytes that only the maker knows.
+    bool isBlock() const { return type == 7; }
 };
 
 inline unsigned tiffTypeSize(unsigned type)
