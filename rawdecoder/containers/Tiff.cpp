@@ -95,72 +95,124 @@ private:
     // By index: parsing what lies inside may add directories and move the list.
     TiffDirectory &record() { return id.ifds[m_record]; }
 
+    /// What says where the pixels lie, and how. Makers' own tags bear their names.
+    enum GeometryTag : unsigned {
+        SubfileType = 254,
+        Width = 256,
+        Height = 257,
+        BitsPerSample = 258,
+        Compression = 259,
+        Photometric = 262,
+        StripOffsets = 273,
+        Orientation = 274,
+        SamplesPerPixel = 277,
+        StripByteCounts = 279,
+        TileWidth = 322,
+        TileLength = 323,
+        TileOffsets = 324,
+        TileByteCounts = 325,
+        SubDirectories = 330,
+        SampleFormat = 339,
+        JpegOffset = 513,
+        JpegLength = 514,
+
+        PanasonicWidth = 2,
+        PanasonicHeight = 3,
+        PanasonicTop = 4,
+        PanasonicLeft = 5,
+        PanasonicBottom = 6,
+        PanasonicRight = 7,
+        PanasonicPattern = 9,
+        PanasonicCoding = 45,
+        PanasonicOffset = 280,
+
+        SonyCoding = 28672,
+        SonyPlace = 29895,
+        SonySize = 29896,
+
+        CanonPattern = 50656,
+
+        SamsungStrips = 40976,
+
+        DngLayout = 50711,
+        DngActiveArea = 50829,
+
+        FujifilmWidth = 61441,
+        FujifilmHeight = 61442,
+        FujifilmBits = 61443,
+        FujifilmPacking = 61446,
+        FujifilmOffset = 61447,
+        FujifilmByteCount = 61448,
+
+        KodakData = 64772,
+    };
+
     bool readGeometry(const TiffEntry &entry)
     {
         const auto value = [&] { return sizeFrom(getint(in, entry.type)); };
         switch (entry.tag) {
-        case 254:
+        case SubfileType:
             m_isReduced = getint(in, entry.type) & 1;
             return true;
-        case 2:
-        case 256:
-        case 61441:
+        case PanasonicWidth:
+        case Width:
+        case FujifilmWidth:
             record().width = value();
             return true;
-        case 3:
-        case 257:
-        case 61442:
+        case PanasonicHeight:
+        case Height:
+        case FujifilmHeight:
             record().height = value();
             return true;
-        case 258:
-        case 61443:
+        case BitsPerSample:
+        case FujifilmBits:
             record().samples = int(entry.count & 7);
             record().bits = value();
-            if (entry.tag == 61443)
+            if (entry.tag == FujifilmBits)
                 scan.stated.dataBits = record().bits;
             return true;
-        case 259:
+        case Compression:
             record().compression = value();
             return true;
-        case 262:
+        case Photometric:
             record().photometric = in.get2();
             return true;
-        case 280:
+        case PanasonicOffset:
             if (!entry.isLong())
                 return true;
             id.raw_loader = Loader::Panasonic;
             id.loader_flags = 0x2008;
             [[fallthrough]];
-        case 273:
-        case 513:
-        case 61447:
+        case StripOffsets:
+        case JpegOffset:
+        case FujifilmOffset:
             readOffsets(entry, base);
-            if (entry.tag == 61447)
+            if (entry.tag == FujifilmOffset)
                 scan.stated.dataOffset = std::uint64_t(record().offset);
             probeJpeg();
             return true;
-        case 274:
+        case Orientation:
             record().flip = "50132467"[in.get2() & 7] - '0';
             return true;
-        case 277:
+        case SamplesPerPixel:
             record().samples = int(getint(in, entry.type) & 7);
             return true;
-        case 279:
-        case 325:
-        case 514:
-        case 61448:
+        case StripByteCounts:
+        case TileByteCounts:
+        case JpegLength:
+        case FujifilmByteCount:
             readByteCounts(entry);
             return true;
-        case 339:
+        case SampleFormat:
             record().floating_point = in.get2() == 3;
             return true;
-        case 322:
+        case TileWidth:
             record().tile_width = value();
             return true;
-        case 323:
+        case TileLength:
             record().tile_length = value();
             return true;
-        case 324:
+        case TileOffsets:
             readOffsets(entry, 0);
             // A single tile is a picture like any other, unless its rows are padded.
             if (entry.count == 1 && record().tile_width <= record().width)
@@ -170,70 +222,70 @@ private:
                 id.raw_count = 5;
             }
             return true;
-        case 330:
+        case SubDirectories:
             readSubDirectories(entry);
             return true;
-        case 4:
+        case PanasonicTop:
             scan.stated.top = in.get2();
             return true;
-        case 5:
+        case PanasonicLeft:
             scan.stated.left = id.width = in.get2();
             return true;
-        case 6:
+        case PanasonicBottom:
             id.height = in.get2();
             scan.stated.height = id.height - scan.stated.top;
             return true;
-        case 7: {
+        case PanasonicRight: {
             const int right = in.get2();
             id.width += right;
             scan.stated.width = right - scan.stated.left;
             return true;
         }
-        case 9:
+        case PanasonicPattern:
             if (const unsigned pattern = in.get2())
                 id.cfa_pattern = pattern;
             return true;
-        case 45:
+        case PanasonicCoding:
             if (entry.isShort())
                 scan.stated.panasonicCoding = in.get2();
             return true;
-        case 28672:
+        case SonyCoding:
             if (entry.isShort() && in.get2() == 4)
                 scan.refuse("Sony's second lossless compression");
             return true;
-        case 29895:
+        case SonyPlace:
             scan.stated.left = value();
             scan.stated.top = value();
             return true;
-        case 29896:
+        case SonySize:
             scan.stated.width = value();
             scan.stated.height = value();
             return true;
-        case 50656:
+        case CanonPattern:
             // 1 to 4: red, blue, the green beside blue, or the green beside red in the frame's corner.
             if (const unsigned corner = in.get1(); corner >= 1 && corner <= 4)
                 scan.stated.framePattern = std::array{rggb, bggr, gbrg, grbg}[corner - 1];
             return true;
-        case 50829:
+        case DngActiveArea:
             id.top_margin = value();
             id.left_margin = value();
             id.height = value() - id.top_margin;
             id.width = value() - id.left_margin;
             return true;
-        case 50711:
+        case DngLayout:
             if (in.get2() == 2) {
                 id.diagonal_width = 1;
                 id.cfa_pattern = gbrg;
             }
             return true;
-        case 61446:
+        case FujifilmPacking:
             id.raw_height = 0;
             if (record().bits <= 12) {
                 id.raw_loader = Loader::Packed;
                 id.loader_flags = in.get4() ? 24 : 80;
             }
             return true;
-        case 64772:
+        case KodakData:
             if (entry.count >= 13) {
                 in.skip(16);
                 id.data_offset = in.get4();
@@ -242,7 +294,7 @@ private:
                 id.raw_loader = Loader::Packed;
             }
             return true;
-        case 40976:
+        case SamsungStrips:
             id.strip_offset = in.get4();
             if (record().compression == 32770)
                 id.raw_loader = Loader::Samsung;
@@ -274,10 +326,10 @@ private:
         if (counts.empty())
             return;
         // The size of one tile tells nothing about the coding.
-        if (entry.tag != 325)
+        if (entry.tag != TileByteCounts)
             record().bytes = std::int64_t(counts.front());
         record().byte_counts = std::move(counts);
-        if (entry.tag == 61448)
+        if (entry.tag == FujifilmByteCount)
             scan.stated.dataBytes = std::uint64_t(record().bytes);
     }
 
