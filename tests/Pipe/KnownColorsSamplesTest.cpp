@@ -43,9 +43,8 @@ class KnownColorsSamplesTest : public QObject
         for (int y = 0; y < picture.size.height(); ++y) {
             const auto *const row = reinterpret_cast<const QRgba64 *>(wanted.constScanLine(y));
             for (int x = 0; x < picture.size.width(); ++x) {
-                double a[3], b[3];
-                RGBDtoLab(picture.at(x, y, 0) / 65535.0, picture.at(x, y, 1) / 65535.0, picture.at(x, y, 2) / 65535.0, a[0], a[1], a[2]);
-                RGBDtoLab(row[x].red() / 65535.0, row[x].green() / 65535.0, row[x].blue() / 65535.0, b[0], b[1], b[2]);
+                const Triple a = RGBDtoLab({picture.at(x, y, 0) / 65535.0, picture.at(x, y, 1) / 65535.0, picture.at(x, y, 2) / 65535.0}, profileSRGB);
+                const Triple b = RGBDtoLab({row[x].red() / 65535.0, row[x].green() / 65535.0, row[x].blue() / 65535.0}, profileSRGB);
                 sum += std::hypot(a[0] - b[0], a[1] - b[1], a[2] - b[2]);
             }
         }

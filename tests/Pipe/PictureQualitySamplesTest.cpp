@@ -140,11 +140,10 @@ double distance(const Photo &a, const Photo &b)
     const auto encoded = [](double value) { return value <= 0.0031308 ? 12.92 * value : 1.055 * std::pow(value, 1 / 2.4) - 0.055; };
     double sum = 0;
     for (size_t i = 0; i < a.samples.size(); i += 3) {
-        double lab[2][3];
+        Triple lab[2];
         for (const Photo *const photo : {&a, &b}) {
             const double *const rgb = photo->samples.data() + i;
-            double *const to = lab[photo == &b];
-            RGBDtoLab(encoded(rgb[0]), encoded(rgb[1]), encoded(rgb[2]), to[0], to[1], to[2]);
+            lab[photo == &b] = RGBDtoLab({encoded(rgb[0]), encoded(rgb[1]), encoded(rgb[2])}, profileSRGB);
         }
         sum += std::hypot(lab[0][0] - lab[1][0], lab[0][1] - lab[1][1], lab[0][2] - lab[1][2]);
     }

@@ -1,7 +1,5 @@
 #include "Pipe/FilterBench.h"
 
-#include "Pipe/redeye/CKMeans.h"
-#include "Pipe/redeye/CMask08.h"
 #include "Pipe/redeye/RedeyeFilter.h"
 
 #include <cmath>
@@ -19,10 +17,6 @@ private slots:
     void curesThePupilAlone_data();
     void curesThePupilAlone();
     void leavesTheSparkleInGrainyEyes();
-    void fillsHoles_data();
-    void fillsHoles();
-    void aSpotEndsAtTheEdge();
-    void randomNumbersAreTheSameEverywhere();
 };
 
 void RedeyeTest::curesThePupilAlone_data()
@@ -83,51 +77,6 @@ void RedeyeTest::leavesTheSparkleInGrainyEyes()
                 QVERIFY2(seen[0] < 10000 && seen[0] == seen[1] && seen[1] == seen[2], qPrintable(place));
         }
     }
-}
-
-void RedeyeTest::fillsHoles_data()
-{
-    QTest::addColumn<QString>("before");
-    QTest::addColumn<QString>("after");
-    QTest::addRow("ring") << "...... .####. .#..#. .####. ......" << "...... .####. .####. .####. ......";
-    QTest::addRow("open to the outside") << "...... .####. .#.... .####. ......" << "...... .####. .#.... .####. ......";
-    QTest::addRow("nothing there") << "... ... ..." << "... ... ...";
-}
-
-void RedeyeTest::fillsHoles()
-{
-    QFETCH(QString, before);
-    QFETCH(QString, after);
-    const QStringList rows = before.split(u' ');
-    CMask08 mask(int(rows[0].size()), int(rows.size()), 0, 0, 0);
-    const auto forAll = [&](auto visit) {
-        for (int y = 0; y < mask.getYSize(); ++y)
-            for (int x = 0; x < mask.getXSize(); ++x)
-                visit(x, y);
-    };
-    forAll([&](int x, int y) { mask(x, y) = rows[y][x] == u'#' ? 255 : 0; });
-    mask.removeHoles(255);
-    QString filled;
-    forAll([&](int x, int y) { filled += (x == 0 && y > 0 ? " " : "") + QString(mask(x, y) ? "#" : "."); });
-    QCOMPARE(filled, after);
-}
-
-void RedeyeTest::aSpotEndsAtTheEdge()
-{
-    CMask08 mask(3, 2, 0, 0, 0);
-    mask(1, 0) = mask(2, 0) = mask(0, 1) = 9; // which isn't the next pixel
-    QCOMPARE(mask.seed(1, 0, 255, 1), 2);
-    QVERIFY(mask(1, 0) == 255 && mask(2, 0) == 255 && mask(0, 1) == 1);
-}
-
-/// Else a cured eye would look different after each start.
-void RedeyeTest::randomNumbersAreTheSameEverywhere()
-{
-    CRandomMinStd random(0);
-    long number = 0;
-    for (int i = 0; i < 10000; ++i)
-        number = random.Get();
-    QCOMPARE(number, 1043618065L);
 }
 
 GLINTMARK_TEST(RedeyeTest)

@@ -72,26 +72,15 @@ private slots:
 
     void lab()
     {
-        Color lab, rgb;
-        RGBYtoLab(1, 1, 1, lab[0], lab[1], lab[2]);
-        QVERIFY(closeTo(lab, {100, 0, 0}));
-        RGBYtoLab(1, 0, 0, lab[0], lab[1], lab[2]);
-        QVERIFY(closeTo(lab, {54.29, 80.8, 69.9}, 0.05)); // sRGB red under D50
-        const std::array colours{Color{0.2, 0.5, 0.9}, Color{0.001, 0.0002, 0.003}};
-        std::array<Color, colours.size()> inLab;
-        for (size_t i = 0; i < colours.size(); ++i)
-            RGBYtoLab(colours[i][0], colours[i][1], colours[i][2], inLab[i][0], inLab[i][1], inLab[i][2]);
-        for (size_t i = 0; i < colours.size(); ++i) {
-            LabtoRGBY(inLab[i][0], inLab[i][1], inLab[i][2], rgb[0], rgb[1], rgb[2]);
-            QVERIFY(closeTo(rgb, colours[i], 1e-6));
-        }
-        QCOMPARE(RGBYGetC(0.3, 0.3, 0.3), 0.0);
+        QVERIFY(closeTo(RGBYtoLab({1, 1, 1}, profileSRGB), {100, 0, 0}));
+        QVERIFY(closeTo(RGBYtoLab({1, 0, 0}, profileSRGB), {54.29, 80.8, 69.9}, 0.05)); // sRGB red under D50
+        for (const Color &colour : {Color{0.2, 0.5, 0.9}, Color{0.001, 0.0002, 0.003}})
+            QVERIFY(closeTo(LabtoRGBY(RGBYtoLab(colour, profileSRGB), profileSRGB), colour, 1e-6));
+        QCOMPARE(RGBYGetC({0.3, 0.3, 0.3}, profileSRGB), 0.0);
 
-        unsigned char l, a, b;
-        EncodeLab(100, 0, 0, l, a, b, true);
-        QVERIFY(l == 255 && a == 128 && b == 128);
-        DecodeLab(l, a, b, lab[0], lab[1], lab[2], true);
-        QVERIFY(closeTo(lab, {100, 0, 0}));
+        const std::array<unsigned char, 3> white = EncodeLab({100, 0, 0}, true);
+        QCOMPARE(white, (std::array<unsigned char, 3>{255, 128, 128}));
+        QVERIFY(closeTo(DecodeLab(white, true), {100, 0, 0}));
         QCOMPARE(int(CastReal64toFF(0.5)), 127);
         QCOMPARE(int(CastReal64toFF(-0.1)), 0);
     }

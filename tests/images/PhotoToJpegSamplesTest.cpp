@@ -25,8 +25,8 @@ static double colorDistance(const QImage &first, const QImage &second)
         for (int y = 0; y < small.height(); ++y) {
             for (int x = 0; x < small.width(); ++x) {
                 const QColor color = small.pixelColor(x, y);
-                cmsCIELab &lab = colors.emplace_back();
-                RGBDtoLab(color.redF(), color.greenF(), color.blueF(), lab.L, lab.a, lab.b);
+                const auto [L, a, b] = RGBDtoLab({color.redF(), color.greenF(), color.blueF()}, profileSRGB);
+                colors.push_back({L, a, b});
             }
         }
         return colors;

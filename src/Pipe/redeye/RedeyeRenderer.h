@@ -30,5 +30,9 @@ protected:
 
 private:
     static void buildMask(CMask08 &mask, const PicturePatch &patch, const QRect &bounds);
+
+public:
+    // --- Neither program uses what follows
+
     static void attenuateMask(CMask08 &mask, int radius, int cx, int cy, bool smooth);
 };

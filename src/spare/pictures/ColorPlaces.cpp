@@ -1,22 +1,6 @@
 #include "spare/pictures/ColorPlaces.h"
 
-#include "core/image/color/ColorSpaces.h"
-
 #include <cmath>
-
-void RGBLtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB)
-{
-    toR = LtoY(r);
-    toG = LtoY(g);
-    toB = LtoY(b);
-}
-
-void RGBDtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB)
-{
-    toR = DtoY(r);
-    toG = DtoY(g);
-    toB = DtoY(b);
-}
 
 void erimmi2XYZd(const unsigned short *rgb, double *xyz)
 {

@@ -1,7 +1,5 @@
 #pragma once
 
-void RGBLtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB);
-void RGBDtoRGBY(double r, double g, double b, double &toR, double &toG, double &toB);
 /// From ERIMM RGB, whose 16 bits span five decades of light, to XYZ; 1 is the light of white.
 void erimmi2XYZd(const unsigned short *rgb, double *xyz);
 /// The chromaticity of daylight of a colour temperature in kelvin, as CIE 1931 (x, y) and CIE 1960 (u, v).

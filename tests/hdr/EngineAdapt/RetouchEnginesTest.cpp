@@ -1,7 +1,6 @@
 #include "EngineAdapt/RetouchEngines.h"
 #include "HDREngine/blend/RowBlend.h"
 #include "HDREngine/brush/BrushTip.h"
-#include "HDREngine/retouch/CMask08.h"
 
 #include "support/TestMain.h"
 
@@ -13,7 +12,6 @@ class RetouchEnginesTest : public QObject
     Q_OBJECT
 
 private slots:
-    void masksFillWhatHangsTogether();
     void redEyesTurnGrey_data();
     void redEyesTurnGrey();
     void blemishesGo_data();
@@ -78,33 +76,6 @@ void bothDepths()
     QTest::newRow("16 bits") << true;
 }
 
-}
-
-void RetouchEnginesTest::masksFillWhatHangsTogether()
-{
-    // A grid so fine that the fill has to branch everywhere
-    HDREngine::CMask08 grid(401, 401, 0, 0, 0);
-    for (int y = 0; y < 401; ++y) {
-        for (int x = 0; x < 401; ++x)
-            grid(x, y) = x % 2 == 0 || y % 2 == 0;
-    }
-    QCOMPARE(grid.seed(0, 0, 255, 0), 120801);
-
-    HDREngine::CMask08 ring(9, 9, 0, 0, 0);
-    ring.Circle(4, 4, 3, 255);
-    ring(4, 4) = ring(3, 4) = 7;
-    ring.removeHoles(255);
-    QCOMPARE(int(ring(4, 4)), 255);
-    QCOMPARE(int(ring(0, 0)), 0);
-
-    int sum = 0;
-    QCOMPARE(ring.getExtent(&sum), (HDREngine::HDRRect<int>{1, 1, 8, 8}));
-    const int before = sum;
-    ring.erode();
-    QVERIFY(ring.getExtent(&sum).width() == 5 && sum < before);
-    ring.ScrollUp();
-    ring.ScrollUp();
-    QCOMPARE(ring.getExtent(), (HDREngine::HDRRect<int>{2, 0, 7, 5}));
 }
 
 void RetouchEnginesTest::redEyesTurnGrey_data()

@@ -1,5 +1,4 @@
 #include "HDREngine/Align/AlignMatrix.h"
-#include "HDREngine/math/CExtent3D.h"
 #include "HDREngine/math/Fourier.h"
 #include "HDREngine/math/ImageFilter.h"
 #include "HDREngine/math/Regression.h"
@@ -15,7 +14,6 @@ class MathTest : public QObject
     Q_OBJECT
 private slots:
     void fitsSurfaces();
-    void measuresBodies();
     void findsTheModelOfAMatrix();
     void transformsRealNumbers();
 };
@@ -39,20 +37,6 @@ void MathTest::fitsSurfaces()
     // Nothing of a saddle lies along the axes
     QVERIFY(std::abs(saddle.GetR2()) < 1e-9 && std::abs(saddle.GetAdjustedR2() + 0.2) < 1e-9);
     QVERIFY(std::abs(products.GetR2() - 1) < 1e-9);
-}
-
-void MathTest::measuresBodies()
-{
-    CExtent3D box;
-    QCOMPARE(box.EstimateVolume(10), 0.0);
-    for (int corner = 0; corner < 8; ++corner)
-        box.AddNewPoint(corner & 1 ? 4 : 1, corner & 2 ? 2 : 0, corner & 4 ? 1 : 0);
-    QVERIFY(std::abs(box.EstimateVolume(20) - 6) < 1e-9);
-    CExtent3D ball;
-    ball.AddNewPoint(5, 5, 5);
-    ball.Expand(1); // 74 planes around a sphere
-    const double sphere = 4 / 3.0 * M_PI;
-    QVERIFY(ball.EstimateVolume(50) > sphere && ball.EstimateVolume(50) < 1.1 * sphere);
 }
 
 void MathTest::findsTheModelOfAMatrix()

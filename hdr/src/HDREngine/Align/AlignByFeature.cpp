@@ -227,7 +227,7 @@ private:
                 m_delegate.throwIfCancelled();
             ModelCoefficients place;
             for (double &value : place)
-                value = random.Get(0, 1);
+                value = random.Get(0.0, 1.0);
             const ModelCoefficients model = modelAt(place);
             const double modelCost = cost(model);
             if (!std::isfinite(modelCost))

@@ -7,8 +7,7 @@ namespace HDREngine {
 
 namespace {
 
-constexpr double epsilon = 216.0 / 24389, kappa = 24389.0 / 27; // where CIE lightness turns into a line, and its slope
-constexpr Triple warmWhite{0.9642, 1, 0.8249};                  // D50, rounded
+constexpr Triple warmWhite{0.9642, 1, 0.8249}; // D50, rounded
 
 /// Rows that are written out as they are read.
 using Matrix = std::array<Triple, 3>;
@@ -19,22 +18,12 @@ Triple operator*(const Matrix &matrix, const Triple &v)
     return {row(0), row(1), row(2)};
 }
 
-Triple byColumns(const std::array<double, 9> &m, const Triple &v)
-{
-    return Matrix{{{m[0], m[3], m[6]}, {m[1], m[4], m[7]}, {m[2], m[5], m[8]}}} * v;
-}
-
 template<typename Function>
 Triple each(const Triple &values, Function function)
 {
     return {function(values[0]), function(values[1]), function(values[2])};
 }
 
-}
-
-Triple SColorSpecRGB::white() const
-{
-    return ColorUtils::RGBYtoXYZ({1, 1, 1}, *this);
 }
 
 namespace ColorUtils {
@@ -46,56 +35,9 @@ SColorSpecRGB getSColorSpecRGB()
             {3.1340605, -0.9787603, 0.0719434, -1.617035, 1.9161379, -0.2289722, -0.4906508, 0.0334489, 1.4052267}};
 }
 
-double DtoY(double value, const SColorSpecRGB &spec)
-{
-    const double x = std::abs(value);
-    double y;
-    if (spec.eCurveType == SColorSpecRGB::Lightness)
-        return LtoY(value);
-    if (spec.eCurveType == SColorSpecRGB::BT709)
-        y = x <= 0.081 ? x / 4.5 : std::pow((x + 0.099) / 1.099, 1 / 0.45);
-    else if (spec.eCurveType == SColorSpecRGB::Power && spec.dGamma > 0)
-        y = std::pow(x, spec.dGamma);
-    else
-        y = x <= 0.04045 ? x / 12.92 : std::pow((x + 0.055) / 1.055, 2.4);
-    return std::copysign(y, value);
-}
-
-double YtoD(double value, const SColorSpecRGB &spec)
-{
-    const double y = std::abs(value);
-    double x;
-    if (spec.eCurveType == SColorSpecRGB::Lightness)
-        return YtoL(value);
-    if (spec.eCurveType == SColorSpecRGB::BT709)
-        x = y <= 0.018 ? 4.5 * y : 1.099 * std::pow(y, 0.45) - 0.099;
-    else if (spec.eCurveType == SColorSpecRGB::Power && spec.dGamma > 0)
-        x = std::pow(y, 1 / spec.dGamma);
-    else
-        x = y <= 0.0031308 ? 12.92 * y : 1.055 * std::pow(y, 1 / 2.4) - 0.055;
-    return std::copysign(x, value);
-}
-
-double LtoY(double value)
-{
-    const double l = std::abs(value) * 100, root = (l + 16) / 116;
-    return std::copysign(l > 8 ? root * root * root : l / kappa, value);
-}
-
-double YtoL(double value)
-{
-    const double y = std::abs(value);
-    return std::copysign(y > epsilon ? (116 * std::cbrt(y) - 16) / 100 : y * kappa / 100, value);
-}
-
 double XYZ2CIEL(double Y)
 {
     return Y > 0.008856 ? 116 * std::pow(Y, 0.333333) - 16 : 903.3 * Y;
-}
-
-Triple RGBDtoRGBY(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return each(rgb, [&](double value) { return DtoY(value, spec); });
 }
 
 Triple RGBYtoRGBD(const Triple &rgb, const SColorSpecRGB &spec)
@@ -103,59 +45,14 @@ Triple RGBYtoRGBD(const Triple &rgb, const SColorSpecRGB &spec)
     return each(rgb, [&](double value) { return YtoD(value, spec); });
 }
 
-Triple RGBLtoRGBY(const Triple &rgb)
-{
-    return each(rgb, LtoY);
-}
-
-Triple RGBYtoRGBL(const Triple &rgb)
-{
-    return each(rgb, YtoL);
-}
-
-Triple RGBDtoRGBL(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return RGBYtoRGBL(RGBDtoRGBY(rgb, spec));
-}
-
 Triple RGBLtoRGBD(const Triple &rgb, const SColorSpecRGB &spec)
 {
     return RGBYtoRGBD(RGBLtoRGBY(rgb), spec);
 }
 
-Triple RGBYtoXYZ(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return byColumns(spec.adRGBtoXYZ, rgb);
-}
-
-Triple XYZtoRGBY(const Triple &XYZ, const SColorSpecRGB &spec)
-{
-    return byColumns(spec.adXYZtoRGB, XYZ);
-}
-
 Triple RGBDtoXYZ(const Triple &rgb, const SColorSpecRGB &spec)
 {
     return RGBYtoXYZ(RGBDtoRGBY(rgb, spec), spec);
-}
-
-Triple RGBYtoLab(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return XYZtoLab(RGBYtoXYZ(rgb, spec), spec.white());
-}
-
-Triple RGBDtoLab(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return RGBYtoLab(RGBDtoRGBY(rgb, spec), spec);
-}
-
-Triple LabtoRGBY(const Triple &Lab, const SColorSpecRGB &spec)
-{
-    return XYZtoRGBY(LabtoXYZ(Lab, spec.white()), spec);
-}
-
-Triple LabtoRGBL(const Triple &Lab, const SColorSpecRGB &spec)
-{
-    return RGBYtoRGBL(LabtoRGBY(Lab, spec));
 }
 
 Triple RGBDtoLCHab(const Triple &rgb, const SColorSpecRGB &spec)
@@ -168,50 +65,9 @@ Triple RGBDtoxyY(const Triple &rgb, const SColorSpecRGB &spec)
     return XYZtoxyY(RGBDtoXYZ(rgb, spec), warmWhite);
 }
 
-double RGBYGetY(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return spec.adRGBtoXYZ[1] * rgb[0] + spec.adRGBtoXYZ[4] * rgb[1] + spec.adRGBtoXYZ[7] * rgb[2];
-}
-
-double RGBLGetY(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return RGBYGetY(RGBLtoRGBY(rgb), spec);
-}
-
 double RGBDGetY(const Triple &rgb, const SColorSpecRGB &spec)
 {
     return RGBYGetY(RGBDtoRGBY(rgb, spec), spec);
-}
-
-double RGBYGetC(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    if (rgb[0] == rgb[1] && rgb[1] == rgb[2])
-        return 0;
-    const Triple Lab = RGBYtoLab(rgb, spec);
-    return std::hypot(Lab[1], Lab[2]);
-}
-
-double RGBLGetC(const Triple &rgb, const SColorSpecRGB &spec)
-{
-    return RGBYGetC(RGBLtoRGBY(rgb), spec);
-}
-
-Triple XYZtoLab(const Triple &XYZ, const Triple &white)
-{
-    const auto f = [&](int i) {
-        const double t = XYZ[i] / white[i];
-        return t > epsilon ? std::cbrt(t) : (kappa * t + 16) / 116;
-    };
-    const double fy = f(1);
-    return {116 * fy - 16, 500 * (f(0) - fy), 200 * (fy - f(2))};
-}
-
-Triple LabtoXYZ(const Triple &Lab, const Triple &white)
-{
-    const auto inverse = [](double f) { return f * f * f > epsilon ? f * f * f : (116 * f - 16) / kappa; };
-    const double fy = (Lab[0] + 16) / 116;
-    const double y = Lab[0] > kappa * epsilon ? fy * fy * fy : Lab[0] / kappa;
-    return {inverse(fy + Lab[1] / 500) * white[0], y * white[1], inverse(fy - Lab[2] / 200) * white[2]};
 }
 
 Triple LabtoLCHab(const Triple &Lab)
@@ -241,17 +97,6 @@ Triple uvYtoXYZ(const Triple &uvY, EUCSType type)
     if (v < 1e-10)
         return {};
     return {k * u * Y / (4 * v), Y, (k * (4 - u) - 60 * v) * Y / (12 * v)};
-}
-
-std::array<unsigned char, 3> EncodeLab(const Triple &Lab, bool hundred)
-{
-    const auto byte = [](double part) { return static_cast<unsigned char>(std::clamp(part * 255.9999, 0.0, 255.0)); };
-    return {byte(Lab[0] / (hundred ? 100 : 255)), byte((Lab[1] + 128) / 255), byte((Lab[2] + 128) / 255)};
-}
-
-Triple DecodeLab(const std::array<unsigned char, 3> &bytes, bool hundred)
-{
-    return {bytes[0] / 255.0 * (hundred ? 100 : 255), bytes[1] - 128.0, bytes[2] - 128.0};
 }
 
 Triple XYZ2CAT02(const Triple &XYZ)

@@ -1,24 +1,13 @@
 // What the search for the best of many parameters needs: random places, and the smooth surface through what was found there.
 #pragma once
 
-#include <cstdint>
+#include "core/math/CRandomMinStd.h"
+
 #include <vector>
 
 namespace HDREngine {
 
-/// Multiplies by 16807 modulo 2^31 - 1: the same numbers for the same seed everywhere.
-class CRandomMinStd
-{
-public:
-    explicit CRandomMinStd(std::uint32_t seed) : m_seed(seed) {}
-
-    std::uint32_t Get() { return m_seed = std::uint32_t(std::uint64_t(m_seed) * 16807 % 2147483647); }
-    /// Between the two, without them.
-    double Get(double a, double b) { return Get() / 2147483647.0 * (b - a) + a; }
-
-private:
-    std::uint32_t m_seed;
-};
+using ::CRandomMinStd;
 
 /// The polynomial with the least squares of its distances to given points. It has powers up to 2 of several variables, which
 /// run from 0 to 1.

@@ -1,6 +1,4 @@
 #include "HDREngine/colour/ColorUtils.h"
-#include "HDREngine/math/CExtent3D.h"
-#include "HDREngine/retouch/CMask08.h"
 #include "HDREngine/retouch/RetouchCommands.h"
 #include "base/Rows.h"
 

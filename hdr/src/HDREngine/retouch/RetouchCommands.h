@@ -3,11 +3,18 @@
 #pragma once
 
 #include "HDREngine/CommandData/BaseCommand.h"
+#include "core/image/retouch/CMask08.h"
+#include "core/math/CExtent3D.h"
+#include "core/math/CKMeans.h"
 
 #include <algorithm>
 #include <limits>
 
 namespace HDREngine {
+
+using ::CExtent3D;
+using ::CKMeans;
+using ::CMask08;
 
 template<class T>
 struct RetouchCommand : BaseCommand<T>

@@ -1,7 +1,7 @@
 #include "HDREngine/colour/ColorUtils.h"
 #include "HDREngine/colour/Tetra.h"
-#include "HDREngine/retouch/FloodFill.h"
 #include "HDREngine/retouch/RetouchCommands.h"
+#include "core/image/retouch/FloodFill.h"
 
 #include <cmath>
 
@@ -61,7 +61,7 @@ bool ToothbrushCommand<T>::doImpl()
     const BaseData<unsigned char> mask(width, height, 1);
     HDRRect<int> box{point.x, point.y, point.x + 1, point.y + 1};
     int untilPoll = 0;
-    floodFill({0, 0, width, height}, point, [&](int x, int y) {
+    floodFill(width, height, point.x, point.y, [&](int x, int y) {
         unsigned char &covered = *mask.pixel(x, y);
         if (covered)
             return false;

@@ -1,8 +1,8 @@
 #include "HDREngine/smartfix/SmartToneFit.h"
 
 #include "HDREngine/colour/HueModels.h"
-#include "HDREngine/math/CExtent3D.h"
 #include "HDREngine/smartfix/SmartCurves.h"
+#include "core/math/CExtent3D.h"
 
 #include <algorithm>
 #include <numeric>
@@ -14,7 +14,7 @@ namespace {
 using Distribution = std::array<double, 256>;
 
 /// How far each direction of the space of brightness, shadow and highlight may be followed.
-constexpr double adExtentSSLimits[CExtent3D::normalCount][2] = {
+constexpr double adExtentSSLimits[CExtent3D::GetNormalCount()][2] = {
     {-35.355339, 21.213203}, {-91.923882, 70.710678}, {-21.213203, 35.355339}, {-70.710678, 91.923882},
     {-91.923882, 91.923882}, {-28.284271, 70.710678}, {-51.961524, 51.961524}, {-40.414519, 57.735027},
     {-103.923048, 103.923048}, {-40.414519, 57.735027}, {-56.892684, 36.003955}, {-92.574893, 64.549722},
@@ -32,7 +32,7 @@ const CExtent3D &soundSettings()
 {
     static const CExtent3D extent = [] {
         CExtent3D result;
-        for (int i = 0; i < CExtent3D::normalCount; ++i)
+        for (int i = 0; i < CExtent3D::GetNormalCount(); ++i)
             result.SetNormalMinMax(i, adExtentSSLimits[i][0], adExtentSSLimits[i][1]);
         return result;
     }();

@@ -9,11 +9,6 @@ namespace {
 constexpr double lightnessKnee = 216.0 / 24389.0;
 constexpr double lightnessSlope = 24389.0 / 27.0;
 
-// The sums of the matrix rows, so that equal channels are exactly neutral.
-constexpr double whiteX = 0.9642791748046875;
-constexpr double whiteY = 0.999969482421875;
-constexpr double whiteZ = 0.8250885009765625;
-
 double hueOf(double r, double g, double b, double largest, double range)
 {
     double hue = r == largest ? (g - b) / range : g == largest ? (b - r) / range + 2 : (r - g) / range + 4;
@@ -23,18 +18,132 @@ double hueOf(double r, double g, double b, double largest, double range)
     return hue >= 360 ? hue - 360 : hue;
 }
 
+Triple byColumns(const std::array<double, 9> &m, const Triple &v)
+{
+    const auto row = [&](size_t i) { return m[i] * v[0] + m[i + 3] * v[1] + m[i + 6] * v[2]; };
+    return {row(0), row(1), row(2)};
+}
+
 template<typename Curve>
-double odd(double value, Curve curve)
+Triple each(const Triple &values, Curve curve)
 {
-    return value < 0 ? -curve(-value) : curve(value);
-}
-
-double lightnessRoot(double t)
-{
-    return t > lightnessKnee ? std::cbrt(t) : (lightnessSlope * t + 16) / 116;
+    return {curve(values[0]), curve(values[1]), curve(values[2])};
 }
 
 }
+
+Triple SColorSpecRGB::white() const { return byColumns(adRGBtoXYZ, {1, 1, 1}); }
+
+double LtoY(double value)
+{
+    const double lightness = 100 * std::abs(value), root = (lightness + 16) / 116;
+    return std::copysign(lightness > 8 ? root * root * root : lightness / lightnessSlope, value);
+}
+
+double YtoL(double value)
+{
+    const double y = std::abs(value);
+    return std::copysign((y > lightnessKnee ? std::cbrt(y) * 116 - 16 : y * lightnessSlope) / 100, value);
+}
+
+double DtoY(double value, const SColorSpecRGB &spec)
+{
+    if (spec.eCurveType == SColorSpecRGB::Lightness)
+        return LtoY(value);
+    const double x = std::abs(value);
+    double y;
+    if (spec.eCurveType == SColorSpecRGB::BT709)
+        y = x <= 0.081 ? x / 4.5 : std::pow((x + 0.099) / 1.099, 1 / 0.45);
+    else if (spec.eCurveType == SColorSpecRGB::Power && spec.dGamma > 0)
+        y = std::pow(x, spec.dGamma);
+    else
+        y = x <= 0.04045 ? x / 12.92 : std::pow((x + 0.055) / 1.055, 2.4);
+    return std::copysign(y, value);
+}
+
+double YtoD(double value, const SColorSpecRGB &spec)
+{
+    if (spec.eCurveType == SColorSpecRGB::Lightness)
+        return YtoL(value);
+    const double y = std::abs(value);
+    double x;
+    if (spec.eCurveType == SColorSpecRGB::BT709)
+        x = y <= 0.018 ? 4.5 * y : 1.099 * std::pow(y, 0.45) - 0.099;
+    else if (spec.eCurveType == SColorSpecRGB::Power && spec.dGamma > 0)
+        x = std::pow(y, 1 / spec.dGamma);
+    else
+        x = y <= 0.0031308 ? 12.92 * y : 1.055 * std::pow(y, 1 / 2.4) - 0.055;
+    return std::copysign(x, value);
+}
+
+Triple RGBLtoRGBY(const Triple &rgb) { return each(rgb, LtoY); }
+Triple RGBYtoRGBL(const Triple &rgb) { return each(rgb, YtoL); }
+
+Triple RGBDtoRGBY(const Triple &rgb, const SColorSpecRGB &spec)
+{
+    return each(rgb, [&](double value) { return DtoY(value, spec); });
+}
+
+Triple RGBDtoRGBL(const Triple &rgb, const SColorSpecRGB &spec) { return RGBYtoRGBL(RGBDtoRGBY(rgb, spec)); }
+
+Triple RGBYtoXYZ(const Triple &rgb, const SColorSpecRGB &spec) { return byColumns(spec.adRGBtoXYZ, rgb); }
+Triple XYZtoRGBY(const Triple &XYZ, const SColorSpecRGB &spec) { return byColumns(spec.adXYZtoRGB, XYZ); }
+
+Triple XYZtoLab(const Triple &XYZ, const Triple &white)
+{
+    const auto root = [&](size_t i) {
+        const double t = XYZ[i] / white[i];
+        return t > lightnessKnee ? std::cbrt(t) : (lightnessSlope * t + 16) / 116;
+    };
+    const double fy = root(1);
+    return {116 * fy - 16, 500 * (root(0) - fy), 200 * (fy - root(2))};
+}
+
+Triple LabtoXYZ(const Triple &Lab, const Triple &white)
+{
+    const auto cube = [](double root) {
+        const double value = root * root * root;
+        return value > lightnessKnee ? value : (116 * root - 16) / lightnessSlope;
+    };
+    const double fy = (Lab[0] + 16) / 116;
+    const double y = Lab[0] > 8 ? fy * fy * fy : Lab[0] / lightnessSlope;
+    return {cube(fy + Lab[1] / 500) * white[0], y * white[1], cube(fy - Lab[2] / 200) * white[2]};
+}
+
+Triple RGBYtoLab(const Triple &rgb, const SColorSpecRGB &spec) { return XYZtoLab(RGBYtoXYZ(rgb, spec), spec.white()); }
+Triple RGBDtoLab(const Triple &rgb, const SColorSpecRGB &spec) { return RGBYtoLab(RGBDtoRGBY(rgb, spec), spec); }
+Triple LabtoRGBY(const Triple &Lab, const SColorSpecRGB &spec) { return XYZtoRGBY(LabtoXYZ(Lab, spec.white()), spec); }
+Triple LabtoRGBL(const Triple &Lab, const SColorSpecRGB &spec) { return RGBYtoRGBL(LabtoRGBY(Lab, spec)); }
+
+double RGBYGetY(const Triple &rgb, const SColorSpecRGB &spec)
+{
+    return spec.adRGBtoXYZ[1] * rgb[0] + spec.adRGBtoXYZ[4] * rgb[1] + spec.adRGBtoXYZ[7] * rgb[2];
+}
+
+double RGBLGetY(const Triple &rgb, const SColorSpecRGB &spec) { return RGBYGetY(RGBLtoRGBY(rgb), spec); }
+
+double RGBYGetC(const Triple &rgb, const SColorSpecRGB &spec)
+{
+    if (rgb[0] == rgb[1] && rgb[1] == rgb[2])
+        return 0;
+    const Triple Lab = RGBYtoLab(rgb, spec);
+    return std::sqrt(Lab[1] * Lab[1] + Lab[2] * Lab[2]);
+}
+
+double RGBLGetC(const Triple &rgb, const SColorSpecRGB &spec) { return RGBYGetC(RGBLtoRGBY(rgb), spec); }
+
+std::array<unsigned char, 3> EncodeLab(const Triple &Lab, bool percent)
+{
+    return {CastReal64toFF(Lab[0] / (percent ? 100 : 255)), CastReal64toFF((Lab[1] + 128) / 255), CastReal64toFF((Lab[2] + 128) / 255)};
+}
+
+Triple DecodeLab(const std::array<unsigned char, 3> &bytes, bool percent)
+{
+    return {CastFFtoReal64(bytes[0]) * (percent ? 100 : 255), bytes[1] - 128.0, bytes[2] - 128.0};
+}
+
+unsigned char CastReal64toFF(double value) { return static_cast<unsigned char>(std::clamp(value * 255.9999, 0.0, 255.0)); }
+double CastFFtoReal64(unsigned char value) { return value / 255.0; }
 
 void RGBtoHSV(double r, double g, double b, double *h, double *s, double *v)
 {
@@ -96,144 +205,3 @@ void HSLtoRGB(double *r, double *g, double *b, double h, double s, double l)
     set(g, hue);
     set(b, hue - 1.0 / 3 < 0 ? hue + 2.0 / 3 : hue - 1.0 / 3);
 }
-
-double LtoY(double value)
-{
-    return odd(value, [](double x) {
-        const double lightness = 100 * x;
-        const double root = (lightness + 16) / 116;
-        return lightness > 8 ? root * root * root : lightness / lightnessSlope;
-    });
-}
-
-double YtoL(double value)
-{
-    return odd(value, [](double x) { return (x > lightnessKnee ? std::cbrt(x) * 116 - 16 : x * lightnessSlope) / 100; });
-}
-
-double YtoD(double value)
-{
-    return odd(value, [](double x) { return x > 0.0031308 ? 1.055 * std::pow(x, 1 / 2.4) - 0.055 : 12.92 * x; });
-}
-
-double DtoY(double value)
-{
-    return odd(value, [](double x) { return x > 0.04045 ? std::pow((x + 0.055) / 1.055, 2.4) : x / 12.92; });
-}
-
-double LtoD(double value) { return YtoD(LtoY(value)); }
-double DtoL(double value) { return YtoL(DtoY(value)); }
-
-void RGBYtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB)
-{
-    toR = YtoL(r);
-    toG = YtoL(g);
-    toB = YtoL(b);
-}
-
-void RGBDtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB)
-{
-    toR = DtoL(r);
-    toG = DtoL(g);
-    toB = DtoL(b);
-}
-
-void RGBYtoXYZ(double r, double g, double b, double &x, double &y, double &z)
-{
-    x = 0.436065673828125 * r + 0.3851470947265625 * g + 0.14306640625 * b;
-    y = RGBYGetY(r, g, b);
-    z = 0.013916015625 * r + 0.097076416015625 * g + 0.7140960693359375 * b;
-}
-
-void XYZtoRGBY(double x, double y, double z, double &r, double &g, double &b)
-{
-    r = 3.134112153323845 * x - 1.6173924595518705 * y - 0.4906334045647202 * z;
-    g = -0.9787872961391831 * x + 1.9162795864266207 * y + 0.03345471423138195 * z;
-    b = 0.07198304438569492 * x - 0.22898585024754492 * y + 1.405385131584499 * z;
-}
-
-void XYZtoLab(double x, double y, double z, double &L, double &a, double &b, double xw, double yw, double zw)
-{
-    const double fx = lightnessRoot(x / xw);
-    const double fy = lightnessRoot(y / yw);
-    const double fz = lightnessRoot(z / zw);
-    L = 116 * fy - 16;
-    a = 500 * (fx - fy);
-    b = 200 * (fy - fz);
-}
-
-void LabtoXYZ(double L, double a, double b, double &x, double &y, double &z, double xw, double yw, double zw)
-{
-    const auto cube = [](double root) {
-        const double value = root * root * root;
-        return value < lightnessKnee ? (116 * root - 16) / lightnessSlope : value;
-    };
-    double fy = (L + 16) / 116;
-    const double yr = L > 8 ? fy * fy * fy : L / lightnessSlope;
-    if (yr <= lightnessKnee)
-        fy = (lightnessSlope * yr + 16) / 116;
-    x = cube(fy + a * 0.002) * xw;
-    y = yr * yw;
-    z = cube(fy - b * 0.005) * zw;
-}
-
-void RGBYtoLab(double r, double g, double b, double &L, double &a, double &bb)
-{
-    double x, y, z;
-    RGBYtoXYZ(r, g, b, x, y, z);
-    XYZtoLab(x, y, z, L, a, bb, whiteX, whiteY, whiteZ);
-}
-
-void RGBDtoLab(double r, double g, double b, double &L, double &a, double &bb)
-{
-    RGBYtoLab(DtoY(r), DtoY(g), DtoY(b), L, a, bb);
-}
-
-void LabtoRGBY(double L, double a, double b, double &r, double &g, double &bb)
-{
-    double x, y, z;
-    LabtoXYZ(L, a, b, x, y, z, whiteX, whiteY, whiteZ);
-    XYZtoRGBY(x, y, z, r, g, bb);
-}
-
-void LabtoRGBL(double L, double a, double b, double &r, double &g, double &bb)
-{
-    LabtoRGBY(L, a, b, r, g, bb);
-    RGBYtoRGBL(r, g, bb, r, g, bb);
-}
-
-double RGBYGetY(double r, double g, double b)
-{
-    return 0.2224884033203125 * r + 0.7168731689453125 * g + 0.06060791015625 * b;
-}
-
-double RGBLGetY(double r, double g, double b) { return RGBYGetY(LtoY(r), LtoY(g), LtoY(b)); }
-double RGBLGetL(double r, double g, double b) { return YtoL(RGBLGetY(r, g, b)); }
-
-double RGBYGetC(double r, double g, double b)
-{
-    if (r == g && g == b)
-        return 0;
-    double L, a, bb;
-    RGBYtoLab(r, g, b, L, a, bb);
-    return std::sqrt(a * a + bb * bb);
-}
-
-double RGBLGetC(double r, double g, double b) { return RGBYGetC(LtoY(r), LtoY(g), LtoY(b)); }
-
-void EncodeLab(double L, double a, double b, unsigned char &l8, unsigned char &a8, unsigned char &b8, bool percent)
-{
-    l8 = CastReal64toFF(L / (percent ? 100 : 255));
-    a8 = CastReal64toFF((a + 128) / 255);
-    b8 = CastReal64toFF((b + 128) / 255);
-}
-
-void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, double &a, double &b, bool percent)
-{
-    L = CastFFtoReal64(l8) * (percent ? 100 : 255);
-    a = CastFFtoReal64(a8) * 255 - 128;
-    b = CastFFtoReal64(b8) * 255 - 128;
-}
-
-unsigned char CastReal64toFF(double value) { return static_cast<unsigned char>(std::clamp(value * 255.9999, 0.0, 255.0)); }
-double CastFFtoReal64(unsigned char value) { return value / 255.0; }

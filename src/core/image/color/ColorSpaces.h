@@ -1,47 +1,76 @@
 #pragma once
 
-/// Single colours from one encoding to another.
-///
-/// An RGB channel runs from 0 to 1 and is encoded as
-/// - Y: linear light,
-/// - L: CIE lightness L* / 100,
-/// - D: the display's sRGB curve.
-/// The curves are odd functions, so that colours outside the gamut keep their sign. The primaries are those of sRGB,
-/// adapted to the D50 white. Hues are in degrees, from 0 up to 360.
+#include <array>
 
-void RGBtoHSV(double r, double g, double b, double *h, double *s, double *v);
+/// Single colours from one encoding to another, for both programs.
+///
+/// One letter names how an RGB channel from 0 to 1 is encoded:
+/// - D: as the device shows it, through the transfer curve of a colour space,
+/// - Y: linear light; a single Y is the luminance,
+/// - L: CIE lightness L* / 100; a single L is that of the luminance.
+/// The curves are odd functions, so that colours outside the gamut keep their sign. Hues are in degrees, from 0 up to 360.
+
+using Triple = std::array<double, 3>;
+
+/// An RGB colour space.
+struct SColorSpecRGB
+{
+    enum Curve { Power, SRGB, Lightness, BT709 };
+
+    int eCurveType = SRGB; ///< what isn't a Curve counts as SRGB
+    double dGamma = 0;     ///< for Power; from 0 down it counts as SRGB
+    std::array<double, 9> adRGBtoXYZ{}; ///< by columns: what red gives, then green, then blue
+    std::array<double, 9> adXYZtoRGB{}; ///< by columns too
+
+    Triple white() const;
+    bool operator==(const SColorSpecRGB &) const = default;
+};
+
+/// sRGB as its profile states it for the D50 white: in 16 bits, so that equal channels are exactly neutral.
+inline constexpr SColorSpecRGB profileSRGB{
+    SColorSpecRGB::SRGB,
+    0,
+    {0.436065673828125, 0.2224884033203125, 0.013916015625, 0.3851470947265625, 0.7168731689453125, 0.097076416015625, 0.14306640625, 0.06060791015625,
+     0.7140960693359375},
+    {3.134112153323845, -0.9787872961391831, 0.07198304438569492, -1.6173924595518705, 1.9162795864266207, -0.22898585024754492, -0.4906334045647202,
+     0.03345471423138195, 1.405385131584499}};
 
 double LtoY(double value);
 double YtoL(double value);
-double YtoD(double value);
-double DtoY(double value);
-double LtoD(double value);
-double DtoL(double value);
+double YtoD(double value, const SColorSpecRGB &spec = profileSRGB);
+double DtoY(double value, const SColorSpecRGB &spec = profileSRGB);
+inline double LtoD(double value, const SColorSpecRGB &spec = profileSRGB) { return YtoD(LtoY(value), spec); }
+inline double DtoL(double value, const SColorSpecRGB &spec = profileSRGB) { return YtoL(DtoY(value, spec)); }
 
-void RGBYtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB);
-void RGBDtoRGBL(double r, double g, double b, double &toR, double &toG, double &toB);
+Triple RGBLtoRGBY(const Triple &rgb);
+Triple RGBYtoRGBL(const Triple &rgb);
+Triple RGBDtoRGBY(const Triple &rgb, const SColorSpecRGB &spec);
+Triple RGBDtoRGBL(const Triple &rgb, const SColorSpecRGB &spec);
 
-void RGBYtoXYZ(double r, double g, double b, double &x, double &y, double &z);
-void XYZtoRGBY(double x, double y, double z, double &r, double &g, double &b);
-void XYZtoLab(double x, double y, double z, double &L, double &a, double &b, double xw, double yw, double zw);
-void LabtoXYZ(double L, double a, double b, double &x, double &y, double &z, double xw, double yw, double zw);
-void RGBYtoLab(double r, double g, double b, double &L, double &a, double &bb);
-void RGBDtoLab(double r, double g, double b, double &L, double &a, double &bb);
-void LabtoRGBY(double L, double a, double b, double &r, double &g, double &bb);
-void LabtoRGBL(double L, double a, double b, double &r, double &g, double &bb);
+Triple RGBYtoXYZ(const Triple &rgb, const SColorSpecRGB &spec);
+Triple XYZtoRGBY(const Triple &XYZ, const SColorSpecRGB &spec);
+/// L* runs from 0 to 100.
+Triple XYZtoLab(const Triple &XYZ, const Triple &white);
+Triple LabtoXYZ(const Triple &Lab, const Triple &white);
+Triple RGBYtoLab(const Triple &rgb, const SColorSpecRGB &spec);
+Triple RGBDtoLab(const Triple &rgb, const SColorSpecRGB &spec);
+Triple LabtoRGBY(const Triple &Lab, const SColorSpecRGB &spec);
+Triple LabtoRGBL(const Triple &Lab, const SColorSpecRGB &spec);
 
 /// Luminance Y, lightness L and CIE chroma C of a colour.
-double RGBYGetY(double r, double g, double b);
-double RGBLGetY(double r, double g, double b);
-double RGBLGetL(double r, double g, double b);
-double RGBYGetC(double r, double g, double b);
-double RGBLGetC(double r, double g, double b);
+double RGBYGetY(const Triple &rgb, const SColorSpecRGB &spec);
+double RGBLGetY(const Triple &rgb, const SColorSpecRGB &spec);
+inline double RGBLGetL(const Triple &rgb, const SColorSpecRGB &spec) { return YtoL(RGBLGetY(rgb, spec)); }
+double RGBYGetC(const Triple &rgb, const SColorSpecRGB &spec);
+double RGBLGetC(const Triple &rgb, const SColorSpecRGB &spec);
 
 /// L*a*b* in three bytes; `percent` says that L runs to 100, not to 255.
-void EncodeLab(double L, double a, double b, unsigned char &l8, unsigned char &a8, unsigned char &b8, bool percent);
-void DecodeLab(unsigned char l8, unsigned char a8, unsigned char b8, double &L, double &a, double &b, bool percent);
+std::array<unsigned char, 3> EncodeLab(const Triple &Lab, bool percent);
+Triple DecodeLab(const std::array<unsigned char, 3> &bytes, bool percent);
 unsigned char CastReal64toFF(double value);
 double CastFFtoReal64(unsigned char value);
+
+void RGBtoHSV(double r, double g, double b, double *h, double *s, double *v);
 
 // --- Neither program uses what follows
 

@@ -1,35 +1,31 @@
 #pragma once
 
-#include "HDREngine/CommandData/BaseData.h"
-
 #include <vector>
 
-namespace HDREngine {
-
-/// Goes over everything that hangs together with the seed by its sides. take(x, y) answers whether a place belongs to it,
-/// and false for a place that it has taken before.
+/// Goes over all of a picture that hangs together with a place by its sides. take(x, y) answers whether a place belongs to
+/// it, and false for a place that it has taken before.
 template<class Take>
-void floodFill(const HDRRect<int> &bounds, const HDRPoint<int> &seed, Take take)
+void floodFill(int width, int height, int seedX, int seedY, Take take)
 {
     struct Segment
     {
         int y, left, right; // a run that was taken, its ends included
         int step;           // to the row that is still to be looked at
     };
-    std::vector<Segment> segments{{seed.y, seed.x, seed.x, 1}, {seed.y + 1, seed.x, seed.x, -1}};
+    std::vector<Segment> segments{{seedY, seedX, seedX, 1}, {seedY + 1, seedX, seedX, -1}};
     while (!segments.empty()) {
         const auto [from, left, right, step] = segments.back();
         segments.pop_back();
         const int y = from + step;
-        if (y < bounds.top || y >= bounds.bottom)
+        if (y < 0 || y >= height)
             continue;
         for (int x = left; x <= right; ++x) {
             if (!take(x, y))
                 continue;
             int start = x, end = x + 1;
-            while (x == left && start > bounds.left && take(start - 1, y))
+            while (x == left && start > 0 && take(start - 1, y))
                 --start;
-            while (end < bounds.right && take(end, y))
+            while (end < width && take(end, y))
                 ++end;
             segments.push_back({y, start, end - 1, step});
             if (start < left)
@@ -39,6 +35,4 @@ void floodFill(const HDRRect<int> &bounds, const HDRPoint<int> &seed, Take take)
             x = end;
         }
     }
-}
-
 }

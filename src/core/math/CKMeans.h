@@ -1,30 +1,12 @@
 #pragma once
 
+#include "core/parallel/ParallelLoop.h"
+
 #include <QtGlobal>
 
 #include <vector>
 
-/// Random numbers that are the same in every run.
-class CRandomMinStd
-{
-public:
-    explicit CRandomMinStd(long seed) { Seed(seed); }
-    void Seed(long seed);
-    long GetSeed() const { return m_nSeed; }
-
-    /// 1 to 2147483646.
-    long Get();
-    /// 0 to n.
-    long Get(long n);
-    long Get(long lo, long hi) { return lo + Get(hi - lo); }
-    double Get(double x) { return Get() / 2147483647.0 * x; }
-    double Get(double lo, double hi) { return lo + Get() / 2147483647.0 * (hi - lo); }
-
-private:
-    long m_nSeed;
-};
-
-/// Parts vectors, such as colours, into groups that lie close together.
+/// Parts vectors, such as colours, into groups that lie close together, on all cores.
 ///
 ///     CKMeans groups(count, 5, 3);
 ///     for (...) groups.addNewVector(colour);
@@ -39,17 +21,18 @@ public:
 
     // What is more than there is room for is left out. Means that nobody gives are chosen at random.
     void addNewVector(const double *vector) { add(m_adVectors, m_nVectorsActual, m_nVectorsMax, vector); }
+    void addNewVectors(int n, const double *vectors);
     void addNewMean(const double *mean) { add(m_adMeans, m_nMeansActual, m_nMeansMax, mean); }
 
-    /// Until no mean moves as far as the threshold, or 50 times.
-    void runKMeans(double threshold);
+    /// Until no mean moves as far as the threshold, or 50 times. False when it was cancelled.
+    bool runKMeans(double threshold, const LoopControl &control = {});
 
     /// -1 for a vector that there isn't.
     int getMeanID(int i) const { return i >= 0 && i < m_nVectorsActual ? m_anMeanIDs[size_t(i)] : -1; }
 
     // The steps of runKMeans()
     void generateMissingMeans();
-    void assignMeansToVectors();
+    bool assignMeansToVectors(const LoopControl &control = {});
     /// Returns how far the farthest has moved along an axis.
     double computeNewMeans();
 
@@ -57,9 +40,13 @@ private:
     using Numbers = std::vector<double>;
     void add(Numbers &to, int &count, int room, const double *vector);
     void get(const Numbers &from, int count, int i, double *out) const;
+    template<class Dimensions> void assignPiece(int piece, Dimensions dimensions);
 
     int m_nVectorsMax, m_nMeansMax, m_nDimensions;
     Numbers m_adMeans, m_adVectors;
+    /// For each piece and mean, the sum of the vectors that have it, and their number. The pieces are always the same, so
+    /// the result doesn't depend on who adds them up.
+    Numbers m_adSums;
     std::vector<int> m_anMeanIDs;
     int m_nVectorsActual = 0, m_nMeansActual = 0;
     qint64 m_nSeed;
@@ -72,7 +59,6 @@ public:
     int getNMeansMax() const { return m_nMeansMax; }
     int getNMeansActual() const { return m_nMeansActual; }
     int getNDimensions() const { return m_nDimensions; }
-    void addNewVectors(int n, const double *vectors);
     void addNewMeans(int n, const double *means);
     double *getVectorPtr(int i) { return i >= 0 && i < m_nVectorsMax ? m_adVectors.data() + qsizetype(i) * m_nDimensions : nullptr; }
     double *getMeanPtr(int i) { return i >= 0 && i < m_nMeansMax ? m_adMeans.data() + qsizetype(i) * m_nDimensions : nullptr; }

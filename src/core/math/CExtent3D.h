@@ -10,26 +10,25 @@ public:
     void Reset();
 
     void AddNewPoint(double x, double y, double z);
+    bool IsPointInside(double x, double y, double z) const { return MeasureDistance(x, y, z) <= 0; }
     /// How far a point lies outside. Inside, minus the way to the nearest face.
     double MeasureDistance(double x, double y, double z) const;
 
+    static constexpr int GetNormalCount() { return count; }
+    /// False if there is no such direction.
+    bool SetNormalMinMax(int i, double min, double max);
+
 private:
     static constexpr int count = 37;
-    static constexpr double far = 1e20;
-    using Normal = std::array<double, 3>;
-    static const std::array<Normal, count> m_adNormals; ///< one of each two that are opposite; 22 to 24 are the axes
-
-    static double project(const Normal &normal, double x, double y, double z) { return x * normal[0] + y * normal[1] + z * normal[2]; }
 
     std::array<double, count> m_adMin, m_adMax;
 
 public:
     // --- Neither program uses what follows
 
-    bool IsPointInside(double x, double y, double z) const;
     /// In all directions.
     void Expand(double distance);
-    /// From n x n rays along the longest side.
+    /// From n x n lines along the longest side. 0 for an empty one.
     double EstimateVolume(int n) const;
 
     double GetThickness(int i) const;
@@ -39,8 +38,6 @@ public:
     void GetMaximumThickness(int &index, double &value) const;
 
     // False if there is no such direction.
-    static constexpr int GetNormalCount() { return count; }
     bool GetNormalMinMax(int i, double &min, double &max) const;
-    bool SetNormalMinMax(int i, double min, double max);
     static bool GetNormal(int i, double &x, double &y, double &z);
 };

@@ -1,22 +1,14 @@
-#include "Pipe/redeye/CKMeans.h"
+#include "core/math/CKMeans.h"
+
+#include "core/math/CRandomMinStd.h"
 
 #include <algorithm>
 #include <cmath>
 #include <limits>
 #include <set>
+#include <type_traits>
 
-void CRandomMinStd::Seed(long seed) { m_nSeed = std::clamp(seed, 1L, 2147483646L); }
-
-long CRandomMinStd::Get()
-{
-    // By Park and Miller; Schrage's way to multiply without an overflow
-    m_nSeed = 16807 * (m_nSeed % 127773) - 2836 * (m_nSeed / 127773);
-    if (m_nSeed <= 0)
-        m_nSeed += 2147483647;
-    return m_nSeed;
-}
-
-long CRandomMinStd::Get(long n) { return Get() % (std::clamp(n, 1L, 2147483646L) + 1); }
+static constexpr int vectorsInPiece = 4096;
 
 CKMeans::CKMeans(int nVectorsMax, int nMeansMax, int nDimensions)
     : m_nVectorsMax(nVectorsMax)
@@ -76,55 +68,74 @@ void CKMeans::generateMissingMeans()
     m_nSeed = random.GetSeed();
 }
 
-void CKMeans::assignMeansToVectors()
+template<class Dimensions>
+void CKMeans::assignPiece(int piece, Dimensions dimensions)
 {
-    for (int i = 0; i < m_nVectorsActual; ++i) {
-        const double *const vector = m_adVectors.data() + qsizetype(i) * m_nDimensions;
+    const double *const means = m_adMeans.data();
+    Numbers sums(size_t(m_nMeansMax) * size_t(dimensions + 1)); // threads that write side by side slow each other down
+    const int end = std::min(m_nVectorsActual, (piece + 1) * vectorsInPiece);
+    for (int i = piece * vectorsInPiece; i < end; ++i) {
+        const double *const vector = m_adVectors.data() + qsizetype(i) * dimensions;
         double nearest = std::numeric_limits<double>::max();
         int id = 0;
         for (int mean = 0; mean < m_nMeansActual; ++mean) {
             double distance = 0;
-            for (int axis = 0; axis < m_nDimensions; ++axis) {
-                const double way = vector[axis] - m_adMeans[size_t(mean * m_nDimensions + axis)];
+            for (int axis = 0; axis < dimensions; ++axis) {
+                const double way = vector[axis] - means[mean * dimensions + axis];
                 distance += way * way;
             }
-            if (distance < nearest) {
-                nearest = distance;
-                id = mean;
-            }
+            id = distance < nearest ? mean : id;
+            nearest = std::min(nearest, distance);
         }
         m_anMeanIDs[size_t(i)] = id;
+        double *const sum = sums.data() + id * (dimensions + 1);
+        for (int axis = 0; axis < dimensions; ++axis)
+            sum[axis] += vector[axis];
+        ++sum[dimensions];
     }
+    std::ranges::copy(sums, m_adSums.begin() + piece * qsizetype(sums.size()));
+}
+
+bool CKMeans::assignMeansToVectors(const LoopControl &control)
+{
+    const int pieces = (m_nVectorsActual + vectorsInPiece - 1) / vectorsInPiece;
+    m_adSums.resize(size_t(pieces) * size_t(m_nMeansMax) * size_t(m_nDimensions + 1));
+    const auto assign = [this](int piece) {
+        if (m_nDimensions == 3)
+            assignPiece(piece, std::integral_constant<int, 3>()); // several times faster than what any number allows
+        else
+            assignPiece(piece, m_nDimensions);
+    };
+    return parallelItems(pieces, assign, control);
 }
 
 double CKMeans::computeNewMeans()
 {
-    Numbers sums(size_t(m_nMeansActual) * size_t(m_nDimensions));
-    std::vector<int> counts(size_t(m_nMeansActual), 0);
-    for (int i = 0; i < m_nVectorsActual; ++i) {
-        const int mean = m_anMeanIDs[size_t(i)];
-        ++counts[size_t(mean)];
-        for (int axis = 0; axis < m_nDimensions; ++axis)
-            sums[size_t(mean * m_nDimensions + axis)] += m_adVectors[size_t(i) * size_t(m_nDimensions) + size_t(axis)];
-    }
     double farthest = 0;
-    for (size_t at = 0; at < sums.size(); ++at) {
-        const int count = counts[at / size_t(m_nDimensions)];
-        if (!count)
-            continue;
-        const double moved = 1.0 / count * sums[at];
-        farthest = std::max(farthest, std::abs(m_adMeans[at] - moved));
-        m_adMeans[at] = moved;
+    const size_t numbers = size_t(m_nDimensions) + 1, numbersInPiece = size_t(m_nMeansMax) * numbers;
+    for (int mean = 0; mean < m_nMeansActual; ++mean) {
+        Numbers whole(numbers);
+        for (size_t at = size_t(mean) * numbers; at < m_adSums.size(); at += numbersInPiece)
+            std::transform(whole.begin(), whole.end(), m_adSums.begin() + qsizetype(at), whole.begin(), std::plus());
+        const double count = whole.back();
+        for (int axis = 0; axis < m_nDimensions && count > 0; ++axis) {
+            double &place = m_adMeans[size_t(mean * m_nDimensions + axis)];
+            const double moved = 1 / count * whole[size_t(axis)];
+            farthest = std::max(farthest, std::abs(place - moved));
+            place = moved;
+        }
     }
     return farthest;
 }
 
-void CKMeans::runKMeans(double threshold)
+bool CKMeans::runKMeans(double threshold, const LoopControl &control)
 {
     generateMissingMeans();
     for (int round = 0; round < 50; ++round) {
-        assignMeansToVectors();
+        if (!assignMeansToVectors(control))
+            return false;
         if (computeNewMeans() < threshold)
-            return;
+            break;
     }
+    return true;
 }

@@ -1,18 +1,27 @@
-#include "Pipe/redeye/CExtent3D.h"
+#include "core/math/CExtent3D.h"
 
 #include <algorithm>
-#include <numeric>
 
-const std::array<CExtent3D::Normal, CExtent3D::count> CExtent3D::m_adNormals = [] {
+static constexpr double far = 1e20;
+
+/// Unit vectors, one of each two that are opposite.
+static constexpr auto m_adNormals = [] {
     constexpr double s = 0.7071067811865475, t = 0.5773502691896258, a = 0.35682208977309, b = 0.9341723589627158, c = 0.85065080835204,
                      d = 0.5257311121191336, e = 0.8090169943749475, f = 0.3090169943749474;
-    return std::array<Normal, count>{{
+    return std::array<std::array<double, 3>, CExtent3D::GetNormalCount()>{{
         {s, s, 0},     {-s, s, 0},   {s, 0, s},    {-s, 0, s},  {0, s, s},   {0, -s, s},  {t, t, t},    {t, -t, t},   {-t, t, t},    {-t, -t, t},
         {a, b, 0},     {-a, b, 0},   {b, 0, a},    {-b, 0, a},  {0, a, b},   {0, -a, b},  {c, d, 0},    {-c, d, 0},   {d, 0, c},     {-d, 0, c},
         {0, c, d},     {0, -c, d},   {1, 0, 0},    {0, 1, 0},   {0, 0, 1},   {e, f, 0.5}, {e, -f, 0.5}, {-e, f, 0.5}, {-e, -f, 0.5}, {0.5, e, f},
         {0.5, -e, f},  {-0.5, e, f}, {-0.5, -e, f}, {f, 0.5, e}, {f, -0.5, e}, {-f, 0.5, e}, {-f, -0.5, e},
     }};
 }();
+static constexpr int axes = 22; // where x, y and z stand among them
+
+static double project(int normal, double x, double y, double z)
+{
+    const auto &[nx, ny, nz] = m_adNormals[size_t(normal)];
+    return x * nx + y * ny + z * nz;
+}
 
 void CExtent3D::Reset()
 {
@@ -22,21 +31,19 @@ void CExtent3D::Reset()
 
 void CExtent3D::AddNewPoint(double x, double y, double z)
 {
-    for (size_t i = 0; i < count; ++i) {
-        const double place = project(m_adNormals[i], x, y, z);
-        m_adMin[i] = std::min(m_adMin[i], place);
-        m_adMax[i] = std::max(m_adMax[i], place);
+    for (int i = 0; i < count; ++i) {
+        const double place = project(i, x, y, z);
+        m_adMin[size_t(i)] = std::min(m_adMin[size_t(i)], place);
+        m_adMax[size_t(i)] = std::max(m_adMax[size_t(i)], place);
     }
 }
-
-bool CExtent3D::IsPointInside(double x, double y, double z) const { return MeasureDistance(x, y, z) <= 0; }
 
 double CExtent3D::MeasureDistance(double x, double y, double z) const
 {
     double distance = -far;
-    for (size_t i = 0; i < count; ++i) {
-        const double place = project(m_adNormals[i], x, y, z);
-        distance = std::max({distance, m_adMin[i] - place, place - m_adMax[i]});
+    for (int i = 0; i < count; ++i) {
+        const double place = project(i, x, y, z);
+        distance = std::max({distance, m_adMin[size_t(i)] - place, place - m_adMax[size_t(i)]});
     }
     return distance;
 }
@@ -51,35 +58,38 @@ void CExtent3D::Expand(double distance)
 
 double CExtent3D::EstimateVolume(int n) const
 {
-    constexpr int axes = 22;
-    Normal low, size;
-    for (size_t axis = 0; axis < 3; ++axis) {
-        low[axis] = m_adMin[axes + axis];
-        size[axis] = m_adMax[axes + axis] - low[axis];
+    if (n < 1 || GetThickness(axes) < 0)
+        return 0;
+    int along = 0;
+    for (int axis = 1; axis < 3; ++axis) {
+        if (GetThickness(axes + axis) > GetThickness(axes + along))
+            along = axis;
     }
-    const size_t along = size_t(std::ranges::max_element(size) - size.begin());
-    const size_t u = along == 0 ? 1 : 0, v = along == 2 ? 1 : 2;
+    const int u = along == 0 ? 1 : 0, v = along == 2 ? 1 : 2;
+    const auto placeOf = [&](int axis, int line) { return m_adMin[size_t(axes + axis)] + (line + 0.5) / n * GetThickness(axes + axis); };
     double sum = 0;
-    for (int i = 1; i < 2 * n; i += 2) {
-        for (int j = 1; j < 2 * n; j += 2) {
-            Normal from;
-            from[along] = low[along] - 1;
-            from[u] = low[u] + double(i) / (2 * n) * size[u];
-            from[v] = low[v] + double(j) / (2 * n) * size[v];
+    for (int i = 0; i < n; ++i) {
+        for (int j = 0; j < n; ++j) {
+            std::array<double, 3> start = {};
+            start[size_t(u)] = placeOf(u, i);
+            start[size_t(v)] = placeOf(v, j);
             double enters = -far, leaves = far;
-            for (size_t k = 0; k < count && enters <= leaves; ++k) {
-                const double slope = m_adNormals[k][along];
-                if (slope == 0)
+            for (int k = 0; k < count; ++k) {
+                const double slope = m_adNormals[size_t(k)][size_t(along)], place = project(k, start[0], start[1], start[2]);
+                const double toMin = m_adMin[size_t(k)] - place, toMax = m_adMax[size_t(k)] - place;
+                if (slope == 0) {
+                    if (toMin > 0 || toMax < 0)
+                        leaves = enters; // the whole line lies outside
                     continue;
-                const double start = project(m_adNormals[k], from[0], from[1], from[2]);
-                const auto [first, second] = std::minmax({(m_adMin[k] - start) / slope, (m_adMax[k] - start) / slope});
+                }
+                const auto [first, second] = std::minmax({toMin / slope, toMax / slope});
                 enters = std::max(enters, first);
                 leaves = std::min(leaves, second);
             }
             sum += std::max(leaves - enters, 0.0);
         }
     }
-    return n > 0 ? size[u] * size[v] / (double(n) * n) * sum : 0;
+    return GetThickness(axes + u) * GetThickness(axes + v) / n / n * sum;
 }
 
 double CExtent3D::GetThickness(int i) const
