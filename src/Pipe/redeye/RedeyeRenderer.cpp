@@ -92,7 +92,7 @@ void RedeyeRenderer::buildMask(CMask08 &mask, const PicturePatch &patch, const Q
             colours.set(x, y, {sample(0), sample(1), sample(2)}, profileSRGB);
         }
     }
-    findPupil(mask, std::move(colours), profileSRGB, false);
+    findPupil(mask, std::move(colours), profileSRGB);
 }
 
 void RedeyeRenderer::attenuateMask(CMask08 &mask, int radius, int cx, int cy, bool smooth) { ::attenuateMask(mask, radius, cx, cy, smooth); }

@@ -82,24 +82,28 @@ void RetouchEnginesTest::redEyesTurnGrey_data()
 {
     QTest::addColumn<bool>("wide");
     QTest::addColumn<QPoint>("eye");
-    QTest::newRow("8 bits") << false << QPoint(60, 60);
-    QTest::newRow("16 bits") << true << QPoint(60, 60);
-    QTest::newRow("near the corner") << false << QPoint(15, 15);
+    QTest::addColumn<int>("size");
+    QTest::newRow("8 bits") << false << QPoint(60, 60) << 40;
+    QTest::newRow("16 bits") << true << QPoint(60, 60) << 40;
+    QTest::newRow("near the corner") << false << QPoint(15, 15) << 40;
+    QTest::newRow("at the edge") << false << QPoint(1, 60) << 40;
+    QTest::newRow("as large as the ring") << false << QPoint(60, 60) << 10;
 }
 
 void RetouchEnginesTest::redEyesTurnGrey()
 {
     QFETCH(bool, wide);
     QFETCH(QPoint, eye);
+    QFETCH(int, size);
     const HDRImage face = paint(120, 120, wide, [eye](int x, int y) {
         const double distance = std::hypot(x - eye.x(), y - eye.y());
         if (std::hypot(x - eye.x() - 1, y - eye.y() + 2) <= 4) // the flash, in it
             return Colour{250, 190, 200};
         return distance <= 8 ? Colour{200, 30, 40} : distance <= 14 ? Colour{90, 110, 130} : Colour{210, 180, 160};
     });
-    const Retouched result = ImageRedEyeEngine().apply(face, {eye, 40}, nullptr);
+    const Retouched result = ImageRedEyeEngine().apply(face, {eye, double(size)}, nullptr);
     for (int y = eye.y() - 6; y <= eye.y() + 6; ++y) {
-        for (int x = eye.x() - 6; x <= eye.x() + 6; ++x) {
+        for (int x = std::max(eye.x() - 6, 0); x <= eye.x() + 6; ++x) {
             const auto [red, green, blue] = colourAt(result.image, x, y);
             if (std::hypot(x - eye.x(), y - eye.y()) <= 6)
                 QVERIFY2(std::max({red, green, blue}) - std::min({red, green, blue}) <= 2, qPrintable(QStringLiteral("%1 %2: %3 %4 %5").arg(x).arg(y).arg(red).arg(green).arg(blue)));

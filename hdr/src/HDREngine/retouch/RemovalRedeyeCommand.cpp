@@ -9,18 +9,16 @@ namespace HDREngine {
 
 namespace {
 
+/// Beyond the picture's edge, the nearest pixel: black there would look like a colour of its own.
 template<class T>
 EyeColours readColours(const BaseData<T> &picture, const CMask08 &mask, const SColorSpecRGB &spec)
 {
     constexpr double top = std::numeric_limits<T>::max();
     EyeColours colours(mask);
     for (int y = 0; y < mask.getYSize(); ++y) {
-        const int row = mask.yMaskToImage(y);
-        for (int x = 0; x < mask.getXSize() && row >= 0 && row < picture.height(); ++x) {
-            const int column = mask.xMaskToImage(x);
-            if (column < 0 || column >= picture.width())
-                continue;
-            const T *const pixel = picture.pixel(column, row);
+        const int row = std::clamp(mask.yMaskToImage(y), 0, picture.height() - 1);
+        for (int x = 0; x < mask.getXSize(); ++x) {
+            const T *const pixel = picture.pixel(std::clamp(mask.xMaskToImage(x), 0, picture.width() - 1), row);
             colours.set(x, y, {pixel[0] / top, pixel[1] / top, pixel[2] / top}, spec);
         }
     }
@@ -47,11 +45,13 @@ bool RemovalRedeyeCommand<T>::doImpl()
     const int side = int(2 * reach);
     const HDRPoint<int> corner{int(std::floor(centre.x - reach)), int(std::floor(centre.y - reach))};
     const HDRRect<int> box = *this->changed = this->withinPicture(corner, side);
+    if (box.width() == 0 || box.height() == 0)
+        return true;
 
     const SColorSpecRGB spec = ColorUtils::getSColorSpecRGB();
     CMask08 mask(side, side, 0, corner.x, corner.y);
     const LoopControl control{[this] { return this->event && this->event->isCancelled(); }, {}};
-    if (!findPupil(mask, readColours(this->source, mask, spec), spec, true, control))
+    if (!findPupil(mask, readColours(this->source, mask, spec), spec, control))
         throw CancellationException();
     for (int y = box.top; y < box.bottom; ++y) {
         for (int x = box.left; x < box.right; ++x) {

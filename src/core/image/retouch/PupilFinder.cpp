@@ -14,7 +14,7 @@ void EyeColours::set(int x, int y, const Triple &rgb, const SColorSpecRGB &spec)
     b(x, y) = Lab[2];
 }
 
-bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, bool fadesOut, const LoopControl &control)
+bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, const LoopControl &control)
 {
     const int side = mask.getXSize(), middle = side / 2;
     const auto forAll = [side](const auto &work) {
@@ -85,7 +85,7 @@ bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, bool
     connected.seed(seedX, seedY, 255, 0);
     forAll([&](int x, int y) { mask(x, y) = connected(x, y) ? mask(x, y) : 0; });
     mask.removeHoles(255);
-    attenuateMask(mask, middle - 1, middle, middle, fadesOut);
+    attenuateMask(mask, middle - 1, middle, middle, false);
     mask.blur(2); // also softens the edge of the disc
     return true;
 }

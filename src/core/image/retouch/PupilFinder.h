@@ -16,8 +16,8 @@ struct EyeColours
 };
 
 /// Marks the pupil of an eye in a square mask around it, from 0 to 255: all that has the colour of the most colourful pixel near
-/// the middle, and hangs together. Towards the edge it may fade out. False when it was cancelled.
-bool findPupil(CMask08 &mask, EyeColours colours, const SColorSpecRGB &spec, bool fadesOut, const LoopControl &control = {});
+/// the middle, and hangs together. False when it was cancelled.
+bool findPupil(CMask08 &mask, EyeColours colours, const SColorSpecRGB &spec, const LoopControl &control = {});
 
 /// Limits a mask to a disc, whose effect fades out from half the radius on if it is to be smooth.
 void attenuateMask(CMask08 &mask, int radius, int cx, int cy, bool smooth);
