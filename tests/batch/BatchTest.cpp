@@ -646,6 +646,11 @@ void BatchTest::queuesPauseAndCancel()
     QVERIFY(TestSupport::waitFor([&] { return queue->activeCount() == 0; }));
     const int left = queue->totalCount();
     QVERIFY(left > 0);
+    struct Waiting : BatchQueue
+    {
+        using BatchQueue::m_waiting;
+    };
+    QVERIFY(std::ranges::is_sorted(queue->*&Waiting::m_waiting, {}, &BatchItem::number));
     QTest::qWait(50);
     QCOMPARE(queue->totalCount(), left);
     QTRY_COMPARE(told, QString("Test: Paused, %1 of 12 left, goes on, is cancelled").arg(left));
