@@ -345,7 +345,7 @@ QList<Look> layers()
         {"painted", Jpeg, {}, {{{painted()}, {{hue, 120}}}}},
         {"with a hole", Jpeg, {{exposureval, 0.3}}, {{{triangle, hole}, darker}, {{soft}, {{bInvertOn, true}}}}},
         {"no regions", Raw, {{fillrange, 0.4}}, {{{}, {{layerOpacity, 0.5}, {fillamount, 2}, {red, 50}}}, {{soft}, darker, -1, false}}},
-        {"turned with it", Jpeg, geometry, {{{triangle, hole}, darker}, {{painted()}, {{hue, 120}}}}},
+        {"turned with it", Jpeg, geometry, {{{triangle, hole}, {{exposureval, -1.5}, {layerOpacity, 0.5}}}, {{painted()}, {{hue, 120}}}}},
         {"sharp, less noise", Noisy, {}, {{{soft}, {{sharpenon, true}, {newsharpen, 300}, {PCNOn, true}}}}},
         {"light and tones", Raw, {{kelvin, 4000}}, {{{star}, {{whitetype, CustomKelvin}, {whiteauto, true}, {kelvin, 9000}, {cont, 80}, {blackPoint, 50}}}}},
         {"healed, cloned", Jpeg, {}, {{{dust, beside, otherEye, spot, house, offClone, offHeal}, {}, heal}}},
