@@ -490,6 +490,20 @@ void BatchTest::photosAreCopiedOnce()
         QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
         QCOMPARE(m_queues->filesIn(queue->dstDir + "/second"), QString(files));
     }
+    // Nor again while nothing has changed; in a catalog only the photo itself counts, as its copy may have been edited
+    auto &first = static_cast<CopyOutputFormat &>(*queue->outputs.front());
+    for (const auto &[sidecar, isImported, files] : {std::tuple("", false, "a.jpg"), {"new", false, "a.jpg a_1.jpg a_1.jpg.xmp"}, {"newer", true, "a.jpg a_1.jpg a_1.jpg.xmp"}}) {
+        if (*sidecar)
+            QVERIFY(SafeFile::write(m_queues->file("a.jpg.xmp"), sidecar));
+        first.importAfterCopy = isImported;
+        first.importInto(DbManager::instance()->guid(m_queues->catalog), {});
+        QVERIFY(m_queues->run(queue, entries.first(1)));
+        QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
+    }
+    QCOMPARE(m_queues->waitingImports(), QStringList(QDir::cleanPath(queue->dstDir) + "/a.jpg 2 1"));
+    first.importAfterCopy = false;
+    QVERIFY(QFile::remove(m_queues->file("a.jpg.xmp")));
+
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
     queue->dstDir += "/both";
     QVERIFY(m_queues->run(queue, entries.mid(2)));

@@ -244,7 +244,8 @@ void ExportActionsTest::photosComeFromACard()
     QCOMPARE(m_catalog->filesIn(m_catalog->photos()), "a.jpg b.jpg c.jpg");
     QCOMPARE(proposed, m_catalog->file("DCIM"));
 
-    // Or always from the same folder, without a question
+    // Or always from the same folder, without a question; what has been brought before isn't copied again
+    const QSignalSpy said(Commander::the(), &Commander::messageSent);
     Desk::instance().actions[ActionTable::Download]->trigger();
     auto *const dialog = qobject_cast<QDialog *>(QApplication::activeModalWidget());
     for (QComboBox *const choice : dialog->findChildren<QComboBox *>())
@@ -252,7 +253,8 @@ void ExportActionsTest::photosComeFromACard()
             choice->setCurrentIndex(fixed);
     setFolder(*dialog, m_catalog->file("DCIM"));
     QVERIFY(Answers::press(*dialog, "Download"));
-    QTRY_COMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg d_1.jpg");
+    QTRY_VERIFY(!said.isEmpty() && said.last()[0].toString().contains("Already there, and not copied again: 1.  Folder: " + QDir::cleanPath(m_catalog->out())));
+    QCOMPARE(m_catalog->filesIn(m_catalog->out()), "a.jpg b.jpg c.jpg d.jpg");
 }
 
 void ExportActionsTest::menusHaveTheQueues()

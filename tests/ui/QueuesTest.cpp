@@ -1004,12 +1004,12 @@ private slots:
             [ ] Ask for the job name every time
             [ ] Replace existing files
             Presets
-            [Presets...] off
+            [Presets...]
             [ ] Move instead of copying
-            [ ] Import into a catalog
-            [ ] Ask every time off
+            [x] Import into a catalog
+            [ ] Ask every time
             Catalog
-            {*My Catalog} off
+            {*My Catalog}
             {*Copy of the Original}
             [Download]
             [Cancel])"));

@@ -159,6 +159,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.item->paths = staged.asset->paths();
     staged.item->problem = staged.asset->problem(status != 0);
     staged.item->takenNames = staged.asset->takenNames();
+    staged.item->wasThere = staged.asset->wasThere();
     staged.queue->removeItem(staged.item);
 }
 

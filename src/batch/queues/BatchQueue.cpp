@@ -141,11 +141,12 @@ void BatchQueue::order(BatchJob::Order &order, const Answers &answers) const
     std::erase_if(order.outputs, [](const auto &output) { return !output->enabled; });
 }
 
+static bool isCopy(const std::unique_ptr<OutputFormat> &output) { return output->getType() == OutputFormat::Copy; }
+
 /// Copies are made through each photo's own version. Where only copies are made, that one takes the place of others. A photo may stand
 /// in several folders: so versions are compared, not their entries.
 static void addOwnVersions(QList<ContainerChildItem> &entries, QHash<HID, MadeOutputs> &made, const OutputFormats &outputs)
 {
-    const auto isCopy = [](const auto &output) { return output->getType() == OutputFormat::Copy; };
     if (std::ranges::none_of(outputs, isCopy))
         return;
     const bool onlyCopies = std::ranges::all_of(outputs, isCopy);
@@ -378,6 +379,9 @@ void BatchQueue::removeItem(BatchItem *item)
         m_outcome.name = m_outcome.name.isEmpty() || m_outcome.name == name ? name : ownName;
         ++m_outcome.complete;
         m_outcome.takenNames += item->takenNames;
+        m_outcome.wereThere += item->wasThere;
+        if (!item->relativeDest && std::ranges::any_of(*item->outputs, isCopy))
+            m_outcome.folders += item->destDir;
         if (!item->problem.isEmpty())
             m_outcome.failed += item->problem;
     }
@@ -444,11 +448,15 @@ void BatchQueue::sayOutcome()
     const Outcome outcome = std::exchange(m_outcome, {});
     const QString name = !outcome.name.isEmpty() ? outcome.name : isTempQueue ? originalTempQueueName : this->name();
     const int count = outcome.before + outcome.complete;
-    const QString taken = outcome.takenNames == 0 ? QString()
-                                                  : tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(outcome.takenNames);
+    QStringList more;
+    if (outcome.takenNames > 0)
+        more += tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(outcome.takenNames);
+    if (outcome.wereThere > 0)
+        more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
     if (!outcome.failed.isEmpty()) { // a message would lie over the list
+        const QString end = more.isEmpty() ? QString() : QLatin1String("\n\n") + more.join(u'\n');
         const QString text = tr("Complete: %1 of %2. Some files of these photos could not be created:").arg(count - outcome.failed.size()).arg(count)
-            + QLatin1String("\n\n") + outcome.failed.join(u'\n') + (taken.isEmpty() ? taken : QLatin1String("\n\n") + taken);
+            + QLatin1String("\n\n") + outcome.failed.join(u'\n') + end;
         onGuiThread(QueueHub::instance(), [name, text] { UserPrompt::instance().warn(name, text); });
         return;
     }
@@ -468,9 +476,13 @@ void BatchQueue::sayOutcome()
         message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
                       .arg(name, time, QString::number(seconds / count, 'g', 3));
     }
-    if (!taken.isEmpty())
-        message += QLatin1String("  ") + taken;
-    Commander::the()->showMessage(message, 10, false);
+    if (outcome.folders.size() == 1) {
+        const QString folder = *outcome.folders.cbegin();
+        const qsizetype field = folder.indexOf(u'[');
+        more += tr("Folder: %1").arg(QDir::cleanPath(field < 0 ? folder : folder.left(folder.lastIndexOf(u'/', field))));
+    }
+    more.prepend(message);
+    Commander::the()->showMessage(more.join(QLatin1String("  ")), 10, false);
 }
 
 /// All that are under way.

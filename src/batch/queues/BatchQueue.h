@@ -157,6 +157,8 @@ private:
         int complete = 0; ///< in this run
         int before = 0;
         int takenNames = 0;
+        int wereThere = 0;
+        QSet<QString> folders; ///< of copies, as templates
         QStringList failed;
     };
 

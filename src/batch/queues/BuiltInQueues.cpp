@@ -46,7 +46,15 @@ FileExportBatch *FileExportBatch::of(Kind kind)
     return nullptr;
 }
 
-FileDownloadBatch::FileDownloadBatch() : BuiltInQueue(tr("Download"), "Download.batch", OutputFormat::make(OutputFormat::Copy))
+/// Who brings a card wants its photos in his library. The first open catalog is proposed.
+static std::unique_ptr<OutputFormat> downloadOutput()
+{
+    auto copy = std::make_unique<CopyOutputFormat>();
+    copy->importAfterCopy = true;
+    return copy;
+}
+
+FileDownloadBatch::FileDownloadBatch() : BuiltInQueue(tr("Download"), "Download.batch", downloadOutput())
 {
     // The base's constructor has read only what all queues have
     if (QFileInfo::exists(filePath())) {

@@ -15,6 +15,7 @@
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
+#include "catalog/manager/DbManager.h"
 #include "color/profiles/ICCManager.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
@@ -162,7 +163,7 @@ TMReturnStatus BatchAsset::run()
         if (!m_begun.isValid())
             m_begun = QDateTime::currentDateTimeUtc();
         for (; m_current < m_outputs->size(); ++m_current)
-            if (makes(*(*m_outputs)[m_current]))
+            if (!m_paths[qsizetype(m_current)].isEmpty())
                 makeOutput(m_current, inputs, user);
         for (const QString &folder : folders())
             syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
@@ -235,20 +236,39 @@ static bool isOriginal(const QString &path, const QString &photo)
     return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
 }
 
+/// Whether the photo was copied there before. A copy for a catalog may have been edited since, so only the photo counts; else what goes with it
+/// has to be the same, too.
+bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const QString &photo)
+{
+    if ((!output.importAfterCopy && isSameFile(path, photo)) || !PhotoCopy::isMade(photo, path, !output.importAfterCopy))
+        return false;
+    m_wasThere = true;
+    if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
+        PhotoCopy::import(output, m_jobName, path);
+    return true;
+}
+
 /// Of photos that want the same name, each takes the next number. So a delivery that may replace files replaces all those of the last time.
+/// Empty if the photo's copy is there already.
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
+    const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
         if (!m_job->delivery().claim(path))
             continue;
         if (QFileInfo::exists(path)) {
+            if (copy && finds(*copy, path, inputs.photo))
+                return {};
             if (output.allowOverwrite && !isOriginal(path, inputs.photo))
                 return path;
-            m_takenNames += number == 0 && !output.allowOverwrite;
+            if (copy)
+                m_job->delivery().giveUp(path); // it may be the copy of the next photo with that name
+            else
+                m_takenNames += number == 0 && !output.allowOverwrite;
             continue;
         }
-        if (output.getType() == OutputFormat::Copy && !PhotoCopy::isFree(inputs.photo, path))
+        if (copy && !PhotoCopy::isFree(inputs.photo, path))
             continue;
         const QString free = uniqueName(path);
         if (!isNameReserved(free)) {

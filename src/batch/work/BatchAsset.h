@@ -46,6 +46,8 @@ public:
     QString problem(bool hasFailed) const;
     /// How many names that it wanted belong to older files, which stay.
     int takenNames() const { return m_takenNames; }
+    /// A copy of the photo lay in its folder already, and wasn't made again.
+    bool wasThere() const { return m_wasThere; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
     void end(bool hasFailed);
 
@@ -62,6 +64,7 @@ private:
     void reserveNames(const Inputs &inputs);
     QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
+    bool finds(const CopyOutputFormat &output, const QString &path, const QString &photo);
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
@@ -90,8 +93,9 @@ private:
     QString m_problem;
     BaseAssetPtr m_preflight;
     AutoUser m_kept; ///< until the end: what all outputs are made from
-    QStringList m_paths; ///< by output
+    QStringList m_paths; ///< by output; empty where it makes none
     int m_takenNames = 0;
+    bool m_wasThere = false;
     QString m_troubledFolder;
     QDateTime m_begun; ///< its first file
     std::atomic<bool> m_isNamed;

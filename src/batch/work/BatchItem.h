@@ -34,4 +34,5 @@ struct BatchItem
     // Once it has ended
     QString problem;    ///< names the photo, and says why not all of its files could be made; empty: they could
     int takenNames = 0; ///< see BatchAsset
+    bool wasThere = false; ///< its copy; none was made
 };

@@ -12,6 +12,8 @@ namespace PhotoCopy {
 
 /// Whether what goes with the photo would replace nothing beside that copy.
 bool isFree(const QString &photo, const QString &copy);
+/// Whether that copy is the photo, to the byte, and if `withCompanions` has all that goes with it, too.
+bool isMade(const QString &photo, const QString &copy, bool withCompanions);
 enum Outcome { Failed, OriginalStays, Complete };
 /// The copy's path is its own already. What is missing afterwards is logged. Originals go only if `isInPlace` says that the copy lies where it
 /// should.

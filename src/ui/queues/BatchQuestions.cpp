@@ -51,7 +51,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
             queue.lastDestDir = QString();
         return true;
     }
-    const QString key = QStringLiteral("LastPrompt/destDirName");
+    const QString key = QStringLiteral("LastPrompt/destDirName/") + QFileInfo(queue.filePath()).completeBaseName(); // photos of cards go elsewhere than exports
     const QString last = globals->settings.value(key).toString();
     const QString start = !queue.dstDir.isEmpty() ? queue.dstDir : !last.isEmpty() ? last : QStandardPaths::writableLocation(QStandardPaths::PicturesLocation);
     folder = UserPrompt::instance().chooseFolder(BatchQueue::tr("Select a destination"), start);
