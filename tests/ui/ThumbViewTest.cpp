@@ -509,7 +509,9 @@ void ThumbViewTest::hiddenPhotosAreLeftAlone()
     photos.view.activateThumb(photos.hid(7), {});
     QVERIFY(photos.isTaken());
     browser.setFilterSpec({1 << 6, false, true});
-    QVERIFY(!photos.isTaken()); // nobody could say where among the hidden ones they go
+    const QSignalSpy said(Commander::the(), &Commander::messageSent);
+    photos.drop(0, {50, 50}); // nobody could say where among the hidden ones it goes
+    QCOMPARE(said.value(0).value(0), "Turn off the filter to arrange photos.");
     browser.setFilterSpec({});
     photos.view.resize(photos.view.width(), 160);
     QVERIFY(!photos.isTaken()); // it is a strip now

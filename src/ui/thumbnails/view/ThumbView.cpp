@@ -809,11 +809,20 @@ bool ThumbView::takesOrder() const
     return container && container->singleContainer().isValid() && !browser.order().filter.isOn();
 }
 
-void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid && takesOrder()); }
+void ThumbView::sayWhyNoOrder() const
+{
+    const AssetPtr<NContainerAsset> container = Desk::instance().browser.container();
+    const bool isSingle = container && container->singleContainer().isValid();
+    Commander::the()->showMessage(isSingle ? tr("Turn off the filter to arrange photos.") : tr("Choose a single folder to arrange its photos."), 4, true);
+}
+
+/// Also where photos can't be arranged: then the drop says why. Before that nobody knows whether they are on their way to a folder or a batch.
+void ThumbView::dragEnterEvent(QDragEnterEvent *event) { event->setAccepted(photosOf(event) && m_mode == Mode::Grid); }
 
 void ThumbView::dragMoveEvent(QDragMoveEvent *event)
 {
-    m_gap = m_layout->gapAt(event->position().toPoint() + offset());
+    if (takesOrder())
+        m_gap = m_layout->gapAt(event->position().toPoint() + offset());
     m_dragTimer.start();
     viewport()->update();
     event->accept();
@@ -832,9 +841,12 @@ void ThumbView::dropEvent(QDropEvent *event)
     m_dragTimer.stop();
     viewport()->update();
     const SelectionMime *const photos = photosOf(event);
-    if (!gap || !photos || !takesOrder())
+    if (!photos)
         return;
-    drop(*gap, photos->selection().selectedList());
+    if (!takesOrder())
+        sayWhyNoOrder();
+    else if (gap)
+        drop(*gap, photos->selection().selectedList());
     event->accept();
 }
 
@@ -843,8 +855,12 @@ void ThumbView::moveSelected(int direction)
 {
     const SelectionList::Records photos = screenOrder(selection().visibleList());
     const int first = photos.isEmpty() ? -1 : m_layout->position(photos.first().hid), last = photos.isEmpty() ? -1 : m_layout->position(photos.last().hid);
-    if (first < 0 || last < 0 || !takesOrder())
+    if (first < 0 || last < 0)
         return;
+    if (!takesOrder()) {
+        sayWhyNoOrder();
+        return;
+    }
     if (const auto gap = m_layout->gapBeside(first, last, direction))
         drop(*gap, photos);
 }
