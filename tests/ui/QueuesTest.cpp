@@ -1072,6 +1072,19 @@ private slots:
         }
     }
 
+    void photoPaperHasNoMargins()
+    {
+        PrintQueue queue;
+        PrintQueueDialog dialog(&queue, nullptr, false);
+        const QList<QWidget *> controls = DialogControls::of(dialog);
+        auto *const paper = qobject_cast<QComboBox *>(*std::ranges::find(controls, QString("Paper"), DialogControls::label));
+        for (const auto &[size, before, margin] : {std::tuple("100x150", 10, 0), {"130x180", 0, 0}, {"A3", 0, 10}, {"A4", 0, 0}, {"100x150", 12, 12}, {"A4", 12, 12}}) {
+            queue.format.margins = QMarginsF(before, before, before, before); // others are the user's own
+            paper->setCurrentIndex(paper->findData(size));
+            QCOMPARE(queue.format.margins, QMarginsF(margin, margin, margin, margin));
+        }
+    }
+
     void eachControlOfAPrintHasItsValue()
     {
         const QString sizes = globals->userHome + "/locale/en/printFixedSizes.txt";

@@ -158,7 +158,7 @@ private:
         int before = 0;
         int takenNames = 0;
         int wereThere = 0;
-        QSet<QString> folders; ///< of copies, as templates
+        QSet<QString> folders; ///< that the user has chosen, as templates
         QStringList failed;
     };
 

@@ -229,11 +229,10 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
         boxes += box;
     }
     connect(paper, &QComboBox::currentIndexChanged, this, [this, paper, photoPaper, boxes](int place) {
-        m_queue->format.paper = paper->itemData(place).toString();
+        const bool wasPhotoPaper = photoPaper.contains(std::exchange(m_queue->format.paper, paper->itemData(place).toString()));
         // Prints on photo paper go to its edges, unless the user has chosen margins of his own
-        const double usual = PageFormat().margins.left();
-        const double before = photoPaper.contains(m_queue->format.paper) ? usual : 0;
-        if (m_queue->format.margins == QMarginsF(before, before, before, before))
+        const double usual = PageFormat().margins.left(), before = wasPhotoPaper ? 0 : usual;
+        if (photoPaper.contains(m_queue->format.paper) != wasPhotoPaper && m_queue->format.margins == QMarginsF(before, before, before, before))
             for (QDoubleSpinBox *const box : boxes)
                 box->setValue(usual - before);
         changed();
