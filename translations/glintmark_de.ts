@@ -906,6 +906,14 @@ Möchten Sie ohne sie fortfahren?</translation>
             <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Already there, and not copied again: %1.</source>
+        <translation>Schon vorhanden und nicht noch einmal kopiert: %1.</translation>
+    </message>
+    <message>
+        <source>Folder: %1</source>
+        <translation>Ordner: %1</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -10275,6 +10283,14 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Die Miniaturen können nicht verschoben werden.</translation>
+    </message>
+    <message>
+        <source>Turn off the filter to arrange photos.</source>
+        <translation>Schalten Sie den Filter aus, um Fotos anzuordnen.</translation>
+    </message>
+    <message>
+        <source>Choose a single folder to arrange its photos.</source>
+        <translation>Wählen Sie einen einzelnen Ordner, um seine Fotos anzuordnen.</translation>
     </message>
 </context>
 <context>

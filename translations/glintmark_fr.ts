@@ -906,6 +906,14 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
             <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2 secondes. %3 secondes par image.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Already there, and not copied again: %1.</source>
+        <translation>Déjà présents et non recopiés&#xa0;: %1.</translation>
+    </message>
+    <message>
+        <source>Folder: %1</source>
+        <translation>Dossier&#xa0;: %1</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -10275,6 +10283,14 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Impossible de déplacer les vignettes.</translation>
+    </message>
+    <message>
+        <source>Turn off the filter to arrange photos.</source>
+        <translation>Désactivez le filtre pour organiser les photos.</translation>
+    </message>
+    <message>
+        <source>Choose a single folder to arrange its photos.</source>
+        <translation>Choisissez un seul dossier pour organiser ses photos.</translation>
     </message>
 </context>
 <context>

@@ -906,6 +906,14 @@ Continuare senza di essi?</translation>
             <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Already there, and not copied again: %1.</source>
+        <translation>Già presenti e non copiati di nuovo: %1.</translation>
+    </message>
+    <message>
+        <source>Folder: %1</source>
+        <translation>Cartella: %1</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -10275,6 +10283,14 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>Impossibile spostare le miniature.</translation>
+    </message>
+    <message>
+        <source>Turn off the filter to arrange photos.</source>
+        <translation>Disattiva il filtro per disporre le foto.</translation>
+    </message>
+    <message>
+        <source>Choose a single folder to arrange its photos.</source>
+        <translation>Scegli una sola cartella per disporne le foto.</translation>
     </message>
 </context>
 <context>

@@ -903,6 +903,14 @@ Do you want to continue without them?</source>
             <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Already there, and not copied again: %1.</source>
+        <translation>すでに存在するため、コピーしなかったファイル: %1件。</translation>
+    </message>
+    <message>
+        <source>Folder: %1</source>
+        <translation>フォルダー: %1</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -10269,6 +10277,14 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>サムネイルを移動できません。</translation>
+    </message>
+    <message>
+        <source>Turn off the filter to arrange photos.</source>
+        <translation>写真を並べ替えるには、フィルターをオフにしてください。</translation>
+    </message>
+    <message>
+        <source>Choose a single folder to arrange its photos.</source>
+        <translation>写真を並べ替えるには、フォルダーを1つだけ選択してください。</translation>
     </message>
 </context>
 <context>

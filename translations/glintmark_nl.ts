@@ -906,6 +906,14 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
             <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
         </translation>
     </message>
+    <message>
+        <source>Already there, and not copied again: %1.</source>
+        <translation>Al aanwezig en niet opnieuw gekopieerd: %1.</translation>
+    </message>
+    <message>
+        <source>Folder: %1</source>
+        <translation>Map: %1</translation>
+    </message>
 </context>
 <context>
     <name>BlackAndWhite</name>
@@ -10275,6 +10283,14 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Unable to drag and drop thumbnails.</source>
         <translation>De miniaturen kunnen niet worden verplaatst.</translation>
+    </message>
+    <message>
+        <source>Turn off the filter to arrange photos.</source>
+        <translation>Schakel het filter uit om foto’s te rangschikken.</translation>
+    </message>
+    <message>
+        <source>Choose a single folder to arrange its photos.</source>
+        <translation>Kies één map om de foto’s daarin te rangschikken.</translation>
     </message>
 </context>
 <context>

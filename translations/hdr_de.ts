@@ -1044,33 +1044,6 @@ Am besten ändern Sie nur die Verschlusszeit und halten die Kamera zwischen den 
     </message>
 </context>
 <context>
-    <name>MergeNavigateItem</name>
-    <message>
-        <source>
-Are you sure that you want to clear all brushstrokes?
-</source>
-        <translation>
-Möchten Sie wirklich alle Pinselstriche löschen?
-</translation>
-    </message>
-    <message>
-        <source>
-This action will reset the alignment and clear brushstrokes. Do you want to continue?
-</source>
-        <translation>
-Dies setzt die Ausrichtung zurück und löscht die Pinselstriche. Möchten Sie fortfahren?
-</translation>
-    </message>
-    <message>
-        <source>
-Existing brushstrokes will be cleared. Do you want to continue?
-</source>
-        <translation>
-Vorhandene Pinselstriche werden gelöscht. Möchten Sie fortfahren?
-</translation>
-    </message>
-</context>
-<context>
     <name>PageFrame</name>
     <message>
         <source>Process</source>
@@ -1560,10 +1533,6 @@ kann nicht gelesen werden</translation>
     <message>
         <source>The images could not be merged.</source>
         <translation>Die Bilder konnten nicht zusammengeführt werden.</translation>
-    </message>
-    <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
     </message>
 </context>
 <context>

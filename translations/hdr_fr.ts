@@ -1044,33 +1044,6 @@ Pour un résultat optimal, ne faites varier que la vitesse d’obturation et gar
     </message>
 </context>
 <context>
-    <name>MergeNavigateItem</name>
-    <message>
-        <source>
-Are you sure that you want to clear all brushstrokes?
-</source>
-        <translation>
-Voulez-vous vraiment effacer tous les coups de pinceau&#xa0;?
-</translation>
-    </message>
-    <message>
-        <source>
-This action will reset the alignment and clear brushstrokes. Do you want to continue?
-</source>
-        <translation>
-Cette action réinitialisera l’alignement et effacera les coups de pinceau. Voulez-vous continuer&#xa0;?
-</translation>
-    </message>
-    <message>
-        <source>
-Existing brushstrokes will be cleared. Do you want to continue?
-</source>
-        <translation>
-Les coups de pinceau existants seront effacés. Voulez-vous continuer&#xa0;?
-</translation>
-    </message>
-</context>
-<context>
     <name>PageFrame</name>
     <message>
         <source>Process</source>
@@ -1560,10 +1533,6 @@ ne peut pas être lu</translation>
     <message>
         <source>The images could not be merged.</source>
         <translation>Les images n’ont pas pu être fusionnées.</translation>
-    </message>
-    <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
     </message>
 </context>
 <context>

@@ -1044,33 +1044,6 @@ Per i migliori risultati, variare solo il tempo di scatto e tenere ferma la foto
     </message>
 </context>
 <context>
-    <name>MergeNavigateItem</name>
-    <message>
-        <source>
-Are you sure that you want to clear all brushstrokes?
-</source>
-        <translation>
-Cancellare tutte le pennellate?
-</translation>
-    </message>
-    <message>
-        <source>
-This action will reset the alignment and clear brushstrokes. Do you want to continue?
-</source>
-        <translation>
-Questa azione reimposta l’allineamento e cancella le pennellate. Continuare?
-</translation>
-    </message>
-    <message>
-        <source>
-Existing brushstrokes will be cleared. Do you want to continue?
-</source>
-        <translation>
-Le pennellate esistenti verranno cancellate. Continuare?
-</translation>
-    </message>
-</context>
-<context>
     <name>PageFrame</name>
     <message>
         <source>Process</source>
@@ -1560,10 +1533,6 @@ non è leggibile</translation>
     <message>
         <source>The images could not be merged.</source>
         <translation>Impossibile unire le immagini.</translation>
-    </message>
-    <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
     </message>
 </context>
 <context>

@@ -1044,33 +1044,6 @@ For best results, vary only the shutter speed and keep the camera steady between
     </message>
 </context>
 <context>
-    <name>MergeNavigateItem</name>
-    <message>
-        <source>
-Are you sure that you want to clear all brushstrokes?
-</source>
-        <translation>
-すべてのブラシストロークをクリアしますか?
-</translation>
-    </message>
-    <message>
-        <source>
-This action will reset the alignment and clear brushstrokes. Do you want to continue?
-</source>
-        <translation>
-この操作を行うと、位置合わせがリセットされ、ブラシストロークがクリアされます。続けますか?
-</translation>
-    </message>
-    <message>
-        <source>
-Existing brushstrokes will be cleared. Do you want to continue?
-</source>
-        <translation>
-既存のブラシストロークがクリアされます。続けますか?
-</translation>
-    </message>
-</context>
-<context>
     <name>PageFrame</name>
     <message>
         <source>Process</source>
@@ -1560,10 +1533,6 @@ can&apos;t be read</source>
     <message>
         <source>The images could not be merged.</source>
         <translation>画像を合成できませんでした。</translation>
-    </message>
-    <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
     </message>
 </context>
 <context>

@@ -1044,33 +1044,6 @@ Wijzig voor het beste resultaat alleen de sluitertijd en houd de camera tussen d
     </message>
 </context>
 <context>
-    <name>MergeNavigateItem</name>
-    <message>
-        <source>
-Are you sure that you want to clear all brushstrokes?
-</source>
-        <translation>
-Weet u zeker dat u alle penseelstreken wilt wissen?
-</translation>
-    </message>
-    <message>
-        <source>
-This action will reset the alignment and clear brushstrokes. Do you want to continue?
-</source>
-        <translation>
-Hiermee wordt de uitlijning ongedaan gemaakt en worden penseelstreken gewist. Wilt u doorgaan?
-</translation>
-    </message>
-    <message>
-        <source>
-Existing brushstrokes will be cleared. Do you want to continue?
-</source>
-        <translation>
-Bestaande penseelstreken worden gewist. Wilt u doorgaan?
-</translation>
-    </message>
-</context>
-<context>
     <name>PageFrame</name>
     <message>
         <source>Process</source>
@@ -1560,10 +1533,6 @@ kan niet worden gelezen</translation>
     <message>
         <source>The images could not be merged.</source>
         <translation>De afbeeldingen konden niet worden samengevoegd.</translation>
-    </message>
-    <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
     </message>
 </context>
 <context>
