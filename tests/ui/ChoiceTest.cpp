@@ -257,7 +257,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QCOMPARE(LastSelection::read(), (HID{PhotoCatalog::catalog, 7}));
         QueueHub::instance()->add(new BatchQueue("Web")); // to which folders can be sent
         QMenu menu;
-        emit box.dbView()->menuAboutToShow(&menu, year);
+        emit box.dbView()->menuAboutToShow(&menu, year, true);
         emit box.folderTree()->menuAboutToShow(&menu, catalog.photos());
         QCOMPARE(TestSupport::shown(menu).filter("Send to Batch").size(), 2);
 
