@@ -1,5 +1,6 @@
 #include "Commands/Commander.h"
 #include "Commands/presets/PresetCommands.h"
+#include "Commands/settings/SettingsChangedCmd.h"
 #include "color/profiles/SoftProofingDataController.h"
 #include "core/settings/Preferences.h"
 #include "options/keys/WhiteType.h"
@@ -457,7 +458,8 @@ void PresetsTest::aLocalLayerTakesWhatItCanHold()
     layer.addLayer(SettingsLayer(OptionList(true), SettingsLayer::healID, 2));
     for (const int edited : {1, int(SettingsLayer::healID)}) {
         layer.curLayer = edited;
-        photo->settingsAsset()->changeSettings(&layer);
+        Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Layers"));
+        wait();
         m_presets->postSettingsChange(m_presets->findItem("Presets/Bright"), {photo->dbId()});
         wait();
         QCOMPARE(exposure(photo), edited == 1 ? 0 : 2);

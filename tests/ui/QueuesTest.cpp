@@ -420,13 +420,15 @@ private slots:
             QVERIFY(queue.prompt(next) && queue.prompt(last));
             QCOMPARE(next.dstDir + ' ' + last.dstDir, mode == BatchQueue::Ask ? "c b" : mode == BatchQueue::AskOnce ? "c c" : mode == BatchQueue::Fixed ? "a a" : " ");
         }
-        BatchQueue albums("Albums"); // begins with the last folder, unless it has one
+        BatchQueue albums("Albums"); // begins with its own last folder, unless it has one
         albums.dstDirMode = BatchQueue::Ask;
+        BatchQueue::Answers first;
+        QVERIFY(albums.prompt(first));
         for (const char *const folder : {"", "/albums"}) {
             albums.dstDir = folder;
             BatchQueue::Answers said;
             QVERIFY(albums.prompt(said));
-            QCOMPARE(m_catalog->user().startFolder, *folder ? "/albums" : "a");
+            QCOMPARE(m_catalog->user().startFolder, *folder ? "/albums" : "b");
         }
 
         BatchQueue queue("Jobs");
