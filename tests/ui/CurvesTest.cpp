@@ -2,7 +2,9 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "Pipe/measure/CurvesLut.h"
 #include "Pipe/measure/HistogramAssetData.h"
+#include "color/Vuzuduza.h"
 #include "core/settings/Globals.h"
 #include "options/Tables.h"
 #include "support/Pointer.h"
@@ -30,6 +32,8 @@ private slots:
     void aGreyPhotoHasOneBar();
     void theMouseMakesPoints();
     void theMouseMovesTheMarks();
+    void pointsLieOnThePicturesCurve_data();
+    void pointsLieOnThePicturesCurve();
     void whoMovesAPointWantsToSeeIt();
     void aColourLeavesTheOthersAlone();
     void theLayerThatHealsHasNoCurves();
@@ -38,6 +42,14 @@ private slots:
     void theGraphIsDrawn() { m_graphs.compare(); }
 
 private:
+    using Points = QList<QPair<int, int>>;
+    static Points pointsOf(const ToneCurves &curves, int channel)
+    {
+        Points points;
+        for (int point = 0; point < curves.pointCount(channel); ++point)
+            points.emplace_back(curves.x.get(point, channel), curves.y.get(point, channel));
+        return points;
+    }
     /// As the tools have it, over a grey photo.
     struct Panel
     {
@@ -102,19 +114,19 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(curves.move(0, 1, {55000, 10000}), 2); // past its neighbour
     QCOMPARE(curves.move(0, 2, {50000, 10000}), std::nullopt);
     QCOMPARE(curves.move(0, 2, {20000, 5000}), 1); // and back
-    QVERIFY(curves.points(0) == (std::vector<QPair<double, double>>{{0, 0}, {20000, 5000}, {50000, 60000}, {65535, 65535}}));
+    QVERIFY(pointsOf(curves, 0) == (Points{{0, 0}, {20000, 5000}, {50000, 60000}, {65535, 65535}}));
     QCOMPARE(curves.move(0, 1, {55000, 10000}), 2);
-    const std::vector<QPair<double, double>> points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
-    QVERIFY(curves.points(0) == points);
+    const Points points{{0, 0}, {50000, 60000}, {55000, 10000}, {65535, 65535}};
+    QVERIFY(pointsOf(curves, 0) == points);
     QCOMPARE(curves.text(), "x = { 0, 35580, 44072, 65535 }; \ny = { 0, 53642, 1324, 65535 }; \n");
     curves.x.set(2, 0, 50000); // as older programs could store it
-    QCOMPARE(curves.points(0).size(), size_t(3));
+    QCOMPARE(curves.applied().curves[0].points.size(), size_t(3));
     QVERIFY(curves.remove(0, 3) && curves.remove(0, 2) && !curves.remove(0, 1));
     for (const QPair<int, int> &place : {qMakePair(30000, 20000), {10000, 5000}, {20000, 40000}})
         QVERIFY(curves.insert(2, place));
-    QVERIFY(curves.points(2) == (std::vector<QPair<double, double>>{{0, 0}, {10000, 5000}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
+    QVERIFY(pointsOf(curves, 2) == (Points{{0, 0}, {10000, 5000}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
     QVERIFY(curves.remove(2, 1));
-    QVERIFY(curves.points(2) == (std::vector<QPair<double, double>>{{0, 0}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
+    QVERIFY(pointsOf(curves, 2) == (Points{{0, 0}, {20000, 40000}, {30000, 20000}, {65535, 65535}}));
     OptionList foreign(true); // from a damaged catalog, say
     int2Array counts = foreign.get(Options::curves_m_cn);
     counts.set(0, 0, 500);
@@ -126,7 +138,7 @@ void CurvesTest::pointsKeepTheirOrder()
 
     QCOMPARE(ToneCurves::toCurve(100, 200, 300), 0);
     QCOMPARE(ToneCurves::toCurve(400, 200, 300), 65535);
-    QCOMPARE(ToneCurves::toCurve(250, 200, 300), 32768);
+    QCOMPARE(ToneCurves::toCurve(250, 200, 300), 48192);
     QCOMPARE(ToneCurves::toCurve(200, 200, 200), 0);
     QCOMPARE(ToneCurves::gammaAt(32768), 1.0);
     QCOMPARE(ToneCurves::gammaAt(0), 16.0);
@@ -173,8 +185,8 @@ void CurvesTest::theMouseMakesPoints()
     QTest::mouseRelease(panel.curves, Qt::LeftButton, {}, {202, 74});
     QCOMPARE(Commander::the()->count(), 2);
     QCOMPARE(Commander::the()->undoText(), "Curve Point");
-    const std::vector<QPair<double, double>> points{{0, 0}, {49152, 49152}, {65535, 65535}};
-    QVERIFY(panel.stored().points(0) == points);
+    const Points points{{0, 0}, {49152, 49152}, {65535, 65535}};
+    QVERIFY(pointsOf(panel.stored(), 0) == points);
     QVERIFY(panel.photo.options().get(Options::curveson));
     QCOMPARE(panel.in->value(), 192);
     QVERIFY(panel.remove->isEnabled());
@@ -216,6 +228,38 @@ void CurvesTest::theMouseMovesTheMarks()
     QVERIFY(panel.stored().inputLow.get(0, 2) == 0 && panel.stored().outputHigh.get(0, 2) == 65535);
 }
 
+void CurvesTest::pointsLieOnThePicturesCurve_data()
+{
+    QTest::addColumn<QPoint>("mark"); // dragged from here
+    QTest::addColumn<QPoint>("to");
+    QTest::newRow("black") << QPoint(10, 270) << QPoint(80, 270);
+    QTest::newRow("white") << QPoint(266, 270) << QPoint(200, 270);
+    QTest::newRow("darker middle") << QPoint(138, 270) << QPoint(90, 270);
+    QTest::newRow("brighter middle") << QPoint(138, 270) << QPoint(170, 270);
+    QTest::newRow("black of the output") << QPoint(5, 266) << QPoint(5, 200);
+    QTest::newRow("white of the output") << QPoint(5, 10) << QPoint(5, 60);
+}
+
+void CurvesTest::pointsLieOnThePicturesCurve()
+{
+    QFETCH(const QPoint, mark);
+    QFETCH(const QPoint, to);
+    const Panel panel;
+    panel.drag(mark, to);
+    const auto isOnCurve = [&](QPoint place) {
+        const CGammaLut &sRgb = Vuzuduza::sRgbLut();
+        const quint16 input = sRgb.inverseLut[size_t(place.x() - 10) * 256];
+        const int output = sRgb.lut[panel.stored().applied().curves[0].applied({input}).front()];
+        return std::abs(output - (266 - place.y()) * 256) < 128;
+    };
+    const QPoint added(150, 120), moved(120, 170);
+    panel.click(added);
+    QVERIFY(isOnCurve(added));
+    panel.drag(added + QPoint(15, -15), moved); // takes hold of it
+    QCOMPARE(panel.stored().pointCount(0), 3);
+    QVERIFY(isOnCurve(moved));
+}
+
 void CurvesTest::whoMovesAPointWantsToSeeIt()
 {
     const Panel panel;
@@ -236,22 +280,22 @@ void CurvesTest::aColourLeavesTheOthersAlone()
         made([&] { panel.drag({74, 138}, {74, 202}); });
     };
     bend(2);
-    QVERIFY(panel.stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {16384, 16384}, {65535, 65535}}));
+    QVERIFY(pointsOf(panel.stored(), 2) == (Points{{0, 0}, {16384, 16384}, {65535, 65535}}));
     panel.in->setValue(100);
     QCOMPARE(made([&] { panel.curves->inValChanged(); }).size(), 2);
     panel.out->setValue(30);
     QCOMPARE(made([&] { panel.curves->outValChanged(); }).size(), 2);
-    QVERIFY(panel.stored().points(2) == (std::vector<QPair<double, double>>{{0, 0}, {25600, 7680}, {65535, 65535}}));
+    QVERIFY(pointsOf(panel.stored(), 2) == (Points{{0, 0}, {25600, 7680}, {65535, 65535}}));
     for (const int channel : {0, 1, 3})
-        QVERIFY(panel.stored().points(channel) == untouched.points(channel));
+        QVERIFY(pointsOf(panel.stored(), channel) == pointsOf(untouched, channel));
     made([&] { panel.curves->buttonReset(); });
-    QVERIFY(panel.stored().points(2) == untouched.points(2));
+    QVERIFY(pointsOf(panel.stored(), 2) == pointsOf(untouched, 2));
 
     for (int channel = 0; channel < ToneCurves::channels; ++channel)
         bend(channel);
     QCOMPARE(made([&] { panel.curves->buttonResetAll(); }).first(), "Reset Curve");
     for (int channel = 0; channel < ToneCurves::channels; ++channel)
-        QVERIFY(panel.stored().points(channel) == untouched.points(channel));
+        QVERIFY(pointsOf(panel.stored(), channel) == pointsOf(untouched, channel));
     panel.curves->copyCurvesToClipboard();
     QCOMPARE(QGuiApplication::clipboard()->text(), "x = { 0, 65535 }; \ny = { 0, 65535 }; \n");
     QCOMPARE(made([&] { panel.curves->autoContrast(); }), QStringList("Auto Contrast"));

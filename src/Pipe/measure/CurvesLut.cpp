@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace {
 
@@ -58,26 +59,29 @@ AssetPtr<ToneTableAsset> CurvesLut::asset() const
     return ToneTableAsset::get(key(), [inputs = *this] { return inputs.samples(); });
 }
 
-ToneTableAsset::Samples CurvesLut::Curve::samples() const
+ToneTableAsset::Samples CurvesLut::Curve::applied(ToneTableAsset::Samples values) const
 {
-    ToneTableAsset::Samples table(ToneTableAsset::entries);
+    if (points.empty())
+        return values;
     Spline spline;
     spline.init(QVector<QPair<double, double>>(points.begin(), points.end()));
-    const int count = int(points.size());
     const double inputRange = inputWhite - inputBlack, outputRange = outputWhite - outputBlack;
-    for (int i = 0; i < ToneTableAsset::entries; ++i) {
-        double value = i;
-        if (count) {
-            value = inputRange != 0 ? std::clamp(65536 / inputRange * (i - inputBlack), 0.0, 65535.0) : 65535;
-            if (gamma != 1)
-                value = std::pow(value / 65535, gamma) * 65535;
-            double height = 0;
-            spline.applySpline(count, value, height);
-            value = outputRange * height / 65536 + outputBlack;
-        }
-        table[size_t(i)] = quint16(std::clamp(value + 0.5, 0.0, 65535.0));
+    for (quint16 &sample : values) {
+        double value = inputRange != 0 ? std::clamp(65536 / inputRange * (sample - inputBlack), 0.0, 65535.0) : 65535;
+        if (gamma != 1)
+            value = std::pow(value / 65535, gamma) * 65535;
+        double height = 0;
+        spline.applySpline(int(points.size()), value, height);
+        sample = quint16(std::clamp(outputRange * height / 65536 + outputBlack + 0.5, 0.0, 65535.0));
     }
-    return table;
+    return values;
+}
+
+ToneTableAsset::Samples CurvesLut::Curve::samples() const
+{
+    ToneTableAsset::Samples all(ToneTableAsset::entries);
+    std::iota(all.begin(), all.end(), quint16(0));
+    return applied(std::move(all));
 }
 
 ToneTableAsset::Samples CurvesLut::samples() const

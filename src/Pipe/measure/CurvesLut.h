@@ -22,6 +22,8 @@ struct CurvesLut
         double gamma = 1;
 
         bool operator==(const Curve &) const = default;
+        /// What becomes of linear values.
+        ToneTableAsset::Samples applied(ToneTableAsset::Samples values) const;
         ToneTableAsset::Samples samples() const;
     };
 

@@ -4,11 +4,11 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "Pipe/Pipe.h"
+#include "Pipe/measure/CurvesLut.h"
 #include "Pipe/measure/HistogramAsset.h"
 #include "color/Vuzuduza.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
-#include "core/tools/Spline.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
@@ -279,36 +279,29 @@ void CurvesWidget::drawCurves()
     QPainter painter(&m_curveImage);
     painter.setRenderHint(QPainter::Antialiasing);
     const CGammaLut &sRgb = Vuzuduza::sRgbLut();
-    const auto place = [this](int channel, unsigned x, unsigned y) {
-        const auto [column, row] = m_curves.onGraph(channel, x, y);
-        return QPoint(column + 1, 256 - row);
-    };
+    const auto place = [](int xLevel, int yLevel) { return QPoint((xLevel >> 8) + 1, 256 - (yLevel >> 8)); };
+    constexpr int columns = 256, columnWidth = ToneCurves::fullLevel / columns;
+    ToneTableAsset::Samples linearColumns;
+    for (int column = 0; column < columns; ++column)
+        linearColumns.push_back(sRgb.inverseLut[size_t(column * columnWidth)]);
+    const CurvesLut applied = m_curves.applied();
     for (int channel = ToneCurves::channels - 1; channel >= 0; --channel) {
-        const bool isCurrent = channel == m_channel;
+        const bool isCurrent = channel == m_channel, isDashed = channel != 0 && !isCurrent;
         const QColor color = channelColor(channel, isCurrent);
-        std::vector<QPair<double, double>> points = m_curves.points(channel);
-        for (auto &[x, y] : points) // between them, the picture's curve follows linear values
-            std::tie(x, y) = std::pair(sRgb.inverseLut[size_t(x)], sRgb.inverseLut[size_t(y)]);
-        Spline::sortPoints(points);
-        if (points.size() >= size_t(ToneCurves::fewestPoints)) {
-            Spline spline;
-            spline.init(QList<QPair<double, double>>(points.begin(), points.end()));
-            QList<QPoint> ends;
-            for (int sample = 0; sample < 256; ++sample) {
-                if (channel != 0 && !isCurrent && sample % 4 != channel)
-                    continue; // dashed
-                const unsigned x = 256 * unsigned(sample);
-                double y = 0;
-                spline.applySpline(int(points.size()), sRgb.inverseLut[x], y);
-                ends += place(channel, x, sRgb.lut[size_t(std::clamp(y + 0.5, 0.0, double(ToneCurves::highest)))]);
-            }
-            for (const int width : isCurrent ? QList<int>{3, 2, 1} : QList<int>{2, 1}) {
-                painter.setPen(QPen(width == 3 ? color.darker(150) : color, width));
-                painter.drawLines(ends);
-            }
+        const ToneTableAsset::Samples heights = applied.curves[size_t(channel)].applied(linearColumns);
+        QPolygon line;
+        for (int column = isDashed ? channel : 0; column < columns; column += isDashed ? 4 : 1)
+            line += place(column * columnWidth, sRgb.lut[heights[size_t(column)]]);
+        for (const int width : isCurrent ? QList<int>{3, 2, 1} : QList<int>{2, 1}) {
+            painter.setPen(QPen(width == 3 ? color.darker(150) : color, width));
+            if (isDashed)
+                painter.drawLines(line);
+            else
+                painter.drawPolyline(line);
         }
         for (int point = 0; point < m_curves.pointCount(channel); ++point) {
-            const QPoint center = place(channel, m_curves.x.get(point, channel), m_curves.y.get(point, channel));
+            const auto [across, up] = m_curves.onGraph(channel, point);
+            const QPoint center = place(across, up);
             const auto ring = [&](const QColor &ink, int radius) {
                 painter.setPen(ink);
                 painter.drawEllipse(center, radius, radius);
@@ -480,11 +473,10 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
     Handle handle;
     if (QRectF(graphMargin, graphMargin, graph.width(), graph.height()).contains(position) && int(position.x()) > graphMargin && int(position.y()) > graphMargin) {
         const auto [xLevel, yLevel] = levelsAt(position);
-        const QPair<int, int> place = m_curves.placeOf(m_channel, xLevel, yLevel);
-        handle.point = m_curves.pointAt(m_channel, place);
+        handle.point = m_curves.pointAt(m_channel, {xLevel, yLevel});
         if (!handle.point) {
             ToneCurves changed = m_curves;
-            handle.point = changed.insert(m_channel, place);
+            handle.point = changed.insert(m_channel, m_curves.placeOf(m_channel, xLevel, yLevel));
             Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
             if (handle.point && !commit(tr("Curve Point"), changed, [&](OptionList &options) {
                     changed.writePoints(options, true);

@@ -1,8 +1,10 @@
 #include "ui/curves/ToneCurves.h"
 
+#include "Pipe/core/LayerOptions.h"
+#include "Pipe/measure/CurvesLut.h"
 #include "Pipe/measure/HistogramAssetData.h"
 #include "color/Vuzuduza.h"
-#include "core/tools/Spline.h"
+#include "core/image/color/ColorSpaces.h"
 #include "options/list/OptionList.h"
 
 #include <QStringList>
@@ -23,7 +25,12 @@ ToneCurves::ToneCurves(const OptionList &options)
         count.set(0, channel, quint16(std::clamp(pointCount(channel), 0, mostPoints)));
 }
 
-int ToneCurves::toCurve(int level, int low, int high)
+/// The picture's levels and gamma work on linear values, from 0 to 1.
+static double toLinear(int level) { return DtoY(double(level) / ToneCurves::highest); }
+static int fromLinear(double value) { return int(std::lround(YtoD(value) * ToneCurves::highest)); }
+static double usableGamma(double gamma) { return gamma > 0 ? gamma : 1; }
+
+int ToneCurves::toCurve(int level, int low, int high, double gamma)
 {
     if (level < low)
         return 0;
@@ -31,12 +38,22 @@ int ToneCurves::toCurve(int level, int low, int high)
         return highest;
     if (high == low)
         return 0;
-    return std::min(int(float(level - low) / float(high - low) * fullLevel), highest);
+    return fromLinear(std::pow((toLinear(level) - toLinear(low)) / (toLinear(high) - toLinear(low)), usableGamma(gamma)));
 }
 
 QPair<int, int> ToneCurves::placeOf(int channel, int xLevel, int yLevel) const
 {
-    return {toCurve(xLevel, inputLow.get(0, channel), inputHigh.get(0, channel)), toCurve(yLevel, outputLow.get(0, channel), outputHigh.get(0, channel))};
+    return {toCurve(xLevel, inputLow.get(0, channel), inputHigh.get(0, channel), gamma.get(0, channel)),
+            toCurve(yLevel, outputLow.get(0, channel), outputHigh.get(0, channel))};
+}
+
+QPair<int, int> ToneCurves::onGraph(int channel, int point) const
+{
+    const auto level = [channel](double share, const int2Array &low, const int2Array &high) {
+        return fromLinear(std::lerp(toLinear(low.get(0, channel)), toLinear(high.get(0, channel)), share));
+    };
+    return {level(std::pow(toLinear(x.get(point, channel)), 1 / usableGamma(gamma.get(0, channel))), inputLow, inputHigh),
+            level(toLinear(y.get(point, channel)), outputLow, outputHigh)};
 }
 
 double ToneCurves::gammaAt(int level)
@@ -44,12 +61,14 @@ double ToneCurves::gammaAt(int level)
     return float(-std::log2(float(std::max(level, 1)) / fullLevel)); // black has none
 }
 
-std::optional<int> ToneCurves::pointAt(int channel, QPair<int, int> place) const
+std::optional<int> ToneCurves::pointAt(int channel, QPair<int, int> levels) const
 {
     constexpr int reach = 5120;
-    for (int point = pointCount(channel) - 1; point >= 0; --point)
-        if (std::abs(x.get(point, channel) - place.first) <= reach && std::abs(y.get(point, channel) - place.second) <= reach)
+    for (int point = pointCount(channel) - 1; point >= 0; --point) {
+        const auto [across, up] = onGraph(channel, point);
+        if (std::abs(across - levels.first) <= reach && std::abs(up - levels.second) <= reach)
             return point;
+    }
     return {};
 }
 
@@ -120,19 +139,11 @@ void ToneCurves::reset(int channel)
     gamma.set(0, channel, 1);
 }
 
-std::vector<QPair<double, double>> ToneCurves::points(int channel) const
+CurvesLut ToneCurves::applied() const
 {
-    std::vector<QPair<double, double>> points;
-    for (int point = 0; point < pointCount(channel); ++point)
-        points.emplace_back(x.get(point, channel), y.get(point, channel));
-    Spline::sortPoints(points);
-    return points;
-}
-
-QPair<int, int> ToneCurves::onGraph(int channel, unsigned x, unsigned y) const
-{
-    const auto level = [](unsigned value, unsigned low, unsigned high) { return int((((value * (high - low + 1)) >> 16) + low) >> 8); };
-    return {level(x, inputLow.get(0, channel), inputHigh.get(0, channel)), level(y, outputLow.get(0, channel), outputHigh.get(0, channel))};
+    SettingsLayer layer{OptionList(true)};
+    write(*layer.options);
+    return CurvesLut(LayerOptions(Settings(false), &layer));
 }
 
 void ToneCurves::writePoints(OptionList &options, bool withCount) const

@@ -5,15 +5,15 @@
 #include <QPair>
 
 #include <optional>
-#include <vector>
 
+struct CurvesLut;
 class HistogramAssetData;
 class OptionList;
 
 /// The tone curves of a layer as its options hold them: one for all colours, then red, green and blue. Points are counted from 0.
 ///
 /// Levels are those of the graph, 0 to 65536 on both axes. A point's x lies between the channel's input levels, its y between the
-/// output levels: placeOf() leads there.
+/// output levels: placeOf() leads there, onGraph() back.
 struct ToneCurves
 {
     static constexpr int channels = 4, fewestPoints = 2, mostPoints = 20;
@@ -25,14 +25,16 @@ struct ToneCurves
     int2Array inputLow, inputHigh, outputLow, outputHigh;
     float2Array gamma;
 
-    static int toCurve(int level, int low, int high);
+    static int toCurve(int level, int low, int high, double gamma = 1);
     QPair<int, int> placeOf(int channel, int xLevel, int yLevel) const;
+    /// The levels where a point lies.
+    QPair<int, int> onGraph(int channel, int point) const;
     /// The exponent that puts the middle grey at this level.
     static double gammaAt(int level);
 
     int pointCount(int channel) const { return count.get(0, channel); }
-    /// The last one near this place.
-    std::optional<int> pointAt(int channel, QPair<int, int> place) const;
+    /// The last one near these levels.
+    std::optional<int> pointAt(int channel, QPair<int, int> levels) const;
     /// Nothing where the curve takes no more points, or left of all.
     std::optional<int> insert(int channel, QPair<int, int> place);
     /// Where the point stands then, as it may pass its neighbours; nothing if one of them is in its way.
@@ -41,10 +43,8 @@ struct ToneCurves
     bool remove(int channel, int point);
     void reset(int channel);
 
-    /// For a Spline.
-    std::vector<QPair<double, double>> points(int channel) const;
-    /// Where a point of the curve lies on the graph, with levels 0 to 255.
-    QPair<int, int> onGraph(int channel, unsigned x, unsigned y) const;
+    /// What they do to the picture.
+    CurvesLut applied() const;
 
     /// Puts all options into a change, or only the points, with or without their number.
     void write(OptionList &options) const;
