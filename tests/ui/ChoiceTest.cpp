@@ -268,9 +268,9 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QVERIFY(says({}));
         QVERIFY(PhotoCatalog::setAway(true));
         tree.setCurrentIndex(tree.dbModel()->findID(year)); // which can't be read
-        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
+        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back."));
         emit catalogs.waitingCatalogsChanged();
-        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens by itself when it is back."));
+        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back."));
         QVERIFY(PhotoCatalog::setAway(false));
         const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
@@ -298,7 +298,7 @@ void ChoiceTest::aHintIsForTheChosenCatalog()
     QCOMPARE((QStringList{catalogHint(PhotoCatalog::catalog), catalogHint(empty), catalogHint(0)}), (QStringList{"", how, ""}));
     const QString home = catalogs.spec(empty).folder;
     QVERIFY(QDir().rename(home, home + "-away"));
-    QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The disk with " + home + " isn't connected. The catalog opens by itself when it is back.", ""}));
+    QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back.", ""}));
     QVERIFY(QDir().rename(home + "-away", home));
 
     // At the start none may be there

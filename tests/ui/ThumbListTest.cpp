@@ -499,7 +499,8 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     five->initialize({{folder.db, {"(SELECT rating FROM Version V WHERE V.id = C.childID) = 5", {}}}}, {folder}, false);
     five->reinitialized();
     browser.setContainer(five);
-    QTRY_COMPARE(shown(), "c5 d5");
+    QTRY_VERIFY(browser.isUpToDate()); // the filtered list looked the same
+    QCOMPARE(shown(), "c5 d5");
     select({2});
     rate({2}, 1);
     QCOMPARE(shown(), "c1 d5");
