@@ -333,6 +333,7 @@ void PhotoEditsTest::lensesGoFromPhotoToPhoto()
         {"warpfocal=50 warpa=0.25", "lens=Zoom warpfocal=50"},
         {"profilelens=Prime warpa=0.125", "lens=Zoom profilelens=Prime profilemake=Acme profilemodel=One"},
         {"warpa=0.9", "lens=Zoom warpa=0.9 warpb=0 warpc=0"},
+        {"lens=Lens", ""}, // which stands for none
     };
     for (const auto &[edit, common] : edits) {
         Settings copied(true);

@@ -85,6 +85,8 @@ static void makeLensCommon(OptionList &copied, const ExifList *exif)
     const auto isOwn = [&](const auto &...options) { return ((lens.get(options) == own.get(options)) && ...); };
     if (isOwn(Options::profilemake, Options::profilemodel, Options::profilelens))
         clear(Options::profilemake, Options::profilemodel, Options::profilelens);
+    if (copied.get(Options::lens) == OptionList(true).get(Options::lens))
+        clear(Options::lens); // no name is known, and others may have one
 }
 
 // --- Crop
