@@ -159,13 +159,13 @@ void ToolBarsTest::exposureStepsLeadBackToNothing()
     double expected = 0;
     for (int step = 0; step < 3; ++step) {
         action(ActionTable::AddThirdStop)->trigger();
-        expected += 0.3335f;
-        QTRY_COMPARE(exposure(), expected);
+        expected += 0.3335;
+        QTRY_VERIFY(qAbs(exposure() - expected) < 1e-9);
     }
-    QCOMPARE(exposure(), 1.0004999935626984);
+    QCOMPARE(exposure(), 1.0005);
     for (int step = 0; step < 3; ++step) {
         action(ActionTable::SubtractThirdStop)->trigger();
-        expected -= 0.3335f;
+        expected -= 0.3335;
         QTRY_VERIFY(qAbs(exposure() - expected) < 1e-9);
     }
     QVERIFY(exposure() == 0);
