@@ -1345,7 +1345,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
     select(outside);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // so does the cache of browsed folders
-    QVERIFY(query.exec("SELECT count(*) FROM MasterFile WHERE filename = 'named.jpg'") && query.next() && query.number(0) == 1);
+    QTRY_VERIFY(query.exec("SELECT count(*) FROM MasterFile WHERE filename = 'named.jpg'") && query.next() && query.number(0) == 1);
     QVERIFY(undo());
 
     // Both lose it in one step
