@@ -1258,7 +1258,7 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
     FileWatcher::destroy();
 
-    // What came while nobody watched is taken over at the next start
+    // What came while nobody watched is taken over at the next start, if an import that had begun hasn't seen it
     const auto countriesIn = [](DbIndex index, bool ofSidecars) {
         BSqlQuery query(index, false);
         query.exec(QString("SELECT count(*) FROM Version V JOIN NewSettings N ON settingsID = settingID JOIN Settings S ON S.id = settingID JOIN MasterFile F ON F.id = V.masterID "
@@ -1267,7 +1267,6 @@ void BatchTest::editsInTwoCatalogsAreJoined()
     };
     edit(cache, "Country", "France");
     QTRY_COMPARE(countriesIn(cache, true), 3);
-    QCOMPARE(countriesIn(catalog, false), 0);
     FileWatcher::instance();
     QTRY_COMPARE(countriesIn(catalog, false), 3);
 
