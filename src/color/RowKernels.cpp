@@ -40,15 +40,18 @@ void scale(quint16 *samples, int count, float factor)
 }
 
 GLINTMARK_ROW_CLONES
-void balance(quint16 *__restrict red, const quint16 *__restrict green, quint16 *__restrict blue, const float *__restrict lift, int count, float redFactor,
-             float blueFactor, float from, float to)
+void balance(quint16 *__restrict red, const quint16 *__restrict green, quint16 *__restrict blue, const float *__restrict lift, int count, const Balance &balance)
 {
-    const float range = 1 / (to - from);
+    const float redFactor = balance.red, blueFactor = balance.blue, from = balance.nearlyFull, bluest = balance.bluest;
+    const float range = 1 / (balance.full - from);
     for (int i = 0; i < count; ++i) {
-        const float smallest = std::min(std::min(float(red[i]), float(green[i])), float(blue[i]));
-        const float unknown = std::min(std::max(smallest - from * lift[i], 0.0f) * range / lift[i], 1.0f);
-        red[i] = quint16(int(std::min(float(red[i]) * (redFactor + (1 - redFactor) * unknown), 65535.0f)));
-        blue[i] = quint16(int(std::min(float(blue[i]) * (blueFactor + (1 - blueFactor) * unknown), 65535.0f)));
+        const float r = red[i], g = green[i], b = blue[i];
+        const float unknown = std::min(std::max(std::min(std::min(r, g), b) - from * lift[i], 0.0f) * range / lift[i], 1.0f);
+        const float newRed = r * (redFactor + (1 - redFactor) * unknown);
+        const float newBlue = b * (blueFactor + (1 - blueFactor) * unknown);
+        const float most = std::max(bluest * std::max(std::max(newRed, g), 1.0f), 2 * b);
+        red[i] = quint16(int(std::min(newRed, 65535.0f)));
+        blue[i] = quint16(int(std::min(std::min(newBlue, most), 65535.0f)));
     }
 }
 

@@ -23,12 +23,16 @@ template<HueModel::Model model>
 [[gnu::always_inline]] static inline void balanceAs(quint16 *red, quint16 *green, quint16 *blue, int count, const ColorKernels::Balance &by)
 {
     const ColorKernels::Balance balance = by;
+    // Strong saturation ends softly: cut off at its end, the grain of a blue sky would make dark specks
+    const float more = std::clamp(balance.saturation - 1, 0.0f, 1.0f), soft = 1 - 0.2f * more * more;
+    const float softening = more > 0 ? 1 / (1 - soft) - 1 / (balance.saturation - soft) : 0;
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const HueModel::Color from = colorAt(red, green, blue, i);
         HueModel::Hsv color = HueModel::fromRgb<model>({from.red * balance.red, from.green * balance.green, from.blue * balance.blue});
         color.saturation += (1 - color.saturation) * color.saturation * balance.vibrance;
-        color.saturation = std::min(color.saturation * balance.saturation, 1.0f);
+        const float wanted = color.saturation * balance.saturation, over = std::max(wanted - soft, 0.0f);
+        color.saturation = std::min(wanted, soft) + over / (1 + over * softening);
         color.hue = HueModel::wrapped(color.hue + balance.hue);
         color.brightness = std::min(color.brightness, 1.0f);
         const HueModel::Color to = HueModel::toRgb<model>(color);

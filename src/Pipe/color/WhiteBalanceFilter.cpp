@@ -125,9 +125,11 @@ private:
 RowWork WhiteBalanceFilter::rows(const WhiteBalanceGains &gains, const AdjustmentInput &input) const
 {
     const bool isRaw = input.photo.fileType == PipeSettings::CameraRaw;
-    const float nearlyFull = isRaw ? 15000 : 60000, full = isRaw ? CameraReader::sampleWhite : 65535;
+    // Balanced for a candle, a blue sky would leave the colours that cameras know, and turn violet
+    const RowKernels::Balance balance = isRaw ? RowKernels::Balance{gains.red, gains.blue, 15000, CameraReader::sampleWhite, 2.5f}
+                                              : RowKernels::Balance{gains.red, gains.blue, 60000, 65535, 65535};
     // The samples of finished pictures end at white, also where they have been brightened
     return [=, lift = isRaw ? VignetteLift(*input.tile.stack(), step) : VignetteLift()](const PixelRow &row) {
-        RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, gains.red, gains.blue, nearlyFull, full);
+        RowKernels::balance(row.red, row.green, row.blue, lift.of(row).data(), row.count, balance);
     };
 }
