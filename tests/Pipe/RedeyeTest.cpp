@@ -71,7 +71,7 @@ void RedeyeTest::leavesTheSparkleInGrainyEyes()
             const QString place = QString("%1 %2: %3 %4 %5").arg(x).arg(y).arg(seen[0]).arg(seen[1]).arg(seen[2]);
             if (isSparkle(x, y))
                 QVERIFY2(isNear(seen, {65000, 65000, 65000}, 1), qPrintable(place));
-            else if (std::hypot(x - 100, y - 100) >= 15)
+            else if (std::hypot(x - 100, y - 100) >= 16)
                 QVERIFY2(isNear(seen, {150 * 257, 120 * 257, 100 * 257}, 1), qPrintable(place));
             else if (std::hypot(x - 100, y - 100) <= 8 && std::hypot(x - 95, y - 95) >= 5)
                 QVERIFY2(seen[0] < 10000 && seen[0] == seen[1] && seen[1] == seen[2], qPrintable(place));

@@ -83,18 +83,16 @@ void CMask08::blur(int k)
         blurLine(m_data.data() + x, m_nYSize, m_nXSize, weight, 1);
 }
 
-/// Each pixel takes what the choice makes of itself and its neighbours.
+/// Each pixel takes what the choice makes of itself and its neighbours: along the rows, then along the columns.
 template<class Choice>
 void CMask08::spread(const Choice &choice)
 {
-    const CMask08 before = *this;
-    for (int y = 0; y < m_nYSize; ++y) {
-        for (int x = 0; x < m_nXSize; ++x) {
-            quint8 &value = (*this)(x, y);
-            for (int dy = -1; dy <= 1; ++dy) {
-                for (int dx = -1; dx <= 1; ++dx)
-                    value = choice(value, before(x + dx, y + dy));
-            }
+    for (const int dx : {1, 0}) {
+        const CMask08 before = *this;
+        const int dy = 1 - dx;
+        for (int y = 0; y < m_nYSize; ++y) {
+            for (int x = 0; x < m_nXSize; ++x)
+                (*this)(x, y) = choice(before(x, y), choice(before(x - dx, y - dy), before(x + dx, y + dy)));
         }
     }
 }

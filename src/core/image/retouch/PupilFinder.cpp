@@ -74,17 +74,30 @@ bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, cons
     mask.dilate();
     mask.dilate();
     mask.removeHoles(255);
+    const auto likeness = [&](int x, int y, double reach) {
+        const auto &[L, a, b] = colourAt(x, y);
+        return CastReal64toFF(std::clamp((reach - pupilColours.MeasureDistance(L, a, b)) / 10, 0.0, 1.0));
+    };
     CMask08 connected = mask;
     forAll([&](int x, int y) {
-        if (const auto &[L, a, b] = colourAt(x, y); mask(x, y)) {
-            const double likeness = std::clamp((pupilColours.MeasureDistance(L, a, b) - 10) / -10, 0.0, 1.0);
-            mask(x, y) = std::min(mask(x, y), CastReal64toFF(likeness));
-        }
+        if (mask(x, y))
+            mask(x, y) = std::min(mask(x, y), likeness(x, y, 10));
         connected(x, y) = mask(x, y) ? 128 : 0;
     });
     connected.seed(seedX, seedY, 255, 0);
     forAll([&](int x, int y) { mask(x, y) = connected(x, y) ? mask(x, y) : 0; });
     mask.removeHoles(255);
+
+    // Along the edge its colour is mixed with others: a few pixels more, if it is large
+    const CMask08 found = mask;
+    int size = 0;
+    forAll([&](int x, int y) { size += found(x, y) > 127; });
+    for (int i = std::max(1, int(std::lround(std::sqrt(size / M_PI) / 7))); i > 0; --i)
+        mask.dilate();
+    forAll([&](int x, int y) {
+        if (mask(x, y) > found(x, y))
+            mask(x, y) = std::max(found(x, y), std::min(mask(x, y), likeness(x, y, 60)));
+    });
     attenuateMask(mask, middle - 1, middle, middle, false);
     mask.blur(2); // also softens the edge of the disc
     return true;
