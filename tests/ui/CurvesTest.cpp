@@ -139,6 +139,7 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(ToneCurves::toCurve(100, 200, 300), 0);
     QCOMPARE(ToneCurves::toCurve(400, 200, 300), 65535);
     QCOMPARE(ToneCurves::toCurve(250, 200, 300), 48192);
+    QCOMPARE(ToneCurves::toCurve(20000, 60000, 10000), 63485);
     QCOMPARE(ToneCurves::toCurve(200, 200, 200), 0);
     QCOMPARE(ToneCurves::gammaAt(32768), 1.0);
     QCOMPARE(ToneCurves::gammaAt(0), 16.0);

@@ -32,13 +32,11 @@ static double usableGamma(double gamma) { return gamma > 0 ? gamma : 1; }
 
 int ToneCurves::toCurve(int level, int low, int high, double gamma)
 {
-    if (level < low)
-        return 0;
-    if (level > high)
-        return highest;
     if (high == low)
         return 0;
-    return fromLinear(std::pow((toLinear(level) - toLinear(low)) / (toLinear(high) - toLinear(low)), usableGamma(gamma)));
+    // A low mark above its high one turns the tones round
+    const double share = (toLinear(level) - toLinear(low)) / (toLinear(high) - toLinear(low));
+    return fromLinear(std::pow(std::clamp(share, 0.0, 1.0), usableGamma(gamma)));
 }
 
 QPair<int, int> ToneCurves::placeOf(int channel, int xLevel, int yLevel) const
