@@ -507,15 +507,16 @@ void ToolsTest::toTheRightIsWarmer()
     emit light->activated(light->findText("As Shot"));
     QTRY_COMPARE(field->value(), neutral);
 
-    // It can't get as cold as raw photos: the slider goes back to where that ends, also from the second try
-    int coldest = 0;
-    for (int i = 0; i < 2; ++i) {
-        press(slider);
-        slider->setSliderPosition(0);
-        release(slider);
-        QTRY_VERIFY(i ? slider->value() == coldest : slider->value() > 0);
-        coldest = slider->value();
-    }
+    // It can't get as cold as raw photos: the slider ends where that does
+    press(slider);
+    slider->setSliderPosition(0);
+    const double coldest = field->value();
+    slider->setSliderPosition(10);
+    QVERIFY(coldest > 2600 && field->value() > coldest);
+    const int almost = stored(photo).get(Options::kelvin);
+    slider->setSliderPosition(0);
+    release(slider);
+    QTRY_VERIFY(slider->value() == 0 && field->value() == coldest && stored(photo).get(Options::kelvin) > almost);
 }
 
 void ToolsTest::aChosenLensIsCorrected()

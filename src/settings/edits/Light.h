@@ -17,6 +17,8 @@ struct Light
 
     /// From one side of the neutral light of finished pictures to the other.
     Light otherSide() const;
+    /// Where controls end for finished pictures: there is no bluer light that one could lack.
+    static int coldestForFinished() { return Light{1}.otherSide().otherSide().kelvin; }
 
     // What controls show of a photo
     /// The light of a camera's preset is what this camera takes for it, whatever came along from another one. The reader may be null.

@@ -55,6 +55,11 @@ bool SettingsReceiver::offers(const QString &option, const QVariant &value) cons
     return option != QLatin1String(Options::whitetype.name) || Light::isOffered(value.toInt(), Desk::instance().photo.isRaw());
 }
 
+double SettingsReceiver::least(const QString &option, double ofControl) const
+{
+    return option == QLatin1String(Options::kelvin.name) && !Desk::instance().photo.isRaw() ? Light::coldestForFinished() : ofControl;
+}
+
 bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
 {
     const EditedPhoto &photo = Desk::instance().photo;

@@ -25,6 +25,8 @@ public:
     QVariant value(const QString &option) const;
     /// Whether the user may choose it for this photo.
     bool offers(const QString &option, const QVariant &value) const;
+    /// Where a number ends for this photo: down to the control's own least, it may have no effect.
+    double least(const QString &option, double ofControl) const;
     /// `condition`: "raw" for options that matter to raw files only, "main" for what the whole photo has.
     bool isOn(const QString &option, const QString &condition) const;
     /// Whether resetting them would change anything.

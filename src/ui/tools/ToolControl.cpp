@@ -56,7 +56,7 @@ NumberControl::NumberControl(const QString &option, QDoubleSpinBox *field, QSlid
     , m_field(field)
     , m_slider(slider)
 {
-    m_scale.minimum = field->minimum();
+    m_scale.minimum = m_minimum = field->minimum();
     m_scale.maximum = field->maximum();
     m_scale.decimals = field->decimals();
     if (const double factor = field->property("factor").toDouble(); factor > 0)
@@ -84,6 +84,7 @@ void NumberControl::show()
     // News of the photo may come while the user types
     if (m_field->hasFocus() && m_field->cleanText() != m_field->textFromValue(m_field->value()))
         return;
+    m_scale.minimum = m_receiver->least(options().first(), m_minimum);
     const double value = ToolControl::value().toDouble() * m_factor;
     const QSignalBlocker fieldBlocker(m_field);
     m_field->setValue(value);

@@ -66,6 +66,7 @@ private:
     QDoubleSpinBox *const m_field;
     QSlider *const m_slider; ///< or null
     SliderScale m_scale;
+    double m_minimum = 0; ///< of the scale, for most photos
     double m_factor = 1; ///< from stored values to shown ones
     double m_value = 0;  ///< as shown
     bool m_isStoring = false;
