@@ -29,7 +29,9 @@ template<HueModel::Model model>
 #pragma GCC ivdep
     for (int i = 0; i < count; ++i) {
         const HueModel::Color from = colorAt(red, green, blue, i);
-        HueModel::Hsv color = HueModel::fromRgb<model>({from.red * balance.red, from.green * balance.green, from.blue * balance.blue});
+        // Cut off as a value, all that is bright would get the same tone: so each channel ends by itself
+        const auto scaled = [](float channel, float factor) { return model == Value ? std::min(channel * factor, 1.0f) : channel * factor; };
+        HueModel::Hsv color = HueModel::fromRgb<model>({scaled(from.red, balance.red), scaled(from.green, balance.green), scaled(from.blue, balance.blue)});
         color.saturation += (1 - color.saturation) * color.saturation * balance.vibrance;
         const float wanted = color.saturation * balance.saturation, over = std::max(wanted - soft, 0.0f);
         color.saturation = std::min(wanted, soft) + over / (1 + over * softening);
