@@ -36,8 +36,6 @@
 #include <QDir>
 #include <QProcess>
 
-#include <sys/stat.h>
-
 static std::atomic<quint64> s_made{0};
 
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
@@ -212,13 +210,6 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 }
 
 // --- Names
-
-static bool isSameFile(const QString &first, const QString &second)
-{
-    struct stat a, b;
-    return ::stat(QFile::encodeName(first).constData(), &a) == 0 && ::stat(QFile::encodeName(second).constData(), &b) == 0
-        && a.st_dev == b.st_dev && a.st_ino == b.st_ino;
-}
 
 /// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made.
 static bool isOriginal(const QString &path, const QString &photo)

@@ -10,12 +10,11 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/FileUtils.h"
 #include "core/values/BError.h"
 
 #include <QDir>
 #include <QFileInfo>
-
-#include <sys/stat.h>
 
 struct DbManager::Opening
 {
@@ -58,14 +57,6 @@ static void tellOfDamage(const DbSpec &spec)
                       DbManager::tr("damaged"));
 }
 
-/// Two paths may lead to one folder.
-static bool isSameFolder(const QString &one, const QString &other)
-{
-    struct stat first, second;
-    return stat(QFile::encodeName(one).constData(), &first) == 0 && stat(QFile::encodeName(other).constData(), &second) == 0
-        && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
-}
-
 /// A catalog that another copy of the program has changed, or somebody has moved, since it was closed here gets a new slot: all that
 /// is in memory of it belongs to the old one.
 void DbManager::abandonSlot(DbIndex index)
@@ -96,7 +87,7 @@ DbIndex DbManager::slotOfFolder(const QString &folder)
                 open.push_back(slot.spec);
     }
     for (const DbSpec &catalog : open) {
-        if (!isSameFolder(catalog.folder, folder))
+        if (!isSameFile(catalog.folder, folder))
             continue;
         const auto files = static_cast<ThreadedDbConnection *>(connection(catalog.index))->files();
         if (files == ThreadedDbConnection::Same)

@@ -1,6 +1,7 @@
 #include "core/files/FileMoves.h"
 
 #include "core/files/Companions.h"
+#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
@@ -14,7 +15,6 @@
 #include <cerrno>
 #include <cstdio>
 
-#include <sys/stat.h>
 #include <unistd.h>
 
 QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken)
@@ -61,9 +61,7 @@ static bool isThere(const QFileInfo &file) { return file.exists() || file.isSymL
 /// To some disks IMG.cr2 and IMG.CR2 are one name.
 static bool isSameName(const QString &from, const QString &to)
 {
-    struct stat one, other;
-    return from.compare(to, Qt::CaseInsensitive) == 0 && ::stat(QFile::encodeName(from).constData(), &one) == 0
-        && ::stat(QFile::encodeName(to).constData(), &other) == 0 && one.st_dev == other.st_dev && one.st_ino == other.st_ino;
+    return from.compare(to, Qt::CaseInsensitive) == 0 && isSameFile(from, to);
 }
 
 static bool renameOnly(const QString &from, const QString &to)

@@ -7,6 +7,8 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <sys/stat.h>
+
 static bool removeTree(const QString &path)
 {
     if (QFileInfo(path).isSymLink())
@@ -37,6 +39,13 @@ bool checkAndCreate(QString path)
 bool rmdirRecursive(QString path, bool result)
 {
     return removeTree(path) && result;
+}
+
+bool isSameFile(const QString &one, const QString &other)
+{
+    struct stat first, second;
+    return ::stat(QFile::encodeName(one).constData(), &first) == 0 && ::stat(QFile::encodeName(other).constData(), &second) == 0
+        && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
 }
 
 QString makeTmpDBPath(QString path)

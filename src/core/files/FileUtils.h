@@ -13,6 +13,9 @@ bool checkAndCreate(QString path);
 /// Removes a folder and all in it, as far as that goes; links are removed, never followed. False also when `result` was.
 bool rmdirRecursive(QString path, bool result);
 
+/// Whether two paths lead to one file or folder that is there.
+bool isSameFile(const QString &one, const QString &other);
+
 /// The form in which the cache catalog keys its folders.
 QString makeTmpDBPath(QString path);
 /// Whether the program opens this file as a photograph.
