@@ -75,7 +75,9 @@ size_t CatalogRegister::specCount() const
     return m_slots.size();
 }
 
-DbConnection *CatalogRegister::connection(DbIndex index) const
+DbConnection *CatalogRegister::connection(DbIndex index) const { return threadedConnection(index); }
+
+ThreadedDbConnection *CatalogRegister::threadedConnection(DbIndex index) const
 {
     const std::lock_guard lock(m_specLock);
     return index < m_slots.size() ? m_slots[index].connection.get() : nullptr;

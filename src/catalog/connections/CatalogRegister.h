@@ -76,6 +76,9 @@ protected:
     CatalogRegister();
     ~CatalogRegister() override;
 
+    /// The same as connection(), for the manager.
+    ThreadedDbConnection *threadedConnection(DbIndex index) const;
+
     SimpleDbConnection m_rootDb;
 
     /// Guards what follows, for a few lines at a time.

@@ -105,12 +105,12 @@ void DbManager::unmount(DbIndex index)
 {
     storeMounted(spec(index).id, false);
     if (hideMounted(index))
-        static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
+        threadedConnection(index)->closeWhenUnused();
 }
 
 void DbManager::unlockAllCatalogs()
 {
     for (DbIndex index = 1; index < specCount(); ++index)
-        if (auto *const catalog = static_cast<ThreadedDbConnection *>(connection(index)))
+        if (auto *const catalog = threadedConnection(index))
             catalog->closeWhenUnused();
 }

@@ -61,7 +61,7 @@ static void tellOfDamage(const DbSpec &spec)
 /// is in memory of it belongs to the old one.
 void DbManager::abandonSlot(DbIndex index)
 {
-    static_cast<ThreadedDbConnection *>(connection(index))->giveUp();
+    threadedConnection(index)->giveUp();
     const std::lock_guard lock(m_specLock);
     m_slots[index].open = false;
 }
@@ -69,7 +69,7 @@ void DbManager::abandonSlot(DbIndex index)
 /// For a catalog that is found in another folder now.
 bool DbManager::giveUpIfOutdated(DbIndex index)
 {
-    const auto files = static_cast<ThreadedDbConnection *>(connection(index))->files();
+    const auto files = threadedConnection(index)->files();
     if (files == ThreadedDbConnection::Same || (files == ThreadedDbConnection::Replaced && isMounted(index)))
         return false;
     abandonSlot(index);
@@ -89,7 +89,7 @@ DbIndex DbManager::slotOfFolder(const QString &folder)
     for (const DbSpec &catalog : open) {
         if (!isSameFile(catalog.folder, folder))
             continue;
-        const auto files = static_cast<ThreadedDbConnection *>(connection(catalog.index))->files();
+        const auto files = threadedConnection(catalog.index)->files();
         if (files == ThreadedDbConnection::Same)
             return catalog.index;
         if (files == ThreadedDbConnection::Changed)
@@ -177,7 +177,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
 DbIndex DbManager::reopenSlot(DbIndex index)
 {
     const DbSpec catalog = spec(index);
-    auto *const slot = static_cast<ThreadedDbConnection *>(connection(index));
+    auto *const slot = threadedConnection(index);
     if (slot->open(false))
         return index;
     if (slot->files() == ThreadedDbConnection::Same && lockCatalog(catalog)) // else that has told who has it

@@ -127,7 +127,7 @@ void DbManager::openCache()
     const bool isToGo = globals->rebuildCacheDb || globals->rebuildRootDb;
     if (s_tmpDb && isToGo && MasterRows::withSettingsOnlyHere(s_tmpDb).isEmpty()) {
         const DbSpec old = spec(s_tmpDb);
-        static_cast<ThreadedDbConnection *>(connection(old.index))->closeWhenUnused();
+        threadedConnection(old.index)->closeWhenUnused();
         dropSlot(old);
         s_tmpDb = 0;
         rmdirRecursive(folder.path(), true);

@@ -67,7 +67,7 @@ void DbManager::closeCatalog(DbIndex index)
     // In the same queue as what is to be opened, as the user may open this catalog again at once
     const auto close = [this, index]() -> DbIndex {
         storeMounted(spec(index).id, false);
-        static_cast<ThreadedDbConnection *>(connection(index))->closeWhenUnused();
+        threadedConnection(index)->closeWhenUnused();
         return 0;
     };
     openThenMount(close, [](DbIndex) {});
