@@ -150,7 +150,7 @@ void BatchTest::eachOutputIsAsWished()
     using Format = FileOutputFormat;
     const std::pair<const char *, std::function<void(Format &)>> wishes[] = {
         {"plain", [](Format &) {}},
-        {"tiff", [](Format &output) { output.fileFormat = Format::Tiff16, output.dpi = 300; }},
+        {"tiff", [](Format &output) { output.fileFormat = Format::Tiff16, output.embed.dpi = 300; }},
         {"width", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.width1 = 60; }},
         {"height", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.height1 = 60; }},
         {"box", [](Format &output) { output.scaleMode = Format::ResizeWidthHeight, output.width1 = 90, output.height1 = 30; }},
@@ -159,10 +159,10 @@ void BatchTest::eachOutputIsAsWished()
         {"not enlarged", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.width1 = 240; }},
         {"enlarged", [](Format &output) { output.scaleMode = Format::ResizeLongShort, output.width1 = 240, output.dontEnlarge = false; }},
         {"proof", [](Format &output) { output.mipQuality = 1; }},
-        {"other profile", [](Format &output) { output.outputProfilePath = "ProPhotoRGB.icm", output.outputProfileName = "Other"; }},
-        {"no copyright", [](Format &output) { output.embedCopyright = false; }},
-        {"copyright", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = false; }},
-        {"bare", [](Format &output) { output.embedProfile = output.embedExif = output.embedXmp = output.embedIptc = output.embedCopyright = false; }},
+        {"other profile", [](Format &output) { output.embed.profilePath = "ProPhotoRGB.icm", output.outputProfileName = "Other"; }},
+        {"no copyright", [](Format &output) { output.embed.copyright = false; }},
+        {"copyright", [](Format &output) { output.embed.profile = output.embed.exif = output.embed.xmp = output.embed.iptc = false; }},
+        {"bare", [](Format &output) { output.embed.profile = output.embed.exif = output.embed.xmp = output.embed.iptc = output.embed.copyright = false; }},
         {"below", [](Format &output) { output.subdir = "[city]", output.rename = "[queuename]"; }},
         {"coarse", [](Format &output) { output.quality = 10; }},
         {"brighter", [](Format &output) { output.presets = {"Presets/Brighter"}; }},
@@ -250,7 +250,7 @@ void BatchTest::eachOutputIsAsWished()
         width.jpg: 60x90, 8 bit, sRGB, gwrb, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
         Batch Test complete: 1 items
     )"));
-    static_cast<Format &>(*queue->outputs[2]).outputProfilePath = "none.icm";
+    static_cast<Format &>(*queue->outputs[2]).embed.profilePath = "none.icm";
     queue->dstDir = m_queues->out("failed");
     m_queues->run(queue, m_queues->entries());
     QTRY_COMPARE(m_queues->filesIn(queue->dstDir), "plain.jpg tiff.tif"); // nothing empty stays
@@ -274,15 +274,15 @@ void BatchTest::filesHoldWhatIsWished()
     QPainter(&picture).fillRect(100, 50, 100, 100, Qt::gray);
     QVERIFY(picture.save(m_queues->file("a.jpg"), "JPG", 98));
     m_queues->importPhotos();
-    const std::pair<bool FileOutputFormat::*, QByteArray> parts[] = {{&FileOutputFormat::embedProfile, "ICC_PROFILE"},
-                                                                     {&FileOutputFormat::embedExif, QByteArray("\x87\x69\0\4", 4)},
-                                                                     {&FileOutputFormat::embedXmp, "http://ns.adobe.com/xap"},
-                                                                     {&FileOutputFormat::embedIptc, "Photoshop 3.0"}};
+    const std::pair<bool EmbeddedInfo::*, QByteArray> parts[] = {{&EmbeddedInfo::profile, "ICC_PROFILE"},
+                                                                 {&EmbeddedInfo::exif, QByteArray("\x87\x69\0\4", 4)},
+                                                                 {&EmbeddedInfo::xmp, "http://ns.adobe.com/xap"},
+                                                                 {&EmbeddedInfo::iptc, "Photoshop 3.0"}};
     QList<OutputFormat *> outputs;
     for (const auto &[wished, mark] : parts) {
         auto *const output = new FileOutputFormat;
         for (const auto &[part, ownMark] : parts)
-            output->*part = part == wished;
+            output->embed.*part = part == wished;
         outputs += output;
     }
     for (const double radius : {0.5, 8.0}) {

@@ -44,28 +44,28 @@ static const struct
 } exports[] = {
     {"72 wide", [](FileOutputFormat &) {}},
     {"30 high", [](FileOutputFormat &output) {
-        output.embedExif = false;
+        output.embed.exif = false;
         output.width1 = -1;
         output.height1 = 30;
     }},
     {"in 40 x 30", [](FileOutputFormat &output) {
-        output.embedXmp = false;
+        output.embed.xmp = false;
         output.width1 = 40;
         output.height1 = 30;
     }},
     {"long side 60", [](FileOutputFormat &output) {
-        output.embedIptc = false;
+        output.embed.iptc = false;
         output.scaleMode = FileOutputFormat::ResizeLongShort;
         output.width1 = 60;
     }},
     {"short side 60", [](FileOutputFormat &output) {
-        output.embedCopyright = false;
+        output.embed.copyright = false;
         output.scaleMode = FileOutputFormat::ResizeLongShort;
         output.width1 = -1;
         output.height1 = 60;
     }},
     {"as it is", [](FileOutputFormat &output) {
-        output.embedProfile = false;
+        output.embed.profile = false;
         output.scaleMode = FileOutputFormat::DoNotResize;
     }},
     {"not enlarged", [](FileOutputFormat &output) { output.width1 = 300; }},
@@ -82,7 +82,7 @@ static const struct
         output.outputSharpThresh = 10;
     }},
     {"quality 10", [](FileOutputFormat &output) { output.quality = 10; }},
-    {"wide colors", [](FileOutputFormat &output) { output.outputProfilePath = "ProPhotoRGB.icm"; }},
+    {"wide colors", [](FileOutputFormat &output) { output.embed.profilePath = "ProPhotoRGB.icm"; }},
     {"colors unmanaged", [](FileOutputFormat &output) { output.presets = {"Presets/Unmanaged"}; }},
     {"preset", [](FileOutputFormat &output) { output.presets = {"Presets/Bright"}; }},
     {"TIFF", [](FileOutputFormat &output) { output.fileFormat = FileOutputFormat::Tiff8; }},
@@ -188,7 +188,7 @@ void ExportSheetTest::initTestCase()
         output->subdir = name;
         output->scaleMode = FileOutputFormat::ResizeWidthHeight;
         output->width1 = 72;
-        output->dpi = 240;
+        output->embed.dpi = 240;
         choose(*output);
         outputs += output;
         const auto file = [folder = m_queues->out(name), ending = output->extension()](const char *photo) { return QImage(folder + '/' + photo + ending); };
@@ -248,7 +248,7 @@ void ExportSheetTest::filesSayWhatIsKnown()
         choose(output);
         const QImage picture(m_queues->out(name) + "/standing" + output.extension());
         const bool isFine = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
-        QCOMPARE(std::pair(picture.depth(), picture.colorSpace().isValid()), std::pair(isFine ? 64 : 32, output.embedProfile));
+        QCOMPARE(std::pair(picture.depth(), picture.colorSpace().isValid()), std::pair(isFine ? 64 : 32, output.embed.profile));
         if (output.fileFormat != FileOutputFormat::Jpeg)
             continue;
         QFile file(m_queues->out(name) + "/lying.jpg");
@@ -257,7 +257,7 @@ void ExportSheetTest::filesSayWhatIsKnown()
         const Tiffer exif(&file, header->exifPosition);
         const TiffDirectory main = *exif.directory(exif.firstOffset());
         QCOMPARE(std::tuple(main.contains(34665), !header->xmp.isEmpty(), !header->photoshop.isEmpty(), !header->profile.isEmpty(), main.contains(33432)),
-                 std::tuple(output.embedExif, output.embedXmp, output.embedIptc, output.embedProfile, output.embedCopyright));
+                 std::tuple(output.embed.exif, output.embed.xmp, output.embed.iptc, output.embed.profile, output.embed.copyright));
     }
 }
 

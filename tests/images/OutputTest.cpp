@@ -216,13 +216,13 @@ void OutputTest::pngsHoldEachPixelAndWord()
         output->setImage(picture.stack);
         output->exifAsset = exif;
         output->settingsAsset = settings;
-        output->embedExif = output->embedXmp = true;
+        output->embed.exif = output->embed.xmp = true;
         output->fileName = file("picture.png");
         output->allowOverwrite = true;
         output->sixteenBit = sixteenBit;
-        output->outputProfilePath = "srgb.icm";
-        output->embedProfile = true;
-        output->dpi = 300;
+        output->embed.profilePath = "srgb.icm";
+        output->embed.profile = true;
+        output->embed.dpi = 300;
         int told = 0;
         output->outputComplete = [&] { ++told; };
         QCOMPARE(finished(output), 0);
@@ -289,9 +289,9 @@ void OutputTest::bothKindsSayTheSame()
         output->setImage(picture.stack);
         output->exifAsset = exif;
         output->settingsAsset = settings;
-        output->dpi = 300;
-        output->outputProfilePath = "Adobe.icm";
-        output->embedExif = output->embedXmp = output->embedIptc = true;
+        output->embed.dpi = 300;
+        output->embed.profilePath = "Adobe.icm";
+        output->embed.exif = output->embed.xmp = output->embed.iptc = true;
         QCOMPARE(finished(output), 0);
 
         QFile written(output->fileName);
@@ -327,20 +327,20 @@ void OutputTest::filesHoldWhatWasChosen()
     said.mainLayer()->options->setString("rights", 0, "x-default|(c) 2010 Studio");
     const AssetPtr<SettingsAsset> settings(new SaidByUser(said));
     const NumberedPicture picture({20, 10});
-    const std::pair<const char *, bool OutputAsset::*> parts[] = {{"exif", &OutputAsset::embedExif}, {"xmp", &OutputAsset::embedXmp},
-        {"iptc", &OutputAsset::embedIptc}, {"copyright", &OutputAsset::embedCopyright}, {"profile", &OutputAsset::embedProfile}};
+    const std::pair<const char *, bool EmbeddedInfo::*> parts[] = {{"exif", &EmbeddedInfo::exif}, {"xmp", &EmbeddedInfo::xmp},
+        {"iptc", &EmbeddedInfo::iptc}, {"copyright", &EmbeddedInfo::copyright}, {"profile", &EmbeddedInfo::profile}};
     for (const bool isJpeg : {false, true}) {
         for (size_t without = 0; without <= std::size(parts); ++without) {
             const AssetPtr<OutputAsset> output(isJpeg ? BaseAssetPtr(new JpegOutputAsset) : BaseAssetPtr(new TiffOutputAsset));
             output->setImage(picture.stack);
             output->exifAsset = exif;
             output->settingsAsset = settings;
-            output->outputProfilePath = "srgb.icm";
+            output->embed.profilePath = "srgb.icm";
             output->fileName = file("parts");
             output->allowOverwrite = true;
             QStringList chosen, found;
             for (size_t i = 0; i < std::size(parts); ++i) {
-                (*output).*parts[i].second = i != without;
+                output->embed.*parts[i].second = i != without;
                 if (i != without)
                     chosen << parts[i].first;
             }
@@ -370,7 +370,7 @@ void OutputTest::filesHoldWhatWasChosen()
         output->setImage(picture.stack);
         output->exifAsset = exif;
         output->settingsAsset = new SaidByUser(said);
-        output->embedExif = output->embedProfile = true;
+        output->embed.exif = output->embed.profile = true;
         QCOMPARE(finished(output), 0);
         QByteArray bytes = output->data();
         QBuffer written(&bytes);
@@ -395,7 +395,7 @@ void OutputTest::longTextsLeaveTheOthersTheirRoom()
         output->setImage(picture.stack);
         output->exifAsset = exif;
         output->settingsAsset = new SaidByUser(said);
-        output->embedExif = true;
+        output->embed.exif = true;
         QCOMPARE(finished(output), 0);
         QByteArray bytes = output->data();
         QBuffer written(&bytes);

@@ -171,7 +171,7 @@ private slots:
         auto gallery = std::make_unique<GalleryOutputFormat>();
         gallery->quality = 70;
         gallery->outputProfileName = "Paper";
-        gallery->outputProfilePath = "/profiles/paper.icc";
+        gallery->embed.profilePath = "/profiles/paper.icc";
         queue.outputs.push_back(std::move(gallery));
         auto copy = std::make_unique<CopyOutputFormat>();
         copy->importInto(QUuid::createUuid(), "On a disk that is away");
@@ -191,7 +191,7 @@ private slots:
         QCOMPARE(read.dstDir, queue.dstDir);
         QCOMPARE(read.outputs.size(), 3u);
         const auto *const found = dynamic_cast<const GalleryOutputFormat *>(read.outputs[0].get());
-        QVERIFY(found && found->quality == 70 && found->outputProfilePath == "/profiles/paper.icc" && found->width1 == -1 && found->scaleMode == FileOutputFormat::DoNotResize);
+        QVERIFY(found && found->quality == 70 && found->embed.profilePath == "/profiles/paper.icc" && found->width1 == -1 && found->scaleMode == FileOutputFormat::DoNotResize);
         const auto *const away = dynamic_cast<const CopyOutputFormat *>(read.outputs[1].get()), *const fresh = dynamic_cast<const CopyOutputFormat *>(read.outputs[2].get());
         QVERIFY(away && fresh);
         QCOMPARE(away->importSettings.libraryLoc, "On a disk that is away");

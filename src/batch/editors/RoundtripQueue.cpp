@@ -31,10 +31,10 @@ void RoundtripQueue::setSettings(const ExternalEditor::EditorSettings &settings)
 {
     auto &output = static_cast<FileOutputFormat &>(*outputs.front());
     output.fileFormat = settings.fileFormat;
-    output.dpi = settings.dpi;
+    output.embed.dpi = settings.dpi;
     const WorkingProfile &space = workingProfiles()[size_t(settings.colorSpace)];
     output.outputProfileName = QLatin1String(space.displayName);
-    output.outputProfilePath = QLatin1String(space.file);
+    output.embed.profilePath = QLatin1String(space.file);
 }
 
 void RoundtripQueue::queueItem(BatchItem *item)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Asset/import/ImportSettings.h"
+#include "images/output/EmbeddedInfo.h"
 
 #include <QSize>
 #include <QStringList>
@@ -78,10 +79,8 @@ public:
     int width1 = -1, height1 = -1; ///< below 1 that side is free
     bool dontEnlarge = true;
     int mipQuality = 0; ///< 1: proof, made from a picture of half the size
-    int dpi = 150;
     QString outputProfileName = QStringLiteral("sRGB");
-    QString outputProfilePath = QStringLiteral("srgb.icm");
-    bool embedProfile = true, embedExif = true, embedXmp = true, embedIptc = true, embedCopyright = true;
+    EmbeddedInfo embed{.dpi = 150, .profilePath = QStringLiteral("srgb.icm"), .profile = true, .exif = true, .xmp = true, .iptc = true};
     bool outputSharpOn = false;
     int outputSharpenAmt = 100;
     double outputSharpRad = 0.8;

@@ -420,7 +420,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         auto *extra = new PostImageExtraPipeSettings;
         extra->scale = output.scaleFor(source->size(), rotation % 2);
         extra->inputProfile = isManaged ? BString(ICCManager::linearProfile) : BString();
-        extra->outputProfile = output.outputProfilePath;
+        extra->outputProfile = output.embed.profilePath;
         extra->sharpens = output.outputSharpOn;
         extra->sharpenRadius = output.outputSharpRad;
         extra->sharpenThreshold = output.outputSharpThresh;
@@ -434,13 +434,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->allowOverwrite = true; // the name is reserved for this item
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
-        m_output->dpi = output.dpi;
-        m_output->embedProfile = output.embedProfile;
-        m_output->embedExif = output.embedExif;
-        m_output->embedXmp = output.embedXmp;
-        m_output->embedIptc = output.embedIptc;
-        m_output->embedCopyright = output.embedCopyright;
-        m_output->outputProfilePath = output.outputProfilePath;
+        m_output->embed = output.embed;
         if (m_current + 1 == m_outputs->size()) {
             m_output->spentSource = source;
             m_output->outputComplete = [this] {

@@ -78,9 +78,9 @@ bool ImageOutputAsset::setupOutput(QSize size)
     if (!metadata.profile.isEmpty())
         m_picture.setColorSpace(QColorSpace::fromIccProfile(metadata.profile));
     m_metadata = pngChunks(metadata);
-    if (dpi) {
-        m_picture.setDotsPerMeterX(qRound(dpi / 0.0254));
-        m_picture.setDotsPerMeterY(qRound(dpi / 0.0254));
+    if (embed.dpi) {
+        m_picture.setDotsPerMeterX(qRound(embed.dpi / 0.0254));
+        m_picture.setDotsPerMeterY(qRound(embed.dpi / 0.0254));
     }
     return true;
 }

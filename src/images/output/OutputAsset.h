@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/values/BString.h"
+#include "images/output/EmbeddedInfo.h"
 #include "tasks/assets/Asset.h"
 
 #include <QSize>
@@ -40,13 +41,7 @@ public:
     bool allowOverwrite = false;           ///< else a free name is found
     int rotation = 0;                      ///< quarter turns to the left
     bool sixteenBit = false;
-    int dpi = 0;                           ///< 0: none is written
-    bool embedProfile = false;
-    bool embedExif = false;
-    bool embedXmp = false;
-    bool embedIptc = false;
-    bool embedCopyright = true;
-    BString outputProfilePath;             ///< that of the pixels
+    EmbeddedInfo embed;
     AssetPtr<TileStack> spentSource;       ///< the edited picture, if nobody needs it afterwards: its tiles go as they are written
     std::function<void()> outputComplete;  ///< called once the last row is encoded
 

@@ -26,6 +26,7 @@ static void copyWords(const OptionList &version, ExifList &fields)
 
 OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format format)
 {
+    const EmbeddedInfo &embed = output.embed;
     if (const std::shared_ptr<const Settings> settings = output.settingsAsset ? output.settingsAsset->settings() : nullptr)
         if (const SettingsLayer *layer = settings->mainLayer())
             options = layer->options;
@@ -38,10 +39,10 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         fields->clear(ExifFields::CFAPatternValues);
         fields->clear(ExifFields::CFAPatternRows);
         fields->clear(ExifFields::CFAPatternColumns);
-        if (output.dpi) {
+        if (embed.dpi) {
             for (const ExifRational<> &resolution : {ExifFields::xResolution, ExifFields::yResolution}) {
-                fields->set(resolution, output.dpi);
-                fields->set(resolution.exact, QString::number(output.dpi) + QLatin1String("/1"));
+                fields->set(resolution, embed.dpi);
+                fields->set(resolution.exact, QString::number(embed.dpi) + QLatin1String("/1"));
             }
             fields->set(ExifFields::resolutionUnit, 2);
         }
@@ -49,16 +50,16 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
             copyWords(*options, *fields);
     }
 
-    const bool isManaged = !output.outputProfilePath.isEmpty() || (options && options->get(Options::colormode) != 0);
-    if (output.embedProfile && isManaged) {
-        const BString name = output.outputProfilePath.isEmpty() ? BString(ICCManager::linearProfile) : output.outputProfilePath;
+    const bool isManaged = !embed.profilePath.isEmpty() || (options && options->get(Options::colormode) != 0);
+    if (embed.profile && isManaged) {
+        const BString name = embed.profilePath.isEmpty() ? BString(ICCManager::linearProfile) : BString(embed.profilePath);
         if (const QSharedPointer<ICCProfile> found = ICCManager::instance()->getProfile(name))
             profile = found->data();
     }
-    fillDirectory(output, size, format);
-    if (fields && (options || format == Jpeg) && output.embedXmp)
+    fillDirectory(embed, size, format);
+    if (fields && (options || format == Jpeg) && embed.xmp)
         xmp = makeXmp();
-    if (fields && options && output.embedIptc)
+    if (fields && options && embed.iptc)
         iptc = fields->encodeIPTC();
 }
 
@@ -71,13 +72,13 @@ static bool isSrgb(const BString &profileName)
 }
 
 /// What a valid EXIF directory has to say about the pixels of its file.
-static TiffWriter describePixels(const OutputAsset &output, QSize size, OutputMetadata::Format format)
+static TiffWriter describePixels(const EmbeddedInfo &embed, QSize size, OutputMetadata::Format format)
 {
     constexpr quint16 components = 37121, flashpixVersion = 40960, colorSpace = 40961, width = 40962, height = 40963;
     constexpr quint16 srgb = 1, byProfile = 0xFFFF;
     TiffWriter exif;
     exif.setBytes(flashpixVersion, "0100");
-    exif.setShorts(colorSpace, {isSrgb(output.outputProfilePath) ? srgb : byProfile});
+    exif.setShorts(colorSpace, {isSrgb(embed.profilePath) ? srgb : byProfile});
     if (format == OutputMetadata::Jpeg) {
         exif.setBytes(components, QByteArray("\1\2\3\0", 4)); // Y, Cb, Cr
         exif.setLongs(width, {quint32(size.width())});
@@ -86,16 +87,16 @@ static TiffWriter describePixels(const OutputAsset &output, QSize size, OutputMe
     return exif;
 }
 
-void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format format)
+void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format format)
 {
     constexpr quint16 make = 271, model = 272, xResolution = 282, yResolution = 283, resolutionUnit = 296, software = 305,
                       chromaPositioning = 531, copyright = 33432;
-    if (output.dpi) {
-        directory.setRationals(xResolution, {{output.dpi, 1}});
-        directory.setRationals(yResolution, {{output.dpi, 1}});
+    if (embed.dpi) {
+        directory.setRationals(xResolution, {{embed.dpi, 1}});
+        directory.setRationals(yResolution, {{embed.dpi, 1}});
         directory.setShorts(resolutionUnit, {2}); // inches
     }
-    if (fields && output.embedExif) {
+    if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setText(software, programName().toUtf8());
             directory.setShorts(chromaPositioning, {1}); // centred
@@ -104,13 +105,13 @@ void OutputMetadata::fillDirectory(const OutputAsset &output, QSize size, Format
             directory.setText(model, fields->get(ExifFields::model).toUtf8());
         }
         if (options || format == Jpeg)
-            fields->outputExifIFD(directory, describePixels(output, size, format));
+            fields->outputExifIFD(directory, describePixels(embed, size, format));
     }
     // The fields have the user's notice by now, or else the camera's.
-    const QString rights = fields && output.embedExif ? fields->get(ExifFields::copyright)
-                         : options                    ? withoutLanguageTag(options->get(Options::rights))
-                                                      : QString();
-    if (output.embedCopyright && !rights.simplified().isEmpty())
+    const QString rights = fields && embed.exif ? fields->get(ExifFields::copyright)
+                         : options              ? withoutLanguageTag(options->get(Options::rights))
+                                                : QString();
+    if (embed.copyright && !rights.simplified().isEmpty())
         directory.setText(copyright, rights.toUtf8());
 }
 

@@ -7,6 +7,7 @@
 #include <QSize>
 
 class OutputAsset;
+struct EmbeddedInfo;
 
 /// What an output file says about its picture: the master's metadata, with what the user says and the file's own size. JPEG,
 /// TIFF and PNG files embed the same.
@@ -27,6 +28,6 @@ struct OutputMetadata
     QByteArray iptc;       ///< as ExifList::encodeIPTC() gives it
 
 private:
-    void fillDirectory(const OutputAsset &output, QSize size, Format format);
+    void fillDirectory(const EmbeddedInfo &embed, QSize size, Format format);
     QByteArray makeXmp() const;
 };

@@ -182,8 +182,8 @@ void OutputPage::addPicture(FileOutputFormat &output)
     m_form->addRow(tr("Quality"), quality);
     addSize(output);
     addProfile(output);
-    m_form->addRow(tr("Embed"), inRow({flag(tr("Profile"), output.embedProfile), flag(tr("EXIF"), output.embedExif), flag(tr("XMP"), output.embedXmp),
-                                       flag(tr("IPTC"), output.embedIptc), flag(tr("Copyright"), output.embedCopyright)}));
+    m_form->addRow(tr("Embed"), inRow({flag(tr("Profile"), output.embed.profile), flag(tr("EXIF"), output.embed.exif), flag(tr("XMP"), output.embed.xmp),
+                                       flag(tr("IPTC"), output.embed.iptc), flag(tr("Copyright"), output.embed.copyright)}));
     addPostProcessing(output);
 }
 
@@ -203,7 +203,7 @@ void OutputPage::addSize(FileOutputFormat &output)
     follow();
     m_form->addRow(tr("Size"), inRow({mode, sides[0], new QLabel(QStringLiteral("×")), sides[1], dontEnlarge}));
     m_form->addRow(tr("Rendering"), choice(output.mipQuality, {tr("Normal"), tr("Proof")}));
-    QSpinBox *const dpi = number(output.dpi, 1, 20000);
+    QSpinBox *const dpi = number(output.embed.dpi, 1, 20000);
     dpi->setSuffix(tr(" dpi"));
     m_form->addRow(tr("Resolution"), dpi);
 }
@@ -213,20 +213,20 @@ void OutputPage::addProfile(FileOutputFormat &output)
     auto *const profile = new QComboBox;
     for (const WorkingProfile &known : workingProfiles())
         profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
-    if (profile->findData(output.outputProfilePath) < 0)
-        profile->addItem(output.outputProfileName, output.outputProfilePath);
-    profile->setCurrentIndex(profile->findData(output.outputProfilePath));
+    if (profile->findData(output.embed.profilePath) < 0)
+        profile->addItem(output.outputProfileName, output.embed.profilePath);
+    profile->setCurrentIndex(profile->findData(output.embed.profilePath));
     profile->addItem(tr("Other..."));
     connect(profile, &QComboBox::currentIndexChanged, this, [&output, profile](int place) {
         if (!profile->itemData(place).isNull()) {
             output.outputProfileName = profile->itemText(place);
-            output.outputProfilePath = profile->itemData(place).toString();
+            output.embed.profilePath = profile->itemData(place).toString();
         }
     });
     connect(profile, &QComboBox::activated, this, [this, &output, profile](int place) {
         if (!profile->itemData(place).isNull())
             return;
-        profile->setCurrentIndex(profile->findData(output.outputProfilePath));
+        profile->setCurrentIndex(profile->findData(output.embed.profilePath));
         chooseProfile(window(), [profile](const QString &path) {
             profile->insertItem(profile->count() - 1, QFileInfo(path).completeBaseName(), path);
             profile->setCurrentIndex(profile->count() - 2);
