@@ -214,7 +214,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
                 QVERIFY(file.open(QIODevice::ReadWrite) && file.setFileTime(QDateTime::currentDateTime().addSecs(-10), QFileDevice::FileModificationTime));
     }
     QStringList found;
-    for (const BatchJob::Unfinished &job : BatchJob::unfinished()) {
+    for (const BatchJob::Left left = BatchJob::unfinished(); const BatchJob::Unfinished &job : left.jobs) {
         const BatchJob::Order &order = job.order;
         QStringList line{order.queueFile, order.queueName, order.jobName, order.relativeDest ? "beside the photo" : "there", order.dstDir, order.importJob == import ? "for an import" : "",
                          QString::number(order.outputs[0]->getType()) + order.outputs[1]->fileTemplate(), job.paths.value(1).join('|'), job.isPaused ? "paused" : "", job.failed.join('|')};
@@ -240,7 +240,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         if (name == QByteArray("older.jpg"))
             QVERIFY(file.setFileTime(QDateTime::currentDateTime().addDays(-1), QFileDevice::FileModificationTime));
     }
-    BatchJob::unfinished();
+    BatchJob::unfinished().cleanUp();
     QCOMPARE(m_queues->filesIn(m_queues->out()), "made.jpg named.jpg (empty) notes.txt (empty) older.jpg (empty)");
 }
 

@@ -40,7 +40,7 @@ bool BatchControllerAsset::isBusy() const { return std::ranges::any_of(m_staged,
 
 void BatchControllerAsset::startNext()
 {
-    if (m_isEnding)
+    if (m_isEnding || m_isCleaningUp)
         return;
     constexpr size_t readAhead = 2;
     if (m_staged.empty())
@@ -181,11 +181,16 @@ void BatchControllerAsset::postpone(size_t position, const QString &reason)
 
 void BatchControllerAsset::resumeJobs()
 {
-    std::vector<BatchJob::Unfinished> jobs = BatchJob::unfinished();
-    if (jobs.empty())
+    BatchJob::Left left = BatchJob::unfinished();
+    m_isCleaningUp = true;
+    m_chores.run(left.cleanUp, [this] {
+        m_isCleaningUp = false;
+        startNext();
+    }, true);
+    if (left.jobs.empty())
         return;
     QueueHub *hub = QueueHub::instance();
-    for (BatchJob::Unfinished &job : jobs) {
+    for (BatchJob::Unfinished &job : left.jobs) {
         // The user was asked before the catalogs were opened: if a photo crashes the program, it mustn't do so at every start
         job.isPaused |= AssetDB::s_removeImports;
         const QString file = globals->userHome + u'/' + job.order.queueFile;

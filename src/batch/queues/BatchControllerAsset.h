@@ -58,5 +58,6 @@ private:
     int m_flight = 1;
     BatchQueue *m_lastQueue = nullptr; ///< only compared
     bool m_isLookingAgain = false;
+    bool m_isCleaningUp = false; ///< what the last run has left: new files have to wait
     bool m_isEnding = false;
 };

@@ -2,6 +2,7 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
+#include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/BSettings.h"
 #include "core/settings/Globals.h"
@@ -179,11 +180,11 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
 }
 
 /// The killed run may have reserved names that it didn't get to write down, and left halves of files beside them.
-static void removeHalves(const BatchJob::Unfinished &job, const QDateTime &began)
+static void removeHalves(const QHash<int, QStringList> &paths, const QDateTime &began)
 {
     QSet<QString> named, folders;
-    for (const QStringList &paths : job.paths)
-        for (const QString &path : paths)
+    for (const QStringList &ofItem : paths)
+        for (const QString &path : ofItem)
             if (!path.isEmpty()) {
                 named += path;
                 folders += QFileInfo(path).path();
@@ -193,7 +194,8 @@ static void removeHalves(const BatchJob::Unfinished &job, const QDateTime &began
             SafeFile::removeLeftovers(folder + QLatin1String(galleryPart));
         for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files))
             if (file.size() == 0 && file.lastModified() >= began && !named.contains(file.filePath())
-                && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower()))
+                && QStringList{"jpg", "tif", "png"}.contains(file.suffix().toLower())
+                && !isNameReserved(file.filePath()) && QFileInfo(file.filePath()).size() == 0) // an import may bring files meanwhile
                 QFile::remove(file.filePath());
     }
 }
@@ -208,10 +210,11 @@ static QSet<QUuid> knownCatalogs()
     return known;
 }
 
-std::vector<BatchJob::Unfinished> BatchJob::unfinished()
+BatchJob::Left BatchJob::unfinished()
 {
     const QSet<QUuid> catalogs = knownCatalogs();
     std::vector<Unfinished> jobs;
+    QList<std::function<void()>> chores;
     SafeFile::removeLeftovers(folder());
     for (const QFileInfo &file : QDir(folder()).entryInfoList({u'*' + orderEnding}, QDir::Files, QDir::Time | QDir::Reversed)) {
         const QString path = file.path() + u'/' + file.completeBaseName();
@@ -224,11 +227,13 @@ std::vector<BatchJob::Unfinished> BatchJob::unfinished()
             if (!catalogs.contains(job.order.photos[item].catalog))
                 job.ended += item;
         if (isReadable)
-            removeHalves(job, file.lastModified().addSecs(-1));
+            chores += [paths = job.paths, began = file.lastModified().addSecs(-1)] { removeHalves(paths, began); };
         if (!isReadable || isCancelled) {
-            for (const QStringList &names : std::as_const(job.paths))
-                Delivery::releaseNames(names);
-            job.job->drop();
+            chores += [paths = job.paths, over = job.job] {
+                for (const QStringList &names : paths)
+                    Delivery::releaseNames(names);
+                over->drop();
+            };
             continue;
         }
         for (const QStringList &names : std::as_const(job.paths))
@@ -236,5 +241,8 @@ std::vector<BatchJob::Unfinished> BatchJob::unfinished()
                 job.job->delivery().claim(name);
         jobs.push_back(std::move(job));
     }
-    return jobs;
+    return {std::move(jobs), [chores] {
+        for (const std::function<void()> &chore : chores)
+            chore();
+    }};
 }

@@ -7,6 +7,8 @@
 #include <QSet>
 #include <QUuid>
 
+#include <functional>
+
 /// What was sent to a queue at once, as it stands on disk until the queue has said how it went: a file that says what is to be made of which
 /// photos, and a log of how far that has come. So a job goes on after a crash, and nothing is made twice.
 class BatchJob
@@ -44,8 +46,15 @@ public:
 
     /// Writes it down. Where that can't be done, the job ends with the program. Any thread but the windows'.
     static std::shared_ptr<BatchJob> store(const Order &order);
-    /// What earlier runs have left. Removes what is done or can't be read, and the halves of files that were being written.
-    static std::vector<Unfinished> unfinished();
+    /// What earlier runs have left.
+    struct Left
+    {
+        std::vector<Unfinished> jobs;
+        /// Removes halves of files that were being written, and jobs that were cancelled or can't be read. To be called before any job goes on, but
+        /// not on the GUI thread: the files' folders may be on a disk that doesn't answer.
+        std::function<void()> cleanUp;
+    };
+    static Left unfinished();
     ~BatchJob();
     Q_DISABLE_COPY_MOVE(BatchJob)
 
