@@ -168,6 +168,7 @@ void AdjustmentEnginesTest::vibrancy()
     QCOMPARE(changed({0, 0, 255}, -100), (Colour{61, 61, 61}));
     QCOMPARE(changed({0, 255, 0}, 0), (Colour{48, 251, 2}));
     QCOMPARE(changed({0, 0, 0}, 100), (Colour{0, 0, 0}));
+    QCOMPARE(changed({40, 100, 170}, 15), (Colour{23, 100, 178})); // a deep sky keeps some red
 
     CountingDelegate delegate;
     engine.apply(flatPicture({1, 2, 3}), 50, &delegate);

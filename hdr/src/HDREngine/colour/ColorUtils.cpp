@@ -145,13 +145,17 @@ Triple MonitorRGB2XYZ(const Triple &rgb)
         * each(rgb, [](double v) { return v <= 0.04045 ? v / 12.92 : std::pow((v + 0.055) / 1.055, 2.199); });
 }
 
+Triple XYZ2MonitorLight(const Triple &XYZ)
+{
+    return Matrix{{{2.04159, -0.56501, -0.34473}, {-0.96924, 1.87597, 0.04156}, {0.01344, -0.11836, 1.01518}}} * XYZ;
+}
+
 Triple XYZ2MonitorRGB(const Triple &XYZ)
 {
-    return each(Matrix{{{2.04159, -0.56501, -0.34473}, {-0.96924, 1.87597, 0.04156}, {0.01344, -0.11836, 1.01518}}} * XYZ,
-                [](double v) {
-                    const double y = std::clamp(v, 0.0, 1.0);
-                    return y <= 0.0031308 ? 12.92 * y : 1.055 * std::pow(y, 0.45475) - 0.055;
-                });
+    return each(XYZ2MonitorLight(XYZ), [](double v) {
+        const double y = std::clamp(v, 0.0, 1.0);
+        return y <= 0.0031308 ? 12.92 * y : 1.055 * std::pow(y, 0.45475) - 0.055;
+    });
 }
 
 void Float2RGBE(unsigned char *rgbe, float r, float g, float b)

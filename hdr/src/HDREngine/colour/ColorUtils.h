@@ -70,6 +70,8 @@ Triple Aab_to_rgb(double A, double a, double b);
 // The monitor's space: primaries of Adobe RGB, white D65.
 Triple MonitorRGB2XYZ(const Triple &rgb);
 Triple XYZ2MonitorRGB(const Triple &XYZ);
+/// The light of its three primaries: below 0 or beyond 1 where the monitor can't show the colour.
+Triple XYZ2MonitorLight(const Triple &XYZ);
 
 /// Nothing for black, and for what no black body comes near.
 std::optional<TempTint> XYZtoTempTint(const Triple &XYZ);

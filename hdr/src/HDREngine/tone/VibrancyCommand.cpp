@@ -26,13 +26,28 @@ public:
 
     Triple operator()(const Triple &rgb) const
     {
-        Triple XYZ = ColorUtils::MonitorRGB2XYZ(rgb);
-        for (double &value : XYZ)
-            value *= 100;
-        return ColorUtils::XYZ2MonitorRGB(Kernel(XYZ));
+        const Triple XYZ = ColorUtils::MonitorRGB2XYZ(rgb);
+        const Triple changed = Kernel({100 * XYZ[0], 100 * XYZ[1], 100 * XYZ[2]});
+        return ColorUtils::XYZ2MonitorRGB(m_chromaFactor > 1 ? raised(XYZ, changed) : changed);
     }
 
 private:
+    /// More chroma takes light from a colour's weakest primary. Without any left a deep blue sky is cyan and flat, so each takes the
+    /// less, the less there was.
+    static Triple raised(const Triple &XYZ, const Triple &wanted)
+    {
+        const Triple before = ColorUtils::XYZ2MonitorLight(XYZ), after = ColorUtils::XYZ2MonitorLight(wanted);
+        double share = 1;
+        for (int i = 0; i < 3; ++i) {
+            if (const double light = std::max(before[i], 0.0); after[i] < light)
+                share = std::min(share, light / (2 * light - after[i]));
+        }
+        Triple result;
+        for (int i = 0; i < 3; ++i)
+            result[i] = std::lerp(XYZ[i], wanted[i], share);
+        return result;
+    }
+
     /// From a white of 100 to one of 1.
     Triple Kernel(const Triple &XYZ) const
     {
