@@ -73,7 +73,8 @@ QList<HDRImage> bracketWithFigure(int count, int figure)
         HDRImage image(256, 64, HDRFormatRGB888);
         for (int y = 0; y < 64; ++y) {
             for (int x = 0; x < 256; ++x) {
-                const double light = i == figure && x >= 100 && x < 110 ? 12 : 20 + x / 2.0;
+                const bool isBadge = std::abs(x - 105) < 3 && std::abs(y - 50) < 3; // as bright as what it hides
+                const double light = i == figure && x >= 100 && x < 110 && !isBadge ? 12 : 20 + x / 2.0;
                 std::fill_n(image.scanLine(y) + 3 * x, 3, uchar(std::min(light * std::exp2(i - count / 2), 255.0)));
             }
         }
@@ -587,6 +588,7 @@ private slots:
             QVERIFY2(outside < 18, qPrintable(QString("photo %1: %2").arg(i).arg(outside)));
             for (const int outline : {99, 110})
                 QCOMPARE(*masks[i].pixel(outline, 30) != 0, i == figure);
+            QCOMPARE(*masks[i].pixel(105, 50) != 0, i == figure);
         }
         QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
     }

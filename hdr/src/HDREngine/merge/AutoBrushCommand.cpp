@@ -32,55 +32,42 @@ std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
 }
 
 template<class T>
-void AutoBrushCommand<T>::doImpl()
+void AutoBrushCommand<T>::forEachRow(int shareSize, const RowWork &work)
 {
-    const int count = int(sources.size()), width = sources[0].width();
-    for (int i = 0; i < count; ++i)
-        result.emplace_back(width, sources[0].height(), 1);
-    const std::vector<ExpectedSum> expected = count > 2 ? expectedSums() : std::vector<ExpectedSum>();
+    const size_t count = sources.size();
+    std::vector<BaseData<unsigned char>> planes = result;
+    for (size_t i = 0; i < count && shareSize > 1; ++i) {
+        planes[i].copy(result[i], true);
+        avgBlur_8u_C1(planes[i], 1, shareSize, false, delegate);
+    }
     parallelRows(sources[0].height(), delegate, [&](int first, int end) {
         std::vector<const T *> rows(count);
-        std::vector<unsigned char *> masks(count);
+        std::vector<unsigned char *> shares(count), masks(count);
         for (int y = first; y < end; ++y) {
-            for (int i = 0; i < count; ++i) {
+            for (size_t i = 0; i < count; ++i) {
                 rows[i] = sources[i].row(y);
+                shares[i] = planes[i].row(y);
                 masks[i] = result[i].row(y);
             }
-            const BracketRow<T> row{rows.data(), count, width};
-            if (count > 2)
-                markMotion(row, expected.data(), masks.data());
-            else
-                markDarker(row, masks[1]);
+            work({rows.data(), int(count), sources[0].width()}, shares.data(), masks.data());
         }
     });
-    grow();
 }
 
-/// A head before a wall as bright as skin doesn't differ enough to be marked, nor does somebody's outline, but both lie beside what
-/// does. Single specks are noise and don't grow. One exposure has to show each place: if none did, all of them would.
 template<class T>
-void AutoBrushCommand<T>::grow()
+void AutoBrushCommand<T>::doImpl()
 {
-    constexpr int enough = 255 / 5;
-    std::vector<BaseData<unsigned char>> around;
-    for (const BaseData<unsigned char> &mask : result) {
-        around.push_back(BaseData<unsigned char>::unset(mask.width(), mask.height(), 1));
-        std::copy_n(mask.data(), mask.size(), around.back().data());
-        avgBlur_8u_C1(around.back(), 1, mask.width() / 60 | 1, false, delegate);
+    const int width = sources[0].width();
+    for (size_t i = 0; i < sources.size(); ++i)
+        result.emplace_back(width, sources[0].height(), 1);
+    if (sources.size() > 2) {
+        const std::vector<ExpectedSum> expected = expectedSums();
+        forEachRow(1, [&](const BracketRow<T> &row, auto, unsigned char *const *masks) { markMotion(row, expected.data(), masks); });
+    } else {
+        forEachRow(1, [](const BracketRow<T> &row, auto, unsigned char *const *masks) { markDarker(row, masks[1]); });
     }
-    parallelRows(result[0].height(), delegate, [&](int first, int end) {
-        std::vector<unsigned char *> masks(result.size());
-        for (int y = first; y < end; ++y) {
-            std::transform(result.begin(), result.end(), masks.begin(), [y](const auto &mask) { return mask.row(y); });
-            for (size_t i = 0; i < masks.size(); ++i) {
-                const unsigned char *const near = around[i].row(y);
-                for (int x = 0; x < result[i].width(); ++x) {
-                    if (near[x] >= enough && !masks[i][x] && std::count_if(masks.begin(), masks.end(), [x](auto *mask) { return !mask[x]; }) > 1)
-                        masks[i][x] = 255;
-                }
-            }
-        }
-    });
+    forEachRow(width / 60 | 1, growMarks<T>);
+    forEachRow(width / 16 | 1, settleMarks<T>);
 }
 
 template struct AutoBrushCommand<unsigned char>;

@@ -3,6 +3,7 @@
 #include "HDREngine/CommandData/BaseData.h"
 #include "HDREngine/merge/BracketKernels.h"
 
+#include <functional>
 #include <vector>
 
 class ProgressDelegate;
@@ -22,8 +23,11 @@ struct AutoBrushCommand
     void doImpl();
 
 private:
+    using RowWork = std::function<void(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)>;
+
     std::vector<ExpectedSum> expectedSums() const;
-    void grow();
+    /// Shares tell how much of each mask was set in a square of that size around each pixel.
+    void forEachRow(int shareSize, const RowWork &work);
 };
 
 }

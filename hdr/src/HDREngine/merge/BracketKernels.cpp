@@ -80,6 +80,35 @@ void markDarker(const BracketRow<T> &row, unsigned char *mask)
 }
 
 template<class T>
+void growMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)
+{
+    constexpr int enough = 255 / 5;
+    for (int i = 0; i < row.count; ++i) {
+        for (int x = 0; x < row.width; ++x) {
+            if (shares[i][x] >= enough && !masks[i][x] && std::count_if(masks, masks + row.count, [x](auto *mask) { return !mask[x]; }) > 1)
+                masks[i][x] = 255;
+        }
+    }
+}
+
+template<class T>
+void settleMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)
+{
+    constexpr int half = 255 / 2;
+    for (int x = 0; x < row.width; ++x) {
+        int figures = 0;
+        for (int i = 0; i < row.count; ++i)
+            figures += shares[i][x] > half;
+        if (figures == 0 || figures == row.count)
+            continue;
+        for (int i = 0; i < row.count; ++i)
+            masks[i][x] = shares[i][x] > half ? 255 : 0;
+        if (row.count > 2)
+            markMissing(row, x, masks);
+    }
+}
+
+template<class T>
 void stackRow(const BracketRow<T> &row, const unsigned char *const *removeMasks, unsigned char *result)
 {
     for (int x = 0; x < row.width; ++x) {
@@ -99,6 +128,10 @@ template void markMotion(const BracketRow<unsigned char> &, const ExpectedSum *,
 template void markMotion(const BracketRow<unsigned short> &, const ExpectedSum *, unsigned char *const *);
 template void markDarker(const BracketRow<unsigned char> &, unsigned char *);
 template void markDarker(const BracketRow<unsigned short> &, unsigned char *);
+template void growMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
+template void growMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
+template void settleMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
+template void settleMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
 template void stackRow(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *);
 template void stackRow(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *);
 

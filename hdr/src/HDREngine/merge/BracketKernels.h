@@ -28,6 +28,17 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
 template<class T>
 void markDarker(const BracketRow<T> &row, unsigned char *mask);
 
+// For the next two, `shares` tell how much of each mask is set around each pixel.
+
+/// A head before a wall as bright as skin doesn't differ enough to be marked, nor does somebody's outline, but both lie beside what
+/// does. Single specks are noise and don't grow. One exposure has to show each place: if none did, all of them would.
+template<class T>
+void growMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks);
+/// Where somebody is as bright as what he hides, nothing is marked, or another exposure, which shows the scene as it is. So what lies
+/// inside of a figure belongs to it.
+template<class T>
+void settleMarks(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks);
+
 /// The mean of the exposures in 8 bits, without what their masks take out. A mask may be null.
 template<class T>
 void stackRow(const BracketRow<T> &row, const unsigned char *const *removeMasks, unsigned char *result);
