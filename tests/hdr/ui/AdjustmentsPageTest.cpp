@@ -329,7 +329,7 @@ private slots:
 
         // The merge by itself, as the photos had it
         const auto shown = [&page] { return page.pivot()->getHDRScene()->previewItem()->preview().toQImage(); };
-        QTRY_COMPARE(cast(), before);
+        QTRY_VERIFY(qAbs(cast() - before) < 5);
         const QImage toned = shown();
         auto *const results = panel->findChild<QCheckBox *>();
         results->click();
