@@ -55,7 +55,7 @@ struct SidecarVersion
 using Sidecar = std::vector<SidecarVersion>;
 
 /// Says how the settings and their layers are kept, and changes no picture by itself.
-static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(QLatin1String("-region-"))); }
+static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(regionRow)); }
 
 /// What others have changed. What was changed here, and isn't in the sidecar yet, stays.
 static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found, const ImageMasterAsset &master)

@@ -25,26 +25,6 @@
 #include <QScopeGuard>
 #include <QTimer>
 
-// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
-// the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
-// that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole layer comes.
-static const QString s_step = QStringLiteral(R"(
-    WITH Change AS (
-        SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
-            H.name IN ('keywordlist', 'SupplementalCategory', 'Category') AS isElement, H.rowid AS place,
-            H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = ?1 AND L.layer = H.layer AND
-                iif(?2, L.name = '-newLayer', L.name = '-layerID' AND L.newValue = '')) AS isOfNewLayer
-        FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
-    ), Option AS (
-        SELECT version, settingsID, layer, name, value, value = '' AND ((layer > 0 AND name != '-name' AND NOT isOfNewLayer) OR name LIKE '-region-%') AS goes
-        FROM Change WHERE NOT isElement
-    ), Element AS (
-        SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,
-            iif(?2, newValue LIKE '-%', newValue NOT LIKE '-%' AND oldValue = '') AS goes
-        FROM Change WHERE isElement
-    )
-)");
-
 bool SettingsChange::changesPictures() const
 {
     const auto changes = [](const std::optional<OptionList> &options) {
@@ -322,13 +302,48 @@ void CatalogSettingsStep::readPhotos(StepQuery &query)
 
 // --- Every time
 
+/// The names of all options that are lists, with "','" between them.
+static QString listNames()
+{
+    QStringList names;
+    for (const NewSettingsItem &row : rowsOf(OptionList(false)))
+        if (row.multi)
+            names << BModulator().quoteForSQL(row.name);
+    return names.join(QLatin1String("','"));
+}
+
+/// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
+/// the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
+/// that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole layer comes.
+static const QString &stepRows()
+{
+    static const QString sql = QStringLiteral(R"(
+    WITH Change AS (
+        SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
+            H.name IN ('%1') AS isElement, H.rowid AS place,
+            H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = ?1 AND L.layer = H.layer AND
+                iif(?2, L.name = '%2', L.name = '%3' AND L.newValue = '')) AS isOfNewLayer
+        FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
+    ), Option AS (
+        SELECT version, settingsID, layer, name, value, name = '%2' AS isNewLayer, name = '%3' AS isLayerID,
+            value = '' AND ((layer > 0 AND name != '%4' AND NOT isOfNewLayer) OR name LIKE '%5%') AS goes
+        FROM Change WHERE NOT isElement
+    ), Element AS (
+        SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,
+            iif(?2, newValue LIKE '-%', newValue NOT LIKE '-%' AND oldValue = '') AS goes
+        FROM Change WHERE isElement
+    )
+)").arg(listNames(), newLayerRow, layerIDRow, layerNameRow, regionRow);
+    return sql;
+}
+
 /// What the step has noted for the photos. Many have changed alike.
 void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
 {
     m_changes.clear();
     m_names.clear();
     // By the "+" the index of revisions doesn't look fit for this order, for which it would be gone through once a photo
-    query.run(s_step + QLatin1String("SELECT version, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"), {m_revision, forward});
+    query.run(stepRows() + QLatin1String("SELECT version, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"), {m_revision, forward});
     QHash<QString, size_t> known; // by their rows
     QList<NewSettingsItem> rows;
     QString text;
@@ -386,16 +401,16 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 
 void CatalogSettingsStep::writeOptions(StepQuery &query, bool forward) const
 {
-    const auto run = [&](const char *statement) { query.run(s_step + QLatin1String(statement), {m_revision, forward}); };
+    const auto run = [&](const char *statement) { query.run(stepRows() + QLatin1String(statement), {m_revision, forward}); };
     const auto changesAny = [this](const auto &fits) {
         return std::ranges::any_of(m_changes, [&](const Change &change) { return std::ranges::any_of(change.rows, fits); });
     };
-    run("INSERT INTO NewSettings (settingsID, layer, name, value) SELECT settingsID, layer, name, value FROM Option WHERE NOT goes AND name != '-newLayer' "
+    run("INSERT INTO NewSettings (settingsID, layer, name, value) SELECT settingsID, layer, name, value FROM Option WHERE NOT goes AND NOT isNewLayer "
         "ON CONFLICT (settingsID, name, layer) DO UPDATE SET value = excluded.value");
-    if (changesAny([](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(QLatin1String("-region-")); })) {
+    if (changesAny([](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(regionRow); })) {
         run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, name, layer) WHERE goes)");
         run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, layer) WHERE "
-            "(Option.name = '-newLayer' AND NOT ?2) OR (Option.name = '-layerID' AND goes))"); // whole layers
+            "(isNewLayer AND NOT ?2) OR (isLayerID AND goes))"); // whole layers
     }
     if (changesAny(&NewSettingsItem::multi)) {
         run("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid FROM Element JOIN NewSettingsMulti M USING (settingsID, name, layer, value) "
@@ -410,16 +425,16 @@ void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
 {
     if (forward && m_names.contains(QLatin1String("Date"))) {
         m_datesBefore.clear();
-        query.run(s_step + QLatin1String("SELECT V.id, V.sortdate FROM Change JOIN Version V ON V.id = version WHERE layer = 0 AND Change.name = 'Date' AND "
-                                         "oldValue = ''"), {m_revision, forward});
+        query.run(stepRows() + QLatin1String("SELECT V.id, V.sortdate FROM Change JOIN Version V ON V.id = version WHERE layer = 0 AND Change.name = 'Date' "
+                                             "AND oldValue = ''"), {m_revision, forward});
         while (query.next())
             m_datesBefore.insert(query.number(0), query.text(1));
     }
     // Without the "+", SQLite would go through the whole catalog
     for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
         if (m_names.contains(QLatin1String(name)))
-            query.run(s_step + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ?3 AND "
-                                              "value != ''").arg(QLatin1String(column)), {m_revision, forward, QLatin1String(name)});
+            query.run(stepRows() + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ?3 "
+                                                  "AND value != ''").arg(QLatin1String(column)), {m_revision, forward, QLatin1String(name)});
     if (!forward)
         for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
             query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});

@@ -4,6 +4,7 @@
 #include "core/values/BError.h"
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
+#include "options/list/OptionNames.h"
 #include "options/texts/BModulator.h"
 #include "options/texts/LanguageTag.h"
 
@@ -154,12 +155,11 @@ void IptcDataDisplay::setOptionListValue(OptionList *list, const QString &name, 
 
 QStringList IptcDataDisplay::autoCompleteList(const QString &name, DbIndex catalog)
 {
-    const bool isList = name == QLatin1String("keywordlist") || name == QLatin1String("Category") || name == QLatin1String("SupplementalCategory");
     QHash<QString, qint64> counts;
     try {
         BSqlQuery query(catalog, false);
         query.exec(QStringLiteral("SELECT value, count(*) FROM %1 WHERE name = ? AND value != '' GROUP BY value")
-                       .arg(isList ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings")), {name});
+                       .arg(isListOption(name) ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings")), {name});
         while (query.next())
             if (const QString text = BModulator().displayString(withoutLanguageTag(query.text(0)), name); !text.isEmpty())
                 counts[text] += qint64(query.number(1));

@@ -1,6 +1,6 @@
 #include "options/list/OptionNames.h"
 
-#include "options/list/OptionTable.h"
+#include "options/list/OptionList.h"
 #include "options/list/PluginOptionGroups.h"
 
 #include <QRegularExpression>
@@ -22,6 +22,12 @@ OptionKey OptionKey::fromName(const OptionTable &table, const QString &name)
     while (key.id < 0 && (dot = name.indexOf(u'.', dot + 1)) >= 0) // a group may be called "Grain 2.0"
         key = findOption(table, name.left(dot), name.mid(dot + 1));
     return key;
+}
+
+bool isListOption(const QString &name)
+{
+    const OptionKey key = OptionKey::fromName(*OptionList::s_table, name);
+    return key.id >= 0 && OptionList::s_table->definition(key.id, key.owner)->flags & OptionIsList;
 }
 
 static const QRegularExpression &escapePattern()

@@ -16,5 +16,8 @@ struct OptionKey
     int owner = 0;
 };
 
+/// Whether a version's settings have an option of this name that is a list.
+bool isListOption(const QString &name);
+
 /// Empty for an option without a name.
 QString xmpOptionName(const OptionTable &table, int slot);

@@ -3,8 +3,7 @@
 #include <QString>
 
 /// One value of a version's settings as the catalog holds it, and in the history also what it was before. Its name is that
-/// of an option; names that begin with "-" are for the layers, regions and settings themselves. An option that is a list
-/// has a row for each element.
+/// of an option, or one of those below, which begin with "-". An option that is a list has a row for each element.
 struct NewSettingsItem
 {
     quint64 settingsID = 0;
@@ -22,3 +21,16 @@ struct NewSettingsItem
     bool implied = false;
     bool action = false;
 };
+
+// Of a layer
+inline const QString layerIDRow = QStringLiteral("-layerID"); ///< in a change: the layer comes or goes
+inline const QString layerPositionRow = QStringLiteral("-layerPos");
+inline const QString layerNameRow = QStringLiteral("-name");
+inline const QString layerEnabledRow = QStringLiteral("-enabled");
+inline const QString newLayerRow = QStringLiteral("-newLayer"); ///< only in a change that makes the layer
+inline const QString regionRow = QStringLiteral("-region-"); ///< begins the name, and the region's ID and kind follow
+
+// Of the settings as a whole
+inline const QString currentLayerRow = QStringLiteral("-curLayer");
+inline const QString versionRow = QStringLiteral("-settingsVersion");
+inline const QString transformRow = QStringLiteral("-respectsTransform");

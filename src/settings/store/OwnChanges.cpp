@@ -1,27 +1,17 @@
 #include "settings/store/OwnChanges.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
 #include "settings/store/SettingsHistoryRecord.h"
-
-static constexpr QLatin1String s_layer{"-layerID"}; // stands in changes that make a layer or remove it
 
 // Noted are options by their names, for whatever value others have, and also with each value that others may still have
 
 static QString thing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name; }
 static QString thing(const NewSettingsItem &row, const QString &value) { return thing(row) + u'\n' + value; }
 
-static bool isList(const QString &name)
-{
-    const OptionKey option = OptionKey::fromName(*OptionList::s_table, name);
-    const OptionDefinition *const definition = option.id < 0 ? nullptr : OptionList::s_table->definition(option.id, option.owner);
-    return definition && definition->flags & OptionIsList;
-}
-
 static QStringList thingsOf(const NewSettingsItem &row)
 {
-    if (isList(row.name)) { // others, who didn't know an added element, seem to have taken it out
+    if (isListOption(row.name)) { // others, who didn't know an added element, seem to have taken it out
         const QString element = row.value.startsWith(u'-') ? row.value.mid(1) : row.value;
         return {thing(row, element), thing(row, u'-' + element)};
     }
@@ -56,7 +46,7 @@ static void forget(QHash<QString, quint64> &things, const NewSettingsItem &row)
 {
     for (const QString &one : thingsOf(row))
         things.remove(one);
-    if (!isList(row.name))
+    if (!isListOption(row.name))
         things.removeIf([start = thing(row, {})](QHash<QString, quint64>::iterator entry) { return entry.key().startsWith(start); });
 }
 
@@ -78,7 +68,7 @@ void OwnChanges::readHistory(const DbID &photo)
             forget(changes, row);
             continue;
         }
-        const bool isCertain = row.name == s_layer || isList(row.name);
+        const bool isCertain = row.name == layerIDRow || isListOption(row.name);
         for (const QString &one : thingsOf(row))
             if (isCertain || one != thing(row))
                 changes.insert(one, 0);
@@ -135,7 +125,7 @@ void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &
     const Things own = m_changes.value(photo);
     QSet<int> layers; // that came or went here
     for (const NewSettingsItem &row : std::as_const(changes))
-        if (row.layer > 0 && row.name == s_layer && own.contains(thing(row)))
+        if (row.layer > 0 && row.name == layerIDRow && own.contains(thing(row)))
             layers += row.layer;
     changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
         return row->layer >= 0 && (layers.contains(row->layer) || own.contains(thing(*row, row->value)) || (sidecars == Written && own.contains(thing(*row))));

@@ -5,16 +5,6 @@
 #include "settings/model/NewSettingsItem.h"
 #include "settings/model/Settings.h"
 
-static const QString layerIDRow = QStringLiteral("-layerID");
-static const QString layerPositionRow = QStringLiteral("-layerPos");
-static const QString layerNameRow = QStringLiteral("-name");
-static const QString layerEnabledRow = QStringLiteral("-enabled");
-static const QString newLayerRow = QStringLiteral("-newLayer");
-static const QString regionRow = QStringLiteral("-region-");
-static const QString currentLayerRow = QStringLiteral("-curLayer");
-static const QString versionRow = QStringLiteral("-settingsVersion");
-static const QString transformRow = QStringLiteral("-respectsTransform");
-
 static QString rowText(bool value) { return value ? QStringLiteral("true") : QStringLiteral("false"); }
 
 static QString optionText(const OptionDefinition &option, const OptionList &list)
