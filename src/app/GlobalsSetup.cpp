@@ -94,8 +94,8 @@ void Globals::lateInit()
         setLanguage(language, false);
     OptionList::buildFactoryDefaults();
     ExifList::buildFactoryDefaults();
-    defaultOptions = new OptionList(false);
-    defaultOptionsNoMeta = new OptionList(false);
+    defaultOptions = new OptionList(OptionList::factoryDefaults());
+    defaultOptionsNoMeta = new OptionList(OptionList::factoryDefaults());
     defaultOptionsNoMeta->clearMetaData();
 
     qDebug("Globals: systemhome %s", systemHome.local8Bit().constData());

@@ -201,7 +201,7 @@ PluginOptionList_0 *PluginHubImpl::beginSettingsChange(const QString &undoText)
     const SettingsLayer *const layer = settings->layerByID(settings->curLayer);
     if (!layer)
         return nullptr;
-    m_change = Change{m_photo, undoText, layer->id, layer->position, OptionList(true)};
+    m_change = Change{m_photo, undoText, layer->id, layer->position, OptionList()};
     return m_change->options.pluginView();
 }
 
@@ -212,7 +212,7 @@ void PluginHubImpl::endSettingChange()
         return;
     SettingsLayer layer(change->options, change->layer, change->position);
     layer.keepsEnabled = true;
-    Settings settings(false);
+    Settings settings;
     settings.addLayer(layer);
     settings.curLayer = change->layer;
     Commander::the()->push(new SettingsChangedCmd({change->photo->dbId()}, settings, change->text));

@@ -19,7 +19,7 @@ NewVersions::NewVersions(const ImportSettings &import) : m_keywords(trimKeywordL
 /// What loading has filled in from the factory would stand in the way of the photo's own metadata.
 static void clearUnsetMetaData(OptionList &options)
 {
-    const OptionList factory(false);
+    const auto factory = OptionList::factoryDefaults();
     bool found = false;
     for (const char *const *name = OptionList::metadataNames; *name; ++name)
         if (const int id = options.idFromName(QLatin1String(*name), 0); options.getValue(id, 0, found) == factory.getValue(id, 0, found))
@@ -34,15 +34,15 @@ Settings NewVersions::defaultsFor(const CameraReader &reader)
     if (const auto known = m_defaults.find(camera); known != m_defaults.end())
         return known->second;
     for (const QString &name : {camera + QLatin1String(".xmp"), kind + QLatin1String(".xmp")}) {
-        Settings defaults(false);
+        Settings defaults;
         if (defaultsExists(name) && loadDefaults(&defaults, name) == 0 && defaults.mainLayer() && defaults.mainLayer()->options) {
             clearUnsetMetaData(*defaults.mainLayer()->options);
             return m_defaults.emplace(camera, defaults).first->second;
         }
     }
-    OptionList options(false);
+    auto options = OptionList::factoryDefaults();
     options.clearMetaData();
-    Settings defaults(false);
+    Settings defaults;
     replaceMainLayer(defaults, options);
     return m_defaults.emplace(camera, defaults).first->second;
 }
@@ -51,7 +51,7 @@ static void addLegacySidecars(const QString &photo, OptionList &options)
 {
     const QFileInfo file(photo);
     for (const QString &sidecar : {photo + QLatin1String(".zol"), file.path() + u'/' + file.completeBaseName() + QLatin1String(".zol")}) {
-        OptionList found(true);
+        OptionList found;
         if (QFileInfo::exists(sidecar) && zoltri::loadZolFile(sidecar, &found))
             options.mergeMetaData(&found);
     }

@@ -34,7 +34,7 @@ static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, 
 {
     const std::optional<MasterSidecar::Version> first = sidecar ? sidecar->version(0) : std::nullopt;
     const SettingsLayer *main = first ? first->settings.mainLayer() : nullptr;
-    OptionList metadata = main && main->options ? *main->options : OptionList(true);
+    OptionList metadata = main && main->options ? *main->options : OptionList();
     metadata.mergeMetaData(&ofFile);
     return metadata;
 }

@@ -64,7 +64,7 @@ static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found
     QMultiMap<int, NewSettingsItem> rows;
     if (rowTexts(*present) == rowTexts(found.settings))
         return rows;
-    Settings difference(false);
+    Settings difference;
     difference.diff(&*present, &found.settings);
     difference.toSettingsItems(rows, {}, false, &*present);
     OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly);
@@ -75,7 +75,7 @@ static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found
 
 static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
-    Settings change(false);
+    Settings change;
     change.fromSettingsItems(rows, {}, false, true);
     return change;
 }
@@ -160,7 +160,7 @@ static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &s
 /// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
 static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsItem> &others)
 {
-    Settings standard(true);
+    auto standard = Settings::withMainLayer();
     standard.mergeWithDefaults();
     const std::set<std::tuple<int, QString, QString>> untouched = rowTexts(standard);
     QList<NewSettingsItem> imported;

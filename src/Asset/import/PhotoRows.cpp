@@ -184,7 +184,7 @@ void PhotoRows::fileByRows(const DbID &version)
 {
     const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
     QMultiMap<int, NewSettingsItem> rows;
-    Settings values(false);
+    Settings values;
     if (!SettingsTables::instance().newSettings.getItems(rows, settings, 0) || !values.fromSettingsItems(rows, settings, true, true)
         || !values.mainLayer() || !values.mainLayer()->options)
         return;

@@ -41,7 +41,7 @@ try {
 
 OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
 {
-    OptionList options(true);
+    OptionList options;
     std::vector<XmpPacket> besidePhoto;
     for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) { // the second may be meant for another file
         QFile sidecar(SidecarFiles::existing(name));

@@ -103,7 +103,7 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
     CarriedByLayer carried;
     const QByteArray tree = fieldPath(item, "settings");
     if (m_packet.form(fileUri, tree) == XmpPacket::Struct)
-        Settings(false).importXMP(m_packet, tree + '/', fileUri, &carried);
+        Settings().importXMP(m_packet, tree + '/', fileUri, &carried);
     else
         m_packet.remove(fileUri, tree);
     m_packet.remove(fileUri, tree + "/zset:layers");

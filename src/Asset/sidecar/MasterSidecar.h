@@ -13,7 +13,7 @@ public:
     struct Version
     {
         QString name;
-        Settings settings{false};
+        Settings settings;
     };
 
     /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read.

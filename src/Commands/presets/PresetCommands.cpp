@@ -31,7 +31,7 @@ static Settings presetForLayer(const Settings &preset, const SettingsLayer &laye
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
         if (const OptionDefinition &option = *OptionList::s_table->definition(slot); !changed.options->layered(option.id, option.owner))
             changed.options->clear(option.id, option.owner);
-    Settings change(false);
+    Settings change;
     change.addLayer(changed);
     return change;
 }

@@ -8,7 +8,7 @@
 /// Changes the settings of any number of photos, which needn't be loaded: it writes their rows, in all catalogs concerned. A
 /// photo on which the change has no effect is left alone. While a disk refuses to be written, photos in memory take plain changes there.
 ///
-///     Settings change(true);
+///     auto change = Settings::withMainLayer();
 ///     change.mainLayer()->options->set(Options::rating, 3);
 ///     Commander::the()->push(new BulkSettingsChangedCmd(Desk::instance().targets(), &change, tr("3 Stars")));
 class BulkSettingsChangedCmd : public BCommand, public LongStep, public PhotoStep

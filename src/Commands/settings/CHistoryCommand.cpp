@@ -38,10 +38,10 @@ void CHistoryCommand::go(SettingsAsset &settings, qint64 from, qint64 to, const 
         settings.edit(Settings(m_wayBack), name);
     }
     const std::shared_ptr<const Settings> after = settings.settings();
-    Settings all(false);
+    Settings all;
     all.diff(after.get(), before.get());
     QMultiMap<int, NewSettingsItem> rows; // only what differs
     all.toSettingsItems(rows, {}, false, after.get());
-    m_wayBack = Settings(false);
+    m_wayBack = Settings();
     m_wayBack.fromSettingsItems(rows, {}, false, true);
 }

@@ -24,5 +24,5 @@ private:
     const int m_target;
     bool m_isDone = false;
     qint64 m_from = -1, m_to = -1; ///< revisions
-    Settings m_wayBack{false};
+    Settings m_wayBack;
 };

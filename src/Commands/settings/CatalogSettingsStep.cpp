@@ -136,7 +136,7 @@ QList<quint64> CatalogSettingsStep::photosOf(const SettingsChange::Own &own) con
 /// A row for each option that the main layer holds; of lists, one for each element.
 static QList<NewSettingsItem> rowsOf(const OptionList &options)
 {
-    Settings settings(true);
+    auto settings = Settings::withMainLayer();
     settings.mainLayer()->options = options;
     QMultiMap<int, NewSettingsItem> rows;
     settings.toSettingsItems(rows, {}, false, nullptr);
@@ -148,8 +148,8 @@ static QList<NewSettingsItem> rowsOf(const OptionList &options)
 /// What counts where a photo has no such row.
 static OptionList standardOf(const OptionList &options)
 {
-    const OptionList factory(true);
-    OptionList standard(true);
+    const OptionList factory;
+    OptionList standard;
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
         if (const OptionDefinition &option = *OptionList::s_table->definition(slot); options.contains(slot))
             standard.copyOption(&factory, option.id, option.owner);
@@ -159,7 +159,7 @@ static OptionList standardOf(const OptionList &options)
 /// Options of the main layer, in all photos at once.
 void CatalogSettingsStep::recordOptions(StepQuery &query)
 {
-    OptionList changed(true);
+    OptionList changed;
     const OptionTable &table = *OptionList::s_table;
     for (const QString &name : m_change.clearNames) {
         const OptionDefinition *const option = table.definition(table.idFromName(name, 0), 0);
@@ -217,7 +217,7 @@ void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &opt
 static void keepShot(const OptionList &before, OptionList &after)
 {
     after.copyImageSpecificData(&before);
-    OptionList mirror(true);
+    OptionList mirror;
     mirror.set(Options::bMirrorOn, after.get(Options::bMirrorOn));
     PhotoEdits::keepUpright(mirror, before);
     after.update(&mirror, false);
@@ -249,7 +249,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         query.goOn();
         QMultiMap<int, NewSettingsItem> rows;
         StepQuery::require(SettingsTables::instance().newSettings.getItems(rows, id));
-        Settings before(false);
+        Settings before;
         before.fromSettingsItems(rows, id, true, true);
         Settings after(before);
         for (const auto &[layer, held] : before.layersByID)
@@ -274,7 +274,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))
             after.moveLayer(heal->position, 1); // below all other local ones
-        Settings difference(false);
+        Settings difference;
         difference.diff(&before, &after);
         rows.clear();
         difference.toSettingsItems(rows, id, false, &before);
@@ -306,7 +306,7 @@ void CatalogSettingsStep::readPhotos(StepQuery &query)
 static QString listNames()
 {
     QStringList names;
-    for (const NewSettingsItem &row : rowsOf(OptionList(false)))
+    for (const NewSettingsItem &row : rowsOf(OptionList::factoryDefaults()))
         if (row.multi)
             names << BModulator().quoteForSQL(row.name);
     return names.join(QLatin1String("','"));

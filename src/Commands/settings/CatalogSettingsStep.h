@@ -61,7 +61,7 @@ private:
     /// The same news for several photos.
     struct News
     {
-        Settings change{false};
+        Settings change;
         QList<DbID> versions;
     };
 

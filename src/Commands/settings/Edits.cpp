@@ -12,7 +12,7 @@
 /// Takes out what only the main layer holds.
 static OptionList takeGlobalOptions(OptionList &options)
 {
-    OptionList global(true);
+    OptionList global;
     for (int slot = 0; slot < options.table()->count(); ++slot) {
         const OptionDefinition &option = *options.table()->definition(slot);
         if (!options.contains(slot) || !(option.flags & (OptionNotLayered | OptionGlobal)))
@@ -34,17 +34,17 @@ bool ChosenPhoto::refusesEdits(const SettingsLayer &layer)
 /// In the layer that the user adjusts. Without layers if there is nothing to change.
 static Settings changeOfLayer(const AssetPtr<VersionAsset> &photo, const std::function<void(const Settings &, OptionList &)> &edit)
 {
-    Settings change(false);
+    Settings change;
     const std::shared_ptr<const Settings> settings = photo ? photo->settingsAsset()->settings() : nullptr;
     const SettingsLayer *const current = settings ? settings->adjustedLayer() : nullptr;
     if (!current)
         return change;
-    OptionList options(true);
+    OptionList options;
     edit(*settings, options);
     photo->doDependencies(&options);
-    OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList(true)) : takeGlobalOptions(options);
+    OptionList global = current->id == SettingsLayer::mainID ? std::exchange(options, OptionList()) : takeGlobalOptions(options);
     if (options.count() && ChosenPhoto::refusesEdits(*current))
-        options = OptionList(true); // what is for the whole photo counts all the same
+        options = OptionList(); // what is for the whole photo counts all the same
     const auto add = [&](const OptionList &changed, const SettingsLayer &layer) {
         if (!changed.count())
             return;
@@ -85,12 +85,12 @@ bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const 
 bool Edits::mainLayer(const QString &text, const std::function<void(OptionList &)> &edit)
 {
     const AssetPtr<VersionAsset> photo = Commander::the()->hotness();
-    OptionList options(true);
+    OptionList options;
     edit(options);
     if (!photo || !options.count())
         return false;
     photo->doDependencies(&options);
-    Settings change(false);
+    Settings change;
     SettingsLayer layer(options, SettingsLayer::mainID, 0);
     layer.keepsEnabled = true;
     change.addLayer(layer);

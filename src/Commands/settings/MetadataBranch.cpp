@@ -16,7 +16,7 @@ MetadataBranch::MetadataBranch(StepQuery &query, DbIndex catalog, const QString 
 
 QString MetadataBranch::pathOf(const QString &option)
 {
-    const OptionList none(true);
+    const OptionList none;
     const int id = none.idFromName(option, 0);
     if (id == Options::Date.id)
         return QLatin1String("Root of All Meta;EXIF;") + BModulator().getName(id);
@@ -39,7 +39,7 @@ QSet<QString> MetadataBranch::file(const Photos &photos)
 /// Where photos with these values belong.
 std::vector<MetadataBranch::Places::iterator> MetadataBranch::placesFor(const QStringList &values)
 {
-    OptionList options(true);
+    OptionList options;
     for (qsizetype i = 0; i + 1 < values.size(); i += 2)
         options.addOptionRow(values[i], values[i + 1]);
     FiledMetadata::Nodes nodes;

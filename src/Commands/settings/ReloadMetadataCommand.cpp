@@ -24,7 +24,7 @@ bool ReloadMetadataCommand::plan(std::vector<Group> &groups)
             return false;
         const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(id);
         AutoUser user;
-        Group group{versions, Settings(false), text()};
+        Group group{versions, Settings(), text()};
         if (!master || master->waitBlock(user) != 0 || !master->loadMetaData(&group.change))
             continue;
         OptionList &options = *group.change.mainLayer()->options;

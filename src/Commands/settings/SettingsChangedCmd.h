@@ -13,7 +13,7 @@ class SettingsAsset;
 /// An edit of the settings of a few versions, which the line of steps loads. It is also a step of each version's own history,
 /// which outlives the program.
 ///
-///     Settings change(true);
+///     auto change = Settings::withMainLayer();
 ///     change.mainLayer()->options->set(Options::exposureval, 0.5);
 ///     Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, tr("Adjust Exposure")));
 ///

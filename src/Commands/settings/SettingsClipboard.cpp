@@ -15,7 +15,7 @@ static Settings copyFrom(ToolPhoto photo)
 {
     const std::shared_ptr<const Settings> current = photo.version()->settingsAsset()->settings();
     if (!current->mainLayer())
-        return Settings(false);
+        return Settings();
     Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
         return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
     });
@@ -36,7 +36,7 @@ void Commander::copySettings()
         CopiedSettings::put(copyFrom(ToolPhoto(hot)));
         return;
     }
-    const auto copied = std::make_shared<Settings>(false);
+    const auto copied = std::make_shared<Settings>();
     m_copied = copied;
     read([photo, copied] {
         AutoUser user;

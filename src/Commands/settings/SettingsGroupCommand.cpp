@@ -80,7 +80,7 @@ static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, St
 static void replaceAllAdjustments(Settings &change)
 {
     if (!change.mainLayer())
-        change = Settings(true);
+        change = Settings::withMainLayer();
     change.mergeWithDefaults();
     OptionList &options = *change.mainLayer()->options;
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
@@ -108,7 +108,7 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         byFile[defaultsExists(file) ? QString(file) : QString()] += version;
     QStringList unreadable;
     for (const auto &[file, versions] : byFile.asKeyValueRange()) {
-        Group group{versions, Settings(false), nameOf(file)};
+        Group group{versions, Settings(), nameOf(file)};
         if (!file.isEmpty() && loadDefaults(&group.change, file) != 0) {
             unreadable += file;
             continue;
@@ -133,11 +133,11 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
 
 bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
 {
-    OptionList standard(true);
+    OptionList standard;
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
         bool isFound = false;
-        if (const QVariant value = OptionList(true).getValue(option.id, option.owner, isFound); !(option.flags & (OptionIsList | OptionIsMetadata)))
+        if (const QVariant value = OptionList().getValue(option.id, option.owner, isFound); !(option.flags & (OptionIsList | OptionIsMetadata)))
             standard.setValue(option.id, option.owner, value);
     }
     QMap<QString, size_t> places; // of the groups, by their settings
@@ -148,7 +148,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         if (!CatalogTables::instance().versionTable.getItem(version) || !version.importSettingID.isValid()
             || !SettingsTables::instance().newSettings.getItems(rows, version.importSettingID))
             return false;
-        Settings initial(false);
+        Settings initial;
         initial.fromSettingsItems(rows, version.importSettingID, true, true);
         replaceAllAdjustments(initial);
         OptionList shot = Light::optionsOf(*initial.mainLayer()->options);
@@ -190,7 +190,7 @@ bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
     }
     for (const auto &[value, versions] : byValue.asKeyValueRange()) {
         const int wanted = value + m_step, turns = 4;
-        Group group{versions, Settings(true), text()};
+        Group group{versions, Settings::withMainLayer(), text()};
         group.change.mainLayer()->options->setInt(m_option, 0, m_option == Options::autorotate.name ? (wanted % turns + turns) % turns : wanted);
         groups.push_back(group);
     }

@@ -16,7 +16,7 @@ protected:
     struct Group
     {
         QList<DbID> versions;
-        Settings change{false};
+        Settings change;
         QString text; ///< in the photos' own histories
         QString clearNames = {}; ///< see BulkSettingsChangedCmd
         std::vector<SettingsChange::Own> own = {};

@@ -8,7 +8,7 @@
 bool SharedEditCommand::keepProfiles(OptionList &pasted, std::vector<SettingsChange::Own> &own) const
 {
     const CopiedPhoto &source = m_edit->source;
-    SettingsChange::Own profile{{}, OptionList(true)};
+    SettingsChange::Own profile{{}, OptionList()};
     const auto take = [&](const auto &...options) {
         ((pasted.contains(options) ? profile.options.copyOption(&pasted, options.id, 0), pasted.clear(options) : void()), ...);
     };
@@ -29,10 +29,10 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
 {
     Group group{m_versions, *m_edit, text()};
     if (!group.change.mainLayer())
-        group.change.addLayer(SettingsLayer(OptionList(true), SettingsLayer::mainID, 0));
+        group.change.addLayer(SettingsLayer(OptionList(), SettingsLayer::mainID, 0));
     std::optional<OptionList> &common = group.change.mainLayer()->options;
     if (!common)
-        common.emplace(true);
+        common.emplace();
     const auto take = [&](StoredEdits &stored) {
         const OptionList shared = stored.takeCommon();
         common->update(&shared, false);
@@ -63,7 +63,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     if (!keepProfiles(*common, group.own))
         return false;
     if (StoredEdits kinds; PhotoEdits::hasLocalLight(*m_edit)) {
-        if (!kinds.find(m_versions, OptionList(true)))
+        if (!kinds.find(m_versions, OptionList()))
             return false;
         Group rendered = group;
         rendered.versions = kinds.rendered;

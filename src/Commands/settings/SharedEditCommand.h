@@ -12,7 +12,7 @@ public:
     /// What the edit asks of a photo. Called on a worker.
     using Edit = std::function<OptionList(ToolPhoto &)>;
 
-    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SharedEditCommand(text, photos, Settings(false)) { m_find = std::move(edit); }
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SharedEditCommand(text, photos, Settings()) { m_find = std::move(edit); }
     SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit) : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit)) {}
     /// The edit may yet be read, before the step's turn comes.
     SharedEditCommand(const QString &text, const QList<DbID> &photos, std::shared_ptr<const Settings> edit) : SettingsGroupCommand(text, photos), m_edit(std::move(edit)) {}

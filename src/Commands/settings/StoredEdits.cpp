@@ -70,7 +70,7 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
         const QStringList values = rows.value(id.id);
         const QString size = QStringLiteral("%1 %2 %3").arg(master.isRendered()).arg(master.fileWidth).arg(master.fileHeight);
         add({id}, size + values.join(u'\n'), [&] {
-            PhotoFacts photo(OptionList(true), master);
+            PhotoFacts photo(OptionList(), master);
             for (qsizetype i = 0; i < values.size(); i += 2)
                 photo.options.setOption(values[i], values[i + 1]);
             OptionList stored = edit;
@@ -87,7 +87,7 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
 
 OptionList StoredEdits::takeCommon()
 {
-    OptionList common(true);
+    OptionList common;
     const std::vector<SettingsChange::Own> all = std::exchange(own, {});
     const OptionTable &table = *OptionList::s_table;
     for (int slot = 0; slot < table.count() && !all.empty(); ++slot) {

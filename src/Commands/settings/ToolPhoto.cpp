@@ -26,10 +26,10 @@ PhotoFacts ToolPhoto::facts()
 {
     const AssetPtr<VersionAsset> version = this->version();
     if (!version || !isReady(version->imageMaster()) || !isReady(version->settingsAsset()))
-        return {OptionList(true), MasterTableItem()};
+        return {OptionList(), MasterTableItem()};
     const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
     const SettingsLayer *const main = settings->mainLayer();
-    PhotoFacts facts(main && main->options ? *main->options : OptionList(true), version->imageMaster()->item());
+    PhotoFacts facts(main && main->options ? *main->options : OptionList(), version->imageMaster()->item());
     if (const std::optional<FileCamera::Kind> file = version->imageMaster()->cameraReaderAsset()->camera())
         facts.camera = file->makeAndModel;
     return facts;
@@ -64,7 +64,7 @@ void ToolPhoto::makeCommon(Settings &copied)
 
 OptionList ToolEdits::fromValues(const QVariantMap &values)
 {
-    OptionList options(true);
+    OptionList options;
     for (const auto &[name, value] : values.asKeyValueRange())
         if (const OptionDefinition *const option = findOption(name))
             options.setValue(option->id, option->owner, option->type == OptionTable::IntOption ? QVariant(qRound(value.toDouble())) : value);
@@ -108,9 +108,9 @@ OptionList ToolEdits::afterReset(ToolPhoto &photo)
 {
     QMap<DbID, BString> files;
     const BString file = ResetAllSettingsNames({photo.id}, files) ? files.value(photo.id) : BString();
-    Settings settings(true);
+    auto settings = Settings::withMainLayer();
     if (defaultsExists(file) && loadDefaults(&settings, file) != 0)
-        settings = Settings(true);
+        settings = Settings::withMainLayer();
     settings.mergeWithDefaults();
     OptionList options = *settings.mainLayer()->options;
     if (const std::shared_ptr<const ExifList> exif = photo.exif(); exif && lensDB)

@@ -59,7 +59,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
         if (!source.id.isValid() || !tables.versionTable.getItem(source))
             return false;
     }
-    const StoredSettings settings = m_source == Defaults ? StoredSettings::make(m_defaults.value(record.id, Settings(false)))
+    const StoredSettings settings = m_source == Defaults ? StoredSettings::make(m_defaults.value(record.id))
                                                          : StoredSettings::read(m_source == Import ? source.importSettingID : source.settingID);
     VersionTableItem made;
     made.masterID = selected.masterID;

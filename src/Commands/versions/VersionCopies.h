@@ -8,7 +8,7 @@
 struct StoredSettings
 {
     QMultiMap<int, NewSettingsItem> rows;
-    Settings settings{false};
+    Settings settings;
 
     static StoredSettings read(const DbID &id);
     static StoredSettings make(const Settings &settings);

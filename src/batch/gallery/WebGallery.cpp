@@ -161,7 +161,7 @@ static QString expanded(const QString &format, VersionAsset &version)
         return {};
     const std::shared_ptr<const ExifList> exif = version.imageMaster()->exifAsset()->exifList();
     const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
-    const OptionList none(true);
+    const OptionList none;
     const SettingsLayer *layer = settings->mainLayer();
     Rename::Session session(*globals->renamer, true);
     return session->tokenize({version.imageMaster()->filePathName(), exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none,

@@ -277,7 +277,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
 {
     const std::shared_ptr<const Settings> settings = inputs.version->settingsAsset()->settings();
     const std::shared_ptr<const ExifList> exif = inputs.master->exifAsset()->exifList();
-    const OptionList none(true);
+    const OptionList none;
     const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;

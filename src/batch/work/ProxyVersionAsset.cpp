@@ -27,7 +27,7 @@ void ProxyVersionAsset::pushSettings(AutoUser &user)
     settings->need(user);
     if (m_isPushed)
         return;
-    Settings change(false);
+    Settings change;
     change.diff(settings->settings().get(), m_wanted.get());
     settings->showStoredChange(change);
     m_isPushed = true;

@@ -9,6 +9,8 @@ class ExifList;
 class OptionList : public TypedList<Option>
 {
 public:
+    OptionList() : OptionList(true) {}
+    static OptionList factoryDefaults() { return OptionList(false); }
     /// Empty, or with every option at its factory default.
     explicit OptionList(bool empty);
     /// The factory defaults of one group; the group may be given as shown or untranslated.

@@ -77,7 +77,7 @@ static void setLight(OptionList &edit, int type, Light light)
 
 OptionList Light::optionsOf(const OptionList &options)
 {
-    OptionList light(true);
+    OptionList light;
     setLight(light, options.get(Options::whitetype), {options.get(Options::kelvin), options.get(Options::tint)});
     return light;
 }

@@ -58,7 +58,7 @@ void PhotoEdits::clearChosenLens(OptionList &reference, const OptionList &photo,
 {
     if (!lensDB)
         return;
-    OptionList recognized(true);
+    OptionList recognized;
     lensDB->getSettingsFromEXIF(exif, recognized, true);
     const auto clearOthers = [&](const auto &isOwn, const auto &...options) {
         if (!(isOwn(photo.get(options), recognized.get(options)) && ...))
@@ -71,7 +71,7 @@ void PhotoEdits::clearChosenLens(OptionList &reference, const OptionList &photo,
 
 static void makeLensCommon(OptionList &copied, const ExifList *exif)
 {
-    OptionList own = exif ? OptionList(true) : copied; // without the file's metadata any lens counts as its own
+    OptionList own = exif ? OptionList() : copied; // without the file's metadata any lens counts as its own
     if (exif && lensDB)
         lensDB->getSettingsFromEXIF(*exif, own, true);
     OptionList lens = own;
@@ -85,7 +85,7 @@ static void makeLensCommon(OptionList &copied, const ExifList *exif)
     const auto isOwn = [&](const auto &...options) { return ((lens.get(options) == own.get(options)) && ...); };
     if (isOwn(Options::profilemake, Options::profilemodel, Options::profilelens))
         clear(Options::profilemake, Options::profilemodel, Options::profilelens);
-    if (copied.get(Options::lens) == OptionList(true).get(Options::lens))
+    if (copied.get(Options::lens) == OptionList().get(Options::lens))
         clear(Options::lens); // no name is known, and others may have one
 }
 
@@ -206,7 +206,7 @@ std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
 {
     std::vector<OptionList> groups;
     const auto take = [&](const auto &...options) {
-        OptionList group(true);
+        OptionList group;
         ((edit.contains(options) ? group.copyOption(&edit, options.id, 0), edit.clear(options) : void()), ...);
         if (group.count())
             groups.push_back(group);
@@ -270,7 +270,7 @@ void PhotoEdits::adaptLocalLight(Settings &edit)
 {
     for (auto &[id, layer] : edit.layersByID)
         if (isLocalLight(layer))
-            Light::store(*layer.options, OptionList(true), false);
+            Light::store(*layer.options, OptionList(), false);
 }
 
 void PhotoEdits::showLight(Settings &stored, bool isRaw, const CameraReader *reader)

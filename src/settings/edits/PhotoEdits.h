@@ -26,7 +26,7 @@ struct PhotoFacts
 /// and what a photo stores of them is said here. A light goes along with its type, a lens with the coefficients for the photo's focal
 /// length, and an angle with a crop that it leaves room for.
 ///
-///     OptionList edit(true);
+///     OptionList edit;
 ///     edit.set(Options::rotateangle, 5);
 ///     PhotoEdits::adapt(edit, photo);
 namespace PhotoEdits {

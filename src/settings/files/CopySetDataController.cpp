@@ -55,7 +55,7 @@ try {
     registerXMP();
     XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
     const XmpPacket packet(content);
-    auto settings = std::make_unique<Settings>(false);
+    auto settings = std::make_unique<Settings>();
     if (!packet.has(XmpNamespaces::topLevel.uri, "settings")
         || !settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri) || !Settings::canRead(settings->settingsVersion))
         return nullptr;

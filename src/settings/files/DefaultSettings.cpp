@@ -185,7 +185,7 @@ try {
 
 Settings factorySettings()
 {
-    Settings factory(true);
+    auto factory = Settings::withMainLayer();
     factory.mergeWithDefaults();
     factory.mainLayer()->options->clearMetaData();
     return factory;
@@ -194,6 +194,6 @@ Settings factorySettings()
 Settings referenceSettings(const BaseAssetPtr &reader)
 {
     const BString ofCamera = defaultsName(reader, true), file = defaultsExists(ofCamera) ? ofCamera : defaultsName(reader, false);
-    Settings settings(true);
+    auto settings = Settings::withMainLayer();
     return defaultsExists(file) && loadDefaults(&settings, file) == 0 && settings.mainLayer() ? settings : factorySettings();
 }

@@ -56,7 +56,7 @@ try {
     respectsTransform = boolFromText(packet.get(ns, path + "zset:respectsTransform").value_or(QString()));
     if (!canRead(settingsVersion)) {
         qDebug("Error - Unable to load setting created with a later version of Zoltri.");
-        OptionList defaults(false);
+        auto defaults = OptionList::factoryDefaults();
         defaults.clearMetaData();
         addMainLayer(defaults);
         return true;
@@ -75,7 +75,7 @@ try {
             layer.position = int(layersByID.size());
         const int id = layer.id;
         if (id == SettingsLayer::mainID && !layer.options)
-            layer.options.emplace(true);
+            layer.options.emplace();
         if (carried)
             carried->insert(id, ofLayer);
         layersByID.insert_or_assign(id, std::move(layer));
@@ -91,7 +91,7 @@ bool SettingsLayer::loadXMP(const XmpPacket &packet, const QByteArray &path, boo
                             int settingsVersion, CarriedOptions *carried)
 try {
     if (packet.has(ns, path + "zlay:options")) {
-        options.emplace(true);
+        options.emplace();
         importXMP(*options, packet, path + "zlay:options", ns, settingsVersion, carried);
         const OptionTable *table = options->table();
         for (int slot = 0; slot < table->count() && !first; ++slot) {

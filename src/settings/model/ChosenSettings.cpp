@@ -29,7 +29,7 @@ static bool isBlankMetadata(const OptionDefinition &option, const OptionList &fr
 
 Settings copyChosen(const Settings &from, const std::function<bool(const OptionDefinition &)> &isChosen, bool withBlanks)
 {
-    Settings copied(true);
+    auto copied = Settings::withMainLayer();
     const SettingsLayer *const main = from.mainLayer();
     if (!main || !main->options)
         return copied;

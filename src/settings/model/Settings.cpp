@@ -5,7 +5,7 @@
 Settings::Settings(bool withMainLayer)
 {
     if (withMainLayer)
-        addMainLayer(OptionList(true));
+        addMainLayer(OptionList());
 }
 
 Settings::Settings(const Settings *other)
@@ -153,8 +153,8 @@ void Settings::mergeWithDefaults()
     if (!main)
         return;
     if (!main->options)
-        main->options.emplace(true);
-    const OptionList defaults(false);
+        main->options.emplace();
+    const auto defaults = OptionList::factoryDefaults();
     const OptionTable *table = defaults.table();
     for (int slot = 0; slot < table->count(); ++slot) {
         const OptionDefinition *option = table->definition(slot);

@@ -12,9 +12,9 @@ class PluginImageSettingsImpl;
 struct MetaChildItem;
 
 /// A version's adjustments, as layers; or a change to them, which holds only what an edit touches: some layers with some
-/// options and regions, and the IDs of what is to be deleted. A change is built on Settings(false).
+/// options and regions, and the IDs of what is to be deleted.
 ///
-///     Settings change(true);
+///     auto change = Settings::withMainLayer();
 ///     change.mainLayer()->options->set(Options::exposureval, 0.5);
 ///     settings->update(&change, true);
 ///
@@ -27,6 +27,10 @@ public:
     /// Whether settings that were stored in this form can be read.
     static constexpr bool canRead(int version) { return version >= 65 && version <= 67; }
 
+    /// Without layers.
+    Settings() : Settings(false) {}
+    /// The main layer has no options yet.
+    static Settings withMainLayer() { return Settings(true); }
     explicit Settings(bool withMainLayer);
     /// Without layers if `other` is null.
     explicit Settings(const Settings *other);

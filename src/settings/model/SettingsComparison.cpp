@@ -27,7 +27,7 @@ void Settings::diff(const Settings *from, const Settings *to)
                     if (!source->options->contains(slot) || target.options->contains(slot))
                         continue;
                     if (!layer.removedOptions)
-                        layer.removedOptions.emplace(true);
+                        layer.removedOptions.emplace();
                     layer.removedOptions->add(slot);
                 }
             }
@@ -48,7 +48,7 @@ static void invertOptions(SettingsLayer &inverse, const SettingsLayer &current, 
             const bool wasThere = held && held->contains(slot);
             std::optional<OptionList> &list = wasThere || removed ? inverse.options : inverse.removedOptions;
             if (!list)
-                list.emplace(true);
+                list.emplace();
             const OptionDefinition *option = table->definition(slot);
             if (wasThere || removed)
                 list->copyOption(wasThere ? held : table->defaultList(), option->id, option->owner);

@@ -60,7 +60,7 @@ void SettingsLayer::update(const SettingsLayer &change, bool merge)
         position = change.position;
     if (change.options) {
         if (!options)
-            options.emplace(true);
+            options.emplace();
         options->update(&*change.options, merge);
     }
     if (change.removedOptions && options)

@@ -10,7 +10,7 @@ QString presetFile(const QString &name) { return globals->userHome + u'/' + name
 
 std::optional<Settings> readPreset(const QString &file)
 {
-    Settings preset(false);
+    Settings preset;
     const bool isRead = zoltri::loadSettings(file, &preset) && Settings::canRead(preset.settingsVersion);
     removeRedeyes(preset);
     return isRead ? std::optional(std::move(preset)) : std::nullopt;

@@ -16,7 +16,7 @@
 #include "tasks/requestors/SettingsRequestor.h"
 
 SettingsAsset::SettingsAsset(const BaseAssetPtr &version, DbID settings)
-    : RowAsset(version, s_allocator), m_settings(std::make_shared<Settings>(false))
+    : RowAsset(version, s_allocator), m_settings(std::make_shared<Settings>())
 {
     setDbId(settings);
     m_tableItem.id = settings;
@@ -84,7 +84,7 @@ TMReturnStatus SettingsAsset::run()
     if (!readHistory(history))
         return endRun(this, 1);
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
-    auto loaded = std::make_shared<Settings>(false);
+    auto loaded = std::make_shared<Settings>();
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);

@@ -9,7 +9,7 @@ SettingsHistoryRecord::SettingsHistoryRecord(const QMultiMap<int, NewSettingsIte
 
 SettingsHistoryRecord::SettingsHistoryRecord(DbID settings, const Settings &current, const Settings &change, const QString &name)
     : name(name), revision(SettingsTables::instance().revisions.drawRevision(settings.db)),
-      m_change(std::make_unique<Settings>(change)), m_inverse(std::make_unique<Settings>(false))
+      m_change(std::make_unique<Settings>(change)), m_inverse(std::make_unique<Settings>())
 {
     m_inverse->inverse(&current, &change);
     m_inverse->adjustsCrop = std::exchange(m_change->adjustsCrop, false);
@@ -19,7 +19,7 @@ SettingsHistoryRecord::SettingsHistoryRecord(DbID settings, const Settings &curr
 static const Settings *fromStepRows(std::unique_ptr<Settings> &made, const QMultiMap<int, NewSettingsItem> &rows, bool newValues)
 {
     if (!made && !rows.isEmpty()) {
-        made = std::make_unique<Settings>(false);
+        made = std::make_unique<Settings>();
         made->fromSettingsItems(rows, {}, false, newValues);
     }
     return made.get();

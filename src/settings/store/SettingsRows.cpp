@@ -161,7 +161,7 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
             const OptionDefinition &option = *table->definition(slot);
             if (!layer.removedOptions->contains(slot) || !before->options->contains(slot))
                 continue;
-            const QString oldText = optionText(option, *before->options), text = heldText(option, OptionList(true), id);
+            const QString oldText = optionText(option, *before->options), text = heldText(option, OptionList(), id);
             if (text != oldText)
                 rows.addOption(id, option, *before->options, option.flags & OptionIsList ? asListChange(text, oldText) : text, oldText);
         }
@@ -246,7 +246,7 @@ static QString undoneElement(const NewSettingsItem &row)
 bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool fromDefaults, bool newValues)
 {
     if (!options)
-        options.emplace(!fromDefaults);
+        options = fromDefaults ? OptionList::factoryDefaults() : OptionList();
     const bool isWhole = std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.name == layerIDRow; });
     QMap<QString, QString> regionTexts;
     for (const NewSettingsItem &row : rows) {
@@ -257,7 +257,7 @@ bool SettingsLayer::fromSettingsItems(const QList<NewSettingsItem> &rows, bool f
             const bool list = option && option->flags & OptionIsList;
             if (option && !list && !isWhole && row.layer > mainID && value.isEmpty()) {
                 if (!removedOptions)
-                    removedOptions.emplace(true);
+                    removedOptions.emplace();
                 removedOptions->add(option->id, option->owner);
             } else {
                 options->addOptionRow(row.name, list && !newValues ? undoneElement(row) : value);

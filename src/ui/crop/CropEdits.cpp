@@ -101,13 +101,13 @@ void CropEdits::takeBack()
         return;
     OptionList before = *s_begun.second;
     if (photo->cameraReader()) { // the picture may have been turned or mirrored since
-        OptionList turn(true);
+        OptionList turn;
         turn.set(Options::rotateangle, now->get(Options::rotateangle));
         turn.set(Options::bMirrorOn, now->get(Options::bMirrorOn));
         PhotoEdits::adapt(turn, PhotoFacts(before, *photo->cameraReader()));
         before.update(&turn, false);
     }
-    OptionList changed(true);
+    OptionList changed;
     bool isOther = false;
     for (const QString &name : ToolEdits::withCompanions({Options::cropon.name})) {
         const OptionDefinition &option = *ToolEdits::findOption(name);

@@ -43,7 +43,7 @@ QColor channelColor(int channel, bool isCurrent)
 
 CurvesWidget::CurvesWidget(QWidget *parent, const char *name, Qt::WindowFlags flags)
     : QWidget(parent, flags)
-    , m_curves(OptionList(true))
+    , m_curves(OptionList())
     , m_curveImage(imageSide, imageSide, QImage::Format_ARGB32)
     , m_curvesStep(Pipe::instance()->stepOf(QStringLiteral("Curves")) >= 0 ? Pipe::instance()->stepOf(QStringLiteral("Curves")) : Pipe::instance()->lastStep)
 {

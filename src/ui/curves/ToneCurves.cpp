@@ -139,9 +139,9 @@ void ToneCurves::reset(int channel)
 
 CurvesLut ToneCurves::applied() const
 {
-    SettingsLayer layer{OptionList(true)};
+    SettingsLayer layer{OptionList()};
     write(*layer.options);
-    return CurvesLut(LayerOptions(Settings(false), &layer));
+    return CurvesLut(LayerOptions(Settings(), &layer));
 }
 
 void ToneCurves::writePoints(OptionList &options, bool withCount) const

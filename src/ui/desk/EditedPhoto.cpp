@@ -48,7 +48,7 @@ void EditedPhoto::follow(const AssetPtr<LoadedPhoto> &photo)
 /// What a local layer doesn't hold does nothing, except for what it takes over from the main layer.
 static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionList &main)
 {
-    OptionList options(true);
+    OptionList options;
     const OptionTable &table = *OptionList::s_ZeroTable;
     for (int slot = 0; slot < table.count(); ++slot) {
         const OptionDefinition &option = *table.definition(slot);
@@ -65,7 +65,7 @@ OptionList optionsOfEditedLayer(const Settings &settings)
 {
     const SettingsLayer *const layer = settings.adjustedLayer(), *const main = settings.mainLayer();
     if (!layer || !layer->options || !main || !main->options)
-        return OptionList(true);
+        return OptionList();
     return layer == main ? *main->options : optionsOfLocalLayer(*layer, *main->options);
 }
 
@@ -73,7 +73,7 @@ void EditedPhoto::takeSettings()
 {
     const AssetPtr<VersionAsset> version = this->version();
     m_settings = version ? version->settingsAsset()->settings() : nullptr;
-    m_options = m_settings ? optionsOfEditedLayer(*m_settings) : OptionList(true);
+    m_options = m_settings ? optionsOfEditedLayer(*m_settings) : OptionList();
     emit changed();
 }
 

@@ -46,5 +46,5 @@ private:
 
     BaseAssetPtr m_photo;
     std::shared_ptr<const Settings> m_settings;
-    OptionList m_options{true};
+    OptionList m_options;
 };

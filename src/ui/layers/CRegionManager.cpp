@@ -100,7 +100,7 @@ bool CRegionManager::pushAlone(const Settings &change, const QString &text)
 
 static Settings changeWith(const SettingsLayer &layer)
 {
-    Settings change(false);
+    Settings change;
     change.addLayer(layer);
     return change;
 }

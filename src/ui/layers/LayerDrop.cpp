@@ -34,7 +34,7 @@ bool CRegionManager::moveLayers(const QList<int> &moved, int row)
         if (!m_settings->layersByID.contains(id))
             throw BError(QStringLiteral("Can't find layer (%1) to be moved.").arg(id), BError::NoLayer);
     }
-    Settings change(false);
+    Settings change;
     int position = 0;
     for (const int id : reordered(idsOf(m_settings->layersByPos()), moved, row)) {
         SettingsLayer layer = changeOf(*m_settings->layerByID(id));
@@ -48,7 +48,7 @@ bool CRegionManager::moveRegions(const RegionMimeData &data, int row, const Sett
 {
     Ordered<RegionPtr> regions = target.regionsByID;
     QList<int> moved;
-    Settings change(false);
+    Settings change;
     for (const RegionMimeData::RegionInfo &info : data.regions()) {
         const SettingsLayer *const source = getLayer(info.parentPos);
         if (!source)

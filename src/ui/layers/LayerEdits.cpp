@@ -20,7 +20,7 @@ bool CRegionManager::hasRoom() const
 
 void CRegionManager::addLayer(const SettingsLayer &layer)
 {
-    Settings change(false);
+    Settings change;
     change.addLayer(layer);
     change.curLayer = layer.id;
     if (pushAlone(change, tr("New Layer: %1").arg(layer.name)))
@@ -31,7 +31,7 @@ void CRegionManager::addLayer()
 {
     if (!hasRoom())
         return;
-    SettingsLayer layer(OptionList(true), m_settings->layersByID.nextID(), m_settings->layersByID.nextPosition());
+    SettingsLayer layer(OptionList(), m_settings->layersByID.nextID(), m_settings->layersByID.nextPosition());
     layer.name = QObject::tr("Adjust Layer") + ' ' + QString::number(layer.position);
     addLayer(layer);
 }
@@ -40,7 +40,7 @@ void CRegionManager::addHealCloneLayer()
 {
     if (!canAddLayer(true))
         return;
-    SettingsLayer layer(OptionList(true), SettingsLayer::healID, 1);
+    SettingsLayer layer(OptionList(), SettingsLayer::healID, 1);
     layer.name = QObject::tr("Heal/Clone Layer");
     addLayer(layer);
 }
@@ -72,7 +72,7 @@ void CRegionManager::duplicateCurrentLayer()
     for (auto &[id, region] : copy.regionsByID)
         region = plainRegion(region);
     copy.resetRegionCaches();
-    Settings change(false);
+    Settings change;
     change.addLayer(copy);
     change.curLayer = source->id;
     pushAlone(change, tr("Duplicate %1").arg(source->name));
@@ -82,7 +82,7 @@ void CRegionManager::deleteLayer(const SettingsLayer *layer)
 {
     if (!layer || layer->id == SettingsLayer::mainID)
         return;
-    Settings change(false);
+    Settings change;
     change.delLayers = {layer->id};
     const SettingsLayer *const below = getLayer(layer->position - 1);
     change.curLayer = below ? below->id : SettingsLayer::mainID;
@@ -107,7 +107,7 @@ void CRegionManager::invertCurrentLayer()
     if (!layer || layer->id == SettingsLayer::mainID)
         return;
     SettingsLayer change = changeOf(*layer);
-    change.options.emplace(true);
+    change.options.emplace();
     change.options->set(Options::invertRegions, !(layer->options && layer->options->get(Options::invertRegions)));
     change.regionsByID = layer->regionsByID; // each region has a copy of that option
     postAlone(change, tr("Invert Layer: %1").arg(layer->id));
@@ -162,7 +162,7 @@ void CRegionManager::setCurrentLayer(const SettingsLayer *layer, const SettingsR
         return;
     SettingsLayer selected = changeOf(*layer);
     selected.curRegion = region ? region->id : -2;
-    Settings change(false);
+    Settings change;
     change.addLayer(selected);
     change.curLayer = layer->id;
     push(change, tr("Select Layer: %1").arg(layerName(layer)));

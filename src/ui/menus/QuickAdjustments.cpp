@@ -67,7 +67,7 @@ void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)
     const QList<DbID> photos = Desk::instance().targets();
     if (photos.isEmpty())
         return;
-    Settings change(true);
+    auto change = Settings::withMainLayer();
     change.mainLayer()->options->set(Options::autorotate, quarterTurns);
     Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, action->text()));
 }

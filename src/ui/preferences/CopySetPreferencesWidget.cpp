@@ -100,7 +100,7 @@ void CopySetPreferencesWidget::add()
     copySet->name = tr("Copy Set");
     copySet->settings = Commander::the()->copySettingsFromClipboard();
     if (!copySet->settings)
-        copySet->settings = std::make_unique<Settings>(true);
+        copySet->settings = std::make_unique<Settings>(Settings::withMainLayer());
     if (!ask(copySet.get()))
         return;
     m_model->beginInsert(int(m_copySets.size()), int(m_copySets.size()));

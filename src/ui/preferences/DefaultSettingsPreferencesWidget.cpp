@@ -57,7 +57,7 @@ void DefaultSettingsPreferencesWidget::loadSettings()
             names->clear();
             const QStringList files = QDir(folder).entryList({QStringLiteral("*.xmp")}, QDir::Files, QDir::Name | QDir::IgnoreCase);
             for (const QString &file : files) {
-                Settings settings(false);
+                Settings settings;
                 if (loadDefaults(&settings, file) == 0)
                     *names += file;
             }
@@ -87,7 +87,7 @@ void DefaultSettingsPreferencesWidget::viewDefaultSettings()
         return;
     const QString name = current->text(0);
     QFile file(m_reset.contains(name) ? shippedFile(name) : globals->defaultsFolder + name);
-    Settings settings(false);
+    Settings settings;
     if (!file.open(QIODevice::ReadOnly) || !settings.readFromString(QString::fromUtf8(file.readAll())))
         return;
     auto *const dialog = new CSettingsTreeDialog(window(), true);

@@ -132,7 +132,7 @@ void ExportActions::exportDNG()
             metadata = *exif->exifList();
         if (const SettingsLayer *main = settings ? settings->mainLayer() : nullptr; main && main->options)
             metadata.copyMetaData(&*main->options);
-        const QString name = Rename::Session(*globals->renamer, true)->generateFilename({version->filePathName(), metadata, OptionList(true), version->name()}, QStringLiteral("[vname].dng"));
+        const QString name = Rename::Session(*globals->renamer, true)->generateFilename({version->filePathName(), metadata, OptionList(), version->name()}, QStringLiteral("[vname].dng"));
         *file = uniqueName(QFileInfo(version->filePathName()).absolutePath() + u'/' + name);
         const BaseAssetPtr samples = version->unCompressedRawDataAsset(); // it also sets up the reader
         int error = TaskError::Outdated;

@@ -93,7 +93,7 @@ static void editPhotos(const QString &text, const Option<int> &option, int value
     if (photos.isEmpty())
         return;
     finishTyping();
-    Settings change(true);
+    auto change = Settings::withMainLayer();
     change.mainLayer()->options->set(option, value);
     change.mainLayer()->options->set(Options::metaDirty, true);
     Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, text));

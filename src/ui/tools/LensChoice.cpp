@@ -23,7 +23,7 @@ LensChoice::LensChoice(QComboBox *makes, QComboBox *models, QComboBox *lenses, S
             m_widgets += label;
 
     // What stood below a list belongs to the old choice
-    const OptionList none(true);
+    const OptionList none;
     const QString noModel = none.get(Options::profilemodel), noLens = none.get(Options::profilelens);
     connect(makes, &QComboBox::activated, this, [=, this] {
         edit({{Options::profilemake.name, m_makes->currentText()}, {Options::profilemodel.name, noModel}, {Options::profilelens.name, noLens}},

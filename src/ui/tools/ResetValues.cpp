@@ -21,7 +21,7 @@ void ResetValues::follow()
     m_chores.forget();
     if (!photo)
         return;
-    const auto found = std::make_shared<OptionList>(true);
+    const auto found = std::make_shared<OptionList>();
     m_chores.run([found, id = photo->dbId()] {
         ToolPhoto photo(id);
         *found = ToolEdits::afterReset(photo);

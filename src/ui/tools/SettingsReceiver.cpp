@@ -145,8 +145,8 @@ void SettingsReceiver::finish()
 {
     if (!std::exchange(m_isOpen, false))
         return;
-    Settings shared(true);
-    shared.mainLayer()->options = std::exchange(m_edit, OptionList(true));
+    auto shared = Settings::withMainLayer();
+    shared.mainLayer()->options = std::exchange(m_edit, OptionList());
     if (!shared.mainLayer()->options->count())
         return;
     if (!m_others.isEmpty())
@@ -167,7 +167,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
     }
     Commander::the()->pushAndCount(new SharedEditCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), [all](ToolPhoto &photo) {
         const OptionList values = ToolEdits::afterReset(photo);
-        OptionList reset(true);
+        OptionList reset;
         for (const QString &name : all)
             if (const OptionDefinition *const option = ToolEdits::findOption(name))
                 reset.copyOption(&values, option->id, option->owner);
@@ -196,15 +196,15 @@ void SettingsReceiver::resetAll()
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {
     const SettingsLayer &current = *Desk::instance().photo.layer();
-    SettingsLayer layer(OptionList(true), current.id, current.position);
+    SettingsLayer layer(OptionList(), current.id, current.position);
     layer.keepsEnabled = true;
-    layer.removedOptions.emplace(true);
+    layer.removedOptions.emplace();
     for (const QString &name : options)
         if (const OptionDefinition *const option = ToolEdits::findOption(name); option && current.options->contains(option->id, option->owner))
             layer.removedOptions->add(option->id, option->owner);
     if (!layer.removedOptions->count())
         return;
-    Settings change(false);
+    Settings change;
     change.addLayer(layer, current.position);
     change.curLayer = current.id;
     Commander::the()->push(new SettingsChangedCmd({Desk::instance().photo.version()->dbId()}, change, text));
@@ -226,7 +226,7 @@ void SettingsReceiver::recognizeLens()
     if (!edited || !lensDB)
         return;
     Commander::the()->pushAndCount(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {
-        OptionList options(true);
+        OptionList options;
         if (const std::shared_ptr<const ExifList> exif = photo.exif())
             lensDB->getSettingsFromEXIF(*exif, options, true);
         return options;

@@ -60,6 +60,6 @@ private:
     bool m_isOpen = false;
     const BUndoCommand *m_stepBefore = nullptr;
     QList<DbID> m_others;
-    OptionList m_edit{true}; ///< for the other photos
+    OptionList m_edit; ///< for the other photos
     QString m_text;
 };

@@ -312,7 +312,7 @@ void ImageItem::sendChange()
         changed.keepsEnabled = true;
         changed.curRegion = edit.region->id; // whose controls the panel shows
         changed.regionsByID.emplace(edit.region->id, edit.region);
-        Settings change(false);
+        Settings change;
         change.addLayer(changed, layer->position);
         Commander::the()->push(new SettingsChangedCmd({version()->dbId()}, change, edit.text));
     }

@@ -123,7 +123,7 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     changed.curRegion = region->id;
     changed.keepsEnabled = true;
     changed.regionsByID.emplace(region->id, std::move(region));
-    Settings change(false);
+    Settings change;
     change.addLayer(changed, layer->position);
     change.curLayer = layer->id;
     if (!Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, ImageItem::tr(textFor(tool)))))

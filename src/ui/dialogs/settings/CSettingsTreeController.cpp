@@ -62,8 +62,8 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
     m_settings = settings;
     m_groups.clear();
     m_layers.clear();
-    const OptionList options = settings.mainLayer() && settings.mainLayer()->options ? *settings.mainLayer()->options : OptionList(true);
-    const OptionList before = reference && reference->mainLayer() ? *reference->mainLayer()->options : OptionList(true);
+    const OptionList options = settings.mainLayer() && settings.mainLayer()->options ? *settings.mainLayer()->options : OptionList();
+    const OptionList before = reference && reference->mainLayer() ? *reference->mainLayer()->options : OptionList();
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
         if (!isOffered(option) || !isServed(option, options))

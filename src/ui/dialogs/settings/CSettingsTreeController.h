@@ -74,7 +74,7 @@ signals:
 private:
     void setAll(bool isChosen);
 
-    Settings m_settings{true};
+    Settings m_settings = Settings::withMainLayer();
     QList<CSettingsItem> m_groups;
     QList<bool> m_layers;
     bool m_isCopySet = false;

@@ -25,7 +25,7 @@ void LayerContextView::setOpacity(double opacity) const
     const SettingsLayer *const layer = CRegionManager::instance().currentLayer();
     if (!layer || layer->id != m_layer)
         return;
-    SettingsLayer change(OptionList(true), layer->id, layer->position);
+    SettingsLayer change(OptionList(), layer->id, layer->position);
     change.keepsEnabled = true;
     change.options->set(Options::layerOpacity, opacity);
     CRegionManager::instance().postLayerChange(change, tr("Layer Opacity"));

@@ -58,7 +58,7 @@ QString IPropertyCell::rawValue() const { return IptcDataDisplay::getUnModulated
 
 void IPropertyCell::commit(const QVariant &value)
 {
-    Settings change(true);
+    auto change = Settings::withMainLayer();
     IptcDataDisplay::setOptionListValue(&*change.mainLayer()->options, m_property, value);
     emit edited(m_version->dbId(), change);
 }

@@ -47,7 +47,7 @@ void CKeywordManager::applyKeywords(const QString &keywords)
     const QString list = trimKeywordList(keywords);
     if (photos.isEmpty() || list.isEmpty())
         return;
-    Settings change(true);
+    auto change = Settings::withMainLayer();
     change.mainLayer()->options->set(Options::keywordlist, list);
     change.mainLayer()->options->set(Options::metaDirty, true);
     Commander::the()->pushAndCount(new BulkSettingsChangedCmd(photos, &change, list.startsWith(u'-') ? tr("Remove Keywords") : tr("Add Keywords")));

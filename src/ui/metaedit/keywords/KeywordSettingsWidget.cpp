@@ -164,7 +164,7 @@ void KeywordSettingsWidget::editChanged()
         else
             m_keywords.counts[keyword] = int(m_photos.size());
     }
-    Settings settings(true);
+    auto settings = Settings::withMainLayer();
     settings.mainLayer()->options->setOption(m_field, change);
     settings.mainLayer()->options->set(Options::metaDirty, true);
     Commander::the()->pushAndCount(new BulkSettingsChangedCmd(m_photos, &settings, tr("Add/Remove MetaData")));

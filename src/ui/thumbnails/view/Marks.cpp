@@ -8,7 +8,7 @@
 
 static void changePhoto(const DbID &version, const Option<int> &option, int value, const QString &text)
 {
-    Settings change(true);
+    auto change = Settings::withMainLayer();
     change.mainLayer()->options->set(option, value);
     Commander::the()->push(new BulkSettingsChangedCmd({version}, &change, text));
 }
