@@ -1,6 +1,5 @@
 #include "print/PrintControllerAsset.h"
 
-#include "Asset/import/PhotoRows.h"
 #include "Commands/Commander.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/tables/CatalogTables.h"
@@ -186,7 +185,7 @@ void PrintControllerAsset::failToRead(PrintQueue *queue, const QList<PrintItem> 
             VersionTableItem version;
             version.id = item.versionId;
             const bool isKnown = CatalogTables::instance().versionTable.getItem(version) && version.masterID.isValid();
-            const QString file = isKnown ? PhotoRows::pathOf(version.masterID) : item.name;
+            const QString file = isKnown ? CatalogTables::instance().masterFileTable.getItem(version.masterID).filePath() : item.name;
             if ((item.versionId == first || !QFileInfo::exists(file)) && !files->contains(file))
                 *files += file;
         }

@@ -42,13 +42,6 @@ QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
     return catalogs;
 }
 
-QString PhotoRows::pathOf(const DbID &master)
-{
-    const CatalogTables &tables = CatalogTables::instance();
-    const MasterFileTableItem file = tables.masterFileTable.getItem(master);
-    return DbManager::instance()->expandFilesystemPath(master.db, tables.pathTable.getNameRecursive(file.path.id) + u'/' + file.filename);
-}
-
 PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
 {
     CatalogTables &tables = CatalogTables::instance();

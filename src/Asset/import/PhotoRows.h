@@ -38,8 +38,6 @@ public:
     /// The same for all of the user's catalogs that are mounted, or all but one.
     static QList<DbIndex> catalogsWith(const QString &path, DbIndex but = 0);
     static bool isInACatalog(const QString &path, DbIndex but = 0) { return !catalogsWith(path, but).isEmpty(); }
-    /// The path of a photo on this machine, which may not be there.
-    static QString pathOf(const DbID &master);
 
     PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets);
 

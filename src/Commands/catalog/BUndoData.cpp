@@ -58,18 +58,13 @@ static bool remove(const ContainerItem &row)
     return shown.childItemMap().isEmpty() && catalogTables().containerInfoTable.removeID(row.id);
 }
 
-static QString fileOf(const MasterFileTableItem &row)
-{
-    return DbManager::instance()->expandFilesystemPath(row.id.db, catalogTables().pathTable.getNameRecursive(row.path.id)) + u'/' + row.filename;
-}
-
 static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &before)
 {
     MasterFileTable &files = catalogTables().masterFileTable;
     const MasterFileTableItem now = before ? files.getItem(row.id) : MasterFileTableItem();
     if (!now.id.isValid())
         return files.updateItem(row);
-    const QFileInfo photo(fileOf(row));
+    const QFileInfo photo(row.filePath());
     if (!photo.exists() && !photo.isSymLink())
         return true; // the file hasn't been moved: most likely its disk is away
     row.fileDate = now.fileDate;
@@ -390,7 +385,7 @@ QSet<QString> BUndoData::besideStrangers(bool forward)
 {
     const auto look = [this](const DbID &photo) {
         if (const MasterFileTableItem row = catalogTables().masterFileTable.getItem(photo); row.id.isValid())
-            hasFile(row, fileOf(row));
+            hasFile(row, row.filePath());
     };
     for (const AnyChange &any : m_changes)
         if (const auto *const file = std::get_if<Change<MasterFileTableItem>>(&any))

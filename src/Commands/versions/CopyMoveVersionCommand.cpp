@@ -95,7 +95,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         if (entry.type != ContainerChildItem::Version || m_copies.contains(entry.master))
             continue;
         MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
-        const QFileInfo photo(DbManager::instance()->expandFilesystemPath(m_target.db, tables.pathTable.getNameRecursive(file.path.id)) + u'/' + file.filename);
+        const QFileInfo photo(file.filePath());
         if (!change.hasFile(file, photo.filePath()))
             return false; // there is nothing to copy
         QList<FileMoves::Move> plan;

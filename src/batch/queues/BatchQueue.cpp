@@ -235,7 +235,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             sent->names += version.name;
             sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->made.value(entry.hid)};
             if (areMoved)
-                for (const DbIndex catalog : PhotoRows::catalogsWith(PhotoRows::pathOf(entry.master)))
+                for (const DbIndex catalog : PhotoRows::catalogsWith(tables.masterFileTable.getItem(entry.master).filePath()))
                     if (const QString name = DbManager::instance()->spec(catalog).name; !sent->catalogs.contains(name))
                         sent->catalogs += name;
         }

@@ -1,7 +1,6 @@
 #include "catalog/jobs/XmpManager.h"
 
 #include "catalog/LaterRooms.h"
-#include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/Sole.h"
 #include "tasks/scheduler/Priorities.h"
@@ -69,8 +68,7 @@ QString XmpManager::complaint(const QList<DbID> &masters)
         if (m_ownFormat && m_complainedAbout.contains(file.path.id))
             continue; // on a full disk or a read-only one, each edit would stop the user again
         folders += file.path.id;
-        const BString folder = CatalogTables::instance().pathTable.getNameRecursive(file.path.id);
-        files << CatalogRegister::instance()->expandFilesystemPath(master.db, folder + u'/' + file.filename);
+        files << file.filePath();
     }
     m_complainedAbout += folders;
     if (files.isEmpty())

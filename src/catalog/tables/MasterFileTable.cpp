@@ -1,9 +1,11 @@
 #include "catalog/tables/MasterFileTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
+#include <QDir>
 #include <QFileInfo>
 
 static QString fileDateText(const QDateTime &date)
@@ -38,6 +40,12 @@ void MasterFileTableItem::setFileDate(const QDateTime &date)
 void MasterFileTableItem::setXmpDate(const QDateTime &date)
 {
     xmpDate = fileDateText(date);
+}
+
+QString MasterFileTableItem::filePath() const
+{
+    const QString folder = CatalogRegister::instance()->expandFilesystemPath(path.id.db, CatalogTables::instance().pathTable.getNameRecursive(path.id));
+    return folder.isEmpty() ? QString() : QDir(folder).filePath(filename);
 }
 
 bool MasterFileTable::initialize(DbIndex db)

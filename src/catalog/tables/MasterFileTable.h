@@ -16,6 +16,8 @@ struct MasterFileTableItem
     void setFilename(const QString &name) { filename = name; }
     void setFileDate(const QDateTime &date);
     void setXmpDate(const QDateTime &date);
+    /// On this machine, whether or not the file is there. Empty for an empty item.
+    QString filePath() const;
 
     DbID id;
     PathTableItem path; ///< the folder; mostly only its id is set

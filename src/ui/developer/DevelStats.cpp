@@ -1,7 +1,5 @@
 #include "ui/developer/DevelStats.h"
 
-#include "Asset/container/PathAllocator.h"
-#include "Asset/container/PathAsset.h"
 #include "Commands/Commander.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/settings/Globals.h"
@@ -11,7 +9,6 @@
 
 #include <QCheckBox>
 #include <QClipboard>
-#include <QDir>
 #include <QGridLayout>
 #include <QGroupBox>
 #include <QGuiApplication>
@@ -143,8 +140,7 @@ void DevelStats::measure(const std::shared_ptr<Measured> &measured, bool isSerie
         [=, version = measured->photos.first(), onlyCentre = m_onlyCentre->isChecked()] {
             const CatalogTables &tables = CatalogTables::instance();
             const MasterFileTableItem file = tables.masterFileTable.getItem(tables.versionTable.getMasterID(version));
-            const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)};
-            measured->last = folder ? RawStatistics::ofFile(QDir(folder->folder()).filePath(file.filename), onlyCentre, steps) : RawStatistics();
+            measured->last = RawStatistics::ofFile(file.filePath(), onlyCentre, steps);
         },
         [=, this] {
             measured->photos.removeFirst();

@@ -1,7 +1,5 @@
 #include "ui/thumbnails/actions/PhotoActions.h"
 
-#include "Asset/container/PathAllocator.h"
-#include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Commands/Commander.h"
@@ -24,7 +22,7 @@
 #include "ui/thumbnails/view/ThumbView.h"
 
 #include <QDesktopServices>
-#include <QDir>
+#include <QFileInfo>
 #include <QProgressBar>
 #include <QProgressDialog>
 #include <QUrl>
@@ -285,12 +283,7 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
 
 // --- Files
 
-static QString fileOf(const DbID &master)
-{
-    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
-    const AssetPtr<PathAsset> folder{PathAllocator::instance()->findAsset(file.path.id)};
-    return folder ? QDir(folder->folder()).filePath(file.filename) : QString();
-}
+static QString fileOf(const DbID &master) { return CatalogTables::instance().masterFileTable.getItem(master).filePath(); }
 
 /// Each once.
 static QList<DbID> mastersOf(const QList<DbID> &versions)
