@@ -67,7 +67,7 @@ int TileStack::sourceRevision() const { return m_pipeline.count ? m_pipeline.fil
 
 std::shared_ptr<const StackPlan> TileStack::makePlan(const StackPlan *before, int fromStep) const
 {
-    static const auto noSettings = std::make_shared<const ProcessingSettings>(false);
+    static const auto noSettings = std::make_shared<const ProcessingSettings>();
 
     const auto plan = std::make_shared<StackPlan>();
     plan->revision = before ? before->revision + 1 : 1;
