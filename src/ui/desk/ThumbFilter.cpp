@@ -38,69 +38,27 @@ void ThumbFilter::containerChildrenAdded(const AssetPtr<NContainerAsset> &, cons
 
 void ThumbFilter::containerChildrenRemoved(const AssetPtr<NContainerAsset> &, const QList<QPair<HID, DbID>> &) { m_data->entriesChanged(); }
 
-ThumbFilter::Marks ThumbFilter::marksIn(const Settings *change)
-{
-    Marks marks;
-    const SettingsLayer *const main = change ? change->mainLayer() : nullptr;
-    const auto take = [&](const auto &option, quint8 FilterEntry::*place) {
-        if (const auto value = main->options ? main->options->held(option) : std::nullopt)
-            marks.append({place, FilterEntry::mark(*value)});
-        else if (main->removedOptions && main->removedOptions->contains(option))
-            marks.append({place, 0});
-    };
-    if (main) {
-        take(Options::rating, &FilterEntry::rating);
-        take(Options::label, &FilterEntry::label);
-        take(Options::tag, &FilterEntry::tag);
-    }
-    return marks;
-}
-
 void ThumbFilter::snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change)
 {
-    constexpr unsigned never = 1u << 30; // the row follows once the settings are written: then the others below come
-    const Marked marked{{version ? version->dbId() : DbID()}, marksIn(change), m_list->request + never};
-    if (!version || marked.marks.isEmpty())
+    if (!version)
         return;
-    m_marked += marked;
-    takeList();
+    m_marks.add({version->dbId()}, change); // once they are stored, the others below come
+    showMarks();
 }
 
 void ThumbFilter::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
 {
     if (!changesMetadata(change))
         return;
-    const Marked marked{versions, marksIn(change), m_data->readAgain(versions)};
-    for (Marked &earlier : m_marked)
-        if (int(earlier.request - marked.request) > 0 && versions.contains(earlier.photos.first()))
-            earlier.request = marked.request;
-    if (marked.marks.isEmpty())
-        return;
-    m_marked += marked;
-    if (marked.isIn(*m_list))
-        return;
-    // The new values show at once; the order and the filter follow
-    const auto list = std::make_shared<ThumbList>(*m_list);
-    marked.apply(*list);
-    m_list = list;
-    emit containerChanged();
+    m_marks.add(versions, change, m_data->readAgain(versions));
+    showMarks();
 }
 
-/// Whether all of these photos that are there have the marks already.
-bool ThumbFilter::Marked::isIn(const ThumbList &list) const
+/// New ones show at once; the order and the filter follow.
+void ThumbFilter::showMarks()
 {
-    return std::ranges::all_of(photos, [&](const DbID &photo) {
-        const auto place = list.versions.constFind(photo);
-        return place == list.versions.cend() || std::ranges::all_of(marks, [&](const auto &mark) { return list.entries[size_t(*place)].*mark.first == mark.second; });
-    });
-}
-
-void ThumbFilter::Marked::apply(ThumbList &list) const
-{
-    for (const DbID &photo : photos)
-        if (const auto place = list.versions.constFind(photo); place != list.versions.cend())
-            for (const auto &[mark, value] : marks)
-                list.entries[size_t(*place)].*mark = value;
+    if (const auto shown = m_marks.addedTo(m_list); std::exchange(m_list, shown) != shown)
+        emit containerChanged();
 }
 
 void ThumbFilter::snoopedContainerChildrenAdded(const AssetPtr<ContainerAsset> &, const QList<ContainerChildItem> &children)
@@ -146,14 +104,8 @@ void ThumbFilter::assetChanged(const BaseAssetPtr &asset)
 
 void ThumbFilter::takeList()
 {
-    m_list = m_read = m_data->list();
-    m_marked.removeIf([this](const Marked &marked) { return int(m_list->request - marked.request) >= 0; });
-    if (!m_marked.isEmpty()) { // else the user's stars would vanish for a moment
-        const auto list = std::make_shared<ThumbList>(*m_list);
-        for (const Marked &marked : std::as_const(m_marked))
-            marked.apply(*list);
-        m_list = list;
-    }
+    m_read = m_data->list();
+    m_list = m_marks.addedTo(m_read);
     if (m_container)
         markVisible();
     selectionChanged();

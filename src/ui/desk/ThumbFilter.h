@@ -2,6 +2,7 @@
 
 #include "Asset/container/SnooperHub.h"
 #include "tasks/requestors/AssetRequestor.h"
+#include "ui/desk/MarksAhead.h"
 
 #include <QHash>
 #include <QObject>
@@ -120,28 +121,16 @@ signals:
     void folderWanted(const DbID &folder, bool withSubfolders);
 
 private:
-    using Marks = QList<std::pair<quint8 FilterEntry::*, quint8>>;
-    /// New marks of photos, of which lists that were begun earlier don't know.
-    struct Marked
-    {
-        QList<DbID> photos;
-        Marks marks;
-        unsigned request; ///< whose list has them
-
-        bool isIn(const ThumbList &list) const;
-        void apply(ThumbList &list) const;
-    };
-
     void setOrder(const ThumbOrder &order);
     void takeList();
     void dropStaying();
+    void showMarks();
     /// Whether the list is one of what was asked for.
     bool hasCome() const { return !m_asked || int(m_list->request - *m_asked) >= 0; }
     void selectionChanged();
     void selectFirst();
     void markVisible() const;
     static unsigned lastSelected();
-    static Marks marksIn(const Settings *change);
 
     void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override;
     void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;
@@ -162,7 +151,7 @@ private:
     QSet<HID> m_held;    ///< both, for the pointer
     std::shared_ptr<const ThumbList> m_read; ///< the last list, without the marks that came after it
     std::shared_ptr<const ThumbList> m_list = std::make_shared<const ThumbList>();
-    QList<Marked> m_marked;
+    MarksAhead m_marks;
 
 public:
     // --- Neither program uses what follows
