@@ -21,8 +21,7 @@ AssetPtr<NContainerAsset> ThumbFilter::container() const { return AssetPtr<NCont
 void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
 {
     m_lastChosen = lastSelected();
-    m_stepAtFirst.reset();
-    m_isScanned = false;
+    m_firstSelection = {};
     removeAsset(std::exchange(m_container, container));
     if (container) {
         addAsset(container, 0);
@@ -73,14 +72,12 @@ void ThumbFilter::snoopedContainerUserOrderChanged(DbID) { m_data->readAllAgain(
 
 void ThumbFilter::snoopedStackStateChanged(const DbID &, bool) { m_data->entriesChanged(); }
 
-/// What had been read when a photo was selected needn't have held the list's first.
 void ThumbFilter::snoopedFolderScanned(const DbID &folder, const QStringList &, const QMap<QString, QString> &)
 {
     if (!m_container || container()->singleContainer() != folder)
         return;
-    m_isScanned = true;
-    m_asked = m_list->request;
-    selectFirst();
+    m_firstSelection.folderScanned();
+    m_firstSelection.follow(*this);
 }
 
 // --- The list
@@ -92,7 +89,7 @@ void ThumbFilter::assetComplete(const BaseAssetPtr &asset, int)
     else if (asset == m_container) {
         markVisible();
         emit containerChanged(); // now the sizes of pictures are known, too
-        selectFirst();
+        m_firstSelection.follow(*this);
     }
 }
 
@@ -110,7 +107,7 @@ void ThumbFilter::takeList()
         markVisible();
     selectionChanged();
     emit containerChanged();
-    selectFirst();
+    m_firstSelection.follow(*this);
 }
 
 bool ThumbFilter::isUpToDate() const { return m_data->isUpToDate(m_read); }
@@ -204,30 +201,6 @@ void ThumbFilter::selectionChanged()
         m_data->entriesChanged();
 }
 
-/// Once for each container and filter, so that there is something to see and to go on from. Who clears the selection afterwards means it.
-void ThumbFilter::selectFirst()
-{
-    if (!m_asked || !hasCome() || m_list->entries.empty() || !isUpToDate())
-        return;
-    m_asked.reset();
-    SelectionList &selection = Commander::the()->selection();
-    const BUndoCommand *const lastStep = Commander::the()->lastStep();
-    const bool isScanned = std::exchange(m_isScanned, false);
-    const bool isAgain = isScanned && m_stepAtFirst == lastStep; // else the user has chosen or edited one
-    if (selection.shownId().isValid() && !isAgain)
-        return;
-    m_stepAtFirst.reset();
-    if (!isScanned)
-        m_stepAtFirst = lastStep;
-    const FilterEntry &first = m_list->entries.front();
-    selection.beginChange();
-    if (isAgain || selection.visibleList().isEmpty())
-        selection.setList({{first.hid, first.parentId, first.id, SelectionRecord::Visible | SelectionRecord::Hot}});
-    else
-        selection.setHot(selection.visibleList().first().hid, true);
-    selection.endChange();
-}
-
 // --- The order
 
 void ThumbFilter::setOrder(const ThumbOrder &order)
@@ -237,8 +210,10 @@ void ThumbFilter::setOrder(const ThumbOrder &order)
     const bool isOtherFilter = order.filter != m_order.filter;
     m_order = order;
     m_lastChosen = lastSelected();
-    if (isOtherFilter)
+    if (isOtherFilter) {
+        m_firstSelection.filterChanged();
         dropStaying();
+    }
     const unsigned request = m_data->setOrder(order);
     if (isOtherFilter)
         m_asked = request;

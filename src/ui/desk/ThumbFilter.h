@@ -2,6 +2,7 @@
 
 #include "Asset/container/SnooperHub.h"
 #include "tasks/requestors/AssetRequestor.h"
+#include "ui/desk/FirstSelection.h"
 #include "ui/desk/MarksAhead.h"
 
 #include <QHash>
@@ -10,10 +11,8 @@
 
 #include <algorithm>
 #include <memory>
-#include <optional>
 #include <vector>
 
-class BUndoCommand;
 class ThumbDataAsset;
 struct FilterEntry;
 
@@ -126,9 +125,8 @@ private:
     void dropStaying();
     void showMarks();
     /// Whether the list is one of what was asked for.
-    bool hasCome() const { return !m_asked || int(m_list->request - *m_asked) >= 0; }
+    bool hasCome() const { return int(m_list->request - m_asked) >= 0; }
     void selectionChanged();
-    void selectFirst();
     void markVisible() const;
     static unsigned lastSelected();
 
@@ -143,9 +141,8 @@ private:
     BaseAssetPtr m_container;
     ThumbOrder m_order;
     unsigned m_lastChosen = 0; ///< when the user last asked for other photos, the last that was selected then
-    std::optional<unsigned> m_asked; ///< the request of another container or filter, until one of its photos is selected
-    std::optional<const BUndoCommand *> m_stepAtFirst; ///< the user's last one when the first photo here was selected for him
-    bool m_isScanned = false; ///< the folder of the disk that is shown, since then
+    unsigned m_asked = 0; ///< the first request of this container with this filter
+    FirstSelection m_firstSelection;
     QSet<HID> m_staying; ///< whatever the filter says
     QSet<HID> m_inPlace; ///< whatever their marks are now, where these are the order, or the condition of the container
     QSet<HID> m_held;    ///< both, for the pointer

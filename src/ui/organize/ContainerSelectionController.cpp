@@ -6,12 +6,12 @@
 #include "catalog/manager/DbManager.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/LastSelection.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerChangeCommand.h"
-#include "ui/organize/LastSelection.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 

@@ -10,11 +10,11 @@
 #include "ui/catalogs/DBDialog.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/LastSelection.h"
 #include "ui/dialogs/CatalogChoice.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/organize/CatalogHint.h"
 #include "ui/organize/ContainerSelectionController.h"
-#include "ui/organize/LastSelection.h"
 #include "ui/organize/ModeSettings.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberPopupMenu.h"
@@ -124,10 +124,6 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
     });
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &UberWindow::followBrowser);
     connect(DbManager::instance(), &DbManager::waitingCatalogsChanged, this, &UberWindow::followBrowser);
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, [this] {
-        if (!m_lastPhoto.isValid())
-            m_lastPhoto = LastSelection::read();
-    });
     const bool isOtherOrientation = globals->settings.value(orientationKey, false).toBool();
     setView(isOtherOrientation ? 5 : 1);
     for (QWidget *pane : m_panes)
@@ -330,13 +326,6 @@ void UberWindow::followBrowser()
                 showHint(*hint);
         });
     }
-    restoreSelection();
-    if (m_revealed.isValid()) { // the thumbnails before it get their widths only with the last list
-        m_thumbView->ensureVisible(m_revealed);
-        const AssetPtr<NContainerAsset> shown = Desk::instance().browser.container();
-        if (!shown || shown->valid())
-            m_revealed = {};
-    }
 }
 
 // --- How they stand
@@ -469,29 +458,7 @@ void UberWindow::restoreLastRun()
 {
     if (globals->programArguments && !globals->programArguments->namedFiles().isEmpty())
         return; // these are shown instead
-    m_lastPhoto = LastSelection::read();
     m_controller->restore();
-}
-
-/// As soon as the last photo is in the list, unless the user has chosen others, or another folder.
-void UberWindow::restoreSelection()
-{
-    SelectionList &selection = Commander::the()->selection();
-    if (!m_lastPhoto.isValid())
-        return;
-    if (!selection.selectedList().isEmpty() || Commander::the()->lastStep()) {
-        m_lastPhoto = {};
-        return;
-    }
-    const auto list = Desk::instance().browser.list();
-    const auto place = list->places.constFind(m_lastPhoto);
-    if (place == list->places.cend())
-        return;
-    m_revealed = std::exchange(m_lastPhoto, {});
-    const FilterEntry &photo = list->entries[size_t(*place)];
-    selection.beginChange();
-    selection.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});
-    selection.endChange();
 }
 
 void UberWindow::showContainer(const DbID &container)

@@ -78,7 +78,6 @@ private:
     void placeToolBox();
     void placeHint();
     void restoreLastRun();
-    void restoreSelection();
 
     BrowsedFolder m_browsedFolder;
     QueueToolBox *m_toolBox = nullptr;
@@ -99,8 +98,6 @@ private:
     QTimer m_saveTimer;
 
     bool m_isFirstShow = true;
-    HID m_lastPhoto; ///< of the last run, until it is shown
-    HID m_revealed; ///< the same, from then on until the browser's list is complete
 
 public:
     // --- Neither program uses what follows

@@ -1,4 +1,4 @@
-#include "ui/organize/LastSelection.h"
+#include "ui/desk/LastSelection.h"
 
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
