@@ -1,12 +1,12 @@
 #include "app/ShutDown.h"
 
+#include "Asset/watch/FileWatcher.h"
 #include "Commands/Commander.h"
 #include "app/TerminationSignals.h"
 #include "batch/editors/ExternalEditor.h"
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
-#include "batch/watch/FileWatcher.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"

@@ -1,6 +1,7 @@
 #include "app/StartUp.h"
 
 #include "Asset/CatalogAssets.h"
+#include "Asset/watch/FileWatcher.h"
 #include "Pipe/Pipe.h"
 #include "app/OneInstance.h"
 #include "app/ShutDown.h"
@@ -11,7 +12,6 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "batch/queues/QueuesAfterImport.h"
-#include "batch/watch/FileWatcher.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"

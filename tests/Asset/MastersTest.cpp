@@ -10,7 +10,6 @@
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "Asset/version/VersionAllocator.h"
-#include "Asset/watch/ThumbPathAsset.h"
 #include "Pipe/Pipe.h"
 #include "Pipe/core/TileStack.h"
 #include "cameras/readers/CameraReader.h"
@@ -49,7 +48,6 @@ private slots:
     void rawFilesAreDecodedWhileSomebodyWaits();
     void removedPhotosArentCataloguedAnew();
     void photosGoneFromTheDiskLeaveTheCache();
-    void filesBehindThumbnailsAreWatched();
 
 private:
     std::unique_ptr<PhotoCatalog> m_photos;
@@ -456,58 +454,6 @@ void MastersTest::photosGoneFromTheDiskLeaveTheCache()
     QCOMPARE(files(), "kept.jpg");
     QCOMPARE(shown->item().childItemMap().size(), 1);
     QVERIFY(m_photos->master("kept.jpg")->valid());
-}
-
-void MastersTest::filesBehindThumbnailsAreWatched()
-{
-    struct View : ShownPhotos
-    {
-        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return std::exchange(shown, {}); }
-        void watch(const QList<WatchedFile> &files) override
-        {
-            for (const WatchedFile &file : files)
-                watched += QString("%1: %2").arg(file.item.hid).arg(QFileInfo(file.file).fileName()) + (file.sidecar.isEmpty() ? "" : ", " + QFileInfo(file.sidecar).fileName())
-                    + (file.version == shownVersions.value(file.item) ? "" : " of another version");
-        }
-        void importAgain(const QList<ChangedFile> &files) override
-        {
-            for (const ChangedFile &file : files)
-                changed += QString("%1: %2/%3").arg(file.item.hid).arg(QFileInfo(file.folder).fileName(), file.name);
-        }
-        void show(const QMap<HID, AssetPtr<VersionAsset>> &versions)
-        {
-            shown = versions;
-            for (const auto &[item, version] : versions.asKeyValueRange())
-                shownVersions[item] = version ? version->dbId() : DbID();
-        }
-        QMap<HID, AssetPtr<VersionAsset>> shown;
-        QMap<HID, DbID> shownVersions;
-        QStringList watched, changed;
-    } view;
-    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
-        m_photos->addPhoto(name);
-    const AssetPtr<ImageMasterAsset> a = m_photos->master("a.jpg");
-    const AssetPtr<VersionAsset> lost = PhotoCatalog::addVersion(m_photos->master("c.jpg"));
-    lost->setValid(false);
-    QVERIFY(CatalogTables::instance().versionTable.removeID(lost->dbId()));
-    // One is also browsed, which follows its sidecar
-    QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
-    const AssetPtr<VersionAsset> second = PhotoCatalog::addVersion(a);
-    view.show({{{2, 1}, PhotoCatalog::addVersion(a)}, {{2, 2}, nullptr}, {{2, 3}, lost}, {{2, 4}, second}, {{DbManager::s_tmpDb, 7}, second},
-               {{2, 5}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}});
-    QFile changed(m_photos->file("b.jpg"));
-    QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
-    changed.close();
-
-    const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
-    QCOMPARE(PhotoCatalog::load(paths), 0);
-    QCOMPARE(view.watched, (QStringList{"7: a.jpg, a.jpg.xmp", "1: a.jpg", "4: a.jpg", "5: b.jpg"}));
-    QCOMPARE(view.changed, (QStringList{"7: photos/a.jpg", "5: photos/b.jpg"}));
-    view.show({{{2, 6}, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}});
-    paths->restart();
-    QCOMPARE(PhotoCatalog::load(paths), 0);
-    QCOMPARE(view.watched.last(), "6: b.jpg");
-    paths->forgetView();
 }
 
 GLINTMARK_TEST(MastersTest)

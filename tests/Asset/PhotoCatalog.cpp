@@ -1,12 +1,17 @@
 #include "PhotoCatalog.h"
 
 #include "Asset/CatalogAssets.h"
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
+#include "Asset/import/FolderImportAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "catalog/LaterRooms.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
+#include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
 #include "metadata/ExifList.h"
 #include "metadata/Tables.h"
@@ -150,6 +155,53 @@ bool PhotoCatalog::writeSettings(const AssetPtr<VersionAsset> &version)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
     return version->settingsAsset()->write();
+}
+
+void PhotoCatalog::importPhotos(DbIndex into)
+{
+    ImportSettings wish;
+    wish.moveCopy = ImportSettings::AddInPlace;
+    wish.queueType = ImportSettings::NoQueue;
+    wish.importPath = photos();
+    wish.libraryID = into == catalog ? 1 : CatalogFolders::ofDisk(photos())->dbId().id;
+    wish.keywordList = "Sea";
+    wish.libraryUuid = DbManager::instance()->guid(into).toString();
+    const QUuid uid = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({uid, 0, DbManager::instance()->guid(into), false, wish.toString()}, uid);
+    QCOMPARE(load(BaseAssetPtr(new FolderImportAsset(uid))), 0);
+}
+
+QList<HID> PhotoCatalog::entries(DbIndex index)
+{
+    QList<HID> found;
+    BSqlQuery query(index, false);
+    if (query.exec("SELECT c.hid FROM Container c JOIN Version v ON c.childID = v.id JOIN MasterFile f ON v.masterID = f.id "
+                   "WHERE c.id != 0 AND c.remove = 0 ORDER BY f.filename, v.id"))
+        while (query.next())
+            found += HID{index, query.value(0).toULongLong()};
+    return found;
+}
+
+QStringList PhotoCatalog::waitingImports()
+{
+    QStringList waiting;
+    for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(0)) {
+        ImportSettings wish;
+        wish.fromString(job.data);
+        const QStringList parts{wish.importPath + u'/' + wish.folderFilter.join(u','), QString::number(DbManager::indexOf(QUuid(wish.libraryUuid))),
+                                QString::number(wish.libraryID), wish.jobName, wish.presetList.join(u',')};
+        waiting += (wish.moveCopy == ImportSettings::AddInPlace ? QString() : QStringLiteral("copied: ")) + parts.join(u' ').trimmed();
+    }
+    waiting.sort();
+    return waiting;
+}
+
+QString PhotoCatalog::filesIn(const QString &folder)
+{
+    QStringList files;
+    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden, QDir::Name))
+        files += file.fileName() + (file.size() > 0 ? "" : " (empty)");
+    return files.join(u' ');
 }
 
 bool PhotoCatalog::setAway(bool isAway, DbIndex index)

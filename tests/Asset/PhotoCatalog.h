@@ -50,6 +50,15 @@ public:
     static double exposure(const Settings &settings);
     static bool writeSettings(const AssetPtr<VersionAsset> &version);
 
+    /// All photos of the folder, where they lie; into the cache as a user browses them.
+    void importPhotos(DbIndex into = catalog);
+    /// The versions' entries, by the names of their files.
+    static QList<HID> entries(DbIndex index = catalog);
+    /// The files that are to be imported where they lie, each with its catalog, the container there, and what else is wished.
+    static QStringList waitingImports();
+    /// Those that are about to be written have their names already, and are empty.
+    static QString filesIn(const QString &folder);
+
     /// As if the disk with its folder were pulled out, or put in again.
     static bool setAway(bool isAway, DbIndex index = catalog);
 

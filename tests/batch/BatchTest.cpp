@@ -2,21 +2,19 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
-#include "Asset/container/PathAllocator.h"
+#include "Asset/import/ImportSettings.h"
 #include "Asset/sidecar/MasterSidecar.h"
-#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/editors/RoundtripQueue.h"
 #include "batch/gallery/WebGallery.h"
 #include "batch/queues/QueuesAfterImport.h"
-#include "batch/watch/FileWatcher.h"
 #include "batch/work/BatchItem.h"
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/PreviewManager.h"
-#include "core/files/FileMoves.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "core/settings/Preferences.h"
@@ -25,6 +23,7 @@
 #include "support/SmallDisk.h"
 
 #include <QColorSpace>
+#include <QDirIterator>
 #include <QImageReader>
 #include <QPainter>
 #include <QSignalSpy>
@@ -63,9 +62,6 @@ private slots:
     void importsFillQueues();
     void editorsAreFound();
     void editedPhotosComeBack();
-    void changesOfOthersAreTakenIn();
-    void browsedFoldersAreFollowed();
-    void editsInTwoCatalogsAreJoined();
     void killedJobsGoOn();
     void namesStayTakenOverTheEnd();
 
@@ -1120,164 +1116,6 @@ void BatchTest::editedPhotosComeBack()
     QCOMPARE(again.editor.path + ' ' + again.editor.appParams + again.editor.fileParams, editor + " --new \"a b\"--open");
     QCOMPARE(QList({again.settings.fileFormat, again.settings.colorSpace, again.settings.dpi}), QList({1, 2, 240}));
     ExternalEditor::destroy();
-}
-
-void BatchTest::changesOfOthersAreTakenIn()
-{
-    QList<ShownPhotos::WatchedFile> shown;
-    for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "gone.jpg"})
-        m_queues->addPhoto(name);
-    m_queues->importPhotos();
-    const QList<HID> entries = m_queues->entries();
-    const QStringList names = QDir(m_queues->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name);
-    for (int i = 0; i < entries.size(); ++i)
-        shown.append({entries[i], {}, m_queues->file(names[i]), {}});
-    // Two thumbnails of one photo, of which one goes
-    shown.append({{m_queues->catalog, 9999}, {}, m_queues->file("a.jpg"), {}});
-    FileWatcher *const watcher = FileWatcher::instance();
-    watcher->addItems(shown);
-    watcher->removeItems({shown.last().item});
-    QCoreApplication::processEvents();
-    const AssetPtr<ImageMasterAsset> gone = m_queues->master("gone.jpg");
-    QVERIFY(PhotoCatalog::load(BaseAssetPtr(gone)) == 0 && gone->fileExists());
-    ImportJobTable &table = CatalogTables::instance().importJobTable;
-    const qsizetype before = table.jobs(-1).size();
-
-    m_queues->addPhoto("a.jpg", {90, 90});
-    m_queues->addPhoto("beside.jpg", {90, 90});
-    m_queues->addPhoto("new.jpg", {90, 90});
-    QFile::remove(m_queues->file("b.jpg"));
-    QFile::rename(m_queues->file("new.jpg"), m_queues->file("b.jpg")); // as editors save
-    QFile::remove(m_queues->file("gone.jpg"));
-    QVERIFY(TestSupport::waitFor([&] { return table.jobs(-1).size() > before; }));
-    QTest::qWait(100);
-    const QList<ImportJobTable::ImportJob> jobs = table.jobs(-1);
-    QCOMPARE(jobs.size(), before + 1);
-    ImportSettings settings;
-    settings.fromString(jobs.last().data);
-    settings.folderFilter.sort();
-    QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
-    QTRY_VERIFY(!gone->fileExists()); // its thumbnail says so
-
-    // Also after the program has renamed their folder
-    const QString renamed = m_queues->photos() + " renamed";
-    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_queues->photos(), m_queues->catalog);
-    QVERIFY(QDir().rename(m_queues->photos(), renamed) && folder->rename(QFileInfo(renamed).fileName()));
-    for (const char *name : {"c.jpg", "b.jpg"}) {
-        QVERIFY(QImage(70, 70, QImage::Format_RGB32).save(renamed + u'/' + name));
-        const auto isTaken = [&] {
-            const QList<ImportJobTable::ImportJob> all = table.jobs(-1);
-            return std::ranges::any_of(all, [&](const ImportJobTable::ImportJob &job) {
-                settings.fromString(job.data);
-                return settings.importPath == renamed && settings.folderFilter.contains(ImportSettings::patternFor(name));
-            });
-        };
-        QVERIFY(TestSupport::waitFor(isTaken));
-    }
-    FileWatcher::destroy();
-}
-
-/// With their sidecars, as far as others write these.
-void BatchTest::browsedFoldersAreFollowed()
-{
-    const DbIndex cache = DbManager::s_tmpDb;
-    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
-        m_queues->addPhoto(name);
-    m_queues->importPhotos(cache);
-    const QList<HID> entries = m_queues->entries(cache);
-    const QString sidecar = m_queues->file("a.jpg.xmp");
-    QVERIFY(SafeFile::write(sidecar, "<x/>"));
-    FileWatcher *const watcher = FileWatcher::instance();
-    watcher->addItems({{entries[0], {}, m_queues->file("a.jpg"), sidecar}, {entries[1], {}, m_queues->file("b.jpg"), {}}, {entries[2], {}, m_queues->file("c.jpg"), {}}});
-    watcher->removeItems({entries[2]});
-    QCoreApplication::processEvents();
-
-    const QString place = QString(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_queues->photos())->dbId().id);
-    QVERIFY(SidecarFiles::save(sidecar, "<y/>", nullptr)); // the program itself
-    m_queues->addPhoto("c.jpg", {90, 90});                 // nobody looks at it any more
-    m_queues->addPhoto("b.jpg", {90, 90});
-    QTRY_COMPARE(m_queues->waitingImports(), QStringList(m_queues->file("b.jpg") + place));
-    QVERIFY(SafeFile::write(sidecar, "<z/>"));
-    QTRY_COMPARE(m_queues->waitingImports(), QStringList({m_queues->file("a.jpg") + place, m_queues->file("b.jpg") + place}));
-    QVERIFY(QFile::remove(m_queues->file("a.jpg"))); // then the whole folder is looked through
-    QTRY_COMPARE(m_queues->waitingImports().size(), 3);
-    QCOMPARE(m_queues->waitingImports()[0], m_queues->file({}) + place);
-
-    // They are shown again later
-    watcher->removeItems({entries[0], entries[1]});
-    QCoreApplication::processEvents();
-    watcher->addItems({{entries[1], {}, m_queues->file("b.jpg"), {}}});
-    QCoreApplication::processEvents();
-    auto moves = std::make_unique<FileMoves>(); // until the program has moved its files, nobody knows which photo is which
-    m_queues->addPhoto("b.jpg", {70, 90});
-    QVERIFY(!QTest::qWaitFor([&] { return m_queues->waitingImports().size() > 3; }, 1300));
-    moves.reset();
-    QTRY_COMPARE(m_queues->waitingImports().size(), 4);
-    watcher->importItems({{entries[1], m_queues->photos(), "b.jpg"}}); // as the view says that finds it changed
-    QTRY_COMPARE(m_queues->waitingImports(), QStringList({m_queues->file({}) + place, m_queues->file("a.jpg") + place, m_queues->file("b.jpg") + place,
-                                                          m_queues->file("b.jpg") + place, m_queues->file("b.jpg") + place}));
-    FileWatcher::destroy();
-}
-
-/// The photos are edited by their rows, so nobody has them in memory.
-void BatchTest::editsInTwoCatalogsAreJoined()
-{
-    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
-        m_queues->addPhoto(name);
-    m_queues->importPhotos();
-    const DbIndex cache = DbManager::s_tmpDb, catalog = PhotoCatalog::catalog;
-    ImportSettings scan;
-    scan.moveCopy = ImportSettings::AddInPlace;
-    scan.queueType = ImportSettings::NoQueue;
-    scan.importPath = m_queues->photos();
-    scan.libraryID = CatalogFolders::ofDisk(m_queues->photos())->dbId().id;
-    scan.libraryUuid = DbManager::instance()->guid(cache).toString();
-    const QUuid job = QUuid::createUuid();
-    CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(scan.libraryUuid), false, scan.toString()}, job);
-    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
-    FileWatcher::instance();
-
-    const auto edit = [](DbIndex index, const char *option, const char *value) {
-        QList<DbID> photos;
-        BSqlQuery query(index, false);
-        query.exec("SELECT id FROM Version");
-        while (query.next())
-            photos += DbID{index, query.number(0)};
-        Settings change(true);
-        change.mainLayer()->options->setOption(option, value);
-        Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
-    };
-    edit(cache, "City", "Paris");
-    edit(catalog, "rating", "3");
-    const auto haveBoth = [](DbIndex index) {
-        BSqlQuery query(index, false);
-        query.exec("SELECT count(*) FROM Version JOIN NewSettings N ON settingsID = settingID WHERE (N.name, value) IN (VALUES ('City', 'Paris'), ('rating', '3'))");
-        return query.next() && query.number(0) == 6;
-    };
-    QTRY_VERIFY(haveBoth(catalog));
-    QTRY_COMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
-    FileWatcher::destroy();
-
-    // What came while nobody watched is taken over at the next start, if an import that had begun hasn't seen it
-    const auto countriesIn = [](DbIndex index, bool ofSidecars) {
-        BSqlQuery query(index, false);
-        query.exec(QString("SELECT count(*) FROM Version V JOIN NewSettings N ON settingsID = settingID JOIN Settings S ON S.id = settingID JOIN MasterFile F ON F.id = V.masterID "
-                           "WHERE (N.name, value) = ('Country', 'France') AND (%1 OR S.modifiedDate <= F.xmpDate)").arg(!ofSidecars));
-        return query.next() ? int(query.number(0)) : -1;
-    };
-    edit(cache, "Country", "France");
-    QTRY_COMPARE(countriesIn(cache, true), 3);
-    FileWatcher::instance();
-    QTRY_COMPARE(countriesIn(catalog, false), 3);
-
-    // Files that the program is moving are left alone until they have arrived
-    auto moves = std::make_unique<FileMoves>();
-    edit(cache, "Country", "");
-    QTRY_COMPARE(countriesIn(cache, false), 0);
-    QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
-    moves.reset();
-    QTRY_COMPARE(countriesIn(catalog, false), 0);
-    FileWatcher::destroy();
 }
 
 void BatchTest::killedJobsGoOn()

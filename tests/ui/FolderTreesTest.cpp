@@ -6,6 +6,7 @@
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionList.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"

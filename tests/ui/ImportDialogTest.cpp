@@ -1,4 +1,6 @@
 #include "ui/DeskCatalog.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/import/FolderImportAsset.h"
 #include "batch/BatchQueues.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"

@@ -1,4 +1,5 @@
 #include "Asset/naming/Rename.h"
+#include "Asset/import/ImportSettings.h"
 #include "Asset/naming/RenameFormats.h"
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -6,6 +7,7 @@
 #include "Commands/SelectionCommand.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "batch/BatchQueues.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"

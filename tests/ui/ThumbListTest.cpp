@@ -1,12 +1,12 @@
 #include "ui/DeskCatalog.h"
 #include "Asset/query/NContainerAsset.h"
+#include "Asset/watch/FileWatcher.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "batch/BatchQueues.h"
-#include "batch/watch/FileWatcher.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
@@ -658,29 +658,6 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
 /// Also more than are looked up at once, and then those of another folder.
 void ThumbListTest::allThatIsShownIsWatched()
 {
-    struct Watched : WatchedPhotos
-    {
-        Watched() : WatchedPhotos(nullptr) {}
-        void watch(const QList<WatchedFile> &files) override
-        {
-            const std::lock_guard guard(lock);
-            for (const WatchedFile &file : files)
-                photos[file.item] = QFileInfo(file.file).fileName();
-        }
-        QStringList names() // of how many photos
-        {
-            const std::lock_guard guard(lock);
-            QMap<QString, int> counts;
-            for (const QString &name : std::as_const(photos))
-                ++counts[name];
-            QStringList texts;
-            for (const auto &[name, count] : counts.asKeyValueRange())
-                texts += name + u' ' + QString::number(count);
-            return texts;
-        }
-        std::mutex lock;
-        QHash<HID, QString> photos;
-    };
     DeskCatalog catalog;
     const AssetPtr<LooseFilesAsset> opened(new LooseFilesAsset({catalog.addPhoto("a.jpg"), catalog.addPhoto("b.jpg")}));
     QCOMPARE(PhotoCatalog::load(opened), 0);
@@ -697,12 +674,18 @@ void ThumbListTest::allThatIsShownIsWatched()
     const CatalogTables &tables = CatalogTables::instance();
     const HID onDisk = tables.masterTable.getItem(tables.versionTable.getMasterID(version)).masterVersionHID;
     {
-        FileWatcher::instance();
-        Watched watched;
+        const QHash<HID, FileWatcher::WatchedFile> &watched = FileWatcher::instance()->items();
+        const WatchedPhotos shown(nullptr);
         ThumbFilter &browser = Desk::instance().browser;
-        for (const auto &[entry, expected] : {std::pair(first, QStringList{"a.jpg 511", "b.jpg 1"}), {onDisk, {"a.jpg 512", "b.jpg 2"}}}) {
+        for (const auto &[entry, expected] : {std::pair(first, QMap<QString, int>{{"a.jpg", 511}, {"b.jpg", 1}}), {onDisk, {{"a.jpg", 1}, {"b.jpg", 1}}}}) {
             browse(entry);
-            QTRY_COMPARE(watched.names(), expected);
+            const auto photosOfFiles = [&] {
+                QMap<QString, int> counts;
+                for (const FileWatcher::WatchedFile &file : watched)
+                    ++counts[QFileInfo(file.file).fileName()];
+                return counts;
+            };
+            QTRY_COMPARE(photosOfFiles(), expected);
         }
         browser.setContainer(nullptr);
     }

@@ -60,9 +60,9 @@ bool ThumbPathAsset::watchUnwatched(AutoUser &user)
     const auto changed = std::exchange(m_changed, {});
     std::lock_guard lock(m_viewLock);
     if (m_view && !changed.isEmpty())
-        m_view->importAgain(changed);
+        FileWatcher::instance()->importItems(changed);
     if (m_view && !files.isEmpty())
-        m_view->watch(files);
+        FileWatcher::instance()->addItems(files);
     return m_view;
 }
 

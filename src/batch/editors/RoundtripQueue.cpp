@@ -1,7 +1,7 @@
 #include "batch/editors/RoundtripQueue.h"
 
+#include "Asset/import/AddInPlace.h"
 #include "batch/queues/QueueHub.h"
-#include "batch/work/AddInPlace.h"
 #include "batch/work/BatchItem.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"

@@ -1,9 +1,9 @@
 #include "batch/work/PhotoCopy.h"
 
+#include "Asset/import/AddInPlace.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/outputs/OutputFormat.h"
-#include "batch/work/AddInPlace.h"
 #include "core/files/Companions.h"
 #include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"

@@ -1,7 +1,6 @@
 #include "ui/thumbnails/WatchedPhotos.h"
 
 #include "Asset/version/VersionAsset.h"
-#include "batch/watch/FileWatcher.h"
 #include "tasks/manager/AssetManager.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/Desk.h"
@@ -76,7 +75,3 @@ QMap<HID, AssetPtr<VersionAsset>> WatchedPhotos::unwatched()
             photos.insert(entry, version);
     return photos;
 }
-
-void WatchedPhotos::watch(const QList<WatchedFile> &files) { FileWatcher::instance()->addItems(files); }
-
-void WatchedPhotos::importAgain(const QList<ChangedFile> &files) { FileWatcher::instance()->importItems(files); }

@@ -17,11 +17,7 @@ public:
     explicit WatchedPhotos(QObject *parent);
     ~WatchedPhotos() override;
 
-    // For the search, on its thread
     QMap<HID, AssetPtr<VersionAsset>> unwatched() override;
-    void watch(const QList<WatchedFile> &files) override;
-    void importAgain(const QList<ChangedFile> &files) override;
-
     void assetComplete(const BaseAssetPtr &search, int status) override;
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Asset/watch/ThumbPathAsset.h"
 #include "catalog/jobs/CatalogChores.h"
+#include "core/values/DbID.h"
 
 #include <QHash>
 #include <QObject>
@@ -19,14 +19,29 @@ class FileWatcher : public QObject
     Q_OBJECT
 
 public:
+    struct WatchedFile
+    {
+        HID item;
+        DbID version;
+        QString file;
+        QString sidecar; ///< empty where sidecars aren't watched, or there is none
+    };
+    struct ChangedFile
+    {
+        HID item;
+        QString folder;
+        QString name;
+    };
+
     static FileWatcher *instance();
     static void destroy();
 
     // Any thread
-    void addItems(const QList<ShownPhotos::WatchedFile> &files);
+    /// Several items may have one file.
+    void addItems(const QList<WatchedFile> &files);
     void removeItems(const QList<HID> &items);
     /// These have changed since they were catalogued.
-    void importItems(const QList<ShownPhotos::ChangedFile> &files);
+    void importItems(const QList<ChangedFile> &files);
     // Before and after the program writes a sidecar
     void ignoreXmp(const QString &sidecar);
     void noticeXmp(const QString &sidecar);
@@ -49,7 +64,7 @@ private:
         ~Shared();
         bool isOwnWriting(const QString &sidecar);
         /// Begins to watch the files' folders. Whoever calls it hands them to take().
-        QHash<QString, int> watchFolders(const QList<ShownPhotos::WatchedFile> &files);
+        QHash<QString, int> watchFolders(const QList<WatchedFile> &files);
 
         const int inotify;
         std::mutex lock;
@@ -63,14 +78,14 @@ private:
     void readEvents();
     void fileChanged(const QString &path);
     void updateFiles();
-    void followMoved(const QList<ShownPhotos::WatchedFile> &photos, const QHash<QString, int> &watches);
-    void take(const QList<ShownPhotos::WatchedFile> &files, const QHash<QString, int> &watches);
+    void followMoved(const QList<WatchedFile> &photos, const QHash<QString, int> &watches);
+    void take(const QList<WatchedFile> &files, const QHash<QString, int> &watches);
     void drop(const HID &item);
     void unwatch(const QString &path);
 
     const std::shared_ptr<Shared> m_shared;
     // On the GUI thread
-    QHash<HID, ShownPhotos::WatchedFile> m_items;
+    QHash<HID, WatchedFile> m_items;
     QMultiHash<QString, HID> m_itemsOf; ///< by photo and by sidecar
     QHash<QString, Folder> m_folders;
     QHash<int, QString> m_folderOf; ///< by watch
@@ -79,4 +94,9 @@ private:
     QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
     QTimer m_shareTimer;
     CatalogChores m_chores;
+
+public:
+    // --- Neither program uses what follows
+
+    const QHash<HID, WatchedFile> &items() const { return m_items; }
 };

@@ -1,4 +1,4 @@
-#include "batch/work/AddInPlace.h"
+#include "Asset/import/AddInPlace.h"
 
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"

@@ -1,10 +1,10 @@
-#include "batch/watch/FileWatcher.h"
+#include "Asset/watch/FileWatcher.h"
 
+#include "Asset/import/AddInPlace.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
-#include "batch/work/AddInPlace.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
@@ -54,14 +54,14 @@ FileWatcher::~FileWatcher()
 
 // --- What is watched
 
-QHash<QString, int> FileWatcher::Shared::watchFolders(const QList<ShownPhotos::WatchedFile> &files)
+QHash<QString, int> FileWatcher::Shared::watchFolders(const QList<WatchedFile> &files)
 {
     {
         const std::lock_guard guard(lock);
         ++adding;
     }
     QHash<QString, int> watches;
-    for (const ShownPhotos::WatchedFile &file : files) {
+    for (const WatchedFile &file : files) {
         const QString folder = QFileInfo(file.file).path();
         constexpr uint32_t news = IN_CLOSE_WRITE | IN_MOVED_TO | IN_MOVED_FROM | IN_DELETE | IN_ONLYDIR;
         if (!watches.contains(folder))
@@ -70,15 +70,15 @@ QHash<QString, int> FileWatcher::Shared::watchFolders(const QList<ShownPhotos::W
     return watches;
 }
 
-void FileWatcher::addItems(const QList<ShownPhotos::WatchedFile> &files)
+void FileWatcher::addItems(const QList<WatchedFile> &files)
 {
     const QHash<QString, int> watches = m_shared->watchFolders(files);
     onGuiThread(this, [this, files, watches] { take(files, watches); });
 }
 
-void FileWatcher::take(const QList<ShownPhotos::WatchedFile> &files, const QHash<QString, int> &watches)
+void FileWatcher::take(const QList<WatchedFile> &files, const QHash<QString, int> &watches)
 {
-    for (const ShownPhotos::WatchedFile &file : files) {
+    for (const WatchedFile &file : files) {
         if (m_items.contains(file.item))
             continue;
         m_items[file.item] = file;
@@ -113,7 +113,7 @@ void FileWatcher::drop(const HID &item)
 {
     if (!m_items.contains(item))
         return;
-    const ShownPhotos::WatchedFile file = m_items.take(item);
+    const WatchedFile file = m_items.take(item);
     m_itemsOf.remove(file.file, item);
     m_itemsOf.remove(file.sidecar, item);
     unwatch(file.file);
@@ -139,7 +139,7 @@ void FileWatcher::readEvents()
             const auto *event = reinterpret_cast<const inotify_event *>(at);
             at += sizeof(inotify_event) + event->len;
             if (event->mask & IN_Q_OVERFLOW) { // events were lost: any of the files may have changed
-                for (const ShownPhotos::WatchedFile &file : std::as_const(m_items))
+                for (const WatchedFile &file : std::as_const(m_items))
                     fileChanged(file.file);
             } else if (event->len > 0 && m_folderOf.contains(event->wd)) {
                 fileChanged(m_folderOf[event->wd] + u'/' + QFile::decodeName(event->name));
@@ -191,9 +191,9 @@ bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
 
 /// One job for each folder of a catalog. A browsed folder from which photos have gone is looked through as a whole. Returns where
 /// those are by now that the program itself has renamed or moved.
-static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::ChangedFile> &files)
+static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files)
 {
-    QList<ShownPhotos::WatchedFile> moved;
+    QList<FileWatcher::WatchedFile> moved;
     struct Job
     {
         QStringList names;
@@ -201,7 +201,7 @@ static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::Chang
         bool isAnyGone = false;
     };
     QMap<std::pair<DbIndex, QString>, Job> jobs;
-    for (const ShownPhotos::ChangedFile &file : files) {
+    for (const FileWatcher::ChangedFile &file : files) {
         ContainerChildItem entry;
         entry.hid = file.item;
         if (!CatalogTables::instance().containerTable.getItemByHid(entry) || !entry.id.isValid())
@@ -240,7 +240,7 @@ static QList<ShownPhotos::WatchedFile> createJobs(const QList<ShownPhotos::Chang
     return moved;
 }
 
-void FileWatcher::importItems(const QList<ShownPhotos::ChangedFile> &files)
+void FileWatcher::importItems(const QList<ChangedFile> &files)
 {
     onGuiThread(this, [this, files] { m_chores.run([files] { createJobs(files); }, {}, true); });
 }
@@ -290,12 +290,12 @@ void FileWatcher::updateFiles()
             changes.append({path, m_items[item].file, item});
     struct Moved
     {
-        QList<ShownPhotos::WatchedFile> photos;
+        QList<WatchedFile> photos;
         QHash<QString, int> watches;
     };
     const auto moved = std::make_shared<Moved>();
     m_chores.run([changes, moved, shared = m_shared] {
-        QList<ShownPhotos::ChangedFile> files;
+        QList<ChangedFile> files;
         QSet<QString> photos;
         for (const Change &change : changes) {
             if (photos.contains(change.photo) || (change.path != change.photo && shared->isOwnWriting(change.path)))
@@ -308,11 +308,11 @@ void FileWatcher::updateFiles()
     }, [this, moved] { followMoved(moved->photos, moved->watches); }, true);
 }
 
-void FileWatcher::followMoved(const QList<ShownPhotos::WatchedFile> &photos, const QHash<QString, int> &watches)
+void FileWatcher::followMoved(const QList<WatchedFile> &photos, const QHash<QString, int> &watches)
 {
-    QList<ShownPhotos::WatchedFile> files;
+    QList<WatchedFile> files;
     QSet<QString> folders;
-    for (const ShownPhotos::WatchedFile &photo : photos) {
+    for (const WatchedFile &photo : photos) {
         const QString from = m_items.value(photo.item).file;
         for (const HID &item : m_itemsOf.values(from)) {
             files.append({item, m_items[item].version, photo.file, photo.sidecar});
@@ -322,7 +322,7 @@ void FileWatcher::followMoved(const QList<ShownPhotos::WatchedFile> &photos, con
     }
     take(files, watches);
     // If the folder itself got another name, there were no events for the other photos in it
-    for (const ShownPhotos::WatchedFile &file : std::as_const(m_items))
+    for (const WatchedFile &file : std::as_const(m_items))
         if (const QString folder = QFileInfo(file.file).path(); folders.contains(folder) && m_folderOf.value(m_folders[folder].watch) != folder)
             fileChanged(file.file);
 }

@@ -1,0 +1,253 @@
+#include "PhotoCatalog.h"
+
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
+#include "Asset/import/FolderImportAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/watch/ThumbPathAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/manager/DbManager.h"
+#include "core/files/FileMoves.h"
+#include "core/files/SafeFile.h"
+
+#include <QImage>
+
+/// What others do to photos that are shown reaches the catalogs.
+class WatchTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void cleanup()
+    {
+        FileWatcher::destroy();
+        m_photos->endWork();
+        Commander::destroy();
+        m_photos.reset();
+    }
+
+    void filesBehindThumbnailsAreWatched();
+    void changesOfOthersAreTakenIn();
+    void browsedFoldersAreFollowed();
+    void editsInTwoCatalogsAreJoined();
+
+private:
+    std::unique_ptr<PhotoCatalog> m_photos;
+};
+
+void WatchTest::filesBehindThumbnailsAreWatched()
+{
+    struct View : ShownPhotos
+    {
+        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return std::exchange(shown, {}); }
+        QMap<HID, AssetPtr<VersionAsset>> shown;
+    } view;
+    const DbIndex cache = DbManager::s_tmpDb, catalog = PhotoCatalog::catalog;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_photos->addPhoto(name);
+    m_photos->importPhotos();
+    m_photos->importPhotos(cache);
+    const auto versionOf = [](const HID &entry) {
+        ContainerChildItem row;
+        row.hid = entry;
+        CatalogTables::instance().containerTable.getItemByHid(row);
+        return AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(row.childID));
+    };
+    const HID a = m_photos->entries()[0], b = m_photos->entries()[1], browsed = m_photos->entries(cache)[0];
+    const AssetPtr<VersionAsset> lost = PhotoCatalog::addVersion(m_photos->master("c.jpg"));
+    lost->setValid(false);
+    QVERIFY(CatalogTables::instance().versionTable.removeID(lost->dbId()));
+    // One is also browsed, which follows its sidecar
+    QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
+    const HID second{catalog, 9004}, third{catalog, 9006};
+    view.shown = {{a, versionOf(a)}, {{catalog, 9002}, nullptr}, {{catalog, 9003}, lost}, {second, PhotoCatalog::addVersion(m_photos->master("a.jpg"))},
+                  {browsed, versionOf(browsed)}, {b, versionOf(b)}};
+    QMap<HID, AssetPtr<VersionAsset>> versions = view.shown;
+    QFile changed(m_photos->file("b.jpg"));
+    QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
+    changed.close();
+
+    const auto watched = [&] {
+        QMap<HID, QString> files;
+        for (const FileWatcher::WatchedFile &file : FileWatcher::instance()->items())
+            files[file.item] = QFileInfo(file.file).fileName() + (file.sidecar.isEmpty() ? "" : ", " + QFileInfo(file.sidecar).fileName())
+                + (file.version == versions[file.item]->dbId() ? "" : " of another version");
+        return files;
+    };
+    FileWatcher::instance();
+    const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
+    QCOMPARE(PhotoCatalog::load(paths), 0);
+    QMap<HID, QString> expected{{browsed, "a.jpg, a.jpg.xmp"}, {a, "a.jpg"}, {second, "a.jpg"}, {b, "b.jpg"}};
+    QTRY_COMPARE(watched(), expected);
+    const QString folder = QString::number(CatalogFolders::ofDisk(m_photos->photos())->dbId().id);
+    QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg 1 ") + folder, m_photos->file("b.jpg 2 1")}));
+    view.shown = {{third, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    versions.insert(view.shown);
+    paths->restart();
+    QCOMPARE(PhotoCatalog::load(paths), 0);
+    expected[third] = "b.jpg";
+    QTRY_COMPARE(watched(), expected);
+    paths->forgetView();
+}
+
+void WatchTest::changesOfOthersAreTakenIn()
+{
+    QList<FileWatcher::WatchedFile> shown;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg", "gone.jpg"})
+        m_photos->addPhoto(name);
+    m_photos->importPhotos();
+    const QList<HID> entries = m_photos->entries();
+    const QStringList names = QDir(m_photos->photos()).entryList({"*.jpg"}, QDir::Files, QDir::Name);
+    for (int i = 0; i < entries.size(); ++i)
+        shown.append({entries[i], {}, m_photos->file(names[i]), {}});
+    // Two thumbnails of one photo, of which one goes
+    shown.append({{m_photos->catalog, 9999}, {}, m_photos->file("a.jpg"), {}});
+    FileWatcher *const watcher = FileWatcher::instance();
+    watcher->addItems(shown);
+    watcher->removeItems({shown.last().item});
+    QCoreApplication::processEvents();
+    const AssetPtr<ImageMasterAsset> gone = m_photos->master("gone.jpg");
+    QVERIFY(PhotoCatalog::load(BaseAssetPtr(gone)) == 0 && gone->fileExists());
+    ImportJobTable &table = CatalogTables::instance().importJobTable;
+    const qsizetype before = table.jobs(-1).size();
+
+    m_photos->addPhoto("a.jpg", {90, 90});
+    m_photos->addPhoto("beside.jpg", {90, 90});
+    m_photos->addPhoto("new.jpg", {90, 90});
+    QFile::remove(m_photos->file("b.jpg"));
+    QFile::rename(m_photos->file("new.jpg"), m_photos->file("b.jpg")); // as editors save
+    QFile::remove(m_photos->file("gone.jpg"));
+    QVERIFY(TestSupport::waitFor([&] { return table.jobs(-1).size() > before; }));
+    QTest::qWait(100);
+    const QList<ImportJobTable::ImportJob> jobs = table.jobs(-1);
+    QCOMPARE(jobs.size(), before + 1);
+    ImportSettings settings;
+    settings.fromString(jobs.last().data);
+    settings.folderFilter.sort();
+    QCOMPARE(settings.folderFilter, QStringList({ImportSettings::patternFor("a.jpg"), ImportSettings::patternFor("b.jpg")}));
+    QTRY_VERIFY(!gone->fileExists()); // its thumbnail says so
+
+    // Also after the program has renamed their folder
+    const QString renamed = m_photos->photos() + " renamed";
+    const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(m_photos->photos(), m_photos->catalog);
+    QVERIFY(QDir().rename(m_photos->photos(), renamed) && folder->rename(QFileInfo(renamed).fileName()));
+    for (const char *name : {"c.jpg", "b.jpg"}) {
+        QVERIFY(QImage(70, 70, QImage::Format_RGB32).save(renamed + u'/' + name));
+        const auto isTaken = [&] {
+            const QList<ImportJobTable::ImportJob> all = table.jobs(-1);
+            return std::ranges::any_of(all, [&](const ImportJobTable::ImportJob &job) {
+                settings.fromString(job.data);
+                return settings.importPath == renamed && settings.folderFilter.contains(ImportSettings::patternFor(name));
+            });
+        };
+        QVERIFY(TestSupport::waitFor(isTaken));
+    }
+}
+
+/// With their sidecars, as far as others write these.
+void WatchTest::browsedFoldersAreFollowed()
+{
+    const DbIndex cache = DbManager::s_tmpDb;
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_photos->addPhoto(name);
+    m_photos->importPhotos(cache);
+    const QList<HID> entries = m_photos->entries(cache);
+    const QString sidecar = m_photos->file("a.jpg.xmp");
+    QVERIFY(SafeFile::write(sidecar, "<x/>"));
+    FileWatcher *const watcher = FileWatcher::instance();
+    watcher->addItems({{entries[0], {}, m_photos->file("a.jpg"), sidecar}, {entries[1], {}, m_photos->file("b.jpg"), {}}, {entries[2], {}, m_photos->file("c.jpg"), {}}});
+    watcher->removeItems({entries[2]});
+    QCoreApplication::processEvents();
+
+    const QString place = QString(" %1 %2").arg(cache).arg(CatalogFolders::ofDisk(m_photos->photos())->dbId().id);
+    QVERIFY(SidecarFiles::save(sidecar, "<y/>", nullptr)); // the program itself
+    m_photos->addPhoto("c.jpg", {90, 90});                 // nobody looks at it any more
+    m_photos->addPhoto("b.jpg", {90, 90});
+    QTRY_COMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg") + place));
+    QVERIFY(SafeFile::write(sidecar, "<z/>"));
+    QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place}));
+    QVERIFY(QFile::remove(m_photos->file("a.jpg"))); // then the whole folder is looked through
+    QTRY_COMPARE(m_photos->waitingImports().size(), 3);
+    QCOMPARE(m_photos->waitingImports()[0], m_photos->file({}) + place);
+
+    // They are shown again later
+    watcher->removeItems({entries[0], entries[1]});
+    QCoreApplication::processEvents();
+    watcher->addItems({{entries[1], {}, m_photos->file("b.jpg"), {}}});
+    QCoreApplication::processEvents();
+    auto moves = std::make_unique<FileMoves>(); // until the program has moved its files, nobody knows which photo is which
+    m_photos->addPhoto("b.jpg", {70, 90});
+    QVERIFY(!QTest::qWaitFor([&] { return m_photos->waitingImports().size() > 3; }, 1300));
+    moves.reset();
+    QTRY_COMPARE(m_photos->waitingImports().size(), 4);
+    watcher->importItems({{entries[1], m_photos->photos(), "b.jpg"}}); // as the view says that finds it changed
+    QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file({}) + place, m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place,
+                                                          m_photos->file("b.jpg") + place, m_photos->file("b.jpg") + place}));
+}
+
+/// The photos are edited by their rows, so nobody has them in memory.
+void WatchTest::editsInTwoCatalogsAreJoined()
+{
+    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+        m_photos->addPhoto(name);
+    m_photos->importPhotos();
+    const DbIndex cache = DbManager::s_tmpDb, catalog = PhotoCatalog::catalog;
+    ImportSettings scan;
+    scan.moveCopy = ImportSettings::AddInPlace;
+    scan.queueType = ImportSettings::NoQueue;
+    scan.importPath = m_photos->photos();
+    scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;
+    scan.libraryUuid = DbManager::instance()->guid(cache).toString();
+    const QUuid job = QUuid::createUuid();
+    CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(scan.libraryUuid), false, scan.toString()}, job);
+    QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new FolderImportAsset(job))), 0);
+    FileWatcher::instance();
+
+    const auto edit = [](DbIndex index, const char *option, const char *value) {
+        QList<DbID> photos;
+        BSqlQuery query(index, false);
+        query.exec("SELECT id FROM Version");
+        while (query.next())
+            photos += DbID{index, query.number(0)};
+        Settings change(true);
+        change.mainLayer()->options->setOption(option, value);
+        Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
+    };
+    edit(cache, "City", "Paris");
+    edit(catalog, "rating", "3");
+    const auto haveBoth = [](DbIndex index) {
+        BSqlQuery query(index, false);
+        query.exec("SELECT count(*) FROM Version JOIN NewSettings N ON settingsID = settingID WHERE (N.name, value) IN (VALUES ('City', 'Paris'), ('rating', '3'))");
+        return query.next() && query.number(0) == 6;
+    };
+    QTRY_VERIFY(haveBoth(catalog));
+    QTRY_COMPARE(m_photos->filesIn(m_photos->photos()), "a.jpg a.jpg.xmp b.jpg b.jpg.xmp c.jpg c.jpg.xmp");
+    FileWatcher::destroy();
+
+    // What came while nobody watched is taken over at the next start, if an import that had begun hasn't seen it
+    const auto countriesIn = [](DbIndex index, bool ofSidecars) {
+        BSqlQuery query(index, false);
+        query.exec(QString("SELECT count(*) FROM Version V JOIN NewSettings N ON settingsID = settingID JOIN Settings S ON S.id = settingID JOIN MasterFile F ON F.id = V.masterID "
+                           "WHERE (N.name, value) = ('Country', 'France') AND (%1 OR S.modifiedDate <= F.xmpDate)").arg(!ofSidecars));
+        return query.next() ? int(query.number(0)) : -1;
+    };
+    edit(cache, "Country", "France");
+    QTRY_COMPARE(countriesIn(cache, true), 3);
+    FileWatcher::instance();
+    QTRY_COMPARE(countriesIn(catalog, false), 3);
+
+    // Files that the program is moving are left alone until they have arrived
+    auto moves = std::make_unique<FileMoves>();
+    edit(cache, "Country", "");
+    QTRY_COMPARE(countriesIn(cache, false), 0);
+    QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
+    moves.reset();
+    QTRY_COMPARE(countriesIn(catalog, false), 0);
+}
+
+GLINTMARK_TEST(WatchTest)
+#include "WatchTest.moc"
