@@ -13,8 +13,8 @@
 #include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "core/application/GuiThread.h"
 #include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsAsset.h"
@@ -48,6 +48,7 @@ struct SidecarVersion
     AssetPtr<SettingsAsset> asset;
     Settings settings;
     QString step; ///< what its changes are called in the history
+    OwnChanges::Things old; ///< values that another program has only put back
 };
 
 }
@@ -67,7 +68,7 @@ static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found
     Settings difference;
     difference.diff(&*present, &found.settings);
     difference.toSettingsItems(rows, {}, false, &*present);
-    OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly);
+    OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly, found.old);
     if (std::ranges::all_of(rows, isForm))
         rows.clear();
     return rows;
@@ -170,11 +171,20 @@ static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsI
     OwnChanges::instance().add({settings}, imported);
 }
 
+/// Also those that the catalog hasn't stored yet.
+static OwnChanges::Things valuesBefore(SettingsAsset &settings)
+{
+    const std::unique_lock rows(NewSettingsTable::s_rwLock); // nothing comes in meanwhile
+    settings.write();
+    return OwnChanges::everHad(settings.dbId());
+}
+
 static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::optional<MasterSidecar> &sidecar, const BString &written, const QDateTime &date, bool isOld,
                          Sidecar &all)
 {
     const QList<DbID> versions = master->versions();
-    const bool isAhead = !MasterRows::withSettingsOnlyHere(master->dbId().db, master->dbId().id).isEmpty();
+    // Browsed photos lose their history when the program starts
+    const bool hasForgotten = master->dbId().db == DbManager::s_tmpDb && SidecarFiles::writtenLately(SidecarFiles::own(master->filePathName())).isEmpty();
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
@@ -189,11 +199,14 @@ static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::op
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
+        if (isOld && hasForgotten) // nobody knows which of these values are old
+            continue;
         version->turnOldRegions(found->settings);
-        SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}});
+        SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}});
         const DbID settings = known.asset->dbId();
-        if (isOld || (isAhead && (!master->sidecarsWanted() || !OwnChanges::instance().knows(settings)))) // changed in an earlier run
-            OwnChanges::instance().readHistory(settings);
+        OwnChanges::instance().recall(settings);
+        if (isOld)
+            known.old = valuesBefore(*known.asset);
         if (written.isEmpty()) // the first one that the catalog sees of this photo
             noteImported(settings, othersChanges(known, *master));
         if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(known, *master); !rows.isEmpty())
@@ -219,7 +232,7 @@ static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
 }
 
 /// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
-static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isChanged)
+static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isOld, bool isChanged)
 {
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     const bool isStored = std::ranges::all_of(sidecar, [](const SidecarVersion &found) { return found.asset->write(); });
@@ -231,12 +244,15 @@ static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidec
     QList<DbID> settings;
     for (const SidecarVersion &version : sidecar)
         settings += version.asset->dbId();
-    master->sidecarTakenOver(date, settings);
+    master->sidecarTakenOver(date, settings, isOld);
+    const QString path = SidecarFiles::own(master->filePathName());
+    if (!SidecarFiles::isOwn(path, date) && SidecarFiles::s_afterSave)
+        SidecarFiles::s_afterSave(path); // other catalogs may have waited for this one
 }
 
 static void work(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
 
-static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, quint64 reading)
+static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isOld, quint64 reading)
 {
     AssetHub::instance()->send(new OnGuiThread([=] {
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
@@ -247,7 +263,7 @@ static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Sidecar &si
             });
         } else if (master->takeReading(reading)) {
             const bool isChanged = change(sidecar, *master);
-            work([=] { store(master, sidecar, known, date, isChanged); });
+            work([=] { store(master, sidecar, known, date, isOld, isChanged); });
         }
     }));
 }
@@ -260,9 +276,12 @@ QString refreshPhoto(const DbID &id)
     if (!master || master->waitBlock(user) != 0)
         return QCoreApplication::translate("FolderImportAsset", "The catalog can't read it.");
     const BString path = master->filePathName();
+    const QString ownSidecar = SidecarFiles::own(path);
+    SidecarFiles::tellApart(ownSidecar);
+    const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
+    std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
     const MasterFileTableItem file = files.getItem(id);
     const quint64 reading = master->beginReading();
-    const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
@@ -271,13 +290,22 @@ QString refreshPhoto(const DbID &id)
         fileAgain(master);
     if (!hasNewSidecar)
         return {};
+    bool isOld = false;
+    if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
+        // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
+        const QList<MasterFileTableItem> others = SharedPhotos::rowsElsewhere(id.db, path);
+        isOld = std::ranges::none_of(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
+        for (const MasterFileTableItem &row : others)
+            if (isOld && row.xmpDate > file.xmpDate && ImageMasterAsset::sidecarsWanted(row.id.db) && refreshPhoto(row.id).isEmpty())
+                return {}; // it tells the others when it's done
+    }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    const bool isOld = content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
+    isOld = isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     Sidecar sidecar;
     if (!readVersions(master, content, file.xmpDate, sidecarDate, isOld, sidecar))
         return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
-    takeOver(master, sidecar, file.xmpDate, sidecarDate, reading);
+    takeOver(master, sidecar, file.xmpDate, sidecarDate, isOld, reading);
     return {};
 }

@@ -1,6 +1,7 @@
 #include "Asset/import/SharedPhotos.h"
 
 #include "Asset/import/PhotoRefresh.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -38,15 +39,17 @@ static void takeOverFolder(DbIndex catalog, const QString &folder, const QString
     }
     const QSet<QString> wanted(names.begin(), names.end());
     for (const MasterFileTableItem &photo : std::as_const(known)) {
+        if (!wanted.contains(photo.filename))
+            continue;
         const QString file = folder + u'/' + photo.filename;
-        if (wanted.contains(photo.filename) && MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file)) // else an import looks whose file it is
+        SidecarFiles::tellApart(SidecarFiles::own(file));
+        if (MasterFileTable::isSameDate(photo.fileDate, MasterFileTable::readFileDate(file)) // else an import looks whose file it is
             && !MasterFileTable::isSameDate(photo.xmpDate, MasterFileTable::readXmpDate(file)))
             refreshPhoto(photo.id);
     }
 }
 
-/// The photo's rows in other catalogs.
-static QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo)
+QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QString &photo)
 {
     const QFileInfo file(photo);
     QList<MasterFileTableItem> rows;

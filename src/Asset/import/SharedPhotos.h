@@ -6,6 +6,7 @@
 #include <QSet>
 #include <QString>
 
+struct MasterFileTableItem;
 struct NewSettingsItem;
 
 /// Photos that several catalogs have, for example because a folder is browsed and was also imported where it lies. The catalogs share the
@@ -19,6 +20,8 @@ bool mayBeShared(DbIndex own, const QString &photo);
 /// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 
+/// The photo's rows in other catalogs that are open.
+QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
 /// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
 /// Takes over what was written while the catalog was closed.

@@ -124,18 +124,20 @@ public:
     /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
     bool write(const BaseAssetPtr & = {}) override;
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
-    bool justWrite();
+    /// `joined` is the date of a sidecar that the catalog has taken over, but not noted as known.
+    bool justWrite(const QDateTime &joined = {});
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
     /// Whether the catalog's changes go to the sidecar.
-    bool sidecarsWanted() const;
+    bool sidecarsWanted() const { return sidecarsWanted(path().db); }
+    static bool sidecarsWanted(DbIndex catalog);
     /// Numbers the readings of the sidecar, as several may be under way.
     quint64 beginReading() { return ++m_readings; }
     /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.
     bool takeReading(quint64 reading);
     /// The catalog has stored in these settings what others have written into the sidecar, which had this date. Writes what was
-    /// changed here.
-    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings);
+    /// changed here; an old sidecar in any case, and all at once: until then no other catalog may take it for the latest.
+    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.

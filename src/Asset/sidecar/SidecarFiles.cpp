@@ -8,7 +8,7 @@
 #include <QFileInfo>
 #include <QHash>
 
-#include <mutex>
+#include <array>
 
 std::function<void(const QString &)> SidecarFiles::s_beforeSave, SidecarFiles::s_afterSave;
 
@@ -26,6 +26,12 @@ QString SidecarFiles::existing(const QString &sidecar)
         if (QFileInfo::exists(path))
             return path;
     return {};
+}
+
+std::mutex &SidecarFiles::turnAt(const QString &sidecar)
+{
+    static std::array<std::mutex, 64> turns;
+    return turns[qHash(sidecar) % turns.size()];
 }
 
 namespace {
@@ -80,12 +86,12 @@ static void noteOwn(const QString &sidecar, const QDateTime &date, const QByteAr
     s_lately.insert(sidecar, new QByteArray(content), content.size());
 }
 
-static void forgetLastOwn(const QString &sidecar)
+static void forgetLastOwn(const QString &sidecar, const QByteArray &contentBefore)
 {
     const std::lock_guard lock(s_ownLock);
     auto &[last, before] = s_own[sidecar];
     last = std::exchange(before, {});
-    s_lately.remove(sidecar);
+    s_lately.insert(sidecar, new QByteArray(contentBefore), contentBefore.size());
 }
 
 /// Others name themselves in the first line, or at least write it in another way.
@@ -113,6 +119,24 @@ QByteArray SidecarFiles::writtenLately(const QString &sidecar)
     return content ? *content : QByteArray();
 }
 
+void SidecarFiles::tellApart(const QString &sidecar)
+{
+    QFile file(sidecar);
+    if (!file.open(QIODevice::ReadOnly))
+        return;
+    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC();
+    bool isOwnDate;
+    QByteArray written;
+    {
+        const std::lock_guard lock(s_ownLock);
+        isOwnDate = s_own.value(sidecar).first == date;
+        if (const QByteArray *const content = s_lately.object(sidecar))
+            written = *content;
+    }
+    if (date.time().msec() == 0 || (isOwnDate && !written.isEmpty() && file.readAll() != written))
+        file.setFileTime(date.addMSecs(1), QFile::FileModificationTime);
+}
+
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
 {
     for (;;) {
@@ -138,10 +162,11 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
             continue;
         if (s_beforeSave)
             s_beforeSave(sidecar);
+        const QByteArray contentBefore = writtenLately(sidecar);
         noteOwn(sidecar, date, content); // first: others may look at once
         const bool isSaved = file.commit(isOld);
         if (!isSaved)
-            forgetLastOwn(sidecar);
+            forgetLastOwn(sidecar, contentBefore);
         if (s_afterSave)
             s_afterSave(sidecar);
         if (isSaved)

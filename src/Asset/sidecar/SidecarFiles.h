@@ -4,6 +4,7 @@
 #include <QString>
 
 #include <functional>
+#include <mutex>
 
 /// The XMP files beside a photo: the program's own one, "IMG_1.CR2.xmp", holds all versions; the standard one, "IMG_1.xmp",
 /// is for other programs.
@@ -14,6 +15,9 @@ QString standard(const QString &master);
 /// The file as it lies on the disk: some programs write ".XMP". Empty when there is none.
 QString existing(const QString &sidecar);
 
+/// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored. Whoever has
+/// this turn waits for no asset.
+std::mutex &turnAt(const QString &sidecar);
 /// Replaces a sidecar as a whole by what is made of the present content, which is empty where there is no file. Without a change
 /// nothing is written. What other programs write there meanwhile isn't lost: then all starts over from theirs. Returns the date of
 /// the written file. Throws a std::runtime_error that says what went wrong; the old file is as it was.
@@ -22,6 +26,9 @@ QDateTime change(const QString &sidecar, const std::function<QByteArray(const QB
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// Whether the program has written the sidecar that has, or lately had, this date; perhaps in an earlier run.
 bool isOwn(const QString &sidecar, const QDateTime &date);
+/// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
+/// the own one that it replaces, or at a whole second, which passes for all moments in it: then it gets a date of its own.
+void tellApart(const QString &sidecar);
 /// What the program has last written there. Empty once many others were written since.
 QByteArray writtenLately(const QString &sidecar);
 /// Keeps what was in a sidecar in a file beside it that nobody takes for one, and returns that file's path. Throws like change().

@@ -25,8 +25,6 @@
 
 #include <QFileInfo>
 
-#include <array>
-
 namespace {
 
 /// A version with all that its item in the sidecar needs, as the catalog has stored it.
@@ -57,9 +55,9 @@ void ImageMasterAsset::correctSize(QSize size)
     update();
 }
 
-bool ImageMasterAsset::sidecarsWanted() const
+bool ImageMasterAsset::sidecarsWanted(DbIndex catalog)
 {
-    return path().db == DbManager::s_tmpDb || Preferences::current()->allowCatalogXmpCreation;
+    return catalog == DbManager::s_tmpDb || Preferences::current()->allowCatalogXmpCreation;
 }
 
 void ImageMasterAsset::settingsChanged()
@@ -133,13 +131,6 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
     return content;
 }
 
-/// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored.
-static std::mutex &turnAt(const QString &sidecar)
-{
-    static std::array<std::mutex, 64> turns;
-    return turns[qHash(sidecar) % turns.size()];
-}
-
 /// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
 /// wouldn't know that edit. False while the settings can't be stored.
 static bool takeStored(WrittenItem &item)
@@ -149,7 +140,7 @@ static bool takeStored(WrittenItem &item)
     return settings.write(&item.settings) && CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
-bool ImageMasterAsset::justWrite()
+bool ImageMasterAsset::justWrite(const QDateTime &joined)
 {
     AutoUser user;
     const QList<DbID> versions = this->versions();
@@ -165,10 +156,13 @@ bool ImageMasterAsset::justWrite()
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
-    std::unique_lock fileTurn(turnAt(path));
+    std::unique_lock fileTurn(SidecarFiles::turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
         return false;
+    if (joined.isValid())
+        file.setXmpDate(joined);
+    SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
     const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);
     if (isNews && SharedPhotos::mayBeShared(dbId().db, photo)) {
@@ -182,7 +176,7 @@ bool ImageMasterAsset::justWrite()
     if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); })) {
         rows.unlock(); // others have written to the rows since
         fileTurn.unlock();
-        return justWrite();
+        return justWrite(joined);
     }
     const quint64 until = OwnChanges::instance().now();
     if (!std::ranges::all_of(items, takeStored))
@@ -260,8 +254,10 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
     return false;
 }
 
-bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings)
+bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld)
 {
+    if (isOld && sidecarsWanted())
+        return justWrite(date);
     return storeTakeOver(dbId(), date, settings)
         && (!sidecarsWanted() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty() || justWrite());
 }

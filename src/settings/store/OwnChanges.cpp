@@ -50,9 +50,10 @@ static void forget(QHash<QString, quint64> &things, const NewSettingsItem &row)
         things.removeIf([start = thing(row, {})](QHash<QString, quint64>::iterator entry) { return entry.key().startsWith(start); });
 }
 
-void OwnChanges::readHistory(const DbID &photo)
+/// From the photo's history.
+static OwnChanges::Things valuesOf(const DbID &photo, bool alsoTakenOver)
 {
-    Things changes;
+    OwnChanges::Things changes;
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
     query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
@@ -64,7 +65,7 @@ void OwnChanges::readHistory(const DbID &photo)
         row.name = query.text(1);
         row.value = query.text(2);
         row.oldValue = query.text(3);
-        if (query.number(4)) {
+        if (query.number(4) && !alsoTakenOver) {
             forget(changes, row);
             continue;
         }
@@ -73,13 +74,40 @@ void OwnChanges::readHistory(const DbID &photo)
             if (isCertain || one != thing(row))
                 changes.insert(one, 0);
     }
+    return changes;
+}
+
+OwnChanges::Things OwnChanges::everHad(const DbID &photo) { return valuesOf(photo, true); }
+
+void OwnChanges::readHistory(const DbID &photo)
+{
+    Things changes = valuesOf(photo, false);
     const std::lock_guard lock(m_lock);
     changes.insert(m_changes[photo]);
     m_changes[photo] = changes;
 }
 
+void OwnChanges::recall(const DbID &photo)
+{
+    const std::lock_guard turn(m_recallLock);
+    if (!m_earlier.contains(photo.db)) {
+        QSet<DbID> &photos = m_earlier[photo.db];
+        BSqlQuery query(photo.db, false);
+        query.exec(QStringLiteral("SELECT S.id FROM Version V JOIN Settings S ON S.id = V.settingID JOIN MasterFile F ON F.id = V.masterID "
+                                  "WHERE S.modifiedDate > F.xmpDate"));
+        while (query.next())
+            photos += {photo.db, query.number(0)};
+    }
+    if (!m_earlier[photo.db].contains(photo))
+        return;
+    readHistory(photo);
+    m_earlier[photo.db].remove(photo);
+}
+
 void OwnChanges::forgetAll(DbIndex catalog)
 {
+    const std::lock_guard turn(m_recallLock);
+    m_earlier.remove(catalog);
     const std::lock_guard lock(m_lock);
     m_changes.removeIf([catalog](QHash<DbID, Things>::iterator photo) { return photo.key().db == catalog; });
 }
@@ -119,10 +147,11 @@ void OwnChanges::takenOver(const DbID &photo, const QList<NewSettingsItem> &rows
         m_changes.erase(changes);
 }
 
-void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars) const
+void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Things &old) const
 {
     const std::lock_guard lock(m_lock);
-    const Things own = m_changes.value(photo);
+    Things own = m_changes.value(photo);
+    own.insert(old);
     QSet<int> layers; // that came or went here
     for (const NewSettingsItem &row : std::as_const(changes))
         if (row.layer > 0 && row.name == layerIDRow && own.contains(thing(row)))

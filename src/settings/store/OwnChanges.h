@@ -15,6 +15,8 @@
 class OwnChanges
 {
 public:
+    using Things = QHash<QString, quint64>; ///< with the time of the last change
+
     /// Whose values count as changed here, if the sidecar has others.
     enum Sidecars {
         Written, ///< all that was changed since the sidecar was last written
@@ -26,6 +28,10 @@ public:
     void add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows);
     /// Instead, takes the photo's history: for changes that others than this run have made, or that never go to the sidecar.
     void readHistory(const DbID &photo);
+    /// The same once, if the photo has changes of earlier runs that aren't in its sidecar yet.
+    void recall(const DbID &photo);
+    /// All values in the photo's history, wherever they came from.
+    static Things everHad(const DbID &photo);
     /// When the catalog is opened: what it has changed until then stands in its history.
     void forgetAll(DbIndex catalog);
     /// Whether any change was noted.
@@ -38,13 +44,13 @@ public:
     /// These changes have come from the sidecar.
     void takenOver(const DbID &photo, const QList<NewSettingsItem> &rows);
 
-    /// Leaves only others' changes.
-    void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars) const;
+    /// Leaves only others' changes, without old values that they have merely put back.
+    void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Things &old = {}) const;
 
 private:
-    using Things = QHash<QString, quint64>; ///< with the time of the last change
-
     mutable std::mutex m_lock;
     quint64 m_now = 0;
     QHash<DbID, Things> m_changes;
+    std::mutex m_recallLock; ///< to be taken before the other one
+    QHash<DbIndex, QSet<DbID>> m_earlier; ///< photos that are to be recalled, for each catalog that was asked for one
 };
