@@ -466,6 +466,14 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
     QCOMPARE(changes.size(), 1);
     own.takeFrom(changes, id, OwnChanges::Written);
     QCOMPARE(changes.size(), 0);
+
+    // Of earlier runs only what a sidecar hasn't got
+    own.forgetAll(catalog);
+    own.readHistory(id);
+    own.compared(id, {{0, state}});
+    QVERIFY(own.knows(id));
+    own.compared(id, {});
+    QVERIFY(!own.knows(id));
 }
 
 void SettingsStoreTest::followersHearBeforeAndAfter()

@@ -58,8 +58,7 @@ using Sidecar = std::vector<SidecarVersion>;
 /// Says how the settings and their layers are kept, and changes no picture by itself.
 static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(regionRow)); }
 
-/// What others have changed. What was changed here, and isn't in the sidecar yet, stays.
-static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found, const ImageMasterAsset &master)
+static QMultiMap<int, NewSettingsItem> differences(const SidecarVersion &found)
 {
     const std::shared_ptr<const Settings> present = found.asset->settings();
     QMultiMap<int, NewSettingsItem> rows;
@@ -68,6 +67,13 @@ static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found
     Settings difference;
     difference.diff(&*present, &found.settings);
     difference.toSettingsItems(rows, {}, false, &*present);
+    return rows;
+}
+
+/// What others have changed. What was changed here, and isn't in the sidecar yet, stays.
+static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found, const ImageMasterAsset &master)
+{
+    QMultiMap<int, NewSettingsItem> rows = differences(found);
     OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly, found.old);
     if (std::ranges::all_of(rows, isForm))
         rows.clear();
@@ -220,6 +226,7 @@ static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
 {
     bool isChanged = false;
     for (const SidecarVersion &found : sidecar) {
+        OwnChanges::instance().compared(found.asset->dbId(), differences(found));
         const QMultiMap<int, NewSettingsItem> changes = othersChanges(found, master);
         if (changes.isEmpty())
             continue;

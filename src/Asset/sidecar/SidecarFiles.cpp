@@ -28,9 +28,9 @@ QString SidecarFiles::existing(const QString &sidecar)
     return {};
 }
 
-std::mutex &SidecarFiles::turnAt(const QString &sidecar)
+std::recursive_mutex &SidecarFiles::turnAt(const QString &sidecar)
 {
-    static std::array<std::mutex, 64> turns;
+    static std::array<std::recursive_mutex, 64> turns;
     return turns[qHash(sidecar) % turns.size()];
 }
 

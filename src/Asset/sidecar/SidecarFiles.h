@@ -16,8 +16,8 @@ QString standard(const QString &master);
 QString existing(const QString &sidecar);
 
 /// Catalogs that share a photo write its sidecar one after the other: each has to see what the one before has written, and stored. Whoever has
-/// this turn waits for no asset.
-std::mutex &turnAt(const QString &sidecar);
+/// this turn waits for no asset. It may be taken again: who is told of a saved sidecar may look at once.
+std::recursive_mutex &turnAt(const QString &sidecar);
 /// Replaces a sidecar as a whole by what is made of the present content, which is empty where there is no file. Without a change
 /// nothing is written. What other programs write there meanwhile isn't lost: then all starts over from theirs. Returns the date of
 /// the written file. Throws a std::runtime_error that says what went wrong; the old file is as it was.

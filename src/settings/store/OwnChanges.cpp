@@ -135,6 +135,20 @@ void OwnChanges::written(const DbID &photo, quint64 until)
         m_changes.erase(changes);
 }
 
+void OwnChanges::compared(const DbID &photo, const QMultiMap<int, NewSettingsItem> &differences)
+{
+    QSet<QString> different;
+    for (const NewSettingsItem &row : differences)
+        different += thing(row);
+    const std::lock_guard lock(m_lock);
+    const auto changes = m_changes.find(photo);
+    if (changes == m_changes.end())
+        return;
+    changes->removeIf([&](Things::iterator entry) { return entry.value() == 0 && !different.contains(entry.key().section(u'\n', 0, 0)); });
+    if (changes->isEmpty())
+        m_changes.erase(changes);
+}
+
 void OwnChanges::takenOver(const DbID &photo, const QList<NewSettingsItem> &rows)
 {
     const std::lock_guard lock(m_lock);

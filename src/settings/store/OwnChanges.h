@@ -41,6 +41,8 @@ public:
     quint64 now() const;
     /// What was noted until then is in the sidecar.
     void written(const DbID &photo, quint64 until);
+    /// Only these options differ from the sidecar: what earlier runs have changed of the others is there.
+    void compared(const DbID &photo, const QMultiMap<int, NewSettingsItem> &differences);
     /// These changes have come from the sidecar.
     void takenOver(const DbID &photo, const QList<NewSettingsItem> &rows);
 
