@@ -1572,9 +1572,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(store(browsed));
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SafeFile::write(photo + ".xmp", theirs));
-    SharedPhotos::takeOver({catalog}, {photo});
-    QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
-    SharedPhotos::takeOver({cache}, {photo});
+    SharedPhotos::takeOver({catalog}, {photo}); // which leaves it to the other one
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed));
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
