@@ -133,7 +133,8 @@ void SidecarFiles::tellApart(const QString &sidecar)
         if (const QByteArray *const content = s_lately.object(sidecar))
             written = *content;
     }
-    if (date.time().msec() == 0 || (isOwnDate && !written.isEmpty() && file.readAll() != written))
+    const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once it is over, nothing later passes for it
+    if ((date.time().msec() == 0 && isOfThisSecond) || (isOwnDate && !written.isEmpty() && file.readAll() != written))
         file.setFileTime(date.addMSecs(1), QFile::FileModificationTime);
 }
 
