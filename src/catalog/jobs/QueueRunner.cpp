@@ -64,7 +64,6 @@ void QueueRunner::refill()
         Exchange found;
         queue().removeAllOf(finished);
         queue().postpone(postponed);
-        found.count = queue().count();
         try {
             found.complaint = failed.isEmpty() ? QString() : complaint(failed);
         } catch (const BError &error) { // the catalog of the failed photos is closed, so their names can't be read; the queue goes on
@@ -72,6 +71,7 @@ void QueueRunner::refill()
         }
         found.urgent = queue().grab(urgent);
         found.taken = queue().grab(wanted);
+        found.count = queue().count(); // at the end: whoever adds entries meanwhile has them counted, too
         *exchange = found;
     };
     m_chores.run(work, [this, exchange, urgent] {
