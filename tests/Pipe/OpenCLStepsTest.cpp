@@ -13,6 +13,11 @@
 #include "Regions/CircularSettingsRegion.h"
 #include "tasks/WorkAsset.h"
 
+#ifdef __SANITIZE_ADDRESS__
+/// The device that serves here loses a few bytes when it compiles kernels that it hasn't kept from an earlier run.
+extern "C" const char *__lsan_default_suppressions() { return "leak:libpocl"; }
+#endif
+
 /// Brightens on the processor and has a twin that fails, in one way or another.
 class Unlucky : public PipeFilter
 {
@@ -177,7 +182,8 @@ void OpenCLStepsTest::whoGivesUpLeavesHisTurn()
 
 void OpenCLStepsTest::failuresGoToTheProcessor()
 {
-    if (!startedDevice())
+    static CLManager *const first = startedDevice(); // stays for good, and is no leak while somebody knows where
+    if (!first)
         QSKIP("There is no OpenCL device");
     std::atomic<int> told = 0;
     CLManager::tellOfFailure = [&] { ++told; };
