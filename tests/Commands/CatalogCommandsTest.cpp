@@ -6,6 +6,7 @@
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/writing/XmpWriterAsset.h"
 #include "Commands/Commander.h"
@@ -1330,6 +1331,11 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(said.value(0).value(0).toString(), "a.jpg belongs to a catalog. Move it in the Catalogs panel instead.");
     QCOMPARE(files(), 10);
     const auto known = [] { return rows("SELECT f.filename, v.name FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE f.filename IN ('a.jpg', 'named.jpg')"); };
+    SidecarFiles::s_beforeSave = [photo = m_photos->file("from/a.jpg")](const QString &) { // a sidecar comes just while the photo's name is taken back
+        for (int i = 0; i < 500 && !QFileInfo::exists(photo); ++i)
+            QThread::msleep(1);
+    };
+    const QScopeGuard anyTime([] { SidecarFiles::s_beforeSave = {}; });
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "named", false, 1, {}))); // the catalog follows
     QVERIFY(QFileInfo::exists(m_photos->file("from/named.jpg")) && !QFileInfo::exists(m_photos->file("from/a.jpg")));
     QCOMPARE(known(), QStringList("named.jpg|named.jpg"));
@@ -1340,6 +1346,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(known(), QStringList("named.jpg|Mine")); // as the user has called it there
     QVERIFY(undo() && call("Mine", "a.jpg"));
     QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // its sidecar is there, as none is written for a removed photo
+    QCOMPARE(QDir(m_photos->file("from")).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 
     SelectionList::Records outside = entries();
     outside.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'a.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });

@@ -10,6 +10,7 @@
 
 #include <array>
 
+std::shared_mutex SidecarFiles::s_writing;
 std::function<void(const QString &)> SidecarFiles::s_beforeSave, SidecarFiles::s_afterSave;
 
 QString SidecarFiles::own(const QString &master) { return master + QLatin1String(".xmp"); }

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <mutex>
+#include <shared_mutex>
 
 /// The XMP files beside a photo: the program's own one, "IMG_1.CR2.xmp", holds all versions; the standard one, "IMG_1.xmp",
 /// is for other programs.
@@ -33,6 +34,9 @@ void tellApart(const QString &sidecar);
 QByteArray writtenLately(const QString &sidecar);
 /// Keeps what was in a sidecar in a file beside it that nobody takes for one, and returns that file's path. Throws like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
+
+/// Shared by those who write beside photos, from the look whether the photo is there; held alone while photos leave their old names.
+extern std::shared_mutex s_writing;
 
 /// Told before and after the program writes a sidecar: whoever watches the files for changes sets both.
 extern std::function<void(const QString &sidecar)> s_beforeSave, s_afterSave;

@@ -185,6 +185,9 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
     QDateTime written;
     bool hasNews = false;
     try {
+        const std::shared_lock writing(SidecarFiles::s_writing);
+        if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
+            return false;
         std::lock_guard turn(m_sidecarLock);
         written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
             const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);

@@ -83,6 +83,7 @@ bool XmpWriterAsset::writeStandard(ImageMasterAsset &master, AutoUser &user)
     const AssetPtr<SettingsAsset> settings = version->settingsAsset();
     settings->need(user);
 
+    const std::shared_lock writing(SidecarFiles::s_writing);
     if (isReplaced(CatalogTables::instance().masterFileTable.getItem(master.dbId()), master.filePathName()))
         return false;
     const QStringList edited = editedOptions(settings->dbId());

@@ -9,6 +9,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/metadata/MetadataTree.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
@@ -493,6 +494,16 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
     return plan;
 }
 
+/// A sidecar may have been written under both names: the photo that gets the old one next would get these edits.
+static void removeOldSidecars(const QList<FileMoves::Move> &plan)
+{
+    for (const FileMoves::Move &move : plan) {
+        const QFileInfo sidecar(SidecarFiles::own(move.from));
+        if (isImageFileName(move.from) && !QFileInfo::exists(move.from) && SidecarFiles::isOwn(sidecar.filePath(), sidecar.lastModified()))
+            QFile::remove(sidecar.filePath());
+    }
+}
+
 /// The copies that a step has made, with what belongs to them by now.
 static QStringList copiesOf(const QList<FileMoves::Move> &plan)
 {
@@ -547,8 +558,12 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     renamed.keep();
     moves.rowsAreStored();
     tell(forward);
-    moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
-    moves.removeOldNames(); // rows and assets lead to the new names by now
+    {
+        const std::unique_lock noSidecars(SidecarFiles::s_writing);
+        moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
+        moves.removeOldNames(); // rows and assets lead to the new names by now
+        removeOldSidecars(plan);
+    }
     if (forward) {
         moveToTrash(staying);
         return true;
