@@ -10,7 +10,6 @@
 #include "Regions/CBrushRegion.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "cameras/readers/CameraReader.h"
-#include "catalog/tables/CatalogTables.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/keys/WhiteType.h"
@@ -304,10 +303,7 @@ void SameEditTest::regionsKeepTheirPlaces()
     layer->addRegion(std::move(circle));
     layer->addRegion(std::move(brush));
     m_jpeg->settingsAsset()->changeSettings(&change);
-    MasterTableItem larger = m_otherJpeg->imageMaster()->item();
-    larger.fileWidth *= 2;
-    larger.fileHeight *= 2;
-    QVERIFY(CatalogTables::instance().masterTable.updateItem(larger));
+    m_otherJpeg->imageMaster()->correctSize(2 * m_otherJpeg->imageMaster()->mipSize(0));
 
     select({m_jpeg});
     Commander::the()->copySettings();
@@ -327,6 +323,7 @@ void SameEditTest::regionsKeepTheirPlaces()
 
     // As it is seen, however it was held; a mirror goes along, which turns upright photos once more
     for (const bool isMirrored : {false, true}) {
+        QTRY_VERIFY(m_otherJpeg->settingsAsset()->valid()); // after a step it reads its rows again
         Settings held(true);
         held.mainLayer()->options->set(Options::autorotate, 3);
         m_otherJpeg->settingsAsset()->changeSettings(&held);
