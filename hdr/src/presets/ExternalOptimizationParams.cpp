@@ -15,14 +15,23 @@ using Params = ExternalOptimizationParams;
 
 namespace {
 
-int medianGrey(const HDRImage &image)
+int greyOf(const uchar *pixel)
+{
+    return (299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2]) / 1000;
+}
+
+/// Of what isn't white without midtones: with them it is white as well, and half a picture of clouds would darken the land below.
+int medianGrey(const HDRImage &image, const HDRImage &withoutMidtones)
 {
     std::vector<int> greys;
     for (int y = 0; y < image.height(); ++y) {
-        const uchar *pixel = image.constScanLine(y);
-        for (int x = 0; x < image.width(); ++x, pixel += 3)
-            greys.push_back((299 * pixel[0] + 587 * pixel[1] + 114 * pixel[2]) / 1000);
+        for (int x = 0; x < image.width(); ++x) {
+            if (greyOf(withoutMidtones.constScanLine(y) + 3 * x) < 240)
+                greys.push_back(greyOf(image.constScanLine(y) + 3 * x));
+        }
     }
+    if (greys.empty())
+        return 255;
     const auto middle = greys.begin() + greys.size() / 2;
     std::nth_element(greys.begin(), middle, greys.end());
     return *middle;
@@ -149,9 +158,10 @@ Params firstLook(const ComposedDataSet &merge, const HDRBaseImage &brightest, Pr
     CancelOnlyDelegate cancelOnly(delegate);
     Params look;
     look.localToneStrength = 20; // for when the user turns to creative detail
+    const HDRImage withoutMidtones = applyLook(merge, size, look, false, &cancelOnly);
     const auto greyWith = [&](int midtone) {
         look.coarseMidtone = midtone;
-        return medianGrey(applyLook(merge, size, look, false, &cancelOnly));
+        return medianGrey(applyLook(merge, size, look, false, &cancelOnly), withoutMidtones);
     };
     // If even the brightest photo is dark, it is night, and stays so.
     int darker = std::min(wanted - 105, -60), brighter = 50;

@@ -212,6 +212,11 @@ private slots:
         const QImage picture = toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage();
         creative.localToneStrength = 0;
         QVERIFY(picture != toPreview(applyLook(room, room.size(), creative, false, nullptr)).toQImage());
+
+        // White clouds over half of it
+        std::fill_n(base.data(), 90 * 30, 2.0f);
+        std::fill_n(light.data(), 3 * 90 * 30, 100.0f);
+        QVERIFY(std::abs(middle(room, firstLook(room, photo, nullptr)) - 105) <= 2);
     }
 
     void comingBackShowsTheLastChange()
