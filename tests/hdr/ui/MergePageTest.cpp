@@ -593,6 +593,22 @@ private slots:
         QVERIFY_EXCEPTION_THROWN(ImageAutoBrushEngine().apply(bracketWithFigure(1, 0), nullptr), InvalidArgumentException);
     }
 
+    void whoIsBurntOutBeforeAStrongColourIsLeftOut()
+    {
+        QList<HDRImage> photos = bracketWithFigure(3, -1);
+        for (HDRImage &photo : photos) {
+            for (int y = 0; y < 64; ++y) {
+                for (uchar *pixel = photo.scanLine(y); pixel < photo.scanLine(y) + 3 * 50; pixel += 3)
+                    pixel[1] = pixel[2] = pixel[0] / 4;
+            }
+        }
+        for (int y = 20; y < 50; ++y)
+            std::fill_n(photos[2].scanLine(y) + 3 * 5, 3 * 20, uchar(255));
+        const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
+        for (int photo = 0; photo < 3; ++photo)
+            QCOMPARE(*masks[photo].pixel(15, 35) != 0, photo == 2);
+    }
+
     void whereAnAlignedPhotoEndsTheOthersStay()
     {
         QList<HDRImage> photos = bracketWithFigure(3, -1);

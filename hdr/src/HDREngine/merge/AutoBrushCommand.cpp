@@ -24,9 +24,11 @@ std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
             history.GetPixel(plane % 3, levels.data(), plane / 3);
             return std::accumulate(levels.begin(), levels.end(), 0);
         };
-        // What is black or burnt out says nothing about the others
+        // What is black says nothing about the others, and what is burnt out only that they show at least so much
         for (int level = 5; level <= 250; ++level)
             sums[plane * 256 + level] = {sumAt(level - noise), sumAt(level), sumAt(level + noise)};
+        for (int level = 251; level < 256; ++level)
+            sums[plane * 256 + level].sum = sumAt(250);
     }
     return sums;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cstdlib>
+#include <numeric>
 #include <vector>
 
 namespace HDREngine {
@@ -39,29 +40,29 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
 {
     const int count = row.count;
     std::vector<ExpectedSum> sums(count);
+    std::vector<int> least(count); // tells who differs, as what is burnt out hides how much
     for (int x = 0; x < row.width; ++x) {
         if (markMissing(row, x, masks))
             continue;
         std::fill(sums.begin(), sums.end(), ExpectedSum{0, 0, 0});
+        std::fill(least.begin(), least.end(), 0);
         for (int c = 0; c < 3; ++c) {
             int shown = 0;
             for (int i = 0; i < count; ++i)
                 shown += levelOf(row.sources[i][3 * x + c]);
             for (int i = 0; i < count; ++i) {
                 const ExpectedSum &sum = expected[(i * 3 + c) * 256 + levelOf(row.sources[i][3 * x + c])];
-                const bool known = sum.sum >= 0;
+                const bool known = sum.low >= 0;
                 sums[i].low += known ? sum.low : shown;
                 sums[i].sum += known ? sum.sum : shown;
                 sums[i].high += known ? sum.high : shown;
+                least[i] += known ? sum.sum : std::max(sum.sum, shown);
             }
         }
-        int mean = 0;
-        for (const ExpectedSum &sum : sums)
-            mean += sum.sum;
-        mean /= count;
+        const int mean = std::accumulate(least.begin(), least.end(), 0) / count;
         int farthest = 0;
         for (int i = 1; i < count; ++i) {
-            if (std::abs(sums[i].sum - mean) > std::abs(sums[farthest].sum - mean))
+            if (std::abs(least[i] - mean) > std::abs(least[farthest] - mean))
                 farthest = i;
         }
         const ExpectedSum &far = sums[farthest], &near = sums[farthest == 0 ? 1 : farthest == count - 1 ? count - 2 : farthest - 1];

@@ -15,8 +15,8 @@ struct BracketRow
 /// certain level; and from what to what, as that level has noise.
 struct ExpectedSum
 {
-    int low = -1; ///< -1 where nothing is expected
-    int sum = -1;
+    int low = -1; ///< -1 where nothing certain is expected
+    int sum = -1; ///< at least so much, if it isn't certain
     int high = -1;
 };
 
