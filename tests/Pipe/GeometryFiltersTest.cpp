@@ -378,10 +378,10 @@ void GeometryFiltersTest::healsAcrossTiles()
 
 void GeometryFiltersTest::healedPlacesHaveGrain()
 {
-    // A grainy sky, with a wire on one side
+    // A grainy sky, with a wire on one side, and a small calm place
     const Paint sky = [](int x, int y) {
         const unsigned random = (unsigned(x) * 2654435761u ^ unsigned(y) * 2246822519u) * 3266489917u;
-        const int level = (x == 240 ? 5000 : 30000) + int(random >> 8) % 1000;
+        const int level = (x == 240 ? 5000 : 30000) + int(random >> 8) % (x > 75 && x < 160 && y > 110 && y < 189 ? 900 : 1000);
         return Color{level, level, level};
     };
     const auto spread = [](Bench &bench, const QRect &area) {
@@ -402,6 +402,17 @@ void GeometryFiltersTest::healedPlacesHaveGrain()
     for (const QRect &healed : {QRect(290, 190, 20, 20), QRect(470, 190, 20, 20)}) {
         const double left = spread(bench, healed);
         QVERIFY2(left > 0.85 * grain && left < 1.15 * grain, qPrintable(QString("%1 of %2").arg(left).arg(grain)));
+    }
+
+    // It is too small for a place beside another one: mirrored, it would show
+    retouch(bench, {spot({31, 200}, 45, ICloneRegion::Heal), spot({75, 64}, 45, ICloneRegion::Heal)});
+    for (int axis = 20; axis < 60; ++axis) {
+        int alike = 0;
+        for (int y = 190; y < 210; ++y) {
+            for (int x = 1; x <= 10; ++x)
+                alike += std::abs(bench.colorAt(axis + x, y)[1] - bench.colorAt(axis + 1 - x, y)[1]) < 50;
+        }
+        QVERIFY2(alike < 100, qPrintable(QString("%1: %2").arg(axis).arg(alike)));
     }
 }
 

@@ -87,10 +87,16 @@ std::shared_ptr<const void> HealingRenderer::find(const Input &input) const
         patch.heal();
 
         std::optional<Grain> calmest;
+        double least = 0;
         for (const QRect &place : placesBeside(area, areas, stack.stepSize(m_step))) {
             Grain grain(SourceWindow(stack, m_step, input.tiles, place));
-            if (!grain.hasEdges && (!calmest || grain.strength < calmest->strength))
+            // Mirrored again and again, a small piece shows as a pattern: it has to be much calmer
+            const int pieces = 1 + std::max((area.width() - 1) / grain.width, (area.height() - 1) / grain.height);
+            const double strength = grain.strength * pieces;
+            if (!grain.hasEdges && (!calmest || strength < least)) {
                 calmest = std::move(grain);
+                least = strength;
+            }
         }
         if (calmest)
             patch.addGrain(*calmest);
