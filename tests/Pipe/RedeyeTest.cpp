@@ -17,6 +17,7 @@ private slots:
     void curesThePupilAlone_data();
     void curesThePupilAlone();
     void leavesTheSparkleInGrainyEyes();
+    void leavesABrownIrisAroundAllThatIsRed();
 };
 
 void RedeyeTest::curesThePupilAlone_data()
@@ -71,10 +72,31 @@ void RedeyeTest::leavesTheSparkleInGrainyEyes()
             const QString place = QString("%1 %2: %3 %4 %5").arg(x).arg(y).arg(seen[0]).arg(seen[1]).arg(seen[2]);
             if (isSparkle(x, y))
                 QVERIFY2(isNear(seen, {65000, 65000, 65000}, 1), qPrintable(place));
-            else if (std::hypot(x - 100, y - 100) >= 16)
+            else if (std::hypot(x - 100, y - 100) >= 15)
                 QVERIFY2(isNear(seen, {150 * 257, 120 * 257, 100 * 257}, 1), qPrintable(place));
             else if (std::hypot(x - 100, y - 100) <= 8 && std::hypot(x - 95, y - 95) >= 5)
                 QVERIFY2(seen[0] < 10000 && seen[0] == seen[1] && seen[1] == seen[2], qPrintable(place));
+        }
+    }
+}
+
+void RedeyeTest::leavesABrownIrisAroundAllThatIsRed()
+{
+    const auto away = [](int x, int y) { return std::hypot(x - 100, y - 100) / 40; };
+    const Color iris{105 * 257, 70 * 257, 45 * 257};
+    Bench bench(new RedeyeFilter, jpeg, [&](int x, int y) {
+        const double light = 257 * (1 - away(x, y) / 4); // less of it towards the edge
+        return away(x, y) <= 1 ? Color{int(235 * light), int(95 * light), int(70 * light)} : iris;
+    }, {200, 200});
+    bench.options.set(Options::redeyeTrack, "0.25,0.5,0.5;");
+    for (int y = 50; y < 150; ++y) {
+        for (int x = 50; x < 150; ++x) {
+            const Color seen = bench.colorAt(x, y);
+            const QString place = QString("%1 %2: %3 %4 %5").arg(x).arg(y).arg(seen[0]).arg(seen[1]).arg(seen[2]);
+            if (away(x, y) < 0.95)
+                QVERIFY2(seen[0] - seen[1] < 1000, qPrintable(place));
+            else if (away(x, y) > 1.1)
+                QVERIFY2(isNear(seen, iris, 1), qPrintable(place));
         }
     }
 }

@@ -74,29 +74,54 @@ bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, cons
     mask.dilate();
     mask.dilate();
     mask.removeHoles(255);
-    const auto likeness = [&](int x, int y, double reach) {
-        const auto &[L, a, b] = colourAt(x, y);
-        return CastReal64toFF(std::clamp((reach - pupilColours.MeasureDistance(L, a, b)) / 10, 0.0, 1.0));
-    };
     CMask08 connected = mask;
     forAll([&](int x, int y) {
-        if (mask(x, y))
-            mask(x, y) = std::min(mask(x, y), likeness(x, y, 10));
+        if (const auto &[L, a, b] = colourAt(x, y); mask(x, y)) {
+            const double likeness = std::clamp((pupilColours.MeasureDistance(L, a, b) - 10) / -10, 0.0, 1.0);
+            mask(x, y) = std::min(mask(x, y), CastReal64toFF(likeness));
+        }
         connected(x, y) = mask(x, y) ? 128 : 0;
     });
     connected.seed(seedX, seedY, 255, 0);
     forAll([&](int x, int y) { mask(x, y) = connected(x, y) ? mask(x, y) : 0; });
     mask.removeHoles(255);
 
-    // Along the edge its colour is mixed with others: a few pixels more, if it is large
-    const CMask08 found = mask;
+    // It may be darker towards its edge: all that is as red belongs to it, as far as it is connected
+    const auto usualRed = [&](const auto &counts) {
+        std::vector<double> reds;
+        forAll([&](int x, int y) {
+            if (counts(x, y))
+                reds.push_back(colourAt(x, y)[1]);
+        });
+        const auto usual = reds.begin() + qsizetype(reds.size() / 2);
+        std::ranges::nth_element(reds, usual);
+        return reds.empty() ? 0 : *usual;
+    };
+    const double red = usualRed([&](int x, int y) { return mask(x, y) > 127; });
+    const auto redness = [&](int x, int y, double around) { return (colourAt(x, y)[1] - around) / std::max(red - around, 20.0); };
+    const double outside = usualRed([&](int x, int y) { return mask(x, y) <= 127; });
+    forAll([&](int x, int y) { connected(x, y) = mask(x, y) > 127 || redness(x, y, outside) > 0.6 ? 128 : 0; });
+    connected.seed(seedX, seedY, 255, 0);
     int size = 0;
-    forAll([&](int x, int y) { size += found(x, y) > 127; });
-    for (int i = std::max(1, int(std::lround(std::sqrt(size / M_PI) / 7))); i > 0; --i)
-        mask.dilate();
     forAll([&](int x, int y) {
+        mask(x, y) = std::max(mask(x, y), connected(x, y));
+        size += mask(x, y) > 127;
+    });
+    mask.removeHoles(255);
+
+    // Along the edge its colour is mixed with the iris: a few pixels more, if it is large
+    const CMask08 found = mask;
+    const int more = std::max(1, int(std::lround(std::sqrt(size / M_PI) / 7)));
+    for (int i = 0; i < more; ++i)
+        mask.dilate();
+    CMask08 beyond = mask;
+    for (int i = 0; i <= more; ++i)
+        beyond.dilate();
+    const double iris = usualRed([&](int x, int y) { return beyond(x, y) && !mask(x, y); });
+    forAll([&](int x, int y) {
+        const double share = std::clamp((redness(x, y, iris) - 0.05) / 0.15, 0.0, 1.0);
         if (mask(x, y) > found(x, y))
-            mask(x, y) = std::max(found(x, y), std::min(mask(x, y), likeness(x, y, 60)));
+            mask(x, y) = std::max(found(x, y), std::min(mask(x, y), CastReal64toFF(share)));
     });
     attenuateMask(mask, middle - 1, middle, middle, false);
     mask.blur(2); // also softens the edge of the disc
