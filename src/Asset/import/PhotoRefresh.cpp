@@ -70,10 +70,9 @@ static QMultiMap<int, NewSettingsItem> differences(const SidecarVersion &found)
     return rows;
 }
 
-/// What others have changed. What was changed here, and isn't in the sidecar yet, stays.
-static QMultiMap<int, NewSettingsItem> othersChanges(const SidecarVersion &found, const ImageMasterAsset &master)
+/// Which of the differences others have made. What was changed here, and isn't in the sidecar yet, stays.
+static QMultiMap<int, NewSettingsItem> othersChanges(QMultiMap<int, NewSettingsItem> rows, const SidecarVersion &found, const ImageMasterAsset &master)
 {
-    QMultiMap<int, NewSettingsItem> rows = differences(found);
     OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly, found.old);
     if (std::ranges::all_of(rows, isForm))
         rows.clear();
@@ -213,9 +212,10 @@ static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::op
         OwnChanges::instance().recall(settings);
         if (isOld)
             known.old = valuesBefore(*known.asset);
+        const QMultiMap<int, NewSettingsItem> different = differences(known);
         if (written.isEmpty()) // the first one that the catalog sees of this photo
-            noteImported(settings, othersChanges(known, *master));
-        if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(known, *master); !rows.isEmpty())
+            noteImported(settings, othersChanges(different, known, *master));
+        if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(different, known, *master); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, editsOf(rows));
     }
     return true;
@@ -226,8 +226,9 @@ static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
 {
     bool isChanged = false;
     for (const SidecarVersion &found : sidecar) {
-        OwnChanges::instance().compared(found.asset->dbId(), differences(found));
-        const QMultiMap<int, NewSettingsItem> changes = othersChanges(found, master);
+        const QMultiMap<int, NewSettingsItem> different = differences(found);
+        OwnChanges::instance().compared(found.asset->dbId(), different);
+        const QMultiMap<int, NewSettingsItem> changes = othersChanges(different, found, master);
         if (changes.isEmpty())
             continue;
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
