@@ -255,10 +255,6 @@ void FileWatcher::catalogOpened(DbIndex catalog)
 
 void FileWatcher::shareSaved()
 {
-    if (FileMoves::areUnderWay()) {
-        m_shareTimer.start();
-        return;
-    }
     const QSet<QString> photos = std::exchange(m_savedPhotos, {});
     QList<DbIndex> catalogs;
     if (Preferences::current()->allowCatalogXmpCreation)
@@ -270,7 +266,17 @@ void FileWatcher::shareSaved()
     };
     if (std::ranges::any_of(photos, isBrowsed))
         catalogs += DbManager::s_tmpDb;
-    m_chores.run([catalogs, photos] { SharedPhotos::takeOver(catalogs, photos); }, {}, true);
+    const auto areMoving = std::make_shared<bool>();
+    m_chores.run([=] {
+        *areMoving = FileMoves::areUnderWay();
+        if (!*areMoving)
+            SharedPhotos::takeOver(catalogs, photos);
+    }, [=, this] {
+        if (!*areMoving)
+            return;
+        m_savedPhotos += photos;
+        m_shareTimer.start();
+    }, true);
 }
 
 void FileWatcher::updateFiles()
