@@ -241,6 +241,7 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     QTRY_COMPARE(countriesIn(catalog, false), 3);
 
     // Files that the program is moving are left alone until they have arrived
+    QTest::qWait(1000); // somebody may still be looking at the last change
     auto moves = std::make_unique<FileMoves>();
     edit(cache, "Country", "");
     QTRY_COMPARE(countriesIn(cache, false), 0);
