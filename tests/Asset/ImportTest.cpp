@@ -1454,7 +1454,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QCOMPARE(import(scan), 0);
     const auto versionIn = [](DbIndex index, const char *file = "a.jpg") {
         BSqlQuery query(index, false);
-        query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ?", {file});
+        query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ? AND F.remove = 0", {file});
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{index, query.next() ? query.number(0) : 0});
         PhotoCatalog::load(version);
         PhotoCatalog::load(version->imageMaster());
@@ -1568,6 +1568,15 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
 
     // Another program puts back what it had read before the user's last edit, and the catalog without that edit hears of it first
     const QByteArray theirs = contentOf(photo + ".xmp");
+    rate(browsed, 2);
+    QVERIFY(store(browsed));
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 2) && !browsed->imageMaster()->isStale(false)); // nobody waits for what can't be written
+    QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner) && browsed->imageMaster()->justWrite());
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 2) && knowsSidecar(own));
     rate(browsed, 3);
     QVERIFY(store(browsed));
     QTest::qSleep(20); // files are told apart by their dates
@@ -1597,6 +1606,28 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         QCOMPARE(second->settingsAsset()->history().last()->name, exposure == 8 ? "Exposure" : "Undo: Exposure");
         secondBrowsed->settingsAsset()->undo();
     }
+
+    // On another card, a photo with the name of one of the catalog has edits of its own
+    shoot("c.jpg", Qt::green, "2020:05:01 10:00:00");
+    QVERIFY(import(wish) == 0 && import(scan) == 0);
+    const AssetPtr<VersionAsset> away = versionIn(catalog, "c.jpg");
+    expose(away, 1);
+    QVERIFY(store(away));
+    MasterSidecar others = *MasterSidecar::of(m_photos->file("c.jpg"));
+    Settings exposed = others.version(0)->settings;
+    shoot("c.jpg", Qt::red, "2021:05:01 10:00:00");
+    for (const int exposure : {2, 3}) {
+        exposed.mainLayer()->options->setDouble("exposureval", 0, exposure);
+        others.setVersion(0, "c.jpg", exposed);
+        QVERIFY(SafeFile::write(m_photos->file("c.jpg.xmp"), others.serialize()));
+        QFile sidecar(m_photos->file("c.jpg.xmp"));
+        QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(QDateTime::currentDateTimeUtc().addDays(exposure - 9), QFile::FileModificationTime));
+        sidecar.close();
+        QCOMPARE(import(scan), 0);
+    }
+    const AssetPtr<VersionAsset> another = versionIn(cache, "c.jpg");
+    QTRY_VERIFY(hasAll(another, 3, 0));
+    QVERIFY(hasAll(away, 1, 0));
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

@@ -16,6 +16,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "support/Files.h"
 #include "support/Shown.h"
@@ -418,6 +419,36 @@ void SidecarsTest::closedCatalogsMayHaveWritten()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
+
+    // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance
+    QTRY_VERIFY(!master->isStale(false));
+    const auto edit = [&](double exposure, int stars) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::exposureval, exposure);
+        change.mainLayer()->options->set(Options::rating, stars);
+        version->settingsAsset()->edit(change, "Edit");
+        return PhotoCatalog::writeSettings(version);
+    };
+    QVERIFY(edit(6, 1) && master->write());
+    const QByteArray old = contentOf(photo + ".xmp");
+    QVERIFY(edit(7, 4) && master->write());
+    const QByteArray latest = contentOf(photo + ".xmp");
+    QVERIFY(edit(8, 1));
+    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
+    QTest::qSleep(20);
+    QVERIFY(SafeFile::write(photo + ".xmp", old));
+    bool isSaving = false;
+    SidecarFiles::s_beforeSave = [&](const QString &sidecar) {
+        if (!std::exchange(isSaving, true))
+            QVERIFY(SidecarFiles::save(sidecar, latest, nullptr)); // by a catalog that has never heard of the edit
+    };
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    const auto written = [&photo] {
+        AssetHub::instance()->runAll();
+        return PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID);
+    };
+    QTRY_COMPARE(written(), "exposureval=8, rating=1");
+    SidecarFiles::s_beforeSave = nullptr;
 }
 
 /// Or the next photo with the old name would get their edits.

@@ -227,7 +227,8 @@ static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
     bool isChanged = false;
     for (const SidecarVersion &found : sidecar) {
         const QMultiMap<int, NewSettingsItem> different = differences(found);
-        OwnChanges::instance().compared(found.asset->dbId(), different);
+        if (found.old.isEmpty()) // else what is the same was so before these changes
+            OwnChanges::instance().compared(found.asset->dbId(), different);
         const QMultiMap<int, NewSettingsItem> changes = othersChanges(different, found, master);
         if (changes.isEmpty())
             continue;
@@ -252,7 +253,8 @@ static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidec
     QList<DbID> settings;
     for (const SidecarVersion &version : sidecar)
         settings += version.asset->dbId();
-    master->sidecarTakenOver(date, settings, isOld);
+    if (!master->sidecarTakenOver(date, settings, isOld))
+        return;
     const QString path = SidecarFiles::own(master->filePathName());
     if (!SidecarFiles::isOwn(path, date) && SidecarFiles::s_afterSave)
         SidecarFiles::s_afterSave(path); // other catalogs may have waited for this one

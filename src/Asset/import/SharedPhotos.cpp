@@ -1,5 +1,6 @@
 #include "Asset/import/SharedPhotos.h"
 
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -55,7 +56,7 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     QList<MasterFileTableItem> rows;
     for (const DbIndex catalog : openCatalogs()) {
         MasterFileTableItem row(file.fileName(), {}, {});
-        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row))
+        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row) && hasItsFile(row, photo))
             rows += row;
     }
     return rows;

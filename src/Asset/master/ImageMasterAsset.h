@@ -136,7 +136,8 @@ public:
     /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.
     bool takeReading(quint64 reading);
     /// The catalog has stored in these settings what others have written into the sidecar, which had this date. Writes what was
-    /// changed here; an old sidecar in any case, and all at once: until then no other catalog may take it for the latest.
+    /// changed here; an old sidecar in any case, and all at once: until then no other catalog may take it for the latest. Where nobody can
+    /// write, the changes stay here. False if the catalog can't note the sidecar.
     bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();

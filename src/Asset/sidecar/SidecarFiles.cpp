@@ -72,6 +72,8 @@ static void giveOwnDate(QFile &file, const QDateTime &old)
         date = date.addMSecs(1);
     if (date != now)
         file.setFileTime(date, QFile::FileModificationTime);
+    if (old.isValid() && file.fileTime(QFile::FileModificationTime) <= old) // FAT has only even seconds
+        file.setFileTime(old.addSecs(2), QFile::FileModificationTime);
 }
 
 // Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
@@ -122,20 +124,21 @@ QByteArray SidecarFiles::writtenLately(const QString &sidecar)
 
 void SidecarFiles::tellApart(const QString &sidecar)
 {
-    QFile file(sidecar);
-    if (!file.open(QIODevice::ReadOnly))
+    const QDateTime date = QFileInfo(sidecar).lastModified().toUTC();
+    if (!date.isValid())
         return;
-    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC();
-    bool isOwnDate;
-    QByteArray written;
+    QByteArray written; // if it has the date of the own one
     {
         const std::lock_guard lock(s_ownLock);
-        isOwnDate = s_own.value(sidecar).first == date;
-        if (const QByteArray *const content = s_lately.object(sidecar))
+        if (const QByteArray *const content = s_own.value(sidecar).first == date ? s_lately.object(sidecar) : nullptr)
             written = *content;
     }
     const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once it is over, nothing later passes for it
-    if ((date.time().msec() == 0 && isOfThisSecond) || (isOwnDate && !written.isEmpty() && file.readAll() != written))
+    const bool isRounded = date.time().msec() == 0 && isOfThisSecond;
+    if (!isRounded && written.isEmpty())
+        return; // without opening it: folders have thousands
+    QFile file(sidecar);
+    if (file.open(QIODevice::ReadOnly) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
         file.setFileTime(date.addMSecs(1), QFile::FileModificationTime);
 }
 

@@ -237,7 +237,7 @@ bool ImageMasterAsset::takeReading(quint64 reading)
 }
 
 /// Settings that hold more than the sidecar get a later date than it.
-static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings)
+static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings, bool isOld)
 {
     CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file;
@@ -249,7 +249,7 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
         SettingsTableItem row;
         row.id = id;
         return tables.settingsTable.getItem(row)
-            && tables.settingsTable.setSidecarDate(id, date, OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
+            && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
     });
     if (isStored)
         return query.commit();
@@ -259,10 +259,13 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
 
 bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld)
 {
-    if (isOld && sidecarsWanted())
-        return justWrite(date);
-    return storeTakeOver(dbId(), date, settings)
-        && (!sidecarsWanted() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty() || justWrite());
+    if (isOld && sidecarsWanted() && justWrite(date))
+        return true;
+    if (!storeTakeOver(dbId(), date, settings, isOld))
+        return false;
+    if (!isOld && sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
+        justWrite();
+    return true;
 }
 
 bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
