@@ -201,9 +201,9 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     const AssetPtr<OriginalThumbAsset> thumb = master->originalThumbAsset();
     QCOMPARE(PhotoCatalog::load(thumb), 0);
     const QByteArray old = thumb->jpeg();
+    const auto stored = [&] { return CatalogTables::instance().thumbTable.getThumb(master->item().thumbID); };
+    QTRY_COMPARE(stored(), old); // it can be shown before it is stored
     const DbID thumbRow = master->item().thumbID;
-    const auto stored = [&] { return CatalogTables::instance().thumbTable.getThumb(thumbRow); };
-    QCOMPARE(stored(), old);
     m_photos->addPhoto("a.jpg", {200, 100});
     QFile changed(file);
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(100), QFile::FileModificationTime));

@@ -40,8 +40,7 @@ public:
     bool valid() override;
     TMReturnStatus run() override;
     /// The run's work on this thread: loads the master's row and its versions, or makes the row of a new file. False when
-    /// there is no such folder, or the row can't be made. An import first has the file read, by cameraReaderAsset() and
-    /// originalThumbAsset(), and then calls this in its transaction, and their store().
+    /// there is no such folder, or the row can't be made. Imports call it in their transaction.
     bool runInline();
     QString caption() override;
 

@@ -105,10 +105,9 @@ bool CameraReaderAsset::runInline(bool anew)
         std::lock_guard lock(m_lock);
         m_reader = std::move(reader);
         m_exif = std::move(exif);
-        m_isStored = isStored;
         m_fileDate = date;
     }
-    if (row.id.isValid())
+    if (!isStored && row.id.isValid())
         store();
     return true;
 }
@@ -133,37 +132,22 @@ void CameraReaderAsset::followFile()
     master->photoChanged();
 }
 
-bool CameraReaderAsset::store()
+void CameraReaderAsset::store()
 {
     const AssetPtr<ImageMasterAsset> master = imageMaster();
-    std::shared_ptr<const ExifList> exif;
-    {
-        std::lock_guard lock(m_lock);
-        if (m_isStored || !m_exif)
-            return m_isStored;
-        exif = m_exif;
-    }
-    const MasterTableItem row = master->item();
-    const QString text = exif->encodeXMP();
-    if (!row.id.isValid() || text.isEmpty())
-        return false;
+    const DbIndex db = master->dbId().db;
     ExifTable &table = CatalogTables::instance().exifTable;
-    BSqlQuery query(row.id.db, true);
+    BSqlQuery query(db, true); // first: another thread may just be storing them
     query.connection->transaction(false);
-    bool stored = row.exifID.isValid() && table.isExifValid(row.exifID) && table.updateExif(row.exifID, text);
+    const QString text = exifList()->encodeXMP();
+    const DbID known = master->item().exifID;
+    bool stored = known.isValid() && table.isExifValid(known) && table.updateExif(known, text);
     if (!stored) {
-        const DbID added = table.addExif(text, row.id.db);
+        const DbID added = table.addExif(text, db);
         if (added.isValid()) {
             master->changeItem([&](MasterTableItem &item) { item.exifID = added; });
             stored = master->update();
         }
     }
-    if (!stored) {
-        query.rollback();
-        return false;
-    }
-    stored = query.commit();
-    std::lock_guard lock(m_lock);
-    m_isStored = stored;
-    return stored;
+    stored ? query.commit() : query.rollback();
 }

@@ -24,8 +24,6 @@ public:
     /// Makes a new reader if the file has moved, or is another one by now, or has come back after it couldn't be opened. For whoever
     /// is about to read it.
     void followFile();
-    /// Gives the catalog the metadata that it doesn't have yet. runInline() does so itself if the master is valid.
-    bool store();
     /// What the catalog keeps of a file; null when it can't be read.
     static std::unique_ptr<ExifList> readMetadata(CameraReader &reader);
     QString caption() override { return QStringLiteral("CameraReader"); }
@@ -38,9 +36,11 @@ public:
     std::optional<Kind> camera() override;
 
 private:
+    /// Gives the catalog the metadata.
+    void store();
+
     mutable std::mutex m_lock;
     std::shared_ptr<const CameraReader> m_reader;
     std::shared_ptr<const ExifList> m_exif;
-    bool m_isStored = false; ///< the metadata, in the catalog
-    QDateTime m_fileDate;    ///< when the reader was made; invalid if the file was away
+    QDateTime m_fileDate; ///< when the reader was made; invalid if the file was away
 };

@@ -56,43 +56,26 @@ bool OriginalThumbAsset::runInline(bool anew)
     if (!isStored && (!reader || !(reader->extractJpegThumb(jpeg) || reader->extractJpegPreview(jpeg))))
         return false;
     setBytes(jpeg);
-    {
-        std::lock_guard lock(*dataLock());
-        m_isStored = isStored;
-    }
-    if (row.id.isValid())
+    if (!isStored && row.id.isValid())
         store();
     return true;
 }
 
-bool OriginalThumbAsset::store()
+void OriginalThumbAsset::store()
 {
-    {
-        std::lock_guard lock(*dataLock());
-        if (m_isStored || !m_valid)
-            return m_isStored;
-    }
     const AssetPtr<ImageMasterAsset> master = imageMaster();
-    const MasterTableItem row = master->item();
-    if (!row.id.isValid())
-        return false;
+    const DbIndex db = master->dbId().db;
     ThumbTable &table = CatalogTables::instance().thumbTable;
-    BSqlQuery query(row.id.db, true);
+    BSqlQuery query(db, true); // first: another thread may just be storing the picture
     query.connection->transaction(false);
-    bool stored = row.thumbID.isValid() && table.isThumbValid(row.thumbID) && table.updateThumb(row.thumbID, jpeg());
+    const DbID known = master->item().thumbID;
+    bool stored = known.isValid() && table.isThumbValid(known) && table.updateThumb(known, jpeg());
     if (!stored) {
-        const DbID added = table.addThumb(jpeg(), row.id.db);
+        const DbID added = table.addThumb(jpeg(), db);
         if (added.isValid()) {
             master->changeItem([&](MasterTableItem &item) { item.thumbID = added; });
             stored = master->update();
         }
     }
-    if (!stored) {
-        query.rollback();
-        return false;
-    }
-    stored = query.commit();
-    std::lock_guard lock(*dataLock());
-    m_isStored = stored;
-    return stored;
+    stored ? query.commit() : query.rollback();
 }

@@ -37,12 +37,10 @@ public:
     TMResource *resource() const override;
     TMReturnStatus run() override;
     /// The run's work on this thread. The master's camera reader must be valid. `anew` takes it from the file even if the
-    /// catalog has it. False when there is no picture.
+    /// catalog has it. False when there is no picture. The asset is valid before the catalog has the picture.
     bool runInline(bool anew = false);
-    /// Gives the catalog what it doesn't have yet. runInline() does so itself if the master is valid.
-    bool store();
     QString caption() override { return QStringLiteral("OriginalThumb"); }
 
 private:
-    bool m_isStored = false; // under the data lock
+    void store();
 };

@@ -9,6 +9,7 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"
@@ -170,9 +171,6 @@ bool ImageMasterAsset::refresh()
     exifAsset()->runInline();
     originalThumbAsset()->runInline(true);
     forgetPicture();
-    MasterFileTable &files = CatalogTables::instance().masterFileTable;
-    MasterFileTableItem file = files.getItem(dbId());
-    file.setFileDate(date);
     const bool isUpdated = updateProperties();
     for (const DbID &id : versions()) { // also those that nobody looks at now: their stored pictures show the old photo
         if (const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)}) {
@@ -180,7 +178,12 @@ bool ImageMasterAsset::refresh()
             version->notePicturesDue();
         }
     }
-    return isUpdated && files.updateItem(file); // last: with the new date stored, the file no longer counts as changed
+    // Last: with the new date stored, the file no longer counts as changed
+    const BSqlQuery turn(dbId().db, true); // before the row is read: the photo may just be getting another name
+    MasterFileTable &files = CatalogTables::instance().masterFileTable;
+    MasterFileTableItem file = files.getItem(dbId());
+    file.setFileDate(date);
+    return isUpdated && files.updateItem(file);
 }
 
 void ImageMasterAsset::photoChanged()
