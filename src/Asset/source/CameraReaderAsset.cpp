@@ -140,6 +140,10 @@ void CameraReaderAsset::store()
     BSqlQuery query(db, true); // first: another thread may just be storing them
     query.connection->transaction(false);
     const QString text = exifList()->encodeXMP();
+    if (text.isEmpty()) { // the catalog would take it for all there is
+        query.rollback();
+        return;
+    }
     const DbID known = master->item().exifID;
     bool stored = known.isValid() && table.isExifValid(known) && table.updateExif(known, text);
     if (!stored) {
