@@ -1586,6 +1586,31 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
 
+    // Or a catalog that has the user's last edit, but has never seen the sidecar before it
+    rate(browsed, 5);
+    QVERIFY(store(browsed));
+    const QByteArray unseen = contentOf(photo + ".xmp");
+    rate(browsed, 3);
+    QVERIFY(store(browsed));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SafeFile::write(photo + ".xmp", unseen));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(knowsSidecar(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3) && knowsSidecar(own));
+
+    // The same after a new start, when the browsed photo has lost its history
+    QVERIFY(SidecarFiles::save(m_photos->file("large.xmp"), QByteArray(20'000'000, ' '), nullptr) && SidecarFiles::writtenLately(photo + ".xmp").isEmpty());
+    QVERIFY(BSqlQuery(cache, true).exec("DELETE FROM History"));
+    QVERIFY(SafeFile::write(photo + ".xmp", unseen));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(knowsSidecar(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3));
+    QVERIFY(QFile::remove(m_photos->file("large.xmp")));
+
     // Nor does a catalog miss any of several photos
     m_photos->addPhoto("b.jpg");
     QVERIFY(import(wish) == 0 && import(scan) == 0);

@@ -184,12 +184,26 @@ static OwnChanges::Things valuesBefore(SettingsAsset &settings)
     return OwnChanges::everHad(settings.dbId());
 }
 
+/// Other catalogs may have written sidecars that were replaced before this one looked.
+static OwnChanges::Things valuesElsewhere(const QList<MasterFileTableItem> &photos, int version)
+{
+    const VersionTable &versions = CatalogTables::instance().versionTable;
+    OwnChanges::Things values;
+    for (const MasterFileTableItem &photo : photos)
+        if (const DbID id = versions.versionsForMaster(photo.id).value(version); id.isValid())
+            values.insert(OwnChanges::everHad(versions.getSettingID(id)));
+    return values;
+}
+
 static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::optional<MasterSidecar> &sidecar, const BString &written, const QDateTime &date, bool isOld,
                          Sidecar &all)
 {
     const QList<DbID> versions = master->versions();
+    const QList<MasterFileTableItem> elsewhere = isOld ? SharedPhotos::rowsElsewhere(master->dbId().db, master->filePathName()) : QList<MasterFileTableItem>();
     // Browsed photos lose their history when the program starts
-    const bool hasForgotten = master->dbId().db == DbManager::s_tmpDb && SidecarFiles::writtenLately(SidecarFiles::own(master->filePathName())).isEmpty();
+    const bool isBrowsed = master->dbId().db == DbManager::s_tmpDb
+        || std::ranges::any_of(elsewhere, [](const MasterFileTableItem &row) { return row.id.db == DbManager::s_tmpDb; });
+    const bool hasForgotten = isBrowsed && SidecarFiles::writtenLately(SidecarFiles::own(master->filePathName())).isEmpty();
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
@@ -210,8 +224,10 @@ static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::op
         SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}});
         const DbID settings = known.asset->dbId();
         OwnChanges::instance().recall(settings);
-        if (isOld)
+        if (isOld) {
             known.old = valuesBefore(*known.asset);
+            known.old.insert(valuesElsewhere(elsewhere, item));
+        }
         const QMultiMap<int, NewSettingsItem> different = differences(known);
         if (written.isEmpty()) // the first one that the catalog sees of this photo
             noteImported(settings, othersChanges(different, known, *master));
