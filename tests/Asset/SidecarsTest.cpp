@@ -357,6 +357,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
     QTest::addColumn<QString>("look");
     QTest::newRow("right after the user's edit") << 1000 << "exposureval=2, label=3, rating=4";
     QTest::newRow("at the same moment") << 0 << "exposureval=2, label=3, rating=4";
+    QTest::newRow("ready before it") << -1000 << "exposureval=2, label=3, rating=4";
     QTest::newRow("much later: they mean it") << 60'000 << "exposureval=1, label=3, rating=4";
 }
 

@@ -157,7 +157,7 @@ static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &s
 {
     constexpr qint64 longestEdit = 3000;
     const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
-    if (!then.isValid() || then > date || then.msecsTo(date) >= longestEdit)
+    if (!then.isValid() || std::abs(then.msecsTo(date)) >= longestEdit) // earlier ones: theirs was ready before, and took its name after
         return false;
     const QString path = SidecarFiles::own(master.filePathName());
     return !SidecarFiles::isOwn(path, date) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
