@@ -474,6 +474,14 @@ void SettingsStoreTest::onlyChangesOfOthersComeIn()
     QVERIFY(own.knows(id));
     own.compared(id, {});
     QVERIFY(!own.knows(id));
+    HistoryTable &history = SettingsTables::instance().history;
+    QVERIFY(photo.write() && history.setWritten(id, photo.asset->historyRevision()));
+    own.readHistory(id);
+    QVERIFY(!own.knows(id));
+    QVERIFY(photo.asset->undo() && photo.write()); // now the sidecar has more than the catalog
+    own.forgetAll(catalog);
+    own.readHistory(id);
+    QVERIFY(own.knows(id));
 }
 
 void SettingsStoreTest::followersHearBeforeAndAfter()

@@ -218,7 +218,8 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
     file.setXmpDate(written);
     bool stored = CatalogTables::instance().masterFileTable.updateXmpDate(file);
     for (const WrittenItem &item : items)
-        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate);
+        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
+            && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
     if (!stored)
         query.rollback();
     if (!stored || !query.commit())

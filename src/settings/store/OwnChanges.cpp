@@ -3,6 +3,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "options/list/OptionNames.h"
 #include "settings/store/SettingsHistoryRecord.h"
+#include "settings/store/SettingsTables.h"
 
 // Noted are options by their names, for whatever value others have, and also with each value that others may still have
 
@@ -50,22 +51,23 @@ static void forget(QHash<QString, quint64> &things, const NewSettingsItem &row)
         things.removeIf([start = thing(row, {})](QHash<QString, quint64>::iterator entry) { return entry.key().startsWith(start); });
 }
 
-/// From the photo's history.
-static OwnChanges::Things valuesOf(const DbID &photo, bool alsoTakenOver)
+/// From the photo's history: all, or what was changed here since the sidecar was last written.
+static OwnChanges::Things valuesOf(const DbID &photo, bool all)
 {
     OwnChanges::Things changes;
+    const qint64 written = all ? -1 : SettingsTables::instance().history.lastWritten(photo);
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
     query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
-                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND layer >= 0 ORDER BY revision, rowid"),
-               {SettingsHistoryRecord::fromSidecar, photo.id});
+                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND revision > ? AND layer >= 0 ORDER BY revision, rowid"),
+               {SettingsHistoryRecord::fromSidecar, photo.id, written});
     while (query.next()) {
         NewSettingsItem row;
         row.layer = int(query.number(0));
         row.name = query.text(1);
         row.value = query.text(2);
         row.oldValue = query.text(3);
-        if (query.number(4) && !alsoTakenOver) {
+        if (query.number(4) && !all) {
             forget(changes, row);
             continue;
         }
@@ -83,8 +85,9 @@ void OwnChanges::readHistory(const DbID &photo)
 {
     Things changes = valuesOf(photo, false);
     const std::lock_guard lock(m_lock);
-    changes.insert(m_changes[photo]);
-    m_changes[photo] = changes;
+    changes.insert(m_changes.value(photo));
+    if (!changes.isEmpty())
+        m_changes[photo] = changes;
 }
 
 void OwnChanges::recall(const DbID &photo)

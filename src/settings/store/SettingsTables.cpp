@@ -277,6 +277,23 @@ bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions
     });
 }
 
+bool HistoryTable::setWritten(DbID settings, qint64 revision)
+{
+    BSqlQuery query(settings.db, true);
+    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision = -1"), {settings.id})
+        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, -1, '-written', ?, -1, 1)"),
+               {settings.id, revision});
+}
+
+qint64 HistoryTable::lastWritten(DbID settings) const
+{
+    BSqlQuery query(settings.db, false);
+    return run(query, QStringLiteral("SELECT H.revision FROM History W JOIN Settings S ON S.id = W.settingsID JOIN History H ON H.settingsID = S.id AND "
+                                     "H.revision = W.newValue WHERE W.settingsID = ? AND W.revision = -1 AND H.remove = 0 AND H.revision <= "
+                                     "S.currentHistory LIMIT 1"), {settings.id}) && query.next()
+        ? query.value(0).toLongLong() : -1;
+}
+
 bool RevisionTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);

@@ -55,6 +55,10 @@ public:
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
+    /// The sidecar has all up to this step. It stands in a row of its own, which belongs to no step.
+    bool setWritten(DbID settings, qint64 revision);
+    /// -1 if nothing was written, or if steps were taken back since.
+    qint64 lastWritten(DbID settings) const;
 };
 
 /// The steps of the undo history, with their names. They are numbered across all versions of a catalog, in the order in
