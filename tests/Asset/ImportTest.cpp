@@ -1632,6 +1632,22 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         secondBrowsed->settingsAsset()->undo();
     }
 
+    // Nor does it matter to these two that the disk of another catalog is away
+    const QString holidays = m_photos->user().file("holidays");
+    QVERIFY(QDir().mkpath(holidays));
+    DbManager &catalogs = *DbManager::instance();
+    const DbIndex third = catalogs.open("Holidays", "Holidays", QUuid::createUuid(), holidays, true, false, true);
+    catalogs.mount(third);
+    QVERIFY(PhotoCatalog::setAway(true, third));
+    expose(browsed, 9);
+    QVERIFY(store(browsed));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 9, 3) && knowsSidecar(own));
+    rate(browsed, 1);
+    QVERIFY(store(browsed));
+    QCOMPARE(import(wish), 0);
+    QTRY_VERIFY(hasAll(own, 9, 1));
+
     // On another card, a photo with the name of one of the catalog has edits of its own
     shoot("c.jpg", Qt::green, "2020:05:01 10:00:00");
     QVERIFY(import(wish) == 0 && import(scan) == 0);

@@ -4,6 +4,7 @@
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/NewSettingsItem.h"
@@ -16,9 +17,20 @@ static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &p
     return CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder));
 }
 
+/// Without those whose disks are away: the others go on.
 static QList<DbIndex> openCatalogs()
 {
-    return DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb};
+    const RefusedWrites unmissed;
+    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb};
+    catalogs.removeIf([](DbIndex catalog) {
+        try {
+            const BSqlQuery query(catalog, false);
+            return false;
+        } catch (const BError &) {
+            return true;
+        }
+    });
+    return catalogs;
 }
 
 static void takeOverFolder(DbIndex catalog, const QString &folder, const QStringList &names)
@@ -65,7 +77,9 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
 /// Nobody can ask these which photos they have.
 static bool isAnyClosed()
 {
-    const QStringList open = DbManager::instance()->workingCatalogs();
+    QStringList open;
+    for (const DbIndex catalog : openCatalogs())
+        open += DbManager::instance()->guid(catalog).toString();
     BSqlQuery query(DbManager::instance()->rootConnection(), false);
     query.exec(QStringLiteral("SELECT guid FROM DB"));
     while (query.next())
@@ -110,8 +124,9 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
         };
         if (std::ranges::count_if(open, knows) < 2)
             continue; // only the catalog that has written them has these photos
-        for (const DbIndex catalog : catalogs)
-            takeOverFolder(catalog, folder, names);
+        for (const DbIndex catalog : open)
+            if (catalogs.contains(catalog))
+                takeOverFolder(catalog, folder, names);
     }
 }
 
