@@ -10,7 +10,6 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
-#include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
@@ -28,12 +27,14 @@
 #include <algorithm>
 #include <set>
 
+using RowTexts = std::set<std::tuple<int, QString, QString>>;
+
 /// Settings as the catalog would hold them: what looks the same there is the same.
-static std::set<std::tuple<int, QString, QString>> rowTexts(const Settings &settings)
+static RowTexts rowTexts(const Settings &settings)
 {
     QMultiMap<int, NewSettingsItem> rows;
     settings.toSettingsItems(rows, {}, false, nullptr);
-    std::set<std::tuple<int, QString, QString>> texts;
+    RowTexts texts;
     for (const NewSettingsItem &row : std::as_const(rows))
         if (row.layer != -1)
             texts.emplace(row.layer, row.name, row.value);
@@ -51,9 +52,18 @@ struct SidecarVersion
     OwnChanges::Things old; ///< values that another program has only put back
 };
 
-}
+/// What was read of a photo's sidecar.
+struct Reading
+{
+    AssetPtr<ImageMasterAsset> master;
+    quint64 number; ///< of ImageMasterAsset::beginReading()
+    BString known; ///< the date of the sidecar that the catalog has seen before
+    QDateTime date; ///< of this one
+    bool isOld; ///< another program has put back what it had read before
+    std::vector<SidecarVersion> versions;
+};
 
-using Sidecar = std::vector<SidecarVersion>;
+}
 
 /// Says how the settings and their layers are kept, and changes no picture by itself.
 static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(regionRow)); }
@@ -144,7 +154,7 @@ static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written
     if (written.isEmpty())
         return false;
     const auto versions = [](const MasterSidecar &sidecar) {
-        std::vector<std::set<std::tuple<int, QString, QString>>> versions;
+        std::vector<RowTexts> versions;
         for (int item = 0; item < sidecar.count(); ++item)
             versions.push_back(rowTexts(sidecar.version(item).value_or(MasterSidecar::Version()).settings));
         return versions;
@@ -168,7 +178,7 @@ static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsI
 {
     auto standard = Settings::withMainLayer();
     standard.mergeWithDefaults();
-    const std::set<std::tuple<int, QString, QString>> untouched = rowTexts(standard);
+    const RowTexts untouched = rowTexts(standard);
     QList<NewSettingsItem> imported;
     for (const NewSettingsItem &row : others)
         if (row.layer == 0 && (row.value.isEmpty() || (row.multi && row.value.startsWith(u'-')) || untouched.contains({0, row.name, row.value})))
@@ -195,15 +205,17 @@ static OwnChanges::Things valuesElsewhere(const QList<MasterFileTableItem> &phot
     return values;
 }
 
-static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::optional<MasterSidecar> &sidecar, const BString &written, const QDateTime &date, bool isOld,
-                         Sidecar &all)
+static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &sidecar)
 {
+    const AssetPtr<ImageMasterAsset> &master = reading.master;
+    const DbIndex catalog = master->dbId().db;
+    const BString path = master->filePathName();
     const QList<DbID> versions = master->versions();
-    const QList<MasterFileTableItem> elsewhere = isOld ? SharedPhotos::rowsElsewhere(master->dbId().db, master->filePathName()) : QList<MasterFileTableItem>();
+    const QList<MasterFileTableItem> elsewhere = reading.isOld ? SharedPhotos::rowsElsewhere(catalog, path) : QList<MasterFileTableItem>();
     // Browsed photos lose their history when the program starts
-    const bool isBrowsed = master->dbId().db == DbManager::s_tmpDb
+    const bool isBrowsed = catalog == DbManager::s_tmpDb
         || std::ranges::any_of(elsewhere, [](const MasterFileTableItem &row) { return row.id.db == DbManager::s_tmpDb; });
-    const bool hasForgotten = isBrowsed && SidecarFiles::writtenLately(SidecarFiles::own(master->filePathName())).isEmpty();
+    const bool hasForgotten = isBrowsed && SidecarFiles::writtenLately(SidecarFiles::own(path)).isEmpty();
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
@@ -218,34 +230,34 @@ static bool readVersions(const AssetPtr<ImageMasterAsset> &master, const std::op
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        if (isOld && hasForgotten) // nobody knows which of these values are old
+        if (reading.isOld && hasForgotten) // nobody knows which of these values are old
             continue;
         version->turnOldRegions(found->settings);
-        SidecarVersion &known = all.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}});
+        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}});
         const DbID settings = known.asset->dbId();
         OwnChanges::instance().recall(settings);
-        if (isOld) {
+        if (reading.isOld) {
             known.old = valuesBefore(*known.asset);
             known.old.insert(valuesElsewhere(elsewhere, item));
         }
         const QMultiMap<int, NewSettingsItem> different = differences(known);
-        if (written.isEmpty()) // the first one that the catalog sees of this photo
+        if (reading.known.isEmpty()) // the first one that the catalog sees of this photo
             noteImported(settings, othersChanges(different, known, *master));
         if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(different, known, *master); !rows.isEmpty())
-            known.step = SharedPhotos::stepsElsewhere(master->dbId().db, master->filePathName(), date, editsOf(rows));
+            known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, editsOf(rows));
     }
     return true;
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
-static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
+static bool change(const Reading &reading)
 {
     bool isChanged = false;
-    for (const SidecarVersion &found : sidecar) {
+    for (const SidecarVersion &found : reading.versions) {
         const QMultiMap<int, NewSettingsItem> different = differences(found);
         if (found.old.isEmpty()) // else what is the same was so before these changes
             OwnChanges::instance().compared(found.asset->dbId(), different);
-        const QMultiMap<int, NewSettingsItem> changes = othersChanges(different, found, master);
+        const QMultiMap<int, NewSettingsItem> changes = othersChanges(different, found, *reading.master);
         if (changes.isEmpty())
             continue;
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
@@ -257,46 +269,46 @@ static bool change(const Sidecar &sidecar, const ImageMasterAsset &master)
 }
 
 /// The sidecar counts as read only once the catalog has stored what it says: if the program ends before, it is read again.
-static void store(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isOld, bool isChanged)
+static void store(const Reading &reading, bool isChanged)
 {
+    const AssetPtr<ImageMasterAsset> &master = reading.master;
     std::unique_lock rows(NewSettingsTable::s_rwLock);
-    const bool isStored = std::ranges::all_of(sidecar, [](const SidecarVersion &found) { return found.asset->write(); });
+    const bool isStored = std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->write(); });
     rows.unlock();
     if (isChanged)
         fileAgain(master);
-    if (!isStored || CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate != known)
+    if (!isStored || CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate != reading.known)
         return; // it was written since, or read once more
     QList<DbID> settings;
-    for (const SidecarVersion &version : sidecar)
+    for (const SidecarVersion &version : reading.versions)
         settings += version.asset->dbId();
-    if (!master->sidecarTakenOver(date, settings, isOld))
+    if (!master->sidecarTakenOver(reading.date, settings, reading.isOld))
         return;
     const QString path = SidecarFiles::own(master->filePathName());
-    if (!SidecarFiles::isOwn(path, date) && SidecarFiles::s_afterSave)
+    if (!SidecarFiles::isOwn(path, reading.date) && SidecarFiles::s_afterSave)
         SidecarFiles::s_afterSave(path); // other catalogs may have waited for this one
 }
 
-static void work(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
+static void onWorker(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
 
-static void takeOver(const AssetPtr<ImageMasterAsset> &master, const Sidecar &sidecar, const BString &known, const QDateTime &date, bool isOld, quint64 reading)
+static void takeOver(const Reading &reading)
 {
-    AssetHub::instance()->send(new OnGuiThread([=] {
+    AssetHub::instance()->send(new OnGuiThread([reading] {
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
-        if (!rows || !std::ranges::all_of(sidecar, [](const SidecarVersion &found) { return found.asset->valid(); })) {
-            work([master] { // others are writing to the rows: start over after them
+        if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
+            onWorker([master = reading.master] { // others are writing to the rows: start over after them
                 std::shared_lock(NewSettingsTable::s_rwLock).unlock();
                 refreshPhoto(master->dbId());
             });
-        } else if (master->takeReading(reading)) {
-            const bool isChanged = change(sidecar, *master);
-            work([=] { store(master, sidecar, known, date, isOld, isChanged); });
+        } else if (reading.master->takeReading(reading.number)) {
+            const bool isChanged = change(reading);
+            onWorker([reading, isChanged] { store(reading, isChanged); });
         }
     }));
 }
 
 QString refreshPhoto(const DbID &id)
 {
-    MasterFileTable &files = CatalogTables::instance().masterFileTable;
     const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(id);
     AutoUser user;
     if (!master || master->waitBlock(user) != 0)
@@ -306,8 +318,8 @@ QString refreshPhoto(const DbID &id)
     SidecarFiles::tellApart(ownSidecar);
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
-    const MasterFileTableItem file = files.getItem(id);
-    const quint64 reading = master->beginReading();
+    const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
+    Reading reading{master, master->beginReading(), file.xmpDate, sidecarDate, false, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged && !master->refresh())
         return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
@@ -316,22 +328,20 @@ QString refreshPhoto(const DbID &id)
         fileAgain(master);
     if (!hasNewSidecar)
         return {};
-    bool isOld = false;
     if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
         // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
         const QList<MasterFileTableItem> others = SharedPhotos::rowsElsewhere(id.db, path);
-        isOld = std::ranges::none_of(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
+        reading.isOld = std::ranges::none_of(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
         for (const MasterFileTableItem &row : others)
-            if (isOld && row.xmpDate > file.xmpDate && ImageMasterAsset::sidecarsWanted(row.id.db) && refreshPhoto(row.id).isEmpty())
+            if (reading.isOld && row.xmpDate > file.xmpDate && ImageMasterAsset::sidecarsWanted(row.id.db) && refreshPhoto(row.id).isEmpty())
                 return {}; // it tells the others when it's done
     }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    isOld = isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
+    reading.isOld = reading.isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
-    Sidecar sidecar;
-    if (!readVersions(master, content, file.xmpDate, sidecarDate, isOld, sidecar))
+    if (!readVersions(reading, content))
         return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
-    takeOver(master, sidecar, file.xmpDate, sidecarDate, isOld, reading);
+    takeOver(reading);
     return {};
 }
