@@ -436,6 +436,9 @@ void SidecarsTest::closedCatalogsMayHaveWritten()
     const QByteArray latest = contentOf(photo + ".xmp");
     QVERIFY(edit(8, 1));
     OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE MasterFile RENAME TO Elsewhere")); // its disk fails for a moment
+    OwnChanges::instance().recall(version->settingsAsset()->dbId());
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO MasterFile"));
     QTest::qSleep(20);
     QVERIFY(SafeFile::write(photo + ".xmp", old));
     bool isSaving = false;

@@ -43,12 +43,12 @@ void OwnChanges::add(const QList<DbID> &photos, const QList<NewSettingsItem> &ro
 }
 
 /// What the sidecar says of these things is what stands here.
-static void forget(QHash<QString, quint64> &things, const NewSettingsItem &row)
+static void forget(OwnChanges::Things &things, const NewSettingsItem &row)
 {
     for (const QString &one : thingsOf(row))
         things.remove(one);
     if (!isListOption(row.name))
-        things.removeIf([start = thing(row, {})](QHash<QString, quint64>::iterator entry) { return entry.key().startsWith(start); });
+        things.removeIf([start = thing(row, {})](OwnChanges::Things::iterator entry) { return entry.key().startsWith(start); });
 }
 
 /// From the photo's history: all, or what was changed here since the sidecar was last written.
@@ -94,10 +94,11 @@ void OwnChanges::recall(const DbID &photo)
 {
     const std::lock_guard turn(m_recallLock);
     if (!m_earlier.contains(photo.db)) {
-        QSet<DbID> &photos = m_earlier[photo.db];
         BSqlQuery query(photo.db, false);
-        query.exec(QStringLiteral("SELECT S.id FROM Version V JOIN Settings S ON S.id = V.settingID JOIN MasterFile F ON F.id = V.masterID "
-                                  "WHERE S.modifiedDate > F.xmpDate"));
+        if (!query.exec(QStringLiteral("SELECT S.id FROM Version V JOIN Settings S ON S.id = V.settingID JOIN MasterFile F ON F.id = V.masterID "
+                                       "WHERE S.modifiedDate > F.xmpDate")))
+            return; // the next one asks again
+        QSet<DbID> &photos = m_earlier[photo.db];
         while (query.next())
             photos += {photo.db, query.number(0)};
     }
