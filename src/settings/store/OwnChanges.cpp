@@ -131,12 +131,10 @@ quint64 OwnChanges::now() const
 void OwnChanges::written(const DbID &photo, quint64 until)
 {
     const std::lock_guard lock(m_lock);
-    const auto changes = m_changes.find(photo);
-    if (changes == m_changes.end())
-        return;
-    changes->removeIf([until](Things::iterator entry) { return entry.value() <= until; });
-    if (changes->isEmpty())
-        m_changes.erase(changes);
+    Things &changes = m_changes[photo];
+    changes.removeIf([until](Things::iterator entry) { return entry.value() <= until; });
+    if (changes.isEmpty())
+        m_changes.remove(photo);
 }
 
 void OwnChanges::compared(const DbID &photo, const QMultiMap<int, NewSettingsItem> &differences)
@@ -145,24 +143,20 @@ void OwnChanges::compared(const DbID &photo, const QMultiMap<int, NewSettingsIte
     for (const NewSettingsItem &row : differences)
         different += thing(row);
     const std::lock_guard lock(m_lock);
-    const auto changes = m_changes.find(photo);
-    if (changes == m_changes.end())
-        return;
-    changes->removeIf([&](Things::iterator entry) { return entry.value() == 0 && !different.contains(entry.key().section(u'\n', 0, 0)); });
-    if (changes->isEmpty())
-        m_changes.erase(changes);
+    Things &changes = m_changes[photo];
+    changes.removeIf([&](Things::iterator entry) { return entry.value() == 0 && !different.contains(entry.key().section(u'\n', 0, 0)); });
+    if (changes.isEmpty())
+        m_changes.remove(photo);
 }
 
 void OwnChanges::takenOver(const DbID &photo, const QList<NewSettingsItem> &rows)
 {
     const std::lock_guard lock(m_lock);
-    const auto changes = m_changes.find(photo);
-    if (changes == m_changes.end())
-        return;
+    Things &changes = m_changes[photo];
     for (const NewSettingsItem &row : rows)
-        forget(*changes, row);
-    if (changes->isEmpty())
-        m_changes.erase(changes);
+        forget(changes, row);
+    if (changes.isEmpty())
+        m_changes.remove(photo);
 }
 
 void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Things &old) const

@@ -26,13 +26,13 @@ public:
     static OwnChanges &instance();
 
     void add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows);
-    /// Instead, takes the photo's history: for changes that others than this run have made, or that never go to the sidecar.
+    /// Also notes what the photo's history has since the sidecar was last written.
     void readHistory(const DbID &photo);
     /// The same once, if the photo has changes of earlier runs that aren't in its sidecar yet.
     void recall(const DbID &photo);
     /// All values in the photo's history, wherever they came from.
     static Things everHad(const DbID &photo);
-    /// When the catalog is opened: what it has changed until then stands in its history.
+    /// For a new catalog: another one may have had its index.
     void forgetAll(DbIndex catalog);
     /// Whether any change was noted.
     bool knows(const DbID &photo) const;
