@@ -148,18 +148,13 @@ bool SafeFile::commit(const std::function<bool(const QString &)> &mayReplace)
     if (!m_pending)
         return false;
     close();
-    const QByteArray from = encodeName(fileName()), to = encodeName(m_target);
-    struct stat old;
-    if (!m_failed && ::stat(to.constData(), &old) == 0)
-        ::chmod(from.constData(), old.st_mode & 07777);
-    std::optional<bool> isPlaced;
-    if (m_failed)
-        isPlaced = false;
-    else if (mayReplace)
-        isPlaced = replaceIf(mayReplace, fileName(), to);
-    if (!isPlaced)
-        isPlaced = check(::rename(from.constData(), to.constData()) == 0);
-    if (!*isPlaced) {
+    const auto place = [&, from = encodeName(fileName()), to = encodeName(m_target)] {
+        if (struct stat old; ::stat(to.constData(), &old) == 0)
+            ::chmod(from.constData(), old.st_mode & 07777);
+        const std::optional<bool> isPlaced = mayReplace ? replaceIf(mayReplace, fileName(), to) : std::nullopt;
+        return isPlaced ? *isPlaced : check(::rename(from.constData(), to.constData()) == 0);
+    };
+    if (m_failed || !place()) {
         cancel();
         return false;
     }
