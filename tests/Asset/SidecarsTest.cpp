@@ -549,6 +549,11 @@ void SidecarsTest::othersWorkIsKept()
     PhotoCatalog::setExposure(version, 4);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4);
+    QTest::qSleep(50);
+    QVERIFY(SidecarFiles::save(photo + ".xmp", content, nullptr) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner)); // and allow no changes
+    PhotoCatalog::setExposure(version, 5);
+    QVERIFY(!version->imageMaster()->write());
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4); // what stays needs no copy
     QVERIFY(kept.seek(0) && kept.readAll() == content);
 }
 

@@ -57,10 +57,11 @@ static Stored read(const QString &sidecar)
 }
 
 /// The new file takes its place by name, which the old one's protection wouldn't hinder.
-static bool isProtected(const QString &sidecar)
+static void respectProtection(const QString &sidecar)
 {
     constexpr auto anybodyWrites = QFile::WriteOwner | QFile::WriteGroup | QFile::WriteOther;
-    return QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites);
+    if (QFile::exists(sidecar) && !QFile::permissions(sidecar).testAnyFlags(anybodyWrites))
+        throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
 }
 
 /// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
@@ -149,8 +150,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         const QByteArray content = make(old.content, old.date);
         if (old.date.isValid() && content == old.content)
             return old.date;
-        if (isProtected(sidecar))
-            throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
+        respectProtection(sidecar);
         SafeFile file(sidecar);
         if (file.open()) {
             file.write(content);
@@ -195,6 +195,7 @@ bool SidecarFiles::save(const QString &sidecar, const QByteArray &content, QStri
 
 QString SidecarFiles::keepOld(const QString &sidecar, const QByteArray &content)
 {
+    respectProtection(sidecar);
     const QString copy = uniqueName(sidecar + QLatin1String(".old"));
     if (QString problem; !SafeFile::write(copy, content, &problem))
         throw std::runtime_error(problem.toStdString());

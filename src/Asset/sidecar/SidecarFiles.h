@@ -32,7 +32,8 @@ bool isOwn(const QString &sidecar, const QDateTime &date);
 void tellApart(const QString &sidecar);
 /// What the program has last written there. Empty once many others were written since.
 QByteArray writtenLately(const QString &sidecar);
-/// Keeps what was in a sidecar in a file beside it that nobody takes for one, and returns that file's path. Throws like change().
+/// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
+/// like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
 
 /// Shared by those who write beside photos, from the look whether the photo is there; held alone while photos leave their old names.
