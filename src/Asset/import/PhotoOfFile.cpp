@@ -7,7 +7,6 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/values/BError.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 

@@ -1,5 +1,4 @@
 // How a master keeps its row and its own sidecar up to date.
-#include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/SharedPhotos.h"
