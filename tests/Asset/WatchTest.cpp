@@ -4,6 +4,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/import/FolderImportAsset.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/watch/ThumbPathAsset.h"
 #include "Commands/Commander.h"
@@ -187,6 +188,20 @@ void WatchTest::browsedFoldersAreFollowed()
     watcher->importItems({{entries[1], m_photos->photos(), "b.jpg"}}); // as the view says that finds it changed
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file({}) + place, m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place,
                                                           m_photos->file("b.jpg") + place, m_photos->file("b.jpg") + place}));
+
+    // Another program saves a sidecar once more while the first one comes in
+    const QString twice = m_photos->file("b.jpg.xmp");
+    watcher->removeItems({entries[1]});
+    QCoreApplication::processEvents();
+    watcher->addItems({{entries[1], {}, m_photos->file("b.jpg"), twice}});
+    QCoreApplication::processEvents();
+    ContainerChildItem entry;
+    entry.hid = entries[1];
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry) && SafeFile::write(twice, "<x/>"));
+    QCOMPARE(refreshPhoto(entry.master), "");
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SafeFile::write(twice, "<y/>"));
+    QTRY_COMPARE(m_photos->waitingImports().size(), 6);
 }
 
 /// The photos are edited by their rows, so nobody has them in memory.

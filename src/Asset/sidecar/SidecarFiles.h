@@ -39,7 +39,8 @@ QString keepOld(const QString &sidecar, const QByteArray &content);
 /// Shared by those who write beside photos, from the look whether the photo is there; held alone while photos leave their old names.
 extern std::shared_mutex s_writing;
 
-/// Told before and after the program writes a sidecar: whoever watches the files for changes sets both.
+/// Told before and after the program writes a sidecar; the second also when a catalog has taken over what others have written. Whoever
+/// watches the files for changes sets both.
 extern std::function<void(const QString &sidecar)> s_beforeSave, s_afterSave;
 
 }

@@ -167,10 +167,11 @@ void FileWatcher::ignoreXmp(const QString &sidecar)
 
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
-    const qint64 written = changeOf(sidecar);
+    const qint64 change = changeOf(sidecar);
     {
         const std::lock_guard lock(m_shared->lock);
-        m_shared->written[sidecar] = written;
+        if (qint64 &written = m_shared->written[sidecar]; written == -1) // else a catalog has taken over others', who may go on
+            written = change;
     }
     onGuiThread(this, [this, photo = sidecar.chopped(4)] {
         m_savedPhotos += photo;
