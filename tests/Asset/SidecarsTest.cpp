@@ -13,6 +13,7 @@
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/MasterRows.h"
 #include "core/files/SafeFile.h"
+#include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
@@ -732,6 +733,24 @@ void SidecarsTest::editsOutliveAFullDisk()
     QTRY_COMPARE(storedExposure(photos[0]), 2);
     QTRY_COMPARE(storedExposure(photos[1]), 1.5);
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
+
+    // A version that another program has added comes in as soon as there is room for all of it
+    m_photos->listInFolder(versions[0]);
+    const DbID master = versions[0]->imageMaster()->dbId();
+    MasterSidecar theirs = *MasterSidecar::of(photos[0]);
+    theirs.setCount(2);
+    theirs.setVersion(1, "second", theirs.version(0)->settings);
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SafeFile::write(photos[0] + ".xmp", theirs.serialize()));
+    for (int room = 0; room < 1'000'000 && names(versions[0]->imageMaster()).size() < 2; room += 4096) {
+        disk.fill(room);
+        try {
+            refreshPhoto(master);
+        } catch (const BError &) {
+        }
+        disk.makeRoom();
+    }
+    QCOMPARE(names(versions[0]->imageMaster()), (QStringList{"a.jpg", "second"}));
     versions.clear();
     m_photos->stop();
 }

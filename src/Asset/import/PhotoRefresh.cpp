@@ -23,6 +23,7 @@
 #include "tasks/requestors/AssetNotification.h"
 
 #include <QCoreApplication>
+#include <QScopeGuard>
 
 #include <algorithm>
 #include <set>
@@ -140,12 +141,15 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     entry.master = master->dbId();
     entry.name = found.name;
     QList<ContainerChildItem> added{entry};
-    if (!entry.childID.isValid() || !container->addChildren(added, true, true)) {
+    QScopeGuard neverWas([&] {
         query.rollback();
         master->removeVersion(entry.childID);
+        container->removeChildrenRefs(added, false);
+    });
+    if (!entry.childID.isValid() || !container->addChildren(added, true, true) || !query.commit()) // which throws if the disk is full
         return false;
-    }
-    return query.commit();
+    neverWas.dismiss();
+    return true;
 }
 
 /// Whether the photo's versions are as they were last written here: others have only added to the sidecar.
