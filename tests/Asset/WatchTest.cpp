@@ -13,6 +13,7 @@
 #include "catalog/manager/DbManager.h"
 #include "core/files/FileMoves.h"
 #include "core/files/SafeFile.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 #include <QImage>
 
@@ -263,6 +264,16 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
     moves.reset();
     QTRY_COMPARE(countriesIn(catalog, false), 0);
+
+    // Nor does a catalog miss what came while its disk was away
+    QTRY_COMPARE(countriesIn(cache, true), 0);
+    QCOMPARE(SettingsRequestor::instance()->flush(), 0); // the last change is stored
+    QVERIFY(PhotoCatalog::setAway(true));
+    edit(cache, "Country", "France");
+    QTRY_COMPARE(countriesIn(cache, true), 3);
+    QTest::qWait(1000); // the others have heard of it
+    QVERIFY(PhotoCatalog::setAway(false));
+    QTRY_COMPARE((DbManager::instance()->idle(), countriesIn(catalog, false)), 3);
 }
 
 GLINTMARK_TEST(WatchTest)

@@ -41,7 +41,8 @@ FileWatcher::FileWatcher() : m_shared(std::make_shared<Shared>())
     connect(&m_shareTimer, &QTimer::timeout, this, &FileWatcher::shareSaved);
     SidecarFiles::s_beforeSave = [this](const QString &sidecar) { ignoreXmp(sidecar); };
     SidecarFiles::s_afterSave = [this](const QString &sidecar) { noticeXmp(sidecar); };
-    connect(DbManager::instance(), &DbManager::databaseMounted, this, &FileWatcher::catalogOpened);
+    for (const auto signal : {&DbManager::databaseMounted, &DbManager::databaseBack})
+        connect(DbManager::instance(), signal, this, &FileWatcher::catalogOpened);
     for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
         catalogOpened(catalog);
 }
