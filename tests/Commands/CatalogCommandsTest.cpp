@@ -1017,7 +1017,29 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
         QVERIFY2(files() == "a.jpg a.wav", step);
         exchange();
         QVERIFY2(redo() && files() == done && undo() && files() == "a.jpg a.wav", step);
+
+        // A step that is taken back without its disk leaves the photo's row with its file
+        QVERIFY(redo());
+        const QString file = CatalogTables::instance().masterFileTable.getItem(master->dbId()).filePath();
+        exchange();
+        undo();
+        QCOMPARE(files(), "a.jpg a.wav");
+        exchange();
+        if (step == QByteArray("rename"))
+            QCOMPARE(CatalogTables::instance().masterFileTable.getItem(master->dbId()).filePath(), file);
+        QVERIFY2(redo() && undo() && files() == "a.jpg a.wav", step);
     }
+
+    // The photo comes back to its own disk when the catalog has the other one's by the same name
+    select(imported);
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
+    exchange();
+    run(inPlace);
+    QCOMPARE(entries().size(), others.size() + 1);
+    exchange();
+    QVERIFY(undo() && QFileInfo::exists(photo));
+    QCOMPARE(entries().size(), others.size() + 1);
+    QVERIFY(entries().contains(imported[0]));
 }
 
 void CatalogCommandsTest::photosComeBackOnce_data()

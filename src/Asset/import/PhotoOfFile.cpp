@@ -116,11 +116,20 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
     const QDateTime fileDate = MasterFileTable::readFileDate(file), sidecarDate = MasterFileTable::readXmpDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };
+    // Two are shown where an undo has brought one back beside the other, which had got its name
+    const auto setOthersAside = [&](const DbID &photo) {
+        QList<DbID> others;
+        for (const Candidate &candidate : candidates)
+            if (candidate.isShown && candidate.master != photo)
+                others += candidate.master;
+        return PhotosAside::setAside(others);
+    };
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
-    if (candidates.isEmpty() || (shown.isValid() && isUnchanged(candidates.first())))
-        return shown;
+    const auto known = std::ranges::find_if(candidates, [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); });
+    if (known != candidates.cend())
+        return setOthersAside(known->master) ? known->master : shown;
     Shot shot;
-    const std::unique_ptr<CameraReader> reader = readFile(file, shot);
+    const std::unique_ptr<CameraReader> reader = candidates.isEmpty() ? nullptr : readFile(file, shot);
     if (!reader)
         return shown; // whoever reads the file next will say why that fails
     for (const Candidate &candidate : candidates) {
@@ -128,11 +137,10 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
         if (candidate.isShown) {
             const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
             if (found != Match::Another || hasItsSidecar)
-                return shown;
+                return setOthersAside(candidate.master) ? candidate.master : shown;
         } else if (found == Match::Same || (found == Match::Unknown && isUnchanged(candidate))) {
-            const bool isBack = (!shown.isValid() || PhotosAside::setAside({shown})) && PhotosAside::bringBack(candidate.master);
-            return isBack ? candidate.master : shown;
+            return setOthersAside(candidate.master) && PhotosAside::bringBack(candidate.master) ? candidate.master : shown;
         }
     }
-    return shown.isValid() && !PhotosAside::setAside({shown}) ? shown : DbID();
+    return setOthersAside({}) ? DbID() : shown;
 }

@@ -2,6 +2,7 @@
 
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/FiledMetadata.h"
@@ -42,12 +43,26 @@ QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
     return catalogs;
 }
 
+/// Whether the removed photo with that name is another one, as when another disk has come to the same place: an undo still brings it back.
+static bool wasAnother(const PhotoRows::Place &place)
+{
+    CatalogTables &tables = CatalogTables::instance();
+    MasterFileTableItem removed(place.name, place.folder->dbId(), {});
+    if (!tables.masterFileTable.getItem(removed) || !tables.masterTable.unRemoveID(removed.id))
+        return false;
+    return isReplaced(removed, place.folder->folder() + u'/' + place.name) && tables.masterTable.removeID(removed.id);
+}
+
 PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
 {
     CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file(place.name, place.folder->dbId(), {});
     MasterTableItem master;
-    const int known = tables.masterFileTable.getFileExist(file);
+    int known = tables.masterFileTable.getFileExist(file);
+    if (known == MasterFileTable::Removed && wasAnother(place)) {
+        known = MasterFileTable::Missing;
+        file = MasterFileTableItem(place.name, place.folder->dbId(), {});
+    }
     if (known == MasterFileTable::Live) {
         master = tables.masterTable.getItem(file.id);
         // A row without versions wasn't made by an import: others have only noted the file

@@ -65,9 +65,9 @@ static bool store(MasterFileTableItem row, const Before<MasterFileTableItem> &be
     const MasterFileTableItem now = before ? files.getItem(row.id) : MasterFileTableItem();
     if (!now.id.isValid())
         return files.updateItem(row);
-    const QFileInfo photo(row.filePath());
-    if (!photo.exists() && !photo.isSymLink())
-        return true; // the file hasn't been moved: most likely its disk is away
+    const QString photo = row.filePath();
+    if (!hasItsFile(now, photo) && !QFileInfo(photo).isSymLink())
+        return true; // the file hasn't been moved: most likely its disk is away, and another one may be in its place
     row.fileDate = now.fileDate;
     row.xmpDate = now.xmpDate;
     return files.updateItem(row);
@@ -514,6 +514,25 @@ static QStringList copiesOf(const QList<FileMoves::Move> &plan)
     return copies + Companions::ofAll(copies).values();
 }
 
+/// While a photo was removed, another one may have come into the catalog by the same name, as from another disk: the one stays whose file is there.
+void BUndoData::leaveOneOfEachName() const
+{
+    for (const AnyChange &any : m_changes) {
+        const auto *const file = std::get_if<Change<MasterFileTableItem>>(&any);
+        if (!file || !file->before || file->after)
+            continue;
+        const MasterFileTableItem &back = *file->before;
+        try {
+            BSqlQuery query(catalog, false);
+            query.exec(QStringLiteral("SELECT 1 FROM MasterFile WHERE pathId = ? AND filename = ? AND remove = 0 AND id != ?"), {back.path.id.id, back.filename, back.id.id});
+            if (query.next())
+                photoOfFile(catalog, back.filePath());
+        } catch (const BError &error) {
+            error.printMessage();
+        }
+    }
+}
+
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     CatalogFileMoves moves(catalog);
@@ -568,6 +587,7 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
         moveToTrash(staying);
         return true;
     }
+    leaveOneOfEachName();
     QStringList copies = copiesOf(files);
     copies.removeIf([&staying](const QString &copy) { return staying.contains(copy); });
     QStringList trashed;

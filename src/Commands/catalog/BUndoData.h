@@ -68,6 +68,7 @@ private:
     void tell(bool forward) const;
     void moveToTrash(const QSet<QString> &staying);
     bool takeFromTrash();
+    void leaveOneOfEachName() const;
 
     std::vector<AnyChange> m_changes;
     struct Trashed
