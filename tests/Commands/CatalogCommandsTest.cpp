@@ -27,6 +27,7 @@
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
+#include "images/previews/VersionWriterAsset.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
@@ -986,6 +987,10 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
         master->cameraReaderAsset()->followFile();
         QVERIFY(master->cameraReaderAsset()->cameraReader() != before);
         QCOMPARE(PhotoCatalog::load(BaseAssetPtr(new XmpWriterAsset(master->dbId(), false))) == 0, disk == 1);
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(imported[0].id);
+        QCOMPARE(PhotoCatalog::load(version), 0);
+        version->setDirty(true);
+        QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()) == 0, disk == 1);
     }
     QVERIFY(QFile::remove(card + "/a.xmp"));
 

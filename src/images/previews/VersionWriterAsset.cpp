@@ -1,6 +1,7 @@
 #include "images/previews/VersionWriterAsset.h"
 
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Pipe/Pipe.h"
@@ -8,6 +9,7 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"
 #include "cameras/ReducedJpeg.h"
+#include "catalog/tables/CatalogTables.h"
 #include "color/profiles/ICCManager.h"
 #include "core/files/SafeFile.h"
 #include "core/values/BError.h"
@@ -84,7 +86,14 @@ bool VersionWriterAsset::showsSettings() const
     return m_source->revision() == m_revision && version()->tileStack(m_source->pipeSettings.mip) == m_source.get();
 }
 
-bool VersionWriterAsset::mayComeLater() const { return m_hasNoRoom || !QFileInfo::exists(version()->filePathName()); }
+/// Pictures of another disk's photo by the same name would stay in the catalog.
+bool VersionWriterAsset::hasItsPhoto() const
+{
+    const AssetPtr<ImageMasterAsset> master = version()->imageMaster();
+    return hasItsFile(CatalogTables::instance().masterFileTable.getItem(master->dbId()), master->filePathName());
+}
+
+bool VersionWriterAsset::mayComeLater() const { return m_hasNoRoom || !hasItsPhoto(); }
 
 TMReturnStatus VersionWriterAsset::endWithoutRoom()
 {
@@ -100,7 +109,7 @@ TMReturnStatus VersionWriterAsset::run()
     version->need(user);
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
     master->need(user);
-    if (!master->fileExists())
+    if (!master->fileExists() || !hasItsPhoto())
         return endRun(this, 1);
     version->settingsAsset()->need(user);
     const AssetPtr<PathAsset> folder = VersionAsset::folderOf(version->getPreviewContainerID());

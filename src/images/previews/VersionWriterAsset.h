@@ -48,6 +48,7 @@ private:
 
     void render();
     bool showsSettings() const;
+    bool hasItsPhoto() const;
     void tellMade();
     std::shared_ptr<PictureBatch::Entry> hand(const QString &previewFile);
 
