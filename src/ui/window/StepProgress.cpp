@@ -2,6 +2,7 @@
 
 #include "Commands/Commander.h"
 
+#include <QApplication>
 #include <QProgressBar>
 #include <QProgressDialog>
 
@@ -44,6 +45,8 @@ void StepProgress::showFigure()
 
 void StepProgress::show()
 {
+    if (QApplication::activeModalWidget()) // the step may be done, and have something to say: that isn't covered
+        return m_moment.start();
     m_box = new QProgressDialog(m_window);
     m_bar = new QProgressBar; // it is set directly: the dialog's own setValue() would run an event loop in here
     m_box->setBar(m_bar);
