@@ -18,7 +18,9 @@
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
 #include "core/settings/Preferences.h"
+#include "core/tiff/TiffWriter.h"
 #include "metadata/fields/CIptcDataSetController.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
 
@@ -887,7 +889,13 @@ void BatchTest::queuesWaitForTheirCatalog()
 
 void BatchTest::failuresSayWhy()
 {
+    const auto shoot = [&](const char *camera) {
+        TiffWriter shot;
+        shot.setText(272, camera);
+        QVERIFY(SafeFile::write(m_queues->file("a.jpg"), withExif(contentOf(m_queues->file("a.jpg")), shot.toBlock())));
+    };
     m_queues->addPhoto("a.jpg");
+    shoot("One");
     m_queues->addPhoto("gone.jpg");
     m_queues->importPhotos();
     m_queues->stop(); // or what the import has read would still be there
@@ -918,6 +926,9 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
+    m_queues->addPhoto("a.jpg"); // as another disk has one
+    shoot("Two");
+    QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

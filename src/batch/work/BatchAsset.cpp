@@ -1,5 +1,6 @@
 #include "batch/work/BatchAsset.h"
 
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
@@ -16,6 +17,7 @@
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "color/profiles/ICCManager.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
@@ -33,6 +35,7 @@
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QProcess>
 
@@ -156,6 +159,8 @@ TMReturnStatus BatchAsset::run()
             }
         if (!m_isActive)
             return endRun(this); // the photo is read ahead; its turn comes later
+        if (!m_begun.isValid() && isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
+            throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
         if (!m_isNamed)
             reserveNames(inputs);
         if (!m_begun.isValid())
