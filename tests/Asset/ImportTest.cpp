@@ -1611,6 +1611,18 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3));
     QVERIFY(QFile::remove(m_photos->file("large.xmp")));
 
+    // An edit whose sidecar couldn't be written gives way to later ones, also where the photo gets back a rating
+    rate(browsed, 5);
+    QVERIFY(PhotoCatalog::writeSettings(browsed));
+    for (const int stars : {1, 3}) {
+        rate(own, stars);
+        QVERIFY(PhotoCatalog::writeSettings(own) && BSqlQuery(catalog, true).exec("UPDATE Settings SET modifiedDate = datetime(modifiedDate, '+1 minute') WHERE modifiedDate != ''"));
+        QVERIFY(store(own));
+        QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
+    }
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3));
+
     // Nor does a catalog miss any of several photos
     m_photos->addPhoto("b.jpg");
     QVERIFY(import(wish) == 0 && import(scan) == 0);

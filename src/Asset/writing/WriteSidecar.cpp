@@ -139,6 +139,34 @@ static bool takeStored(WrittenItem &item)
     return settings.write(&item.settings) && CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
+/// When the photo was last edited, in seconds since 1970. Zero if its sidecar has all.
+static quint64 unwrittenEdit(const DbID &master)
+{
+    BSqlQuery query(master.db, false);
+    query.exec(QStringLiteral("SELECT strftime('%s', max(S.modifiedDate)) FROM Version V JOIN Settings S ON S.id = V.settingID JOIN MasterFile F ON F.id = "
+                              "V.masterID WHERE V.masterID = ? AND V.remove = 0 AND S.modifiedDate > F.xmpDate"),
+               {master.id});
+    return query.next() ? query.number(0) : 0;
+}
+
+/// What other catalogs couldn't write, as before a crash or on a protected disk, would later replace what is written now: so it goes first.
+static void writeOlderEdits(const DbID &own, const QString &photo)
+{
+    constexpr quint64 usualWait = 3; // until then they are about to write it
+    const quint64 edited = unwrittenEdit(own);
+    if (!edited)
+        return;
+    for (const MasterFileTableItem &row : SharedPhotos::rowsElsewhere(own.db, photo)) {
+        const quint64 theirs = unwrittenEdit(row.id);
+        if (!theirs || theirs + usualWait > edited || !ImageMasterAsset::sidecarsWanted(row.id.db))
+            continue;
+        const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(row.id);
+        AutoUser user;
+        if (master && master->waitBlock(user) == 0)
+            master->justWrite();
+    }
+}
+
 bool ImageMasterAsset::justWrite(const QDateTime &joined)
 {
     AutoUser user;
@@ -155,6 +183,7 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
+    writeOlderEdits(dbId(), photo);
     std::unique_lock fileTurn(SidecarFiles::turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
