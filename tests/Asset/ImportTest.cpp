@@ -1681,6 +1681,15 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     const AssetPtr<VersionAsset> another = versionIn(cache, "c.jpg");
     QTRY_VERIFY(hasAll(another, 3, 0));
     QVERIFY(hasAll(away, 1, 0));
+
+    // Stars that couldn't be written beside a photo come with its copy
+    m_photos->addPhoto("d.jpg");
+    QCOMPARE(import(scan), 0);
+    const AssetPtr<VersionAsset> onCard = versionIn(cache, "d.jpg");
+    rate(onCard, 4);
+    QVERIFY(PhotoCatalog::writeSettings(onCard));
+    QCOMPARE(import(settings(ImportSettings::Copy)), 0);
+    QVERIFY(hasAll(versionIn(catalog, "d.jpg"), 0, 4));
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

@@ -11,6 +11,7 @@
 #include "Asset/import/NewVersions.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -503,12 +504,21 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
             continue;
         }
+        // Edits that stand only in another catalog, such as stars given while a write-protected card was browsed, come with the photo
+        AutoUser user;
+        const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits(m_catalog, source, user);
+        const bool isMoved = m_settings.moveCopy == ImportSettings::Move;
+        const bool isWritten = edited && isMoved && edited->justWrite();
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
         if (result.isAborted)
             m_cancelled = true;
         photo->content->problem = result.problem;
         photo->file = result.photo;
         photo->isBrought = !result.photo.isEmpty();
+        if (edited && photo->isBrought && (isWritten || (!isMoved && edited->writeSidecarOf(photo->file)))) {
+            photo->content->hasSidecar = true;
+            photo->content->xmpDate = MasterFileTable::readXmpDate(photo->file);
+        }
     }
 }
 

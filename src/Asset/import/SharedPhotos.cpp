@@ -2,12 +2,15 @@
 
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "settings/model/NewSettingsItem.h"
+#include "tasks/manager/AssetManager.h"
 
 #include <QCoreApplication>
 #include <QFileInfo>
@@ -72,6 +75,15 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
             rows += row;
     }
     return rows;
+}
+
+AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)
+{
+    for (const MasterFileTableItem &row : rowsElsewhere(own, photo))
+        if (const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(row.id);
+            master && master->sidecarsWanted() && (master->isDirty() || !MasterRows::withSettingsOnlyHere(row.id.db, row.id.id).isEmpty()))
+            return master->waitBlock(user) == 0 ? master : AssetPtr<ImageMasterAsset>();
+    return {};
 }
 
 /// Nobody can ask these which photos they have.

@@ -1,11 +1,14 @@
 #pragma once
 
 #include "core/values/DbID.h"
+#include "tasks/assets/AssetPtr.h"
 
 #include <QDateTime>
 #include <QSet>
 #include <QString>
 
+class AutoUser;
+class ImageMasterAsset;
 struct MasterFileTableItem;
 struct NewSettingsItem;
 
@@ -22,6 +25,8 @@ QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidec
 
 /// The photo's rows in other catalogs that are open.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
+/// The photo in another catalog, loaded, if its sidecar lacks edits that were made there, as on a write-protected card.
+AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);
 /// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
 /// Takes over what was written while the catalog was closed.

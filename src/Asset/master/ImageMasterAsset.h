@@ -125,6 +125,8 @@ public:
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
     /// `joined` is the date of a sidecar that the catalog has taken over, but not noted as known.
     bool justWrite(const QDateTime &joined = {});
+    /// The same beside a copy of the photo's file.
+    bool writeSidecarOf(const QString &copy);
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
     /// Whether the catalog's changes go to the sidecar.

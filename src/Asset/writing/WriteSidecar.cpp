@@ -139,6 +139,19 @@ static bool takeStored(WrittenItem &item)
     return settings.write(&item.settings) && CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
+static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, AutoUser &user)
+{
+    for (int place = 0; place < versions.size(); ++place) {
+        const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place]));
+        if (!version)
+            continue; // removed: its item stays as it is
+        if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
+            return false;
+        items.push_back({place, version, {}, {}});
+    }
+    return true;
+}
+
 /// When the photo was last edited, in seconds since 1970. Zero if its sidecar has all.
 static quint64 unwrittenEdit(const DbID &master)
 {
@@ -172,14 +185,8 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
     AutoUser user;
     const QList<DbID> versions = this->versions();
     std::vector<WrittenItem> items;
-    for (int place = 0; place < versions.size(); ++place) {
-        const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place]));
-        if (!version)
-            continue; // removed: its item stays as it is
-        if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
-            return false;
-        items.push_back({place, version, {}, {}});
-    }
+    if (!load(versions, items, user))
+        return false;
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
@@ -255,6 +262,30 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
     for (const WrittenItem &item : items)
         OwnChanges::instance().written(item.row.id, until);
     return true;
+}
+
+bool ImageMasterAsset::writeSidecarOf(const QString &copy)
+{
+    AutoUser user;
+    std::vector<WrittenItem> items;
+    if (!load(versions(), items, user))
+        return false;
+    std::unique_lock rows(NewSettingsTable::s_rwLock);
+    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); })) {
+        rows.unlock(); // others have written to the rows since
+        return writeSidecarOf(copy);
+    }
+    if (!std::ranges::all_of(items, takeStored))
+        return false;
+    rows.unlock();
+    const QString path = SidecarFiles::own(copy);
+    try {
+        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, false, items, int(versions().size())); });
+        return true;
+    } catch (const std::runtime_error &error) {
+        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
+        return false;
+    }
 }
 
 bool ImageMasterAsset::takeReading(quint64 reading)
