@@ -421,7 +421,7 @@ void BatchTest::copiesTakeTheirCompanions()
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "b.jpg b.wav (empty)");
 }
 
-/// What was to be moved is copied, and the user hears that it is still on the card.
+/// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.
 void BatchTest::lockedCardsKeepTheirPhotos()
 {
     SmallDisk card(m_queues->photos(), 8);
@@ -430,11 +430,21 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
     card.setReadOnly(true);
+    {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_queues->master("a.jpg")->versions().first());
+        QCOMPARE(PhotoCatalog::load(version), 0);
+        QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+        PhotoCatalog::setExposure(version, 1.5);
+        QVERIFY(PhotoCatalog::writeSettings(version));
+    }
     auto *const copy = new CopyOutputFormat;
     copy->removeOriginal = copy->importAfterCopy = true;
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
     QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries()));
-    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg");
+    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg a.jpg.xmp");
+    const std::optional<MasterSidecar> edits = MasterSidecar::of(m_queues->out("a.jpg"));
+    QVERIFY(edits && edits->version(0));
+    QCOMPARE(PhotoCatalog::exposure(edits->version(0)->settings), 1.5);
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog

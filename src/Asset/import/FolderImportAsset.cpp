@@ -507,15 +507,14 @@ void FolderImportAsset::copy(const Batch &photos)
         // Edits that stand only in another catalog, such as stars given while a write-protected card was browsed, come with the photo
         AutoUser user;
         const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits(m_catalog, source, user);
-        const bool isMoved = m_settings.moveCopy == ImportSettings::Move;
-        const bool isWritten = edited && isMoved && edited->justWrite();
+        const bool isWritten = edited && edited->writeBeforeCopy();
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
         if (result.isAborted)
             m_cancelled = true;
         photo->content->problem = result.problem;
         photo->file = result.photo;
         photo->isBrought = !result.photo.isEmpty();
-        if (edited && photo->isBrought && (isWritten || (!isMoved && edited->writeSidecarOf(photo->file)))) {
+        if (edited && photo->isBrought && (isWritten || edited->writeSidecarOf(photo->file))) {
             photo->content->hasSidecar = true;
             photo->content->xmpDate = MasterFileTable::readXmpDate(photo->file);
         }

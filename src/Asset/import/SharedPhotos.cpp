@@ -8,7 +8,6 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "settings/model/NewSettingsItem.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -80,8 +79,7 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
 AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user)
 {
     for (const MasterFileTableItem &row : rowsElsewhere(own, photo))
-        if (const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(row.id);
-            master && master->sidecarsWanted() && (master->isDirty() || !MasterRows::withSettingsOnlyHere(row.id.db, row.id.id).isEmpty()))
+        if (const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(row.id); master && master->hasUnwrittenEdits())
             return master->waitBlock(user) == 0 ? master : AssetPtr<ImageMasterAsset>();
     return {};
 }

@@ -125,13 +125,17 @@ public:
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
     /// `joined` is the date of a sidecar that the catalog has taken over, but not noted as known.
     bool justWrite(const QDateTime &joined = {});
-    /// The same beside a copy of the photo's file.
+    /// Writes the sidecar as the photo's file is about to be copied. False, without a message, in a write-protected folder: then the copy's
+    /// sidecar is to be written.
+    bool writeBeforeCopy();
     bool writeSidecarOf(const QString &copy);
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
     /// Whether the catalog's changes go to the sidecar.
     bool sidecarsWanted() const { return sidecarsWanted(path().db); }
     static bool sidecarsWanted(DbIndex catalog);
+    /// Whether the sidecar is to have edits that haven't been written to it.
+    bool hasUnwrittenEdits() const;
     /// Numbers the readings of the sidecar, as several may be under way.
     quint64 beginReading() { return ++m_readings; }
     /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.

@@ -59,6 +59,11 @@ bool ImageMasterAsset::sidecarsWanted(DbIndex catalog)
     return catalog == DbManager::s_tmpDb || Preferences::current()->allowCatalogXmpCreation;
 }
 
+bool ImageMasterAsset::hasUnwrittenEdits() const
+{
+    return sidecarsWanted() && (m_sidecarOutdated || !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty());
+}
+
 void ImageMasterAsset::settingsChanged()
 {
     m_sidecarOutdated = true;
@@ -263,6 +268,8 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
         OwnChanges::instance().written(item.row.id, until);
     return true;
 }
+
+bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
 
 bool ImageMasterAsset::writeSidecarOf(const QString &copy)
 {

@@ -2,6 +2,7 @@
 
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -340,8 +341,9 @@ namespace {
 class CopyAsset : public IoAsset
 {
 public:
-    CopyAsset(const QString &photo, const QString &copy, bool removeOriginal, const std::shared_ptr<BatchJob> &job)
-        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_removeOriginal(removeOriginal), m_job(job)
+    /// The copy's sidecar gets the edits of `edited`, which the photo's own can't take.
+    CopyAsset(const QString &photo, const QString &copy, const AssetPtr<ImageMasterAsset> &edited, bool removeOriginal, const std::shared_ptr<BatchJob> &job)
+        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_edited(edited), m_removeOriginal(removeOriginal), m_job(job)
     {
     }
 
@@ -350,7 +352,8 @@ public:
     {
         bool diskWasFull = false;
         const auto isInPlace = [this] { return m_job->delivery().missing(QFileInfo(m_copy).path()).isEmpty(); };
-        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull, isInPlace);
+        const auto addEdits = [this] { return !m_edited || m_edited->writeSidecarOf(m_copy); };
+        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull, isInPlace, addEdits);
         std::unique_lock list(*waitList());
         m_isDone = !diskWasFull;
         return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);
@@ -360,6 +363,7 @@ public:
 
 private:
     const QString m_photo, m_copy;
+    const AssetPtr<ImageMasterAsset> m_edited;
     const bool m_removeOriginal;
     const std::shared_ptr<BatchJob> m_job;
     std::atomic<bool> m_isDone{false};
@@ -376,8 +380,12 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
         return;
     }
     const auto &copy = static_cast<const CopyOutputFormat &>(output);
-    if (!m_copying)
-        m_copying = new CopyAsset(inputs.photo, path, copy.removeOriginal, m_job);
+    if (!m_copying) {
+        AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits({}, inputs.photo, user);
+        if (edited && edited->writeBeforeCopy())
+            edited = nullptr;
+        m_copying = new CopyAsset(inputs.photo, path, edited, copy.removeOriginal, m_job);
+    }
     m_copying->need(user);
     const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
     m_copying = nullptr;

@@ -45,7 +45,7 @@ bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompa
 }
 
 PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,
-                                   const std::function<bool()> &isInPlace)
+                                   const std::function<bool()> &isInPlace, const std::function<bool()> &addEdits)
 {
     diskWasFull = false;
     if (!QFileInfo::exists(photo)) {
@@ -69,6 +69,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
         qWarning().noquote() << "Copy batch: Error copying file (" << photo << ") to destination (" << copy << ')';
         return Failed;
     }
+    const bool hasEdits = !addEdits || addEdits();
     if (QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
         CopyBatchRenameVersionsInXMP(copy);
     if (!removeOriginal)
@@ -76,7 +77,10 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
     syncFolder(QFileInfo(copy).path());
     if (isInPlace && !isInPlace())
         return Failed;
+    if (!hasEdits)
+        return OriginalStays;
     Outcome outcome = Complete;
+    const std::unique_lock noSidecars(SidecarFiles::s_writing); // one that is being written now would stay behind
     for (const QString &original : std::as_const(originals))
         if (QFile file(original); !file.remove()) {
             qWarning("Copy batch: Problem deleting %s : %s", qPrintable(original), qPrintable(file.errorString()));

@@ -16,8 +16,9 @@ bool isFree(const QString &photo, const QString &copy);
 bool isMade(const QString &photo, const QString &copy, bool withCompanions);
 enum Outcome { Failed, OriginalStays, Complete };
 /// The copy's path is its own already. What is missing afterwards is logged. Originals go only if `isInPlace` says that the copy lies where it
-/// should.
-Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull, const std::function<bool()> &isInPlace = {});
+/// should. Before that, `addEdits` gives the copy what the photo's sidecar lacks.
+Outcome make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull, const std::function<bool()> &isInPlace = {},
+             const std::function<bool()> &addEdits = {});
 /// The versions in the copy's own sidecar are called after it.
 bool CopyBatchRenameVersionsInXMP(const QString &copy);
 /// Has files of one folder imported where they lie, as the output says.

@@ -57,6 +57,9 @@ QList<Companion> Companions::of(const QFileInfo &photo)
         for (const QString &path : m_files.values(start))
             companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
     }
+    const auto isOwnSidecar = [](const Companion &one) { return one.followsWholeName && one.ending.compare(u".xmp", Qt::CaseInsensitive) == 0; };
+    if (const QString sidecar = photo.filePath() + QLatin1String(".xmp"); std::ranges::none_of(companions, isOwnSidecar) && QFileInfo::exists(sidecar))
+        companions += {sidecar, QStringLiteral(".xmp"), true}; // written since the folder was listed
     return companions;
 }
 
