@@ -1454,7 +1454,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QCOMPARE(import(scan), 0);
     const auto versionIn = [](DbIndex index, const char *file = "a.jpg") {
         BSqlQuery query(index, false);
-        query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ? AND F.remove = 0", {file});
+        query.exec("SELECT V.id FROM Version V JOIN MasterFile F ON F.id = V.masterID WHERE F.filename = ? AND F.remove = 0 ORDER BY F.id DESC", {file});
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(DbID{index, query.next() ? query.number(0) : 0});
         PhotoCatalog::load(version);
         PhotoCatalog::load(version->imageMaster());
@@ -1688,8 +1688,15 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     const AssetPtr<VersionAsset> onCard = versionIn(cache, "d.jpg");
     rate(onCard, 4);
     QVERIFY(PhotoCatalog::writeSettings(onCard));
+    m_photos->addPhoto("e.jpg");
+    QCOMPARE(import(wish), 0);
+    const AssetPtr<VersionAsset> inPlace = versionIn(catalog, "e.jpg");
+    rate(inPlace, 5);
+    QVERIFY(PhotoCatalog::writeSettings(inPlace));
     QCOMPARE(import(settings(ImportSettings::Copy)), 0);
     QVERIFY(hasAll(versionIn(catalog, "d.jpg"), 0, 4));
+    const AssetPtr<VersionAsset> copied = versionIn(catalog, "e.jpg");
+    QVERIFY(copied != inPlace && hasAll(copied, 0, 5));
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

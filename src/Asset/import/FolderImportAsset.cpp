@@ -504,9 +504,9 @@ void FolderImportAsset::copy(const Batch &photos)
             photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
             continue;
         }
-        // Edits that stand only in another catalog, such as stars given while a write-protected card was browsed, come with the photo
+        // Edits that stand only in a catalog, such as stars given while a write-protected card was browsed, come with the photo
         AutoUser user;
-        const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits(m_catalog, source, user);
+        const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits({}, source, user);
         const bool isWritten = edited && edited->writeBeforeCopy();
         const PhotoTransfer::Result result = m_transfer->transfer(source, folder, photo->place.name);
         if (result.isAborted)

@@ -25,7 +25,7 @@ QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidec
 
 /// The photo's rows in other catalogs that are open.
 QList<MasterFileTableItem> rowsElsewhere(DbIndex own, const QString &photo);
-/// The photo in another catalog, loaded, if its sidecar lacks edits that were made there, as on a write-protected card.
+/// The photo in any catalog but `own`, loaded, if its sidecar lacks edits that were made there, as on a write-protected card.
 AssetPtr<ImageMasterAsset> withUnwrittenEdits(DbIndex own, const QString &photo, AutoUser &user);
 /// To be called when sidecars were written. Catalogs that know the sidecars as they are have nothing to do.
 void takeOver(const QList<DbIndex> &catalogs, const QSet<QString> &photos);
