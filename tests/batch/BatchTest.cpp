@@ -430,17 +430,21 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
     card.setReadOnly(true);
-    {
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(m_queues->master("a.jpg")->versions().first());
+    m_queues->importPhotos(DbManager::s_tmpDb);
+    for (const auto &[index, exposure] : {std::pair(m_queues->catalog, 1.0), {DbManager::s_tmpDb, 1.5}}) { // the card can't hand them from one to the other
+        ContainerChildItem entry;
+        entry.hid = m_queues->entries(index).first();
+        QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(entry.childID);
         QCOMPARE(PhotoCatalog::load(version), 0);
         QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
-        PhotoCatalog::setExposure(version, 1.5);
+        PhotoCatalog::setExposure(version, exposure);
         QVERIFY(PhotoCatalog::writeSettings(version));
     }
     auto *const copy = new CopyOutputFormat;
     copy->removeOriginal = copy->importAfterCopy = true;
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
-    QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries()));
+    QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries(DbManager::s_tmpDb)));
     QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg a.jpg.xmp");
     const std::optional<MasterSidecar> edits = MasterSidecar::of(m_queues->out("a.jpg"));
     QVERIFY(edits && edits->version(0));

@@ -381,7 +381,9 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
     }
     const auto &copy = static_cast<const CopyOutputFormat &>(output);
     if (!m_copying) {
-        AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits({}, inputs.photo, user);
+        // The edits that the user sees come before those of other catalogs
+        AssetPtr<ImageMasterAsset> edited = inputs.master->hasUnwrittenEdits() ? inputs.master
+                                                                               : SharedPhotos::withUnwrittenEdits(inputs.master->dbId().db, inputs.photo, user);
         if (edited && edited->writeBeforeCopy())
             edited = nullptr;
         m_copying = new CopyAsset(inputs.photo, path, edited, copy.removeOriginal, m_job);
