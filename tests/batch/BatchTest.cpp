@@ -475,6 +475,16 @@ void BatchTest::pairsShareTheirCompanions()
     QVERIFY(move("a.jpg", "2.jpg").startsWith("made"));
     QVERIFY(move("a.jpg", "2.jpg", false).startsWith("failed"));
     QVERIFY(move("a.jpg", "3.jpg").startsWith("failed"));
+
+    // With what the user has gone on editing meanwhile
+    for (const char *file : {"b.jpg", "c.jpg", "c.jpg.xmp"})
+        QVERIFY(SafeFile::write(m_queues->file(file), file));
+    for (const QString photo : {"b.jpg", "c.jpg"}) {
+        const auto edit = [&] { return SafeFile::write(m_queues->file(photo + ".xmp"), "edited"); };
+        QCOMPARE(PhotoCopy::make(m_queues->file(photo), m_queues->out(photo), true, isFull, edit), PhotoCopy::Complete);
+        QVERIFY(!QFile::exists(m_queues->file(photo + ".xmp")));
+        QCOMPARE(contentOf(m_queues->out(photo + ".xmp")), "edited");
+    }
 }
 
 /// Whichever versions of a photo are sent, and whatever folder shows them.

@@ -55,6 +55,9 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
             qWarning("Copy batch: Original file %s doesn't exist!", qPrintable(photo));
         return isMoved ? Complete : Failed;
     }
+    const QString sidecar = SidecarFiles::own(photo);
+    const auto sidecarDate = [&sidecar] { return QFileInfo(sidecar).lastModified(); };
+    const QDateTime copiedDate = sidecarDate();
     Companions files;
     const QList<Companion> companions = files.of(QFileInfo(photo));
     QStringList originals{photo};
@@ -70,8 +73,11 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
         return Failed;
     }
     const bool hasEdits = !addEdits || addEdits();
-    if (QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
-        CopyBatchRenameVersionsInXMP(copy);
+    const auto nameVersions = [&] {
+        if (QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
+            CopyBatchRenameVersionsInXMP(copy);
+    };
+    nameVersions();
     if (!removeOriginal)
         return Complete;
     syncFolder(QFileInfo(copy).path());
@@ -81,6 +87,13 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
         return OriginalStays;
     Outcome outcome = Complete;
     const std::unique_lock noSidecars(SidecarFiles::s_writing); // one that is being written now would stay behind
+    if (sidecarDate() != copiedDate) { // the user has gone on editing
+        if (!copyFileOver(sidecar, SidecarFiles::own(copy)))
+            return OriginalStays;
+        nameVersions();
+        if (!originals.contains(sidecar))
+            originals += sidecar;
+    }
     for (const QString &original : std::as_const(originals))
         if (QFile file(original); !file.remove()) {
             qWarning("Copy batch: Problem deleting %s : %s", qPrintable(original), qPrintable(file.errorString()));
