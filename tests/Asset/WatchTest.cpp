@@ -203,6 +203,8 @@ void WatchTest::browsedFoldersAreFollowed()
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SafeFile::write(twice, "<y/>"));
     QTRY_COMPARE(m_photos->waitingImports().size(), 6);
+    QVERIFY(QFile::remove(twice)); // or removes it
+    QTRY_COMPARE(m_photos->waitingImports().size(), 7);
 }
 
 /// The photos are edited by their rows, so nobody has them in memory.

@@ -171,8 +171,9 @@ void FileWatcher::noticeXmp(const QString &sidecar)
     const qint64 change = changeOf(sidecar);
     {
         const std::lock_guard lock(m_shared->lock);
-        if (qint64 &written = m_shared->written[sidecar]; written == -1) // else a catalog has taken over others', who may go on
-            written = change;
+        const auto own = m_shared->written.find(sidecar);
+        if (own != m_shared->written.end() && *own == -1) // else a catalog has taken over others', who may go on
+            *own = change;
     }
     onGuiThread(this, [this, photo = sidecar.chopped(4)] {
         m_savedPhotos += photo;
