@@ -1697,6 +1697,12 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(hasAll(versionIn(catalog, "d.jpg"), 0, 4));
     const AssetPtr<VersionAsset> copied = versionIn(catalog, "e.jpg");
     QVERIFY(copied != inPlace && hasAll(copied, 0, 5));
+
+    // Photos can also be moved while that disk is away
+    m_photos->addPhoto("f.jpg");
+    ImportSettings move = settings(ImportSettings::Move);
+    move.folderFilter = {"f.jpg"};
+    QCOMPARE(import(move), 0);
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

@@ -19,8 +19,7 @@ static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &p
     return CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder));
 }
 
-/// Without those whose disks are away: the others go on.
-static QList<DbIndex> openCatalogs()
+QList<DbIndex> SharedPhotos::openCatalogs()
 {
     const RefusedWrites unmissed;
     QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb};
@@ -88,7 +87,7 @@ AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const Q
 static bool isAnyClosed()
 {
     QStringList open;
-    for (const DbIndex catalog : openCatalogs())
+    for (const DbIndex catalog : SharedPhotos::openCatalogs())
         open += DbManager::instance()->guid(catalog).toString();
     BSqlQuery query(DbManager::instance()->rootConnection(), false);
     query.exec(QStringLiteral("SELECT guid FROM DB"));

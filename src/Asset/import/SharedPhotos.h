@@ -18,6 +18,8 @@ struct NewSettingsItem;
 /// For workers: takeOver() waits for assets.
 namespace SharedPhotos {
 
+/// With that of browsed photos, and without those whose disks are away: the others go on.
+QList<DbIndex> openCatalogs();
 /// Whether another catalog has the photo, too, or might have it: some may be closed.
 bool mayBeShared(DbIndex own, const QString &photo);
 /// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
