@@ -1698,11 +1698,20 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     const AssetPtr<VersionAsset> copied = versionIn(catalog, "e.jpg");
     QVERIFY(copied != inPlace && hasAll(copied, 0, 5));
 
-    // Photos can also be moved while that disk is away
+    // Also those that it gets while it is being moved
     m_photos->addPhoto("f.jpg");
+    QVERIFY(QFile::link("/proc/self/mem", m_photos->file("f.wav"))); // nobody can read that, so the user is asked
+    QCOMPARE(import(scan), 0);
+    const AssetPtr<VersionAsset> moving = versionIn(cache, "f.jpg");
+    m_photos->user().tryAgain = [&] {
+        rate(moving, 3);
+        return false;
+    };
     ImportSettings move = settings(ImportSettings::Move);
     move.folderFilter = {"f.jpg"};
     QCOMPARE(import(move), 0);
+    QVERIFY(hasAll(versionIn(catalog, "f.jpg"), 0, 3));
+    QVERIFY(!QFile::exists(m_photos->file("f.jpg")) && !QFile::exists(m_photos->file("f.jpg.xmp")));
 }
 
 void ImportTest::foldersChangeMeanwhile_data()

@@ -14,6 +14,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
@@ -22,6 +23,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
+#include "core/files/MoveFile.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
 #include "core/values/ShownTexts.h"
@@ -519,11 +521,30 @@ void FolderImportAsset::copy(const Batch &photos)
         photo->content->problem = result.problem;
         photo->file = result.photo;
         photo->isBrought = !result.photo.isEmpty();
-        if (edited && photo->isBrought && (isWritten || edited->writeSidecarOf(photo->file))) {
-            photo->content->hasSidecar = true;
-            photo->content->xmpDate = MasterFileTable::readXmpDate(photo->file);
-        }
+        if (edited && photo->isBrought && (isWritten || edited->writeSidecarOf(photo->file)))
+            noteSidecar(*photo);
     }
+    if (m_settings.moveCopy == ImportSettings::Move)
+        for (const IncomingPtr &photo : photos)
+            if (photo->isBrought)
+                bringLaterEdits(*photo);
+}
+
+void FolderImportAsset::noteSidecar(Incoming &copy)
+{
+    copy.content->hasSidecar = true;
+    copy.content->xmpDate = MasterFileTable::readXmpDate(copy.file);
+}
+
+/// The user may have gone on in the browsed folder while large files were copied.
+void FolderImportAsset::bringLaterEdits(Incoming &copy)
+{
+    AutoUser user;
+    if (const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits({}, copy.row.path, user))
+        edited->writeBeforeCopy();
+    const QString original = SidecarFiles::own(copy.row.path), sidecar = SidecarFiles::own(copy.file);
+    if (MasterFileTable::readFileDate(original) > MasterFileTable::readFileDate(sidecar) && copyFileOver(original, sidecar))
+        noteSidecar(copy);
 }
 
 // --- Writing

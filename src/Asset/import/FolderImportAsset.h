@@ -91,6 +91,8 @@ private:
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
+    static void noteSidecar(Incoming &copy);
+    static void bringLaterEdits(Incoming &copy);
     bool makeFolder(const QString &folder);
     void writeBatch(const RefusedWrites &refused);
     bool writeRows(Batch &written, const RefusedWrites &refused);
