@@ -909,6 +909,21 @@ void BatchTest::queuesWaitForTheirCatalog()
     queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg");
+
+    // But for no other one
+    m_queues->addPhoto("b.jpg");
+    m_queues->importPhotos();
+    const QString holidays = m_queues->user().file("holidays");
+    QVERIFY(QDir().mkpath(holidays));
+    const DbIndex another = DbManager::instance()->open("Holidays", "Holidays", QUuid::createUuid(), holidays, true, false, true);
+    DbManager::instance()->mount(another);
+    QVERIFY(PhotoCatalog::setAway(true, another));
+    auto *const move = new CopyOutputFormat;
+    move->removeOriginal = true;
+    BatchQueue *const moving = m_queues->addQueue({move});
+    moving->dstDir += "/moved";
+    QVERIFY(m_queues->run(moving, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(moving->dstDir), " | a.jpg b.jpg");
 }
 
 void BatchTest::failuresSayWhy()

@@ -482,11 +482,6 @@ bool FolderImportAsset::makeFolder(const QString &folder)
     return true;
 }
 
-static bool isInACatalog(const QString &photo)
-{
-    return std::ranges::any_of(SharedPhotos::openCatalogs(), [&](DbIndex catalog) { return catalog != DbManager::s_tmpDb && PhotoRows::isCatalogued(catalog, photo); });
-}
-
 void FolderImportAsset::copy(const Batch &photos)
 {
     QList<ImportNames::Photo> fit;
@@ -507,7 +502,7 @@ void FolderImportAsset::copy(const Batch &photos)
             continue;
         }
         photo->folder = PathAllocator::instance()->findAsset(photo->place.folder, m_catalog); // first: it follows the user when he renames it
-        if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && isInACatalog(source)) {
+        if (m_settings.moveCopy == ImportSettings::Move && source != folder + u'/' + photo->place.name && PhotoRows::isInACatalog(source)) {
             photo->content->problem = tr("The file belongs to a catalog. Move it in the Catalogs panel instead."); // that catalog would lose it, with all edits
             continue;
         }

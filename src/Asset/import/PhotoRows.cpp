@@ -3,6 +3,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/FiledMetadata.h"
@@ -38,7 +39,7 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 
 QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
 {
-    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs();
+    QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
     catalogs.removeIf([&](DbIndex catalog) { return catalog == but || catalog == DbManager::s_tmpDb || !isCatalogued(catalog, path); });
     return catalogs;
 }

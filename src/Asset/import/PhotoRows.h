@@ -35,7 +35,7 @@ public:
     /// The photo to which a file belongs, by its path on this machine; invalid if the catalog shows none.
     static DbID masterOf(DbIndex catalog, const QString &path);
     static bool isCatalogued(DbIndex catalog, const QString &path) { return masterOf(catalog, path).isValid(); }
-    /// The same for all of the user's catalogs that are mounted, or all but one.
+    /// The same for all of the user's catalogs that are mounted, or all but one. Those whose disks are away can't be asked, nor can closed ones.
     static QList<DbIndex> catalogsWith(const QString &path, DbIndex but = 0);
     static bool isInACatalog(const QString &path, DbIndex but = 0) { return !catalogsWith(path, but).isEmpty(); }
 

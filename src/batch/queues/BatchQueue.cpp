@@ -216,6 +216,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
         sent->names.clear();
         sent->catalogs.clear();
         sent->order.photos.clear();
+        QList<ContainerChildItem> entries; // handed on at the end: if the catalog goes before, nothing is sent
         QSet<DbID> known = brought;
         for (const HID &hid : hids) {
             ContainerChildItem entry;
@@ -223,12 +224,12 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             if (!tables.containerTable.getItemByHid(entry) || !entry.childID.isValid() || entry.type != ContainerChildItem::Version)
                 qDebug() << "Could not add hid to batchqueue:" << hid;
             else if (!known.contains(entry.childID)) // two folders may show the same version
-                sent->entries += entry;
+                entries += entry;
             known += entry.childID;
         }
-        addOwnVersions(sent->entries, sent->made, sent->order.outputs);
+        addOwnVersions(entries, sent->made, sent->order.outputs);
         const bool areMoved = movesOriginals(sent->order.outputs);
-        for (const ContainerChildItem &entry : std::as_const(sent->entries)) {
+        for (const ContainerChildItem &entry : std::as_const(entries)) {
             VersionTableItem version;
             version.id = entry.childID;
             tables.versionTable.getItem(version);
@@ -239,6 +240,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
                     if (const QString name = DbManager::instance()->spec(catalog).name; !sent->catalogs.contains(name))
                         sent->catalogs += name;
         }
+        sent->entries = entries;
     };
     const auto write = [sent] {
         if (!sent->entries.isEmpty() && !sent->order.outputs.empty())

@@ -220,7 +220,8 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 /// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made.
 static bool isOriginal(const QString &path, const QString &photo)
 {
-    if (isSameFile(path, photo) || PhotoRows::isInACatalog(path))
+    const auto isTheirs = [&path](DbIndex catalog) { return PhotoRows::isCatalogued(catalog, path); }; // throws while its disk is away, so nothing is replaced then
+    if (isSameFile(path, photo) || std::ranges::any_of(DbManager::instance()->mountedCatalogs(), isTheirs))
         return true;
     if (QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
         return false;
