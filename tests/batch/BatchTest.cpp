@@ -429,6 +429,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
         QSKIP("mounting a small disk takes more rights");
     m_queues->addPhoto("a.jpg");
     m_queues->importPhotos();
+    QVERIFY(m_queues->master("a.jpg")->justWrite() && QFile::setPermissions(m_queues->file("a.jpg.xmp"), QFile::ReadOwner));
     card.setReadOnly(true);
     m_queues->importPhotos(DbManager::s_tmpDb);
     for (const auto &[index, exposure] : {std::pair(m_queues->catalog, 1.0), {DbManager::s_tmpDb, 1.5}}) { // the card can't hand them from one to the other
@@ -445,7 +446,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     copy->removeOriginal = copy->importAfterCopy = true;
     copy->importInto(DbManager::instance()->guid(m_queues->catalog), {});
     QVERIFY(m_queues->run(m_queues->addQueue({copy}), m_queues->entries(DbManager::s_tmpDb)));
-    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg | a.jpg a.jpg.xmp");
+    QCOMPARE(m_queues->filesIn(m_queues->photos()) + " | " + m_queues->filesIn(m_queues->out()), "a.jpg a.jpg.xmp | a.jpg a.jpg.xmp");
     const std::optional<MasterSidecar> edits = MasterSidecar::of(m_queues->out("a.jpg"));
     QVERIFY(edits && edits->version(0));
     QCOMPARE(PhotoCatalog::exposure(edits->version(0)->settings), 1.5);
@@ -453,6 +454,12 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
     QVERIFY2(m_queues->user().messages[1].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[1]));
+
+    BatchQueue *const again = m_queues->addQueue({new CopyOutputFormat});
+    again->dstDir += "/again";
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(again, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(again->dstDir), "a.jpg a.jpg.xmp");
     m_queues->stop();
 }
 

@@ -286,6 +286,8 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
         return false;
     rows.unlock();
     const QString path = SidecarFiles::own(copy);
+    if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
+        sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
     try {
         SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, false, items, int(versions().size())); });
         return true;

@@ -234,11 +234,22 @@ static bool isOriginal(const QString &path, const QString &photo)
     return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
 }
 
-/// Whether the photo was copied there before. A copy for a catalog may have been edited since, so only the photo counts; else what goes with it
-/// has to be the same, too.
-bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const QString &photo)
+/// The photo in the catalog with edits that its own sidecar can't take, so that the copy's is to have them. Null if there are none.
+static AssetPtr<ImageMasterAsset> withEditsForCopy(const AssetPtr<ImageMasterAsset> &master, const QString &photo, AutoUser &user)
 {
-    if ((!output.importAfterCopy && isSameFile(path, photo)) || !PhotoCopy::isMade(photo, path, !output.importAfterCopy))
+    // What the user sees comes before the edits of other catalogs
+    const AssetPtr<ImageMasterAsset> edited = master->hasUnwrittenEdits() ? master : SharedPhotos::withUnwrittenEdits(master->dbId().db, photo, user);
+    return edited && edited->writeBeforeCopy() ? AssetPtr<ImageMasterAsset>() : edited;
+}
+
+/// Whether the photo was copied there before. A copy for a catalog may have been edited since, and others may have got edits that the photo's sidecar
+/// lacks, so only the photo counts; else what goes with it has to be the same, too.
+bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs)
+{
+    AutoUser user;
+    const QString &photo = inputs.photo;
+    if ((!output.importAfterCopy && isSameFile(path, photo))
+        || !PhotoCopy::isMade(photo, path, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)))
         return false;
     m_wasThere = true;
     if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
@@ -256,7 +267,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (!m_job->delivery().claim(path))
             continue;
         if (QFileInfo::exists(path)) {
-            if (copy && finds(*copy, path, inputs.photo))
+            if (copy && finds(*copy, path, inputs))
                 return {};
             if (output.allowOverwrite && !isOriginal(path, inputs.photo))
                 return path;
@@ -381,14 +392,8 @@ void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
         return;
     }
     const auto &copy = static_cast<const CopyOutputFormat &>(output);
-    if (!m_copying) {
-        // The edits that the user sees come before those of other catalogs
-        AssetPtr<ImageMasterAsset> edited = inputs.master->hasUnwrittenEdits() ? inputs.master
-                                                                               : SharedPhotos::withUnwrittenEdits(inputs.master->dbId().db, inputs.photo, user);
-        if (edited && edited->writeBeforeCopy())
-            edited = nullptr;
-        m_copying = new CopyAsset(inputs.photo, path, edited, copy.removeOriginal, m_job);
-    }
+    if (!m_copying)
+        m_copying = new CopyAsset(inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), copy.removeOriginal, m_job);
     m_copying->need(user);
     const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
     m_copying = nullptr;

@@ -64,7 +64,7 @@ private:
     void reserveNames(const Inputs &inputs);
     QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
-    bool finds(const CopyOutputFormat &output, const QString &path, const QString &photo);
+    bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
     void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
