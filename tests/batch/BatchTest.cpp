@@ -925,6 +925,10 @@ void BatchTest::queuesWaitForTheirCatalog()
     const DbIndex another = DbManager::instance()->open("Holidays", "Holidays", QUuid::createUuid(), holidays, true, false, true);
     DbManager::instance()->mount(another);
     QVERIFY(PhotoCatalog::setAway(true, another));
+    auto *const replace = new FileOutputFormat;
+    replace->allowOverwrite = true;
+    QVERIFY(m_queues->run(m_queues->addQueue({replace}), m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg b.jpg");
     auto *const move = new CopyOutputFormat;
     move->removeOriginal = true;
     BatchQueue *const moving = m_queues->addQueue({move});

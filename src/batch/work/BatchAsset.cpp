@@ -217,13 +217,15 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 
 // --- Names
 
-/// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made.
+/// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made. While the disk of a
+/// catalog is away, that may be anywhere.
 static bool isOriginal(const QString &path, const QString &photo)
 {
-    const auto isTheirs = [&path](DbIndex catalog) { return PhotoRows::isCatalogued(catalog, path); }; // throws while its disk is away, so nothing is replaced then
-    if (isSameFile(path, photo) || std::ranges::any_of(DbManager::instance()->mountedCatalogs(), isTheirs))
+    if (isSameFile(path, photo) || PhotoRows::isInACatalog(path))
         return true;
-    if (QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
+    const QList<DbIndex> open = SharedPhotos::openCatalogs();
+    const bool isAnyAway = std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&open](DbIndex catalog) { return !open.contains(catalog); });
+    if (!isAnyAway && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;
     QFile file(path);
