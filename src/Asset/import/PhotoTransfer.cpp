@@ -16,20 +16,6 @@ PhotoTransfer::PhotoTransfer(bool move, Ask ask, std::function<bool(const QStrin
 {
 }
 
-static bool haveSameContent(const QString &a, const QString &b)
-{
-    QFile first(a), second(b);
-    if (!first.open(QIODevice::ReadOnly) || !second.open(QIODevice::ReadOnly) || first.size() != second.size())
-        return false;
-    constexpr qint64 piece = 1 << 20;
-    while (!first.atEnd()) {
-        const QByteArray content = first.read(piece);
-        if (content.isEmpty() || content != second.read(piece))
-            return false;
-    }
-    return true;
-}
-
 /// Whether the place of a new photo has a sidecar that some other photo has left behind: it would pass for the new one's.
 bool PhotoTransfer::hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions)
 {

@@ -3,6 +3,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoRows.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
@@ -12,7 +13,6 @@
 #include "core/files/FreeName.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Globals.h"
-#include "core/values/BError.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -30,16 +30,6 @@ QString RenameVersionCommand::withEnding(const QString &name, const QString &end
 {
     const QFileInfo wanted(name);
     return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;
-}
-
-static bool showsAny(DbIndex catalog, const QStringList &photos)
-{
-    try {
-        return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); });
-    } catch (const BError &error) { // its disk is away
-        error.printMessage();
-        return false;
-    }
 }
 
 bool RenameVersionCommand::prepare()
@@ -81,8 +71,8 @@ bool RenameVersionCommand::prepare()
         named.name = withEnding(named.name, QFileInfo(file).suffix());
         photos += file;
     }
-    for (const DbIndex catalog : QList<DbIndex>{DbManager::s_tmpDb} + DbManager::instance()->mountedCatalogs())
-        if (!byCatalog().contains(catalog) && showsAny(catalog, photos))
+    for (const DbIndex catalog : SharedPhotos::openCatalogs())
+        if (!byCatalog().contains(catalog) && std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     return !m_named.isEmpty();
 }

@@ -21,27 +21,10 @@ bool PhotoCopy::isFree(const QString &photo, const QString &copy)
     return std::ranges::none_of(Companions().of(QFileInfo(photo)), [&](const Companion &one) { return QFileInfo::exists(besideCopy(one, copy)); });
 }
 
-/// To the byte. False for empty files, and for those that can't be read.
-static bool haveSameContent(const QString &first, const QString &second)
-{
-    QFile a(first), b(second);
-    const qint64 size = QFileInfo(first).size();
-    if (size == 0 || size != QFileInfo(second).size() || !a.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || !b.open(QIODevice::ReadOnly | QIODevice::Unbuffered))
-        return false;
-    constexpr qint64 atOnce = 1 << 20;
-    for (qint64 place = 0; place < size;) {
-        const QByteArray part = a.read(atOnce);
-        if (part.isEmpty() || part != b.read(atOnce))
-            return false;
-        place += part.size();
-    }
-    return true;
-}
-
 bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompanions)
 {
     const auto isSame = [&](const Companion &one) { return haveSameContent(one.path, besideCopy(one, copy)); };
-    return haveSameContent(photo, copy) && (!withCompanions || std::ranges::all_of(Companions().of(QFileInfo(photo)), isSame));
+    return QFileInfo(photo).size() > 0 && haveSameContent(photo, copy) && (!withCompanions || std::ranges::all_of(Companions().of(QFileInfo(photo)), isSame));
 }
 
 PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,

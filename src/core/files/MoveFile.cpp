@@ -14,6 +14,21 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
+bool haveSameContent(const QString &first, const QString &second)
+{
+    QFile a(first), b(second);
+    if (!a.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || !b.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || a.size() != b.size())
+        return false;
+    constexpr qint64 atOnce = 1 << 20;
+    for (qint64 left = a.size(); left > 0;) {
+        const QByteArray part = a.read(std::min(atOnce, left));
+        if (part.isEmpty() || part != b.read(part.size()))
+            return false;
+        left -= part.size();
+    }
+    return true;
+}
+
 /// False with EEXIST when the name is taken, also where the file system cannot tell by itself.
 static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
 {

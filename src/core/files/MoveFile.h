@@ -12,6 +12,8 @@ bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWa
 /// Has the disk write down which names the folder has got and lost.
 void syncFolder(const QString &folder);
 
+/// To the byte. False for files that can't be read.
+bool haveSameContent(const QString &first, const QString &second);
 /// Copies a file, with its time and permissions, safely over `to`.
 bool copyFileOver(const QString &from, const QString &to, bool *diskWasFull = nullptr);
 
