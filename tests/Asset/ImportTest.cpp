@@ -1586,6 +1586,34 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
 
+    // Or it gives the file its old date as well, which the other catalog still knows
+    const QDateTime known = QFileInfo(photo + ".xmp").lastModified();
+    const QByteArray old = contentOf(photo + ".xmp");
+    const auto setDate = [&](const QDateTime &date) {
+        QFile sidecar(photo + ".xmp");
+        return sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(date, QFile::FileModificationTime);
+    };
+    rate(browsed, 1);
+    QVERIFY(store(browsed) && SafeFile::write(photo + ".xmp", old) && setDate(known));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 1) && knowsSidecar(browsed));
+    SharedPhotos::takeOver({catalog}, {photo});
+    QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
+
+    // Edits are also told apart from a sidecar that has a whole second to come as its date
+    QVERIFY(setDate(QDateTime::currentDateTimeUtc().addDays(1).date().startOfDay(Qt::UTC)));
+    for (const int stars : {2, 3}) {
+        SharedPhotos::takeOver({catalog, cache}, {photo});
+        QTRY_VERIFY(knowsSidecar(browsed) && knowsSidecar(own));
+        rate(browsed, stars);
+        QVERIFY(store(browsed));
+        SharedPhotos::takeOver({catalog}, {photo});
+        QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
+    }
+    QVERIFY(setDate(QDateTime::currentDateTimeUtc()));
+    SharedPhotos::takeOver({catalog, cache}, {photo});
+    QTRY_VERIFY(knowsSidecar(browsed) && knowsSidecar(own));
+
     // Or a catalog that has the user's last edit, but has never seen the sidecar before it
     rate(browsed, 5);
     QVERIFY(store(browsed));

@@ -167,14 +167,15 @@ static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written
 }
 
 /// Whether other programs have probably read the sidecar before it was last written here, and now put it back with their changes.
-static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &sidecar, const BString &written, const QDateTime &date)
+static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &sidecar, const BString &written, const QDateTime &date, bool hasOldDate)
 {
     constexpr qint64 longestEdit = 3000;
-    const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
-    if (!then.isValid() || std::abs(then.msecsTo(date)) >= longestEdit) // earlier ones: theirs was ready before, and took its name after
-        return false;
     const QString path = SidecarFiles::own(master.filePathName());
-    return !SidecarFiles::isOwn(path, date) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
+    const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
+    const QDateTime putBack = hasOldDate ? QFileInfo(path).metadataChangeTime() : date;
+    if (!then.isValid() || std::abs(then.msecsTo(putBack)) >= longestEdit) // earlier ones: theirs was ready before, and took its name after
+        return false;
+    return (hasOldDate || !SidecarFiles::isOwn(path, date)) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
 }
 
 /// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
@@ -332,7 +333,12 @@ QString refreshPhoto(const DbID &id)
         fileAgain(master);
     if (!hasNewSidecar)
         return {};
-    if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
+    MasterFileTableItem present;
+    present.setXmpDate(sidecarDate);
+    const bool hasOldDate = sidecarDate.isValid() && present.xmpDate < file.xmpDate; // others have put it back with its date, which catalogs may still know
+    if (hasOldDate) {
+        reading.isOld = true;
+    } else if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
         // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
         const QList<MasterFileTableItem> others = SharedPhotos::rowsElsewhere(id.db, path);
         reading.isOld = std::ranges::none_of(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
@@ -341,7 +347,7 @@ QString refreshPhoto(const DbID &id)
                 return {}; // it tells the others when it's done
     }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    reading.isOld = reading.isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate);
+    reading.isOld = reading.isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate, hasOldDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (!readVersions(reading, content))

@@ -69,6 +69,8 @@ static void giveOwnDate(QFile &file, const QDateTime &old)
 {
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
     QDateTime date = old.isValid() && now <= old ? old.addMSecs(1) : now;
+    if (old.isValid() && old.time().msec() == 0 && old.secsTo(date) == 0)
+        date = date.addSecs(1);
     if (date.time().msec() == 0)
         date = date.addMSecs(1);
     if (date != now)
