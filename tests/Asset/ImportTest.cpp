@@ -1286,6 +1286,7 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
     QTest::newRow("but it is a scan that an editor has saved") << Qt::red << QByteArray() << QByteArray("One") << later << false;
     QTest::newRow("for a scan on another write-protected disk") << Qt::red << QByteArray() << QByteArray("One") << later << true;
+    QTest::newRow("for a scan on another write-protected disk before any picture was stored") << Qt::red << QByteArray() << QByteArray("One") << later << true;
     QTest::newRow("but it lost its metadata") << Qt::red << QByteArray() << QByteArray() << QByteArray() << false;
     QTest::newRow("but the sidecar is still that of the first") << Qt::red << later << QByteArray("One") << QByteArray() << false;
 }
@@ -1328,6 +1329,8 @@ void ImportTest::camerasUseNamesAgain()
     PhotoCatalog::load(version->settingsAsset());
     PhotoCatalog::setExposure(version, 1.5);
     QVERIFY(PhotoCatalog::writeSettings(version));
+    if (tag.contains("stored"))
+        QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Master SET thumbID = 0"));
 
     for (int turn = 0; turn < 2; ++turn) {
         if (disk)

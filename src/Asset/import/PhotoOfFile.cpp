@@ -66,7 +66,7 @@ static Match match(const DbID &photo, const Shot &shot, const CameraReader &file
     if (stored.taken.isEmpty() || shot.taken.isEmpty()) {
         // An editor may have saved the photo, as a scan, but not where nobody can write
         const bool canBeEdited = QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
-        return isUnchanged || canBeEdited || picture.isEmpty() || hasPicture(file, picture) ? Match::Unknown : Match::Another;
+        return isUnchanged || canBeEdited || hasPicture(file, picture) ? Match::Unknown : Match::Another;
     }
     // The same picture with another time: somebody has corrected the time
     return stored.taken == shot.taken || hasPicture(file, picture) ? Match::Same : Match::Another;

@@ -115,11 +115,8 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
     const QList<DbID> versions = master->versions();
     for (const DbID &id : versions) {
         const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
-        std::shared_ptr<const Settings> filed;
-        while (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0 && filed != version->settingsAsset()->settings()) {
-            filed = version->settingsAsset()->settings(); // the user goes on meanwhile
-            fileVersion(*version, *filed->mainLayer()->options);
-        }
+        if (version && version->waitBlock(user) == 0)
+            fileVersion(*version);
     }
     // Views heard of the edits before the new places were stored, and of a changed file not at all
     onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });

@@ -28,7 +28,7 @@ bool addVersionRows(VersionTableItem &version, QMultiMap<int, NewSettingsItem> &
         && tables.versionTable.addItem(version, catalog);
 }
 
-bool fileVersion(VersionAsset &version, const OptionList &options)
+static bool file(VersionAsset &version, const OptionList &options)
 {
     AutoUser user;
     const AssetPtr<ExifAsset> exif = version.imageMaster()->exifAsset();
@@ -55,4 +55,15 @@ bool fileVersion(VersionAsset &version, const OptionList &options)
         version.setItem(row);
     }
     return true;
+}
+
+bool fileVersion(VersionAsset &version)
+{
+    AutoUser user;
+    bool isNews = false;
+    for (std::shared_ptr<const Settings> filed; version.settingsAsset()->waitBlock(user) == 0 && filed != version.settingsAsset()->settings();) {
+        filed = version.settingsAsset()->settings(); // others may file the next ones meanwhile
+        isNews = file(version, *filed->mainLayer()->options) || isNews;
+    }
+    return isNews;
 }

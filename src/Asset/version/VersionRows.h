@@ -5,7 +5,6 @@
 
 #include <QMultiMap>
 
-class OptionList;
 class VersionAsset;
 
 /// Adds a version to the catalog, with settings of its own and the same once more as those of its import. Fills in the ids of
@@ -14,4 +13,4 @@ bool addVersionRows(VersionTableItem &version, QMultiMap<int, NewSettingsItem> &
 
 /// Files a version in the metadata tree by the options of its main layer, and stores what the browser reads from its row: marks and date. True if
 /// any of that was different. Waits for assets: hold no lock.
-bool fileVersion(VersionAsset &version, const OptionList &options);
+bool fileVersion(VersionAsset &version);

@@ -52,7 +52,7 @@ TMReturnStatus VSettingsWriterAsset::run()
             return endRun(this, 1);
     }
     // Stars and keywords may have been given while the catalog couldn't be written, or gone with a step of the photo's history
-    if (fileVersion(*version, *settings->settings()->mainLayer()->options))
+    if (fileVersion(*version))
         onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });
     master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
     std::unique_lock list(*waitList());
