@@ -522,11 +522,17 @@ void SidecarsTest::othersWorkIsKept()
     QFETCH(QByteArray, to);
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
-    PhotoCatalog::setExposure(version, 1);
+    PhotoCatalog::setExposure(version, 0.5);
     QVERIFY(version->imageMaster()->write());
     const QDateTime written = QFileInfo(photo + ".xmp").lastModified();
     QVERIFY(version->imageMaster()->justWrite()); // says the same: not written
     QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
+    XmpPacket tagged(contentOf(photo + ".xmp"));
+    tagged.set(XmpNamespaces::lightroom.uri, "look", "kept");
+    QVERIFY(SafeFile::write(photo + ".xmp", tagged.serialize()));
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(version->imageMaster()->write());
+    QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // what others have only added needs no copy
 
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadOnly));
@@ -534,7 +540,7 @@ void SidecarsTest::othersWorkIsKept()
     sidecar.close();
     QVERIFY(content.contains(from));
     QTest::qSleep(50); // file times go by the ticks of the kernel
-    QVERIFY(SidecarFiles::save(photo + ".xmp", content.replace(from, to), nullptr));
+    QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(storedExposure(photo), 2);
@@ -546,12 +552,12 @@ void SidecarsTest::othersWorkIsKept()
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy
     QTest::qSleep(50);
-    QVERIFY(SidecarFiles::save(photo + ".xmp", content + ' ', nullptr)); // until they write once more
+    QVERIFY(SafeFile::write(photo + ".xmp", content + ' ')); // until they write once more
     PhotoCatalog::setExposure(version, 4);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4);
     QTest::qSleep(50);
-    QVERIFY(SidecarFiles::save(photo + ".xmp", content, nullptr) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner)); // and allow no changes
+    QVERIFY(SafeFile::write(photo + ".xmp", content) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner)); // and allow no changes
     PhotoCatalog::setExposure(version, 5);
     QVERIFY(!version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 4); // what stays needs no copy

@@ -149,8 +149,7 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return true;
 }
 
-/// Whether the photo's versions are as they were last written here: others have only added to the sidecar.
-static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
+bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
 {
     if (written.isEmpty())
         return false;

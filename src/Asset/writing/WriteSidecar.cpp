@@ -128,7 +128,8 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         fill();
     }
     const QByteArray content = sidecar->serialize();
-    if (!old.isEmpty() && content != old && (damaged || unread || changedByOthers)) {
+    const auto isLost = [&] { return changedByOthers && !isOwnContent(MasterSidecar(old), SidecarFiles::writtenLately(path)); };
+    if (!old.isEmpty() && content != old && (damaged || unread || isLost())) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
     }
