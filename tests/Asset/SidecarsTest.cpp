@@ -608,14 +608,16 @@ void SidecarsTest::failuresWaitForTheNextEdit()
 void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
 {
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
-    for (const char *const name : {"a.jpg", "b.jpg"}) {
+    for (const char *const name : {"gone.jpg", "a.jpg", "b.jpg"}) {
         QVERIFY(QDir().mkpath(m_photos->addPhoto(name) + ".xmp/in the way"));
         const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master(name));
         PhotoCatalog::setExposure(version, 1);
+        const bool isGone = QByteArray(name) == "gone.jpg"; // it needs no sidecar
+        QVERIFY(!isGone || QFile::remove(m_photos->file(name)));
         QVERIFY(queue.addMasters({version->imageMaster()->dbId()}, false));
         XmpManager::instanceZoltri()->itemAdded();
         QTRY_COMPARE(queue.count(), 0);
-        QTRY_COMPARE(m_photos->user().messages.size(), 1);
+        QTRY_COMPARE(m_photos->user().messages.size(), isGone ? 0 : 1);
     }
     QTest::qWait(100);
     QCOMPARE(m_photos->user().messages, QStringList("Save Settings: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg") + "\n\nThey are kept in the catalog."));

@@ -5,6 +5,8 @@
 #include "core/application/Sole.h"
 #include "tasks/scheduler/Priorities.h"
 
+#include <QFileInfo>
+
 template <bool ownFormat>
 class XmpManagerOf : public XmpManager
 {
@@ -63,8 +65,9 @@ QString XmpManager::complaint(const QList<DbID> &masters)
     QSet<DbID> folders;
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
-        if (file.filename.isEmpty())
-            continue; // the photo was removed meanwhile, and needs no sidecar
+        const QFileInfo photo(file.filePath());
+        if (file.filename.isEmpty() || (!photo.exists() && QFileInfo::exists(photo.path())))
+            continue; // the photo was removed or moved meanwhile, and needs no sidecar
         if (m_ownFormat && m_complainedAbout.contains(file.path.id))
             continue; // on a full disk or a read-only one, each edit would stop the user again
         folders += file.path.id;
