@@ -3,7 +3,10 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/ImportSettings.h"
+#include "Asset/import/PhotoRows.h"
+#include "Asset/removal/PhotosAside.h"
 #include "Asset/sidecar/MasterSidecar.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
@@ -419,6 +422,30 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(QFile::link("/proc/self/mem", m_queues->file("b.wav"))); // nobody can read that
     QVERIFY(m_queues->run(queue, {m_queues->entries().last()}, "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "b.jpg b.wav (empty)");
+
+    // Moved photos may leave the browser before their copies are imported
+    for (const char *name : {"c.jpg", "d.jpg"})
+        m_queues->addPhoto(name);
+    m_queues->importPhotos(DbManager::s_tmpDb);
+    copy->rename.clear();
+    std::shared_lock originals(SidecarFiles::s_writing); // they stay until then
+    queue->send(m_queues->entries(DbManager::s_tmpDb).mid(1), {"Trip", queue->dstDir}, {});
+    QTRY_VERIFY(QFileInfo(m_queues->out("c.jpg")).size() > 0);
+    QVERIFY(PhotosAside::setAside({PhotoRows::masterOf(DbManager::s_tmpDb, m_queues->file("c.jpg"))}));
+    originals.unlock();
+    QVERIFY(m_queues->finish(queue));
+    const auto areImported = [&](int times) {
+        return std::ranges::all_of(std::array{"c.jpg", "d.jpg"}, [&](const char *name) { return m_queues->waitingImports().count(m_queues->out(name) + " 2 1 Trip Presets/Warm") == times; });
+    };
+    QVERIFY(areImported(1));
+    BatchJob::Order order{{}, "Test", "Trip", false, queue->dstDir, {}, OutputFormat::copyOf(queue->outputs), {}}; // or the program has ended between
+    const QUuid browser = DbManager::instance()->guid(DbManager::s_tmpDb);
+    order.photos = {{browser, 9998, 9998, MadeOutputs::All}, {browser, 9999, 9999, MadeOutputs::All}};
+    const std::shared_ptr<BatchJob> job = BatchJob::store(order);
+    job->noteNames(0, {m_queues->out("c.jpg")});
+    job->noteNames(1, {m_queues->out("d.jpg")});
+    BatchControllerAsset::instance()->resumeJobs();
+    QTRY_VERIFY(areImported(2));
 }
 
 /// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.
@@ -453,7 +480,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
-    QVERIFY2(m_queues->user().messages[1].endsWith("a.jpg: It was copied, but the original can't be deleted."), qPrintable(m_queues->user().messages[1]));
+    QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\na.jpg: It was copied, but the original can't be deleted.");
 
     BatchQueue *const again = m_queues->addQueue({new CopyOutputFormat});
     again->dstDir += "/again";

@@ -205,7 +205,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         order.photos = {{catalog, 11, 21, MadeOutputs::All}, {catalog, 12, 22, MadeOutputs::OnlyCopies}, {catalog, 13, 23, MadeOutputs::NoCopies}, {QUuid::createUuid(), 14, 24, MadeOutputs::All}};
         const std::shared_ptr<BatchJob> job = BatchJob::store(order);
         job->noteNames(1, {"/out/50% of it.jpg", ""});
-        job->noteEnd(isFirst ? 0 : 2, isFirst ? "" : "13.jpg: It can't be read.");
+        job->noteEnd(isFirst ? 0 : 2, isFirst ? "11.jpg: It stays." : "13.jpg: It can't be read.", !isFirst);
         job->notePaused(true);
         if (isFirst)
             job->notePaused(false);
@@ -217,7 +217,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
     for (const BatchJob::Left left = BatchJob::unfinished(); const BatchJob::Unfinished &job : left.jobs) {
         const BatchJob::Order &order = job.order;
         QStringList line{order.queueFile, order.queueName, order.jobName, order.relativeDest ? "beside the photo" : "there", order.dstDir, order.importJob == import ? "for an import" : "",
-                         QString::number(order.outputs[0]->getType()) + order.outputs[1]->fileTemplate(), job.paths.value(1).join('|'), job.isPaused ? "paused" : "", job.failed.join('|')};
+                         QString::number(order.outputs[0]->getType()) + order.outputs[1]->fileTemplate(), job.paths.value(1).join('|'), job.isPaused ? "paused" : "", job.failed.join('|'), job.kept.join('|')};
         for (int item = 0; item < order.photos.size(); ++item)
             if (const BatchJob::Photo &photo = order.photos[item]; !job.ended.contains(item))
                 line += QString("%1 %2 %3").arg(photo.version).arg(photo.entry).arg(int(photo.made));
@@ -225,8 +225,8 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         QVERIFY(!job.job->delivery().claim("/out/50% OF IT.jpg") && job.job->delivery().claim("/out/another.jpg"));
     }
     QCOMPARE(found, TestSupport::lines(R"(
-        batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , , 12 22 1, 13 23 2
-        batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 13.jpg: It can't be read., 11 21 0, 12 22 1
+        batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , , 11.jpg: It stays., 12 22 1, 13 23 2
+        batches/web.batch, Web, Fair, there, /out, for an import, 3[jobname][ext], /out/50% of it.jpg|, paused, 13.jpg: It can't be read., , 11 21 0, 12 22 1
     )"));
 
     // What a killed run had only reserved goes, but nothing else

@@ -17,7 +17,7 @@ class QueueEntries;
 /// Which outputs are made of a version. Copies are made once a photo, through the version that stands for the file, whichever versions are sent.
 enum class MadeOutputs { All, OnlyCopies, NoCopies };
 
-/// In the order in which they are made.
+/// In the order in which they are made, but for those that move the photo: these come last.
 using OutputFormats = std::vector<std::unique_ptr<OutputFormat>>;
 
 /// What a batch queue makes of each photo: one file of some kind. Nothing but values, which stand in the queue's file under
@@ -35,6 +35,8 @@ public:
 
     /// "[vname]" for a rendered file if there is no template; and an end that gives the file its right extension.
     virtual QString fileTemplate() const = 0;
+    /// Afterwards its file is gone from where it was.
+    virtual bool movesPhoto() const { return false; }
 
     bool enabled = true;
     QString rename;             ///< template of the file's name
@@ -117,6 +119,7 @@ public:
     std::unique_ptr<OutputFormat> clone() const override { return std::make_unique<CopyOutputFormat>(*this); }
     void store(QueueEntries &entries) override;
     QString fileTemplate() const override;
+    bool movesPhoto() const override { return removeOriginal; }
 
     bool removeOriginal = false; ///< the photo is moved
     bool importAfterCopy = false;

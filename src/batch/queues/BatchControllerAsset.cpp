@@ -158,6 +158,7 @@ void BatchControllerAsset::retire(size_t position, int status)
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     staged.item->paths = staged.asset->paths();
     staged.item->problem = staged.asset->problem(status != 0);
+    staged.item->hasFailed = status != 0;
     staged.item->takenNames = staged.asset->takenNames();
     staged.item->wasThere = staged.asset->wasThere();
     staged.queue->removeItem(staged.item);

@@ -196,14 +196,6 @@ struct BatchQueue::Sent
     std::shared_ptr<BatchJob> job;
 };
 
-static bool movesOriginals(const OutputFormats &outputs)
-{
-    return std::ranges::any_of(outputs, [](const auto &output) {
-        const auto *const copy = dynamic_cast<const CopyOutputFormat *>(output.get());
-        return copy && copy->removeOriginal;
-    });
-}
-
 void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then, const QUuid &import)
 {
     const auto sent = std::make_shared<Sent>();
@@ -228,7 +220,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             known += entry.childID;
         }
         addOwnVersions(entries, sent->made, sent->order.outputs);
-        const bool areMoved = movesOriginals(sent->order.outputs);
+        const bool areMoved = std::ranges::any_of(sent->order.outputs, [](const auto &output) { return output->movesPhoto(); });
         for (const ContainerChildItem &entry : std::as_const(entries)) {
             VersionTableItem version;
             version.id = entry.childID;
@@ -323,6 +315,7 @@ void BatchQueue::resume(BatchJob::Unfinished job)
         m_jobs += job.job;
         m_outcome.before += int(job.ended.size());
         m_outcome.failed += job.failed;
+        m_outcome.kept += job.kept;
     }
     if (job.isPaused)
         setPaused(true);
@@ -385,7 +378,7 @@ void BatchQueue::removeItem(BatchItem *item)
         if (!item->relativeDest && std::ranges::any_of(*item->outputs, isCopy))
             m_outcome.folders += item->destDir;
         if (!item->problem.isEmpty())
-            m_outcome.failed += item->problem;
+            (item->hasFailed ? m_outcome.failed : m_outcome.kept) += item->problem;
     }
     delete item;
     report();
@@ -455,10 +448,13 @@ void BatchQueue::sayOutcome()
         more += tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(outcome.takenNames);
     if (outcome.wereThere > 0)
         more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
-    if (!outcome.failed.isEmpty()) { // a message would lie over the list
-        const QString end = more.isEmpty() ? QString() : QLatin1String("\n\n") + more.join(u'\n');
-        const QString text = tr("Complete: %1 of %2. Some files of these photos could not be created:").arg(count - outcome.failed.size()).arg(count)
-            + QLatin1String("\n\n") + outcome.failed.join(u'\n') + end;
+    if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // a message would lie over the list
+        QString text = outcome.failed.isEmpty()
+            ? tr("Batch %1 complete: %n items.", nullptr, count).arg(name)
+            : tr("Complete: %1 of %2. Some files of these photos could not be created:").arg(count - outcome.failed.size()).arg(count);
+        for (const QStringList &lines : {outcome.failed, outcome.kept, more})
+            if (!lines.isEmpty())
+                text += QLatin1String("\n\n") + lines.join(u'\n');
         onGuiThread(QueueHub::instance(), [name, text] { UserPrompt::instance().warn(name, text); });
         return;
     }

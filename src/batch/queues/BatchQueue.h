@@ -160,6 +160,7 @@ private:
         int wereThere = 0;
         QSet<QString> folders; ///< that the user has chosen, as templates
         QStringList failed;
+        QStringList kept; ///< photos that were made, but could not be moved
     };
 
     bool mayMove(const Sent &sent, const QUuid &import);

@@ -100,9 +100,8 @@ void BatchAsset::stopIfAnyIsAway()
 void BatchAsset::removeMisplaced() const
 {
     for (qsizetype i = 0; m_begun.isValid() && i < m_paths.size(); ++i) {
-        const auto *const copy = dynamic_cast<const CopyOutputFormat *>((*m_outputs)[size_t(i)].get());
         const QFileInfo file(m_paths[i]);
-        if (file.isFile() && file.metadataChangeTime() >= m_begun && !(copy && copy->removeOriginal))
+        if (file.isFile() && file.metadataChangeTime() >= m_begun && !(*m_outputs)[size_t(i)]->movesPhoto())
             QFile::remove(m_paths[i]);
     }
 }
@@ -125,14 +124,14 @@ void BatchAsset::end(bool hasFailed)
 {
     if (hasFailed)
         Delivery::releaseNames(m_paths);
-    m_job->noteEnd(m_number, problem(hasFailed));
+    m_job->noteEnd(m_number, problem(hasFailed), hasFailed);
 }
 
 static QString noFileBeside(const QString &path) { return QObject::tr("No files can be created in %1.").arg(QFileInfo(path).path()); }
 
 QString BatchAsset::problem(bool hasFailed) const
 {
-    if (!hasFailed && !m_hasFailed)
+    if (!hasFailed && !m_hasFailed && m_problem.isEmpty())
         return {};
     const QString reason = !m_problem.isEmpty()                      ? m_problem
                            : m_output && m_output->hasWriteFailed() ? noFileBeside(m_output->fileName)
@@ -151,24 +150,10 @@ TMReturnStatus BatchAsset::run()
     if (m_isActive)
         stopIfAnyIsAway(); // also where a file could not be written, which ends the run below
     try {
-        const Inputs inputs = gather(user);
-        if (!m_preflight)
-            if ((m_preflight = preflightAsset(inputs))) {
-                m_kept.use(m_preflight);
-                m_preflight->addDependent(this, -1);
-                m_preflight->waitRedispatch()->unlock();
-            }
-        if (!m_isActive)
+        if (m_copying)
+            finishCopy(user); // first: once its file is moved, the photo may leave its catalog at any time
+        if ((!m_begun.isValid() || !m_left.isEmpty()) && !makeOutputs(user))
             return endRun(this); // the photo is read ahead; its turn comes later
-        if (!m_begun.isValid() && isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
-            throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
-        if (!m_isNamed)
-            reserveNames(inputs);
-        if (!m_begun.isValid())
-            m_begun = QDateTime::currentDateTimeUtc();
-        for (; m_current < m_outputs->size(); ++m_current)
-            if (!m_paths[qsizetype(m_current)].isEmpty())
-                makeOutput(m_current, inputs, user);
         for (const QString &folder : folders())
             syncFolder(folder); // else a stick that is pulled out now has the file, but not its name
         stopIfAnyIsAway(); // what was just written may have gone with it, or lie somewhere else
@@ -183,6 +168,55 @@ TMReturnStatus BatchAsset::run()
     std::unique_lock list(*waitList());
     m_isDone = true;
     return endRun(list, m_hasFailed ? 1 : 0);
+}
+
+/// False if it isn't this photo's turn yet.
+bool BatchAsset::makeOutputs(AutoUser &user)
+{
+    if (m_isNamed && !m_begun.isValid() && !AssetManager::instance()->getAsset(m_versionId)) {
+        if (!m_isActive)
+            return false;
+        if (importMoved())
+            return true;
+    }
+    const Inputs inputs = gather(user);
+    if (!m_preflight)
+        if ((m_preflight = preflightAsset(inputs))) {
+            m_kept.use(m_preflight);
+            m_preflight->addDependent(this, -1);
+            m_preflight->waitRedispatch()->unlock();
+        }
+    if (!m_isActive)
+        return false;
+    if (!m_begun.isValid()) {
+        if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
+            throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
+        if (!m_isNamed)
+            reserveNames(inputs);
+        m_begun = QDateTime::currentDateTimeUtc();
+        for (const bool areMoves : {false, true}) // what is made of the photo needs its file
+            for (qsizetype i = 0; i < m_paths.size(); ++i)
+                if (!m_paths[i].isEmpty() && (*m_outputs)[size_t(i)]->movesPhoto() == areMoves)
+                    m_left += i;
+    }
+    while (!m_left.isEmpty())
+        makeOutput(inputs, user);
+    return true;
+}
+
+/// A run that a crash has ended may have moved the photo, which then left its catalog. False if there is no copy.
+bool BatchAsset::importMoved()
+{
+    bool isMoved = false;
+    for (qsizetype i = 0; i < m_paths.size(); ++i) {
+        const OutputFormat &output = *(*m_outputs)[size_t(i)];
+        if (!output.movesPhoto() || QFileInfo(m_paths[i]).size() == 0)
+            continue;
+        isMoved = true;
+        if (const auto &copy = static_cast<const CopyOutputFormat &>(output); copy.importAfterCopy)
+            PhotoCopy::import(copy, m_jobName, m_paths[i]);
+    }
+    return isMoved;
 }
 
 BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
@@ -385,24 +419,33 @@ private:
 
 }
 
-void BatchAsset::makeOutput(size_t number, const Inputs &inputs, AutoUser &user)
+/// The next that is left.
+void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
 {
-    const OutputFormat &output = *(*m_outputs)[number];
-    const QString path = m_paths[qsizetype(number)];
-    if (output.getType() != OutputFormat::Copy) {
+    const OutputFormat &output = *(*m_outputs)[size_t(m_left.first())];
+    const QString path = m_paths[m_left.first()];
+    if (output.getType() == OutputFormat::Copy) {
+        const bool isMoved = output.movesPhoto() && m_left.size() == 1; // others may want it, too
+        m_copying = new CopyAsset(inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
+        finishCopy(user);
+    } else {
         render(static_cast<const FileOutputFormat &>(output), path, inputs, user);
-        return;
+        m_left.removeFirst();
     }
-    const auto &copy = static_cast<const CopyOutputFormat &>(output);
-    if (!m_copying)
-        m_copying = new CopyAsset(inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), copy.removeOriginal, m_job);
+}
+
+void BatchAsset::finishCopy(AutoUser &user)
+{
     m_copying->need(user);
+    const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
+    const QString path = m_paths[m_left.takeFirst()];
     const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
     m_copying = nullptr;
-    if (outcome != PhotoCopy::Complete) { // go on, as the other outputs can still be made
-        m_problem = outcome == PhotoCopy::OriginalStays ? QObject::tr("It was copied, but the original can't be deleted.")
-                                                        : QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
+    if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made
+        m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
+    } else if (outcome == PhotoCopy::OriginalStays && !m_hasFailed) {
+        m_problem = QObject::tr("It was copied, but the original can't be deleted.");
     }
     if (outcome != PhotoCopy::Failed && copy.importAfterCopy)
         PhotoCopy::import(copy, m_jobName, path);
@@ -458,7 +501,7 @@ void BatchAsset::render(const FileOutputFormat &output, const QString &path, con
         m_output->rotation = rotation;
         m_output->sixteenBit = output.fileFormat == FileOutputFormat::Tiff16 || output.fileFormat == FileOutputFormat::Png16;
         m_output->embed = output.embed;
-        if (m_current + 1 == m_outputs->size()) {
+        if (m_left.size() == 1) {
             m_output->spentSource = source;
             m_output->outputComplete = [this] {
                 m_isAlmostDone = true;

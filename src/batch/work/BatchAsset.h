@@ -41,7 +41,7 @@ public:
     QStringList paths() const { return m_paths; }
     /// The one that is full or away.
     QString folder() const;
-    /// With the photo's name, for the user; empty if all went well. A run that had to stop for something that can't be loaded doesn't know
+    /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there. A run that had to stop for something that can't be loaded doesn't know
     /// that it has failed.
     QString problem(bool hasFailed) const;
     /// How many names that it wanted belong to older files, which stay.
@@ -65,7 +65,10 @@ private:
     QString reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs);
     bool makes(const OutputFormat &output) const;
     bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
-    void makeOutput(size_t number, const Inputs &inputs, AutoUser &user);
+    bool makeOutputs(AutoUser &user);
+    bool importMoved();
+    void makeOutput(const Inputs &inputs, AutoUser &user);
+    void finishCopy(AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
     void finishOutput(const FileOutputFormat &output, const QString &path);
     void giveUpNames();
@@ -99,7 +102,7 @@ private:
     QString m_troubledFolder;
     QDateTime m_begun; ///< its first file
     std::atomic<bool> m_isNamed;
-    size_t m_current = 0; ///< the output that is being made
+    QList<qsizetype> m_left; ///< the outputs that are still to be made, with the one in work
     AssetPtr<ProxyVersionAsset> m_proxy;
     QStringList m_proxyPresets;
     AssetPtr<OutputAsset> m_output;

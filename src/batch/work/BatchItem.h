@@ -32,7 +32,8 @@ struct BatchItem
     QStringList paths;
 
     // Once it has ended
-    QString problem;    ///< names the photo, and says why not all of its files could be made; empty: they could
+    QString problem;    ///< names the photo, and says what went wrong; empty: nothing
+    bool hasFailed = false; ///< not all of its files could be made
     int takenNames = 0; ///< see BatchAsset
     bool wasThere = false; ///< its copy; none was made
 };

@@ -118,9 +118,9 @@ void BatchJob::noteNames(int item, const QStringList &paths)
     append(line + '\n');
 }
 
-void BatchJob::noteEnd(int item, const QString &problem)
+void BatchJob::noteEnd(int item, const QString &problem, bool hasFailed)
 {
-    append(QByteArray::number(item) + (problem.isEmpty() ? " done" : " failed" + encoded(problem)) + '\n');
+    append(QByteArray::number(item) + (hasFailed ? " failed" : " done") + (problem.isEmpty() ? QByteArray() : encoded(problem)) + '\n');
 }
 
 void BatchJob::noteFolder(const QString &folder)
@@ -169,7 +169,7 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
         if (words.value(0) == "done" || words.value(0) == "failed") {
             job.ended += item;
             if (words.size() > 1)
-                job.failed += word(1);
+                (words[0] == "failed" ? job.failed : job.kept) += word(1);
             continue;
         }
         QStringList &paths = job.paths[item];

@@ -41,6 +41,7 @@ public:
         QHash<int, QStringList> paths; ///< that items had reserved
         QSet<int> ended;
         QStringList failed; ///< of these, with names and reasons
+        QStringList kept;   ///< made, but the originals are still there
         bool isPaused = false;
     };
 
@@ -62,8 +63,8 @@ public:
     bool isWritten() const { return m_log >= 0; }
     /// Before a file is written: these are the item's, one for each output.
     void noteNames(int item, const QStringList &paths);
-    /// An item has ended; `problem` names the photo and says why it failed.
-    void noteEnd(int item, const QString &problem);
+    /// An item has ended; `problem` names the photo and says what went wrong, if anything did.
+    void noteEnd(int item, const QString &problem, bool hasFailed);
     void notePaused(bool paused);
     void noteCancelled();
     /// The folder is there, or has been made: if it goes, it isn't made anew. See Delivery.
