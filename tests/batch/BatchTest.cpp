@@ -72,12 +72,12 @@ private slots:
 
 private:
     /// All photos of the catalog, as the user does.
-    static void edit(const char *option, const char *value)
+    static void edit(const char *option, const char *value, DbIndex catalog = PhotoCatalog::catalog)
     {
         QList<DbID> photos;
-        BSqlQuery query(PhotoCatalog::catalog, false);
+        BSqlQuery query(catalog, false);
         for (query.exec("SELECT id FROM Version WHERE remove = 0"); query.next();)
-            photos += DbID{PhotoCatalog::catalog, query.number(0)};
+            photos += DbID{catalog, query.number(0)};
         Settings change(true);
         change.mainLayer()->options->setOption(option, value);
         Commander::the()->push(new BulkSettingsChangedCmd(photos, &change, "Change"));
@@ -423,21 +423,29 @@ void BatchTest::copiesTakeTheirCompanions()
     QVERIFY(m_queues->run(queue, {m_queues->entries().last()}, "Trip"));
     QCOMPARE(m_queues->filesIn(m_queues->photos()), "b.jpg b.wav (empty)");
 
-    // Moved photos may leave the browser before their copies are imported
+    // Moved photos leave the browser at once, or even before their copies are imported
     for (const char *name : {"c.jpg", "d.jpg"})
         m_queues->addPhoto(name);
     m_queues->importPhotos(DbManager::s_tmpDb);
     copy->rename.clear();
-    std::shared_lock originals(SidecarFiles::s_writing); // they stay until then
-    queue->send(m_queues->entries(DbManager::s_tmpDb).mid(1), {"Trip", queue->dstDir}, {});
-    QTRY_VERIFY(QFileInfo(m_queues->out("c.jpg")).size() > 0);
-    QVERIFY(PhotosAside::setAside({PhotoRows::masterOf(DbManager::s_tmpDb, m_queues->file("c.jpg"))}));
-    originals.unlock();
-    QVERIFY(m_queues->finish(queue));
+    for (const bool isBrowsed : {true, false}) {
+        std::shared_lock original(SidecarFiles::s_writing); // it stays until then
+        const QString name = isBrowsed ? "c.jpg" : "d.jpg";
+        queue->send({m_queues->entries(DbManager::s_tmpDb)[1]}, {"Trip", queue->dstDir}, {});
+        QTRY_VERIFY(QFileInfo(m_queues->out(name)).size() > 0);
+        if (isBrowsed)
+            QVERIFY(PhotosAside::setAside({PhotoRows::masterOf(DbManager::s_tmpDb, m_queues->file(name))}));
+        else
+            edit("City", "Paris", DbManager::s_tmpDb);
+        original.unlock();
+        QVERIFY(m_queues->finish(queue));
+    }
     const auto areImported = [&](int times) {
         return std::ranges::all_of(std::array{"c.jpg", "d.jpg"}, [&](const char *name) { return m_queues->waitingImports().count(m_queues->out(name) + " 2 1 Trip Presets/Warm") == times; });
     };
     QVERIFY(areImported(1));
+    QCOMPARE(m_queues->entries(DbManager::s_tmpDb).size(), 1);
+    QVERIFY(contentOf(m_queues->out("d.jpg.xmp")).contains("Paris"));
     BatchJob::Order order{{}, "Test", "Trip", false, queue->dstDir, {}, OutputFormat::copyOf(queue->outputs), {}}; // or the program has ended between
     const QUuid browser = DbManager::instance()->guid(DbManager::s_tmpDb);
     order.photos = {{browser, 9998, 9998, MadeOutputs::All}, {browser, 9999, 9999, MadeOutputs::All}};

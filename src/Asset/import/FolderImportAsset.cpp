@@ -685,13 +685,17 @@ void FolderImportAsset::finishOutside(const Batch &photos)
 {
     QList<DbID> versions;
     QList<ImportMasterTable::ImportMaster> finished;
+    QStringList moved;
     for (const IncomingPtr &photo : photos) {
         versions += photo->versions;
-        if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty())
+        if (m_settings.moveCopy == ImportSettings::Move && !photo->file.isEmpty()) {
             m_transfer->removeOriginals(photo->row.path, photo->file, photo->isBrought);
+            moved += photo->row.path;
+        }
         photo->row.state = ImportMasterTable::Done;
         finished += photo->row;
     }
+    leaveBrowser(moved);
     if (!versions.isEmpty() && wantsPreviews()) {
         CatalogTables::instance().importPreviewTable.addVersions(versions, m_isScan);
         if (AfterImport *after = AfterImport::instance())

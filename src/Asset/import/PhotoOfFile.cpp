@@ -144,3 +144,14 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     }
     return setOthersAside({}) ? DbID() : shown;
 }
+
+void leaveBrowser(const QStringList &files)
+{
+    QList<DbID> gone;
+    for (const QString &file : files)
+        if (!QFileInfo::exists(file))
+            for (const Candidate &candidate : candidatesFor(DbManager::s_tmpDb, QFileInfo(file)))
+                if (candidate.isShown)
+                    gone += candidate.master;
+    PhotosAside::setAside(gone);
+}

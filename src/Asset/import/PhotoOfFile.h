@@ -2,7 +2,7 @@
 
 #include "core/values/DbID.h"
 
-#include <QString>
+#include <QStringList>
 
 struct MasterFileTableItem;
 
@@ -12,6 +12,9 @@ struct MasterFileTableItem;
 /// taken with another camera or at another time, it is set aside, and the file's own comes back if the catalog has it. Reads the
 /// file, unless nothing has changed: for workers. Throws what the catalog throws.
 DbID photoOfFile(DbIndex catalog, const QString &file);
+
+/// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
+void leaveBrowser(const QStringList &files);
 
 /// Whether a file is there and is the photo's own. Another photo may have its name, as when another disk has come to the same place:
 /// then the photo's file is away. Reads a file that has changed since the catalog has seen it.

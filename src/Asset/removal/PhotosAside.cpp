@@ -28,7 +28,7 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
     const DbIndex catalog = masters.first().db;
     QList<DbID> forgotten;
     if (catalog == DbManager::s_tmpDb) {
-        const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog);
+        const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog, masters.size() == 1 ? masters.first().id : 0);
         std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });
     }
     MasterRows::Deported changes;

@@ -19,6 +19,7 @@
 #include "batch/work/ProxyVersionAsset.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "color/profiles/ICCManager.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
@@ -390,8 +391,9 @@ class CopyAsset : public IoAsset
 {
 public:
     /// The copy's sidecar gets the edits of `edited`, which the photo's own can't take.
-    CopyAsset(const QString &photo, const QString &copy, const AssetPtr<ImageMasterAsset> &edited, bool removeOriginal, const std::shared_ptr<BatchJob> &job)
-        : IoAsset({}, s_allocator), m_photo(photo), m_copy(copy), m_edited(edited), m_removeOriginal(removeOriginal), m_job(job)
+    CopyAsset(const AssetPtr<ImageMasterAsset> &master, const QString &photo, const QString &copy, const AssetPtr<ImageMasterAsset> &edited, bool removeOriginal,
+              const std::shared_ptr<BatchJob> &job)
+        : IoAsset({}, s_allocator), master(master), photo(photo), m_copy(copy), m_edited(edited), m_removeOriginal(removeOriginal), m_job(job)
     {
     }
 
@@ -401,16 +403,18 @@ public:
         bool diskWasFull = false;
         const auto isInPlace = [this] { return m_job->delivery().missing(QFileInfo(m_copy).path()).isEmpty(); };
         const auto addEdits = [this] { return !m_edited || m_edited->writeSidecarOf(m_copy); };
-        outcome = PhotoCopy::make(m_photo, m_copy, m_removeOriginal, diskWasFull, isInPlace, addEdits);
+        outcome = PhotoCopy::make(photo, m_copy, m_removeOriginal, diskWasFull, isInPlace, addEdits);
         std::unique_lock list(*waitList());
         m_isDone = !diskWasFull;
         return endRun(list, diskWasFull ? OutputAsset::diskFull : 0);
     }
 
+    const AssetPtr<ImageMasterAsset> master;
+    const QString photo;
     std::atomic<PhotoCopy::Outcome> outcome{PhotoCopy::Failed};
 
 private:
-    const QString m_photo, m_copy;
+    const QString m_copy;
     const AssetPtr<ImageMasterAsset> m_edited;
     const bool m_removeOriginal;
     const std::shared_ptr<BatchJob> m_job;
@@ -426,7 +430,7 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
     const QString path = m_paths[m_left.first()];
     if (output.getType() == OutputFormat::Copy) {
         const bool isMoved = output.movesPhoto() && m_left.size() == 1; // others may want it, too
-        m_copying = new CopyAsset(inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
+        m_copying = new CopyAsset(inputs.master, inputs.photo, path, withEditsForCopy(inputs.master, inputs.photo, user), isMoved, m_job);
         finishCopy(user);
     } else {
         render(static_cast<const FileOutputFormat &>(output), path, inputs, user);
@@ -434,19 +438,32 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
     }
 }
 
+/// From now on nobody edits the moved photo where it was browsed. What was edited there until then comes with the copy.
+static void finishMove(ImageMasterAsset &master, const QString &photo, const QString &copy)
+{
+    const DbID id = master.dbId();
+    leaveBrowser({photo});
+    const bool isEdited = master.sidecarsWanted() && !MasterRows::withSettingsOnlyHere(id.db, id.id).isEmpty();
+    if (isEdited && master.writeSidecarOf(copy) && QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
+        PhotoCopy::CopyBatchRenameVersionsInXMP(copy);
+}
+
 void BatchAsset::finishCopy(AutoUser &user)
 {
     m_copying->need(user);
     const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
     const QString path = m_paths[m_left.takeFirst()];
-    const PhotoCopy::Outcome outcome = static_cast<CopyAsset *>(m_copying.get())->outcome;
-    m_copying = nullptr;
+    const AssetPtr<CopyAsset> made(std::exchange(m_copying, {}));
+    const PhotoCopy::Outcome outcome = made->outcome;
     if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
     } else if (outcome == PhotoCopy::OriginalStays && !m_hasFailed) {
         m_problem = QObject::tr("It was copied, but the original can't be deleted.");
     }
+    const bool areAllCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
+    if (outcome == PhotoCopy::Complete && copy.movesPhoto() && areAllCopies) // else other versions may be in work
+        finishMove(*made->master, made->photo, path);
     if (outcome != PhotoCopy::Failed && copy.importAfterCopy)
         PhotoCopy::import(copy, m_jobName, path);
 }
