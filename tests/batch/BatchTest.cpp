@@ -454,6 +454,19 @@ void BatchTest::copiesTakeTheirCompanions()
     job->noteNames(1, {m_queues->out("d.jpg")});
     BatchControllerAsset::instance()->resumeJobs();
     QTRY_VERIFY(areImported(2));
+
+    // What else is made of a photo comes first, and all copies get it
+    m_queues->addPhoto("e.jpg");
+    m_queues->importPhotos(DbManager::s_tmpDb);
+    auto *const first = new CopyOutputFormat, *const second = new CopyOutputFormat;
+    auto *const small = new FileOutputFormat;
+    first->removeOriginal = second->removeOriginal = true;
+    second->subdir = "second";
+    small->subdir = "small";
+    QVERIFY(m_queues->run(m_queues->addQueue({first, second, small}), {m_queues->entries(DbManager::s_tmpDb).last()}));
+    for (const char *folder : {"", "second/", "small/"})
+        QVERIFY2(QFileInfo(m_queues->out(folder) + "e.jpg").size() > 0, folder);
+    QVERIFY(!QFile::exists(m_queues->file("e.jpg")));
 }
 
 /// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.
