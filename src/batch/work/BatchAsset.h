@@ -41,8 +41,8 @@ public:
     QStringList paths() const { return m_paths; }
     /// The one that is full or away.
     QString folder() const;
-    /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there. A run that had to stop for something that can't be loaded doesn't know
-    /// that it has failed.
+    /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there.
+    /// A run that had to stop for something that can't be loaded doesn't know that it has failed.
     QString problem(bool hasFailed) const;
     /// How many names that it wanted belong to older files, which stay.
     int takenNames() const { return m_takenNames; }
