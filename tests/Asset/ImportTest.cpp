@@ -26,6 +26,7 @@
 #include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
+#include "settings/store/OwnChanges.h"
 #include "support/Files.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
@@ -845,6 +846,7 @@ void ImportTest::importsBringJustWhatTheySay()
     const auto brought = [&](const ImportSettings &wish) {
         m_photos->user().messages.clear();
         import(wish);
+        TestSupport::waitFor([] { return CatalogTables::instance().bXmpExportTable.count() == 0; });
         return m_photos->changes(now) + m_photos->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
     };
     ImportSettings wish = settings();
@@ -868,7 +870,7 @@ void ImportTest::importsBringJustWhatTheySay()
         + ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         + ~/photos/a.wav "spoken"
         + ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail
-        + ~/photos/below/b.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
+        + ~/photos/below/b.jpg.xmp
     )"));
     QCOMPARE(brought(wish), QStringList()); // nothing new
 
@@ -900,7 +902,7 @@ void ImportTest::importsBringJustWhatTheySay()
     QCOMPARE(brought(wish), lines(R"(
         - ~/photos/below/b.jpg 64x48: b bright, in place, with a thumbnail, away
         + 2019/03/Trip02.jpg 64x48: Trip02 Trip02_v2, with a thumbnail
-        + 2019/03/Trip02.jpg.xmp | b: City=Paris, keywordlist=Sea, rating=4 | bright: City=Paris, exposureval=1.5, keywordlist=Sea, rating=4
+        + 2019/03/Trip02.jpg.xmp
         + 2019/03: [Trip02 Trip02_v2]
         + 2019:
         + 2020/05/Trip01.jpg 64x48: Trip01, with a thumbnail
@@ -913,12 +915,12 @@ void ImportTest::importsBringJustWhatTheySay()
         + Trip01 at first: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New
         + Trip01 filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, Keywords New
         + Trip01: Date=2020-05-01 10:00:00.000, DigitizedDateTime=2021-01-01 11:00:00.000, keywordlist=New of 2020-05-01 10:00:00.000
-        + Trip02 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, keywordlist=New, keywordlist=Sea, rating=4
-        + Trip02 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
-        + Trip02: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, keywordlist=New, keywordlist=Sea, rating=4 of 2019-03-04 05:06:07.000
-        + Trip02_v2 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4
-        + Trip02_v2 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Rating 4
-        + Trip02_v2: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, rating=4 of 2019-03-04 05:06:07.000
+        + Trip02 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + Trip02 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + Trip02: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, blackPoint=20, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
+        + Trip02_v2 at first: City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4
+        + Trip02_v2 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2019;03;04 05, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris, Keywords New, Keywords Sea, Keywords;Trip Oslo, Rating 4
+        + Trip02_v2: marks 4/0/0 City=Paris, Date=2019-03-04 05:06:07.000, DigitizedDateTime=2019-03-04 05:06:07.000, exposureval=1.5, keywordlist=New, keywordlist=Sea, keywordlist=Trip;Oslo, rating=4 of 2019-03-04 05:06:07.000
         + Trip03 at first: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New
         + Trip03 filed: EXIF;Camera Make;Unknown Two, EXIF;Date/Time;2022;12;31 23, EXIF;Shutter Speed 0.0166667, Keywords New
         + Trip03: Date=2022-12-31 23:59:59.000, DigitizedDateTime=2022-12-31 23:59:59.000, keywordlist=New of 2022-12-31 23:59:59.000
@@ -1728,6 +1730,37 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(hasAll(versionIn(catalog, "d.jpg"), 0, 4));
     const AssetPtr<VersionAsset> copied = versionIn(catalog, "e.jpg");
     QVERIFY(copied != inPlace && hasAll(copied, 0, 5));
+
+    // A catalog that gets a photo where it lies has all that was given to it on a write-protected card, and keeps what the import adds
+    if (SmallDisk card(m_photos->file("card"), 8); card.isMounted()) {
+        m_photos->addPhoto("card/g.jpg");
+        ImportSettings browse = scan, add = wish;
+        browse.importPath = add.importPath = m_photos->file("card");
+        browse.libraryID = CatalogFolders::ofDisk(browse.importPath)->dbId().id;
+        QCOMPARE(import(browse), 0);
+        const AssetPtr<VersionAsset> locked = versionIn(cache, "g.jpg");
+        rate(locked, 2);
+        QVERIFY(store(locked));
+        card.setReadOnly(true);
+        rate(locked, 4);
+        expose(locked, 3);
+        QVERIFY(locked->imageMaster()->addVersion("g_v2", *locked->settingsAsset()->settings(), {}).isValid());
+        QCOMPARE(import(add), 0);
+        const AssetPtr<VersionAsset> here = versionIn(catalog, "g.jpg");
+        QCOMPARE(here->imageMaster()->versions().size(), 2);
+        QVERIFY(hasAll(here, 3, 4) && keywords(here) == "Sea" && !knowsSidecar(here));
+        OwnChanges::instance().forgetAll(catalog); // as by a new start
+        card.setReadOnly(false);
+        MasterSidecar sidecar = *MasterSidecar::of(m_photos->file("card/g.jpg"));
+        Settings tagged = sidecar.version(0)->settings;
+        tagged.mainLayer()->options->setString("keywordlist", 0, "Later");
+        sidecar.setVersion(0, "g.jpg", tagged);
+        QVERIFY(SafeFile::write(m_photos->file("card/g.jpg.xmp"), sidecar.serialize()));
+        QCOMPARE(refreshPhoto(here->imageMaster()->dbId()), "");
+        QTRY_VERIFY(knowsSidecar(here));
+        QVERIFY(hasAll(here, 3, 4));
+        QCOMPARE(keywords(here), "Later,Sea");
+    }
 
     // Also those that it gets while it is being moved
     m_photos->addPhoto("f.jpg");

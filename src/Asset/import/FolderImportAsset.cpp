@@ -18,8 +18,10 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/jobs/XmpManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
@@ -184,6 +186,8 @@ TMReturnStatus FolderImportAsset::end(int error)
 {
     if (!m_complete) {
         waitForQueue();
+        if (!m_isScan && m_catalog)
+            writeSidecars();
         if (!m_finished.isEmpty())
             CatalogTables::instance().importMasterTable.updateMaster(m_finished);
         for (const LeftOut &file : std::exchange(m_passedOver, {}))
@@ -210,6 +214,17 @@ TMReturnStatus FolderImportAsset::end(int error)
     const TMReturnStatus status = endRun(this, error);
     m_complete = error == 0;
     return status;
+}
+
+/// What the import has changed of the versions in sidecars is an edit like others. Before its end this would hold it up, and moved originals are
+/// compared with their copies.
+void FolderImportAsset::writeSidecars() const
+{
+    CatalogTables &tables = CatalogTables::instance();
+    QList<DbID> masters = MasterRows::noteImported(m_catalog).values();
+    masters.removeIf([&](const DbID &master) { return !QFileInfo(QFileInfo(tables.masterFileTable.getItem(master).filePath()).path()).isWritable(); });
+    if (!masters.isEmpty() && ImageMasterAsset::sidecarsWanted(m_catalog) && tables.bXmpExportTable.addMasters(masters, false))
+        onGuiThread(AssetHub::instance(), [] { XmpManager::instanceZoltri()->itemAdded(); });
 }
 
 /// Who browses a folder isn't stopped for each file that can't be read, but sees how many there are.
@@ -442,6 +457,9 @@ bool FolderImportAsset::fillBatch()
             waitFor(m_incoming[i - 1]->reading);
         m_batch.assign(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
         m_incoming.erase(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
+        for (const IncomingPtr &photo : m_batch)
+            if (!m_isScan && photo->content->problem.isEmpty())
+                takeEdits(*photo);
         return !m_batch.empty();
     }
     if (!m_copyWork && !m_incoming.empty()) {
@@ -525,10 +543,21 @@ void FolderImportAsset::copy(const Batch &photos)
                 bringLaterEdits(*photo);
 }
 
-void FolderImportAsset::noteSidecar(Incoming &copy)
+void FolderImportAsset::noteSidecar(Incoming &photo)
 {
-    copy.content->hasSidecar = true;
-    copy.content->xmpDate = MasterFileTable::readXmpDate(copy.file);
+    photo.content->hasSidecar = true;
+    photo.content->xmpDate = MasterFileTable::readXmpDate(photo.file);
+}
+
+/// Edits of the browsed photo may not be in its sidecar yet, or can't be written there. Others have come since the photo was read.
+void FolderImportAsset::takeEdits(Incoming &photo) const
+{
+    AutoUser user;
+    const AssetPtr<ImageMasterAsset> edited = SharedPhotos::withUnwrittenEdits(m_catalog, photo.file, user);
+    if (edited && !edited->writeBeforeCopy())
+        photo.content->unwritten = edited->newSidecar();
+    if (!photo.content->unwritten.isEmpty() || photo.content->xmpDate != MasterFileTable::readXmpDate(photo.file))
+        noteSidecar(photo);
 }
 
 /// The user may have gone on in the browsed folder while large files were copied.

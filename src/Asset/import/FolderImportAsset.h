@@ -91,7 +91,8 @@ private:
     bool fillBatch();
     void startCopying();
     void copy(const Batch &photos);
-    static void noteSidecar(Incoming &copy);
+    static void noteSidecar(Incoming &photo);
+    void takeEdits(Incoming &photo) const;
     static void bringLaterEdits(Incoming &copy);
     bool makeFolder(const QString &folder);
     void writeBatch(const RefusedWrites &refused);
@@ -99,6 +100,7 @@ private:
     void finishOutside(const Batch &photos);
     void dropWork();
     TMReturnStatus end(int error = 0);
+    void writeSidecars() const;
 
     bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
     bool wantsPreviews() const;

@@ -36,6 +36,7 @@ struct PhotoContent
 
     /// There is a sidecar with versions. Those take the place of this first one, if they can be read.
     bool hasSidecar = false;
+    QByteArray unwritten; ///< what the sidecar would be with edits that nobody can write there; it then counts instead
     QMultiMap<int, NewSettingsItem> settings; ///< without their id
     QString sortDate;
     int rating = 0;

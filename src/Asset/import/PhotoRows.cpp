@@ -15,6 +15,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"
+#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -93,7 +94,7 @@ PhotoRows::Photo PhotoRows::add(PhotoContent &content, const Place &place)
 
     Photo photo;
     photo.master = file.id;
-    if (!(content.hasSidecar && readSidecar(place, photo, master.masterVersionHID))
+    if (!(content.hasSidecar && readSidecar(content, place, photo, master.masterVersionHID))
         && !addFirstVersion(content, place, photo, master.masterVersionHID))
         return {};
     if (!tables.masterTable.updateItem(master))
@@ -142,14 +143,14 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
     return true;
 }
 
-bool PhotoRows::readSidecar(const Place &place, Photo &photo, HID &entry)
+bool PhotoRows::readSidecar(const PhotoContent &content, const Place &place, Photo &photo, HID &entry)
 {
     const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->findAsset(place.name, place.folder->dbId()));
     m_sidecarMasters += master;
     if (!master->runInline() || !master->cameraReaderAsset()->runInline() || !master->exifAsset()->runInline())
         return false;
     master->changeItem([](MasterTableItem &row) { row.masterVersionHID = {}; }); // a photo that comes back names an entry that is gone
-    master->setImport(m_keywords, m_presets);
+    master->setImport(m_keywords, m_presets, content.unwritten);
     const DbID shown = master->read(QFileInfo(master->filePathName()), place.container->dbId(), place.versionName);
     if (!shown.isValid())
         return false;
@@ -244,6 +245,9 @@ void PhotoRows::stored()
         if (master && !m_sidecarMasters.contains(master) && master->runInline())
             master->reloadVersions();
     }
+    for (const AssetPtr<ImageMasterAsset> &master : std::as_const(m_sidecarMasters))
+        for (const DbID &version : master->versions()) // others may write the sidecar before it has what the import has changed
+            OwnChanges::instance().readHistory(CatalogTables::instance().versionTable.getSettingID(version));
     m_entries.clear();
     m_places.clear();
     m_sidecarMasters.clear();

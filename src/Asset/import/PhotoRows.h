@@ -58,7 +58,7 @@ private:
     };
 
     bool addFirstVersion(PhotoContent &content, const Place &place, Photo &photo, HID &entry);
-    bool readSidecar(const Place &place, Photo &photo, HID &entry);
+    bool readSidecar(const PhotoContent &content, const Place &place, Photo &photo, HID &entry);
     bool showIn(const AssetPtr<ContainerAsset> &container, ContainerChildItem &entry);
     void file(const std::vector<PhotoContent::Filed> &places, const DbID &version);
     void fileByRows(const DbID &version);

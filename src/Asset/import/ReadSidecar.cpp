@@ -9,6 +9,7 @@
 #include "metadata/ExifList.h"
 #include "settings/edits/PhotoEdits.h"
 #include "settings/presets/PresetFile.h"
+#include "settings/store/SettingsTables.h"
 
 #include <QFileInfo>
 
@@ -23,11 +24,12 @@ bool ImageMasterAsset::readLayerZeroSettings(const QFileInfo &file, Settings *se
     return first.has_value();
 }
 
-void ImageMasterAsset::setImport(const BString &keywords, const QStringList &presets)
+void ImageMasterAsset::setImport(const BString &keywords, const QStringList &presets, const QByteArray &unwritten)
 {
     std::lock_guard lock(*dataLock());
     m_importKeywords = keywords;
     m_importPresets = presets;
+    m_unwrittenSidecar = unwritten;
 }
 
 /// What the sidecar lacks about the lens, the file may tell; and the other way round.
@@ -44,44 +46,63 @@ static void completeLens(ExifAsset &source, OptionList &options)
     }
 }
 
-/// What the file and the import add to a version from a sidecar.
-static void completeVersion(Settings &settings, ImageMasterAsset &master, const QString &keywords, const QStringList &presets)
+/// What the file adds to a version from a sidecar.
+static void completeVersion(Settings &settings, ExifAsset &source)
 {
-    ExifAsset &source = *master.exifAsset();
     SettingsLayer *const main = settings.mainLayer();
-    if (main && main->options) {
-        const OptionList inSidecar = *main->options;
-        if (source.exifList()) {
-            main->options->copyMetaData(source.exifList().get());
-            completeLens(source, *main->options);
-        }
-        for (const Option<QString> &list : {Options::keywordlist, Options::SupplementalCategory}) // what the user has removed there stays away
-            if (const std::optional<QString> all = inSidecar.held(list))
-                main->options->set(list, *all);
-        NewVersions::appendKeywords(*main->options, keywords);
+    if (!main || !main->options)
+        return;
+    const OptionList inSidecar = *main->options;
+    if (source.exifList()) {
+        main->options->copyMetaData(source.exifList().get());
+        completeLens(source, *main->options);
     }
+    for (const Option<QString> &list : {Options::keywordlist, Options::SupplementalCategory}) // what the user has removed there stays away
+        if (const std::optional<QString> all = inSidecar.held(list))
+            main->options->set(list, *all);
+}
+
+/// What the import adds to it.
+static void changeByImport(Settings &settings, const MasterTableItem &photo, const QString &keywords, const QStringList &presets)
+{
+    if (SettingsLayer *const main = settings.mainLayer(); main && main->options)
+        NewVersions::appendKeywords(*main->options, keywords);
     for (const Settings &preset : readPresets(presets))
-        PhotoEdits::apply(preset, settings, master.item());
+        PhotoEdits::apply(preset, settings, photo);
+}
+
+/// What the sidecar lacks counts as changed here.
+static bool noteChanges(const DbID &version, const Settings &inSidecar, const Settings &here)
+{
+    Settings change;
+    change.diff(&inSidecar, &here);
+    QMultiMap<int, NewSettingsItem> rows;
+    change.toSettingsItems(rows, {}, false, &inSidecar);
+    rows.remove(-1); // says how the settings are kept
+    return rows.isEmpty() || SettingsTables::instance().history.setImported(CatalogTables::instance().versionTable.getSettingID(version), rows);
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)
 {
     if (!versions().isEmpty())
         return {};
-    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
+    QString keywords;
+    QStringList presets;
+    QByteArray unwritten;
+    {
+        std::lock_guard lock(*dataLock());
+        keywords = std::exchange(m_importKeywords, {});
+        presets = std::exchange(m_importPresets, {});
+        unwritten = std::exchange(m_unwrittenSidecar, {});
+    }
+    const std::optional<MasterSidecar> written = MasterSidecar::of(file.absoluteFilePath());
+    const std::optional<MasterSidecar> sidecar = unwritten.isEmpty() ? written : MasterSidecar(unwritten);
     if (!sidecar)
         return {};
     std::map<int, MasterSidecar::Version> found;
     for (int item = 0; item < sidecar->count(); ++item) {
         if (std::optional<MasterSidecar::Version> version = sidecar->version(item))
             found.emplace(item, std::move(*version));
-    }
-    QString keywords;
-    QStringList presets;
-    {
-        std::lock_guard lock(*dataLock());
-        keywords = std::exchange(m_importKeywords, {});
-        presets = std::exchange(m_importPresets, {});
     }
 
     CatalogTables &tables = CatalogTables::instance();
@@ -91,7 +112,15 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     DbID result;
     for (auto &[item, version] : found) {
         Settings &settings = version.settings;
-        completeVersion(settings, *this, keywords, std::exchange(presets, {}));
+        completeVersion(settings, *exifAsset());
+        Settings before = settings;
+        if (!unwritten.isEmpty()) {
+            const std::optional<MasterSidecar::Version> known = written ? written->version(item) : std::nullopt;
+            before = known ? known->settings : Settings::withMainLayer();
+            completeVersion(before, *exifAsset());
+            before.mergeWithDefaults();
+        }
+        changeByImport(settings, this->item(), keywords, std::exchange(presets, {}));
         QString versionName = item == 0 ? file.fileName() : version.name;
         if (!name.isEmpty())
             versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);
@@ -100,6 +129,8 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
+        if (!noteChanges(id, before, settings))
+            return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};
             holder.open = true;

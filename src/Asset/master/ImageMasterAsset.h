@@ -129,6 +129,8 @@ public:
     /// sidecar is to be written.
     bool writeBeforeCopy();
     bool writeSidecarOf(const QString &copy);
+    /// What writeSidecarOf() writes where there is none. Empty after a failure.
+    QByteArray newSidecar();
     /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
     bool hasWrittenSidecar(const QDateTime &date);
     /// Whether the catalog's changes go to the sidecar.
@@ -146,8 +148,9 @@ public:
     bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
-    /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first.
-    void setImport(const BString &keywords, const QStringList &presets);
+    /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first. With `unwritten` the
+    /// versions come from there: it is the sidecar as it can't be written.
+    void setImport(const BString &keywords, const QStringList &presets, const QByteArray &unwritten = {});
     /// Makes the versions that stand in the program's own sidecar of the file, and shows them in the container. One version
     /// returns its own id, more the id of the new stack that holds them; invalid when none was added. The name is that of the
     /// versions; without one they keep theirs. A master that has versions gets no others. Call it in a transaction, with
@@ -178,6 +181,7 @@ private:
     QList<DbID> m_versions;
     BString m_importKeywords;
     QStringList m_importPresets;
+    QByteArray m_unwrittenSidecar;
 
     std::atomic<bool> m_fileExists{false};
     std::atomic<bool> m_sidecarOutdated{false};

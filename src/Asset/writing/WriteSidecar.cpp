@@ -158,6 +158,19 @@ static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, A
     return true;
 }
 
+/// All versions as they are now.
+static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> &items, AutoUser &user)
+{
+    if (!load(master.versions(), items, user))
+        return false;
+    std::unique_lock rows(NewSettingsTable::s_rwLock);
+    if (std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
+        return std::ranges::all_of(items, takeStored);
+    rows.unlock(); // others have written to the rows since
+    items.clear();
+    return loadStored(master, items, user);
+}
+
 /// When the photo was last edited, in seconds since 1970. Zero if its sidecar has all.
 static quint64 unwrittenEdit(const DbID &master)
 {
@@ -276,16 +289,8 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
 {
     AutoUser user;
     std::vector<WrittenItem> items;
-    if (!load(versions(), items, user))
+    if (!loadStored(*this, items, user))
         return false;
-    std::unique_lock rows(NewSettingsTable::s_rwLock);
-    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); })) {
-        rows.unlock(); // others have written to the rows since
-        return writeSidecarOf(copy);
-    }
-    if (!std::ranges::all_of(items, takeStored))
-        return false;
-    rows.unlock();
     const QString path = SidecarFiles::own(copy);
     if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
@@ -296,6 +301,13 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
     }
+}
+
+QByteArray ImageMasterAsset::newSidecar()
+{
+    AutoUser user;
+    std::vector<WrittenItem> items;
+    return loadStored(*this, items, user) ? nextSidecar({}, {}, false, items, int(versions().size())) : QByteArray();
 }
 
 bool ImageMasterAsset::takeReading(quint64 reading)

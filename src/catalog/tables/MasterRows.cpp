@@ -3,6 +3,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
+#include "options/texts/BModulator.h"
 
 static bool deleteMasterRows(BSqlQuery &query, quint64 master)
 {
@@ -119,4 +120,24 @@ QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
     while (query.next())
         masters += {catalog, query.number(0)};
     return masters;
+}
+
+QSet<DbID> MasterRows::noteImported(DbIndex catalog)
+{
+    BSqlQuery query(catalog, true);
+    query.connection->transaction(false);
+    query.exec(QStringLiteral("SELECT DISTINCT s.id, v.masterID FROM History h JOIN Settings s ON s.id = h.settingsID JOIN Version v ON v.settingID = s.id JOIN "
+                              "MasterFile f ON f.id = v.masterID WHERE h.revision = -2 AND v.remove = 0 AND s.modifiedDate <= f.xmpDate"));
+    const QString note = QStringLiteral("UPDATE Settings SET modifiedDate = %1 WHERE id = ?1").arg(SettingsTable::editDate(QLatin1String("?2")));
+    const BString now = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
+    BSqlQuery change(query.connection);
+    QSet<DbID> masters;
+    while (query.next()) {
+        if (!change.exec(note, {query.number(0), now})) {
+            query.rollback();
+            return {};
+        }
+        masters += {catalog, query.number(1)};
+    }
+    return query.commit() ? masters : QSet<DbID>();
 }

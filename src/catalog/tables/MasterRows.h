@@ -27,5 +27,7 @@ bool setAside(const QList<DbID> &masters, bool aside, Deported *changes);
 /// Masters with settings that stand only in the catalog, as no sidecar holds them yet or ever will; also masters that are set
 /// aside. `master` asks about just one.
 QSet<DbID> withSettingsOnlyHere(DbIndex catalog, quint64 master = 0);
+/// Makes all masters such that imports have given more than their sidecars hold, and returns them.
+QSet<DbID> noteImported(DbIndex catalog);
 
 }

@@ -51,7 +51,7 @@ static void forget(OwnChanges::Things &things, const NewSettingsItem &row)
         things.removeIf([start = thing(row, {})](OwnChanges::Things::iterator entry) { return entry.key().startsWith(start); });
 }
 
-/// From the photo's history: all, or what was changed here since the sidecar was last written.
+/// From the photo's history: all, or what was changed here since the sidecar was last written, also by an import.
 static OwnChanges::Things valuesOf(const DbID &photo, bool all)
 {
     OwnChanges::Things changes;
@@ -59,7 +59,7 @@ static OwnChanges::Things valuesOf(const DbID &photo, bool all)
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
     query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
-                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND revision > ? AND layer >= 0 ORDER BY revision, rowid"),
+                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND (revision > ? OR revision = -2) AND layer >= 0 ORDER BY revision, rowid"),
                {SettingsHistoryRecord::fromSidecar, photo.id, written});
     while (query.next()) {
         NewSettingsItem row;

@@ -277,10 +277,17 @@ bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions
     });
 }
 
+bool HistoryTable::setImported(DbID settings, QMultiMap<int, NewSettingsItem> rows)
+{
+    for (NewSettingsItem &row : rows)
+        row.revision = -2;
+    return addHistory(rows, settings) && setStepsRemoved(settings, {-2}, true);
+}
+
 bool HistoryTable::setWritten(DbID settings, qint64 revision)
 {
     BSqlQuery query(settings.db, true);
-    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision = -1"), {settings.id})
+    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision < 0"), {settings.id})
         && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, -1, '-written', ?, -1, 1)"),
                {settings.id, revision});
 }

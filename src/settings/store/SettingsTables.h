@@ -55,6 +55,8 @@ public:
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
+    /// Notes what an import has changed of the settings in the sidecar, until these are written. It belongs to no step, and has the revision -2.
+    bool setImported(DbID settings, QMultiMap<int, NewSettingsItem> rows);
     /// The sidecar has all up to this step. It stands in a row of its own, which belongs to no step.
     bool setWritten(DbID settings, qint64 revision);
     /// -1 if nothing was written, or if steps were taken back since.
