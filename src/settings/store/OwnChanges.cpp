@@ -59,7 +59,8 @@ static OwnChanges::Things valuesOf(const DbID &photo, bool all)
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
     query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
-                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND (revision > ? OR revision = -2) AND layer >= 0 ORDER BY revision, rowid"),
+                              "H.revision AND S.name = ?) FROM History H WHERE settingsID = ? AND (revision > ? OR revision = -2) AND layer >= 0 ORDER BY "
+                              "revision, rowid"),
                {SettingsHistoryRecord::fromSidecar, photo.id, written});
     while (query.next()) {
         NewSettingsItem row;
