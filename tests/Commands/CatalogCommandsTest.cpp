@@ -951,6 +951,17 @@ void CatalogCommandsTest::filesThatStayAreNamed()
     QVERIFY(entries() == others && QFileInfo::exists(photo));
     QVERIFY(undo() && entries().size() == others.size() + 1 && QFileInfo::exists(photo));
     QCOMPARE(m_photos->user().messages.size(), 1);
+
+    // A moved photo comes back to its own disk, not to one that has come to the same place
+    select(imported);
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], true)) && !QFileInfo::exists(photo));
+    const int moved = stack().index();
+    {
+        const SmallDisk other(m_photos->file("disk"), 8);
+        QVERIFY(other.isMounted() && undo() && stack().index() == moved && !QFileInfo::exists(photo));
+        QVERIFY(m_photos->user().messages.last().contains(photo));
+    }
+    QVERIFY(undo() && stack().index() == moved - 1 && QFileInfo::exists(photo) && allFilesAreThere());
 }
 
 /// Cards take each other's places, and their photos have the same names.

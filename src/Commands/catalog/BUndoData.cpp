@@ -22,6 +22,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/Companions.h"
+#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/Trash.h"
 #include "core/settings/Preferences.h"
@@ -420,6 +421,23 @@ void BUndoData::tellOfStrangers()
     });
 }
 
+/// False, after a message, when another disk has come since to the place of one between which the step has moved files.
+bool BUndoData::goToTheirDisks(const QList<FileMoves::Move> &plan)
+{
+    QSet<QString> folders;
+    for (const FileMoves::Move &move : plan)
+        folders << QFileInfo(move.from).path() << QFileInfo(move.to).path();
+    folders.removeIf([this](const QString &folder) {
+        const QByteArray disk = diskWith(folder);
+        return m_disks.try_emplace(folder, disk).first->second == disk;
+    });
+    const auto strays = [&folders](const FileMoves::Move &move) { return folders.contains(QFileInfo(move.to).path()) && QFileInfo::exists(move.from); };
+    const auto stray = std::ranges::find_if(plan, strays);
+    if (stray != plan.end())
+        tellOfFailure(stray->from, stray->to);
+    return stray == plan.end();
+}
+
 /// Moves the removed files to the trash, as far as they are in their places, with sidecars that have been written since the last time.
 void BUndoData::moveToTrash(const QSet<QString> &staying)
 {
@@ -437,11 +455,12 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
         if (!goes(i))
             continue;
         const QDateTime date = MasterFileTable::readFileDate(removedFiles[i]);
+        const QByteArray disk = diskWith(QFileInfo(removedFiles[i]).path());
         if (!zoltri::moveToTrash({removedFiles[i]}, trashed)) {
             qWarning().noquote() << "This couldn't go to the trash:" << removedFiles[i];
             m_hasLeftFiles = true;
         }
-        m_trashed[i] = {trashed.value(0), date};
+        m_trashed[i] = {trashed.value(0), date, disk};
     }
 }
 
@@ -453,13 +472,14 @@ bool BUndoData::takeFromTrash()
     m_hasLeftFiles = false;
     for (qsizetype i = 0; i < m_trashed.size(); ++i) {
         const QString &file = removedFiles[i];
-        const auto &[trashed, date] = m_trashed[i];
+        const auto &[trashed, date, disk] = m_trashed[i];
+        const QString place = QFileInfo(file).path();
         if (trashed.isEmpty())
             continue;
         const bool isThere = QFileInfo::exists(trashed);
         // The user has taken the file out of the trash himself. One with another date has come with another disk
         const bool isBack = !isThere && QFileInfo::exists(file) && MasterFileTable::readFileDate(file) == date;
-        if (isBack || (isThere && QDir().mkpath(QFileInfo(file).path()) && zoltri::removeFromTrash({file}, {trashed}))) {
+        if (isBack || (isThere && diskWith(place) == disk && QDir().mkpath(place) && zoltri::removeFromTrash({file}, {trashed}))) {
             m_trashed[i] = {};
             continue;
         }
@@ -546,6 +566,8 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     QList<FileMoves::Move> wanted = forward ? files : FileMoves::reversed(files);
     wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
     const QList<FileMoves::Move> plan = withNewCompanions(wanted);
+    if (!goToTheirDisks(plan))
+        return false;
     if (!moves.addNewNames(plan, goesOn)) {
         if (moves.failed())
             tellOfFailure(moves.failed()->from, moves.failed()->to);

@@ -4,6 +4,7 @@
 #include "core/files/FileMoves.h"
 
 #include <functional>
+#include <map>
 #include <optional>
 #include <variant>
 #include <vector>
@@ -64,6 +65,7 @@ private:
 
     void followCopied();
     QSet<QString> besideStrangers(bool forward);
+    bool goToTheirDisks(const QList<FileMoves::Move> &plan);
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash(const QSet<QString> &staying);
@@ -75,8 +77,10 @@ private:
     {
         QString path; ///< where the removed file is now; empty if it isn't in the trash
         QDateTime date;
+        QByteArray disk; ///< from which it was removed
     };
     QList<Trashed> m_trashed;
+    std::map<QString, QByteArray> m_disks; ///< of the folders between which files move, as the step was made
     QStringList m_strangers;
     bool m_hasLeftFiles = false;
 

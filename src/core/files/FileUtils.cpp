@@ -8,6 +8,7 @@
 #include <QFileInfo>
 
 #include <sys/stat.h>
+#include <sys/statvfs.h>
 
 static bool removeTree(const QString &path)
 {
@@ -46,6 +47,22 @@ bool isSameFile(const QString &one, const QString &other)
     struct stat first, second;
     return ::stat(QFile::encodeName(one).constData(), &first) == 0 && ::stat(QFile::encodeName(other).constData(), &second) == 0
         && first.st_dev == second.st_dev && first.st_ino == second.st_ino;
+}
+
+QByteArray diskWith(QString folder)
+{
+    while (!QFileInfo::exists(folder))
+        folder = QFileInfo(folder).path();
+    struct stat there = {}, device = {};
+    struct statvfs disk = {};
+    ::stat(QFile::encodeName(folder).constData(), &there);
+    ::statvfs(QFile::encodeName(folder).constData(), &disk);
+    // All that the file systems of cards tell there is the number of the device: each card in a reader has the same
+    const auto volumes = QDir(QStringLiteral("/dev/disk/by-uuid")).entryInfoList(QDir::AllEntries | QDir::System | QDir::NoDotAndDotDot);
+    for (const QFileInfo &volume : volumes)
+        if (::stat(QFile::encodeName(volume.filePath()).constData(), &device) == 0 && device.st_rdev == there.st_dev)
+            return volume.fileName().toUtf8();
+    return QByteArray::number(quint64(disk.f_fsid));
 }
 
 QString makeTmpDBPath(QString path)

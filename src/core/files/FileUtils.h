@@ -15,6 +15,8 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Whether two paths lead to one file or folder that is there.
 bool isSameFile(const QString &one, const QString &other);
+/// Tells the disk with a folder, or with the place where that would be made, from others that are mounted there at other times.
+QByteArray diskWith(QString folder);
 
 /// The form in which the cache catalog keys its folders.
 QString makeTmpDBPath(QString path);
