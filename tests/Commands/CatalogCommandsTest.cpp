@@ -1005,21 +1005,21 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
     }
     QVERIFY(QFile::remove(card + "/a.xmp"));
 
-    for (const char *step : {"remove", "rename", "copy"}) {
+    for (const char *step : {"remove", "rename", "copy", "move"}) {
         const auto make = [&]() -> BUndoCommand * {
             select(imported);
             if (step == QByteArray("remove"))
                 return new RemoveVersionCommand(stack().selection(), true, false, true, {});
             if (step == QByteArray("rename"))
                 return new RenameVersionCommand(stack().selection(), "b", false, 1, {});
-            return new CopyMoveVersionCommand(stack().selection(), m_folders[2], false);
+            return new CopyMoveVersionCommand(stack().selection(), m_folders[2], step == QByteArray("move"));
         };
         const auto isTold = [&] { return m_photos->user().messages.join(' ').contains(photo); };
         exchange();
         m_photos->user().messages.clear();
         if (push(make())) // the removal, which leaves the file
             QVERIFY(undo());
-        QVERIFY2(isTold() && files() == "a.jpg a.wav" && entries().size() == others.size() + 1, step);
+        QVERIFY2(isTold() && files() == "a.jpg a.wav" && entries().size() == others.size() + 1 && entries().contains(imported[0]), step);
 
         // What was done with the right one is neither taken back nor made again with the other
         exchange();

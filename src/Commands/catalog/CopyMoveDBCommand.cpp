@@ -39,6 +39,7 @@ static void planPreviews(const DbID &master, const AssetPtr<PathAsset> &from, co
 bool CopyMoveDBCommand::planFiles(BUndoData &change)
 {
     m_files.clear();
+    m_isAnyAway = false;
     if (!m_isMove)
         return true;
     const CatalogTables &tables = CatalogTables::instance();
@@ -60,8 +61,12 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
             continue;
         const QString photo = QFileInfo(source->folder() + u'/' + file.filename).absoluteFilePath();
-        if (leaving.contains(photo) || !change.hasFile(file, photo))
+        if (leaving.contains(photo))
             continue;
+        if (!change.hasFile(file, photo)) {
+            m_isAnyAway = true;
+            continue;
+        }
         for (const FileMoves::Move &move : FileMoves::planForAll(beside, photo, target->folder(), taken)) {
             if (leaving.contains(move.from))
                 continue;

@@ -72,7 +72,7 @@ bool CopyMoveVersionCommand::write(bool forward)
 bool CopyMoveVersionCommand::planFiles(BUndoData &change)
 {
     if (m_isMove) {
-        if (!CopyMoveDBCommand::planFiles(change))
+        if (!CopyMoveDBCommand::planFiles(change) || m_isAnyAway) // who sees a photo in a folder of the disk may erase the card that still has it
             return false;
         // If the file also belongs to another catalog, that one would lose the photo
         const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
