@@ -923,7 +923,7 @@ void CatalogCommandsTest::othersWorkThereToo()
     // Or emptied it: the edits come back, and he is told
     QVERIFY(redo() && QFile::remove(trashed()));
     QVERIFY(undo() && entries() == all);
-    QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files"));
+    QVERIFY(m_photos->user().messages.join(' ').contains("Error undoing the deletion of files\n" + folder + "/1.jpg"));
 }
 
 /// Their disk takes no trash, and the user's home neither.
@@ -947,7 +947,7 @@ void CatalogCommandsTest::filesThatStayAreNamed()
     select(imported);
     m_photos->user().messages.clear();
     QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, true, {})));
-    QCOMPARE(m_photos->user().messages, QStringList("Remove version: Error Deleting files"));
+    QCOMPARE(m_photos->user().messages, QStringList("Remove version: Error Deleting files\n" + photo));
     QVERIFY(entries() == others && QFileInfo::exists(photo));
     QVERIFY(undo() && entries().size() == others.size() + 1 && QFileInfo::exists(photo));
     QCOMPARE(m_photos->user().messages.size(), 1);

@@ -404,16 +404,19 @@ QSet<QString> BUndoData::besideStrangers(bool forward)
     return staying;
 }
 
-void BUndoData::tellOfStrangers()
+QString BUndoData::listed(const QStringList &files)
 {
     constexpr qsizetype most = 10;
+    const QString names = files.first(std::min(most, files.size())).join(u'\n');
+    return files.size() > most ? names + u'\n' + QCoreApplication::translate("BUndoData", "and %1 more").arg(files.size() - most) : names;
+}
+
+void BUndoData::tellOfStrangers()
+{
     const QStringList photos = std::exchange(m_strangers, {});
     if (photos.isEmpty())
         return;
-    QString names = photos.first(std::min(most, photos.size())).join(u'\n');
-    if (photos.size() > most)
-        names += u'\n' + QCoreApplication::translate("BUndoData", "and %1 more").arg(photos.size() - most);
-    onGuiThread(AssetHub::instance(), [names] {
+    onGuiThread(AssetHub::instance(), [names = listed(photos)] {
         UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Other Photos in Their Place"),
                                     QCoreApplication::translate("BUndoData", "Another disk may be in the place of the one with these photos: it has other photos with the "
                                                                              "same names. Those files stay as they are.\n%1")
@@ -449,7 +452,7 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
             going += removedFiles[i];
     removedFiles += (Companions::ofAll(going) - QSet(removedFiles.begin(), removedFiles.end())).values();
     m_trashed.resize(removedFiles.size());
-    m_hasLeftFiles = false;
+    m_leftFiles.clear();
     for (qsizetype i = 0; i < removedFiles.size(); ++i) {
         QStringList trashed;
         if (!goes(i))
@@ -458,7 +461,7 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
         const QByteArray disk = diskWith(QFileInfo(removedFiles[i]).path());
         if (!zoltri::moveToTrash({removedFiles[i]}, trashed)) {
             qWarning().noquote() << "This couldn't go to the trash:" << removedFiles[i];
-            m_hasLeftFiles = true;
+            m_leftFiles += removedFiles[i];
         }
         m_trashed[i] = {trashed.value(0), date, disk};
     }
@@ -469,7 +472,7 @@ void BUndoData::moveToTrash(const QSet<QString> &staying)
 bool BUndoData::takeFromTrash()
 {
     bool isDone = true;
-    m_hasLeftFiles = false;
+    m_leftFiles.clear();
     for (qsizetype i = 0; i < m_trashed.size(); ++i) {
         const QString &file = removedFiles[i];
         const auto &[trashed, date, disk] = m_trashed[i];
@@ -485,7 +488,8 @@ bool BUndoData::takeFromTrash()
         }
         qWarning().noquote() << "This didn't come back from the trash:" << file;
         const bool isPhoto = isImageFileName(file);
-        m_hasLeftFiles |= isPhoto;
+        if (isPhoto)
+            m_leftFiles += file;
         if (isPhoto && isThere && std::exchange(isDone, false))
             tellOfFailure(trashed, file);
     }

@@ -35,8 +35,10 @@ public:
     /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
-    /// Some of the removed files couldn't go to the trash, or aren't there any more to come back.
-    bool hasLeftFiles() const { return m_hasLeftFiles; }
+    /// Those of the removed files that couldn't go to the trash, or aren't there any more to come back.
+    const QStringList &leftFiles() const { return m_leftFiles; }
+    /// The first few, for a message, and how many more there are.
+    static QString listed(const QStringList &files);
     /// Whether a photo's own file is there, for whoever plans to move or remove it. Another disk may have brought one of the same name:
     /// that stays as it is, and the user is told.
     bool hasFile(const MasterFileTableItem &photo, const QString &file);
@@ -82,7 +84,7 @@ private:
     QList<Trashed> m_trashed;
     std::map<QString, QByteArray> m_disks; ///< of the folders between which files move, as the step was made
     QStringList m_strangers;
-    bool m_hasLeftFiles = false;
+    QStringList m_leftFiles;
 
 public:
     // --- Neither program uses what follows

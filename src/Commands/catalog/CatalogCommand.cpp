@@ -55,6 +55,9 @@ bool CatalogCommand::write(bool forward)
 
 void CatalogCommand::tell(bool forward)
 {
-    if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.hasLeftFiles(); }))
-        UserPrompt::instance().warn(text(), forward ? tr("Error Deleting files") : tr("Error undoing the deletion of files"));
+    QStringList left;
+    for (const Part &part : m_parts)
+        left += part.change.leftFiles();
+    if (!left.isEmpty())
+        UserPrompt::instance().warn(text(), (forward ? tr("Error Deleting files") : tr("Error undoing the deletion of files")) + u'\n' + BUndoData::listed(left));
 }
