@@ -244,6 +244,19 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
         QCOMPARE(text(model, model.findID({catalog, 1})), "2010");
         QCOMPARE(view.selectedContainerIds(), chosen);
     }
+
+    // It can be closed as others are
+    addCatalog();
+    emit manager->waitingCatalogsChanged();
+    QTRY_COMPARE(model.rowCount(), 2);
+    view.setCurrentIndex(model.findID({3, 1}));
+    QVERIFY(PhotoCatalog::setAway(true));
+    emit manager->waitingCatalogsChanged();
+    QTRY_VERIFY(!isEnabled());
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.visualRect(model.findID({catalog, 1})).center());
+    view.unmountDatabase();
+    QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{3});
+    QVERIFY(PhotoCatalog::setAway(false));
 }
 
 void FolderTreesTest::foldersTakeWhatMayLieThere()

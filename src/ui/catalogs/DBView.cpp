@@ -216,6 +216,15 @@ const DBItem *DBView::target() const
     return selected.size() == 1 ? m_model->item(selected.first()) : nullptr;
 }
 
+/// A catalog that can't be opened now can't be selected either, but closed: so it gets a frame.
+void DBView::mousePressEvent(QMouseEvent *event)
+{
+    ContainerTree::mousePressEvent(event);
+    m_clickedIndex = indexAt(event->position().toPoint());
+    if (m_clickedIndex.isValid() && m_model->item(m_clickedIndex)->isWaiting())
+        selectionModel()->setCurrentIndex(m_clickedIndex, QItemSelectionModel::NoUpdate);
+}
+
 void DBView::contextMenuEvent(QContextMenuEvent *event)
 {
     const bool isByKey = event->reason() == QContextMenuEvent::Keyboard;
@@ -295,7 +304,8 @@ void DBView::showLocation()
 
 void DBView::unmountDatabase()
 {
-    const DBItem *const item = target();
+    const bool isFramed = !m_contextIndex.isValid() && m_clickedIndex.isValid() && m_clickedIndex == currentIndex() && m_model->item(m_clickedIndex)->isWaiting();
+    const DBItem *const item = isFramed ? m_model->item(m_clickedIndex) : target();
     if (item && !item->id.db)
         DbManager::instance()->closeWaiting(item->id.id);
     else if (item)

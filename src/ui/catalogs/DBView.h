@@ -60,6 +60,7 @@ signals:
     void menuAboutToShow(QMenu *menu, const DbID &container, bool isRecursive);
 
 protected:
+    void mousePressEvent(QMouseEvent *event) override;
     void contextMenuEvent(QContextMenuEvent *event) override;
     void dragEnterEvent(QDragEnterEvent *event) override;
     void dragMoveEvent(QDragMoveEvent *event) override;
@@ -91,6 +92,7 @@ private:
     QToolButton *const m_recurseButton;
     QList<DbID> m_waiting; ///< to be selected when their rows have come
     QPersistentModelIndex m_contextIndex; ///< while its menu is open
+    QPersistentModelIndex m_clickedIndex;
     bool m_isOpened = false; ///< its first rows have come
     QRect m_dropRect;
     CatalogChores m_chores;
