@@ -425,6 +425,19 @@ private slots:
         QCOMPARE(manager->open(catalog.folder, true), 2);
         manager->mount(2);
         QVERIFY(canWrite(2));
+
+        // The user opens the one that is there before anybody has noticed it
+        for (const bool isInUse : {true, false}) {
+            for (int i = 0; i < 2 && !isInUse; ++i)
+                manager->connection(2)->idle(); // closes all files
+            QVERIFY(QDir().rename(catalog.folder, away) && QDir().rename(other, catalog.folder));
+            QCOMPARE(manager->open(catalog.folder, true), 3);
+            manager->mount(3);
+            QVERIFY(canWrite(3) && !canWrite(2));
+            QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
+            QCOMPARE(manager->open(catalog.folder, true), 2);
+            QVERIFY(canWrite(2));
+        }
         const QList<WaitingCatalog> waiting = m_user->start()->waitingCatalogs();
         QVERIFY(waiting.size() == 1 && waiting[0].spec.guid == guid);
         QCOMPARE(DbManager::instance()->firstSpec(), catalog);

@@ -5,6 +5,7 @@
 #include "catalog/connections/Database.h"
 #include "catalog/connections/HeldDatabase.h"
 #include "core/application/GuiThread.h"
+#include "core/files/FileUtils.h"
 
 #include <map>
 
@@ -39,6 +40,9 @@ ThreadedDbConnection::~ThreadedDbConnection()
     leavePlace();
 }
 
+/// Once nobody has a file open, the next disk may get the same device, and its files the same numbers.
+static QByteArray filesIn(const CatalogFolder &folder) { return folder.identity() + ' ' + diskWith(folder.path()); }
+
 void ThreadedDbConnection::leavePlace()
 {
     if (m_place->user == this)
@@ -71,7 +75,7 @@ bool ThreadedDbConnection::isOfOther(Database &files) const
 /// Looks no further into files that are known to be another's: they may be in use here.
 bool ThreadedDbConnection::isReplaced() const
 {
-    const bool isInUse = m_place->user && m_place->user != this && m_place->files == m_folder.identity();
+    const bool isInUse = m_place->user && m_place->user != this && m_place->files == filesIn(m_folder);
     return isInUse || (!m_others.isEmpty() && m_folder.fingerprint() == m_others);
 }
 
@@ -99,9 +103,9 @@ bool ThreadedDbConnection::openFiles(bool create)
             m_folder.removeCommitRecords();
             m_leftAs.reset();
             m_files = m_folder.identity();
-            if (!m_place->user || m_place->files != m_files) {
+            if (const QByteArray files = filesIn(m_folder); !m_place->user || m_place->files != files) {
                 m_place->user = this;
-                m_place->files = m_files;
+                m_place->files = files;
             }
             const std::lock_guard lock(m_mutex);
             m_unused.push_back(std::move(first));
@@ -177,8 +181,15 @@ bool ThreadedDbConnection::hasChanged(bool isStillLocked) const
 
 ThreadedDbConnection::Files ThreadedDbConnection::files()
 {
+    const QByteArray there = m_folder.identity();
     std::unique_lock lock(m_mutex);
     m_changed.wait(lock, [this] { return m_state != Changing; });
+    const bool hasNoFile = m_threadsInside == 0 && m_unused.empty();
+    if (m_state == Open && (hasNoFile || there != m_files)) { // another disk may have come without anybody noticing it
+        m_hasLostFiles = true;
+        closeIfDue(lock);
+        m_changed.wait(lock, [this] { return m_state != Changing; });
+    }
     bool isReplaced = false;
     if (m_state == Closed && !m_isOutdated) {
         m_state = Changing; // nobody opens it while its files are read
@@ -192,6 +203,7 @@ ThreadedDbConnection::Files ThreadedDbConnection::files()
         if (!opened && !isReplaced && !isInUse)
             m_isOutdated = m_isOutdated || hasChanged(m_folder.lockHolder() == m_station);
         lock.lock();
+        m_isMissed |= !opened && isInUse;
         endChange(opened ? Open : Closed, lock);
     }
     return m_isOutdated ? Changed : isReplaced ? Replaced : Same;
