@@ -23,6 +23,7 @@
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
+#include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
@@ -1761,6 +1762,14 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         QVERIFY(hasAll(here, 3, 4));
         QCOMPARE(keywords(here), "Later,Sea");
     }
+    m_photos->addPhoto("h.jpg");
+    QVERIFY(SafeFile::write(m_photos->file("h.jpg.xmp"), XmpPacket().serialize())); // by another program
+    QCOMPARE(import(wish), 0);
+    const auto written = [&] {
+        const std::optional<MasterSidecar> sidecar = MasterSidecar::of(m_photos->file("h.jpg"));
+        return sidecar && sidecar->count() == 1 ? sidecar->version(0)->settings.mainLayer()->options->getString("keywordlist") : QString();
+    };
+    QTRY_COMPARE(written(), "Sea");
 
     // Also those that it gets while it is being moved
     m_photos->addPhoto("f.jpg");

@@ -90,6 +90,13 @@ static QMultiMap<int, NewSettingsItem> othersChanges(QMultiMap<int, NewSettingsI
     return rows;
 }
 
+bool wereHere(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
+{
+    QMultiMap<int, NewSettingsItem> rows = differences({photo, settings, {}, {}});
+    OwnChanges::instance().takeFrom(rows, photo->dbId(), OwnChanges::ReadOnly, OwnChanges::everHad(photo->dbId()));
+    return std::ranges::all_of(rows, isForm);
+}
+
 static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
     Settings change;
@@ -149,7 +156,8 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return true;
 }
 
-bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
+/// Whether the photo's versions are as they were last written here: others have only added to the sidecar.
+static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
 {
     if (written.isEmpty())
         return false;

@@ -129,6 +129,10 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
     version.tag = content.tag;
     if (!addVersionRows(version, content.settings, m_catalog))
         return false;
+    // Another program's sidecar gets what the import has added, as those with versions do
+    const bool hasAdded = !m_keywords.isEmpty() || !m_presets.isEmpty();
+    if (content.xmpDate.isValid() && hasAdded && !SettingsTables::instance().history.setImported(version.settingID, content.settings))
+        return false;
     photo.versions = {version.id};
 
     ContainerChildItem shown;

@@ -128,8 +128,14 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         fill();
     }
     const QByteArray content = sidecar->serialize();
-    const auto isLost = [&] { return changedByOthers && !isOwnContent(MasterSidecar(old), SidecarFiles::writtenLately(path)); };
-    if (!old.isEmpty() && content != old && (damaged || unread || isLost())) {
+    const auto isAnyLost = [&] {
+        const MasterSidecar theirs(old);
+        return std::ranges::any_of(items, [&theirs](const WrittenItem &item) {
+            const std::optional<MasterSidecar::Version> version = theirs.version(item.place);
+            return version && version->settings.mainLayer() && !wereHere(item.version->settingsAsset(), version->settings);
+        });
+    };
+    if (!old.isEmpty() && content != old && (damaged || unread || (changedByOthers && isAnyLost()))) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
     }

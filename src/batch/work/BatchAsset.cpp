@@ -19,7 +19,6 @@
 #include "batch/work/ProxyVersionAsset.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "catalog/tables/MasterRows.h"
 #include "color/profiles/ICCManager.h"
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
@@ -441,10 +440,8 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
 /// From now on nobody edits the moved photo where it was browsed. What was edited there until then comes with the copy.
 static void finishMove(ImageMasterAsset &master, const QString &photo, const QString &copy)
 {
-    const DbID id = master.dbId();
     leaveBrowser({photo});
-    const bool isEdited = master.sidecarsWanted() && !MasterRows::withSettingsOnlyHere(id.db, id.id).isEmpty();
-    if (isEdited && master.writeSidecarOf(copy) && QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
+    if (master.hasUnwrittenEdits() && master.writeSidecarOf(copy) && QFileInfo(copy).fileName() != QFileInfo(photo).fileName())
         PhotoCopy::CopyBatchRenameVersionsInXMP(copy);
 }
 
