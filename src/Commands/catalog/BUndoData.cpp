@@ -361,7 +361,7 @@ void BUndoData::tell(bool forward) const
 
 // --- All together
 
-static void tellOfFailure(const QString &from, const QString &to)
+void BUndoData::tellOfFailure(const QString &from, const QString &to)
 {
     QString text = QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to);
     const QFileInfo target(to);

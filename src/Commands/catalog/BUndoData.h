@@ -37,6 +37,8 @@ public:
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
     /// Those of the removed files that couldn't go to the trash, or aren't there any more to come back.
     const QStringList &leftFiles() const { return m_leftFiles; }
+    /// A file can't be renamed or moved.
+    static void tellOfFailure(const QString &from, const QString &to);
     /// The first few, for a message, and how many more there are.
     static QString listed(const QStringList &files);
     /// Whether a photo's own file is there, for whoever plans to move or remove it. Another disk may have brought one of the same name:

@@ -39,7 +39,7 @@ static void planPreviews(const DbID &master, const AssetPtr<PathAsset> &from, co
 bool CopyMoveDBCommand::planFiles(BUndoData &change)
 {
     m_files.clear();
-    m_isAnyAway = false;
+    m_away.clear();
     if (!m_isMove)
         return true;
     const CatalogTables &tables = CatalogTables::instance();
@@ -64,7 +64,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         if (leaving.contains(photo))
             continue;
         if (!change.hasFile(file, photo)) {
-            m_isAnyAway = true;
+            m_away = photo;
             continue;
         }
         for (const FileMoves::Move &move : FileMoves::planForAll(beside, photo, target->folder(), taken)) {

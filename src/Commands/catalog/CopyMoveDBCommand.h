@@ -30,5 +30,5 @@ protected:
     QList<HID> m_selected;
     QList<DbID> m_versions; ///< the same
     std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
-    bool m_isAnyAway = false; ///< a photo's file, which stays where it is
+    QString m_away; ///< a photo whose file can't be moved
 };

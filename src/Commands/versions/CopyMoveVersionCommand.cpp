@@ -72,8 +72,13 @@ bool CopyMoveVersionCommand::write(bool forward)
 bool CopyMoveVersionCommand::planFiles(BUndoData &change)
 {
     if (m_isMove) {
-        if (!CopyMoveDBCommand::planFiles(change) || m_isAnyAway) // who sees a photo in a folder of the disk may erase the card that still has it
+        if (!CopyMoveDBCommand::planFiles(change))
             return false;
+        if (!m_away.isEmpty()) { // who sees a photo in a folder of the disk may erase the card that still has it
+            if (!QFileInfo::exists(m_away)) // else it's another's, which the user hears in any case
+                BUndoData::tellOfFailure(m_away, folderOf(m_target)->folder() + u'/' + QFileInfo(m_away).fileName());
+            return false;
+        }
         // If the file also belongs to another catalog, that one would lose the photo
         const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
         if (lost == change.files.end())
