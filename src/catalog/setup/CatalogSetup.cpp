@@ -14,12 +14,31 @@ static constexpr const char *lookUpIndexes[] = {
     "ImportMaster_State_Idx on ImportMaster(jobUid, state, path)",
     "metaDb.MetaData_Parent_Idx on MetaData(parent)",
     "metaDb.MetaData_Path_Idx on MetaData(path COLLATE NOCASE)",
+    // For the clean-up
+    "ID_Remove_Idx on ID(remove) WHERE remove > 0",
+    "EXIF_Remove_Idx on Exif(remove) WHERE remove > 0",
+    "MASTER_Remove_Idx on MasterFile(remove) WHERE remove > 0",
+    "MASTERTABLE_Remove_Idx on Master(remove) WHERE remove > 0",
+    "metaDb.Browse_remove_Idx on Browse(remove) WHERE remove > 0",
+    "settingsDb.NewSettings_remove_Idx on NewSettings(remove) WHERE remove > 0",
+    "settingsDb.NewSettingsMulti_remove_Idx on NewSettingsMulti(remove) WHERE remove > 0",
 };
+
+/// Those of older programs have all rows, nearly all of which have 0 there: SQLite would take them where it should take the photo's index.
+static bool dropFullIndexesOfRemoved(DbIndex db)
+{
+    BSqlQuery full(db, false), query(db, false);
+    bool dropped = full.exec(QStringLiteral("SELECT name FROM (SELECT name, sql FROM main.sqlite_master UNION ALL SELECT name, sql FROM metaDb.sqlite_master "
+                                            "UNION ALL SELECT name, sql FROM settingsDb.sqlite_master) WHERE sql LIKE '%(remove)'"));
+    while (full.next())
+        dropped = query.exec(QStringLiteral("DROP INDEX ") + full.text(0)) && dropped;
+    return dropped;
+}
 
 static bool makeLookUpIndexes(DbIndex db)
 {
     BSqlQuery query(db, false); // takes the turn only if one is missing
-    bool made = true;
+    bool made = dropFullIndexesOfRemoved(db);
     for (const char *index : lookUpIndexes)
         made = query.exec(QStringLiteral("CREATE INDEX IF NOT EXISTS ") + QLatin1String(index)) && made;
     return made;

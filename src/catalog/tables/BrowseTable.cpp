@@ -17,8 +17,7 @@ static constexpr struct
     const char *name, *columns;
 } browseIndexes[] = {{"Browse_Big_Idx", "id, remove, value, childid"},
                      {"Browse_Big2_Idx", "id, remove, childid"},
-                     {"ChildId_Id_Idx", "childid, id"},
-                     {"Browse_remove_Idx", "remove"}};
+                     {"ChildId_Id_Idx", "childid, id"}};
 
 static QString createBrowseIndex(const char *name, const char *columns)
 {

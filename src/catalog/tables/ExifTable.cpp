@@ -6,8 +6,7 @@ bool ExifTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Exif ( id INTEGER PRIMARY KEY AUTOINCREMENT, remove INTEGER , "
-                                     "exif BLOB NOT NULL )"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS EXIF_Remove_Idx  on EXIF(remove)"));
+                                     "exif BLOB NOT NULL )"));
 }
 
 DbID ExifTable::addExif(const QString &text, DbIndex db)

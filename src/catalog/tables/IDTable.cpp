@@ -8,8 +8,7 @@ bool IDTable::initialize(DbIndex db)
     // SQLite hands out one more than the largest id: the row 1023 keeps the smaller ones free for fixed rows.
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS ID ( id INTEGER PRIMARY KEY , type INTEGER, remove "
                                      "INTEGER, refcount INTEGER)"))
-        && run(query, QStringLiteral("insert or ignore into ID VALUES (?, ?, 0, 1)"), {1023, Container})
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS ID_Remove_Idx on ID(remove)"));
+        && run(query, QStringLiteral("insert or ignore into ID VALUES (?, ?, 0, 1)"), {1023, Container});
 }
 
 DbID IDTable::addID(IDType type, DbIndex db, quint64 id)

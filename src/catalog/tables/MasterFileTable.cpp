@@ -51,8 +51,7 @@ QString MasterFileTableItem::filePath() const
 bool MasterFileTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);
-    return run(query, masterFileSchema())
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTER_Remove_Idx  on MasterFile(remove)"));
+    return run(query, masterFileSchema());
 }
 
 bool MasterFileTable::addItem(MasterFileTableItem &item, DbIndex db)

@@ -11,8 +11,7 @@ bool MasterTable::initialize(DbIndex db)
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Master ( id INTEGER PRIMARY KEY, exifID INTEGER, thumbID "
                                      "INTEGER, iptcID INTEGER, previewID INTEGER, fileWidth INTEGER, fileHeight INTEGER, camera "
-                                     "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"))
-        && run(query, QStringLiteral("CREATE INDEX IF NOT EXISTS MASTERTABLE_Remove_Idx  on Master(remove)"));
+                                     "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"));
 }
 
 bool MasterTable::addItem(MasterTableItem &item)

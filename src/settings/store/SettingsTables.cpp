@@ -49,7 +49,7 @@ bool NewSettingsTable::initialize(DbIndex db)
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.NewSettings ( settingsID INTEGER, layer INTEGER, "
                                      "name TEXT, value TEXT, remove INTEGER, PRIMARY KEY (settingsID, name, layer))"))
-        && run(query, newSettingsIndex) && run(query, newSettingsMultiSchema("NewSettingsMulti")) && run(query, newSettingsMultiIndex);
+        && run(query, newSettingsMultiSchema("NewSettingsMulti"));
 }
 
 /// Many rows a statement take little more than half the time, and these rows are most of what an import writes.
