@@ -3408,10 +3408,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Katalogordner verschieben</translation>
     </message>
     <message>
-        <source>Unable to move the catalog folder</source>
-        <translation>Der Katalogordner kann nicht verschoben werden</translation>
-    </message>
-    <message>
         <source>New Library Folder...</source>
         <translation>Neuer Bibliotheksordner...</translation>
     </message>
@@ -3982,6 +3978,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Rename Folder &apos;%1&apos;</source>
         <translation>Ordner „%1“ umbenennen</translation>
     </message>
+    <message>
+        <source>Unable to rename folder.</source>
+        <translation>Der Ordner kann nicht umbenannt werden.</translation>
+    </message>
 </context>
 <context>
     <name>DirectoryModel</name>
@@ -3999,10 +3999,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>File System</source>
         <translation>Dateisystem</translation>
-    </message>
-    <message>
-        <source>Unable to rename folder.</source>
-        <translation>Der Ordner kann nicht umbenannt werden.</translation>
     </message>
     <message>
         <source>Refresh</source>
@@ -5605,6 +5601,10 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <message>
         <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>Seine Fotos liegen außerhalb des Katalogs und bleiben dort: Nur der Katalog zeigt sie an einer anderen Stelle.</translation>
+    </message>
+    <message>
+        <source>Unable to move the catalog folder</source>
+        <translation>Der Katalogordner kann nicht verschoben werden</translation>
     </message>
 </context>
 <context>
@@ -10229,6 +10229,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <source>Thumbnail Order</source>
         <translation>Miniaturenreihenfolge</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Die Miniaturen können nicht verschoben werden.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbView</name>
@@ -10279,10 +10283,6 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
-    </message>
-    <message>
-        <source>Unable to drag and drop thumbnails.</source>
-        <translation>Die Miniaturen können nicht verschoben werden.</translation>
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>

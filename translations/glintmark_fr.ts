@@ -3408,10 +3408,6 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Déplacer le dossier de catalogue</translation>
     </message>
     <message>
-        <source>Unable to move the catalog folder</source>
-        <translation>Impossible de déplacer le dossier de catalogue</translation>
-    </message>
-    <message>
         <source>New Library Folder...</source>
         <translation>Nouveau dossier de bibliothèque...</translation>
     </message>
@@ -3982,6 +3978,10 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <source>Rename Folder &apos;%1&apos;</source>
         <translation>Renommer le dossier «&#xa0;%1&#xa0;»</translation>
     </message>
+    <message>
+        <source>Unable to rename folder.</source>
+        <translation>Impossible de renommer le dossier.</translation>
+    </message>
 </context>
 <context>
     <name>DirectoryModel</name>
@@ -3999,10 +3999,6 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>File System</source>
         <translation>Système de fichiers</translation>
-    </message>
-    <message>
-        <source>Unable to rename folder.</source>
-        <translation>Impossible de renommer le dossier.</translation>
     </message>
     <message>
         <source>Refresh</source>
@@ -5605,6 +5601,10 @@ Vérifiez les autorisations du fichier.</translation>
     <message>
         <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>Ses photos se trouvent hors du catalogue et y restent&#xa0;: seul le catalogue les montre à un autre endroit.</translation>
+    </message>
+    <message>
+        <source>Unable to move the catalog folder</source>
+        <translation>Impossible de déplacer le dossier de catalogue</translation>
     </message>
 </context>
 <context>
@@ -10229,6 +10229,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <source>Thumbnail Order</source>
         <translation>Ordre des vignettes</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Impossible de déplacer les vignettes.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbView</name>
@@ -10279,10 +10283,6 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
-    </message>
-    <message>
-        <source>Unable to drag and drop thumbnails.</source>
-        <translation>Impossible de déplacer les vignettes.</translation>
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>

@@ -3408,10 +3408,6 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Sposta cartella di catalogo</translation>
     </message>
     <message>
-        <source>Unable to move the catalog folder</source>
-        <translation>Impossibile spostare la cartella di catalogo</translation>
-    </message>
-    <message>
         <source>New Library Folder...</source>
         <translation>Nuova cartella libreria...</translation>
     </message>
@@ -3982,6 +3978,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Rename Folder &apos;%1&apos;</source>
         <translation>Rinomina cartella “%1”</translation>
     </message>
+    <message>
+        <source>Unable to rename folder.</source>
+        <translation>Impossibile rinominare la cartella.</translation>
+    </message>
 </context>
 <context>
     <name>DirectoryModel</name>
@@ -3999,10 +3999,6 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>File System</source>
         <translation>File system</translation>
-    </message>
-    <message>
-        <source>Unable to rename folder.</source>
-        <translation>Impossibile rinominare la cartella.</translation>
     </message>
     <message>
         <source>Refresh</source>
@@ -5605,6 +5601,10 @@ Controllare le autorizzazioni del file.</translation>
     <message>
         <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>Le sue foto si trovano fuori dal catalogo e vi restano: solo il catalogo le mostra in un’altra posizione.</translation>
+    </message>
+    <message>
+        <source>Unable to move the catalog folder</source>
+        <translation>Impossibile spostare la cartella di catalogo</translation>
     </message>
 </context>
 <context>
@@ -10229,6 +10229,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <source>Thumbnail Order</source>
         <translation>Ordine miniature</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>Impossibile spostare le miniature.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbView</name>
@@ -10279,10 +10283,6 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
-    </message>
-    <message>
-        <source>Unable to drag and drop thumbnails.</source>
-        <translation>Impossibile spostare le miniature.</translation>
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>

@@ -3405,10 +3405,6 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>カタログフォルダーを移動</translation>
     </message>
     <message>
-        <source>Unable to move the catalog folder</source>
-        <translation>カタログフォルダーを移動できません</translation>
-    </message>
-    <message>
         <source>New Library Folder...</source>
         <translation>新規ライブラリフォルダー...</translation>
     </message>
@@ -3979,6 +3975,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>Rename Folder &apos;%1&apos;</source>
         <translation>フォルダー名「%1」を変更</translation>
     </message>
+    <message>
+        <source>Unable to rename folder.</source>
+        <translation>フォルダー名を変更できません。</translation>
+    </message>
 </context>
 <context>
     <name>DirectoryModel</name>
@@ -3996,10 +3996,6 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>File System</source>
         <translation>ファイルシステム</translation>
-    </message>
-    <message>
-        <source>Unable to rename folder.</source>
-        <translation>フォルダー名を変更できません。</translation>
     </message>
     <message>
         <source>Refresh</source>
@@ -5602,6 +5598,10 @@ Please check the file permissions.</source>
     <message>
         <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>このフォルダーの写真はカタログの外にあり、元の場所に残ります。カタログ上の表示場所だけが変わります。</translation>
+    </message>
+    <message>
+        <source>Unable to move the catalog folder</source>
+        <translation>カタログフォルダーを移動できません</translation>
     </message>
 </context>
 <context>
@@ -10223,6 +10223,10 @@ If you decide to use an alternate location, please choose one located on a fast 
         <source>Thumbnail Order</source>
         <translation>サムネイルの順序</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>サムネイルを移動できません。</translation>
+    </message>
 </context>
 <context>
     <name>ThumbView</name>
@@ -10273,10 +10277,6 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
-    </message>
-    <message>
-        <source>Unable to drag and drop thumbnails.</source>
-        <translation>サムネイルを移動できません。</translation>
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>

@@ -3408,10 +3408,6 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Catalogusmap verplaatsen</translation>
     </message>
     <message>
-        <source>Unable to move the catalog folder</source>
-        <translation>Kan de catalogusmap niet verplaatsen</translation>
-    </message>
-    <message>
         <source>New Library Folder...</source>
         <translation>Nieuwe bibliotheekmap...</translation>
     </message>
@@ -3982,6 +3978,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>Rename Folder &apos;%1&apos;</source>
         <translation>Map “%1” hernoemen</translation>
     </message>
+    <message>
+        <source>Unable to rename folder.</source>
+        <translation>Kan de map niet hernoemen.</translation>
+    </message>
 </context>
 <context>
     <name>DirectoryModel</name>
@@ -3999,10 +3999,6 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>File System</source>
         <translation>Bestandssysteem</translation>
-    </message>
-    <message>
-        <source>Unable to rename folder.</source>
-        <translation>Kan de map niet hernoemen.</translation>
     </message>
     <message>
         <source>Refresh</source>
@@ -5605,6 +5601,10 @@ Controleer de bestandsrechten.</translation>
     <message>
         <source>Its photos are stored outside the catalog and stay where they are. Only their place in the catalog changes.</source>
         <translation>De foto’s staan buiten de catalogus en blijven daar: alleen de catalogus toont ze op een andere plaats.</translation>
+    </message>
+    <message>
+        <source>Unable to move the catalog folder</source>
+        <translation>Kan de catalogusmap niet verplaatsen</translation>
     </message>
 </context>
 <context>
@@ -10229,6 +10229,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <source>Thumbnail Order</source>
         <translation>Miniatuurvolgorde</translation>
     </message>
+    <message>
+        <source>Unable to drag and drop thumbnails.</source>
+        <translation>De miniaturen kunnen niet worden verplaatst.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbView</name>
@@ -10279,10 +10283,6 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>XMP</source>
         <translation>XMP</translation>
-    </message>
-    <message>
-        <source>Unable to drag and drop thumbnails.</source>
-        <translation>De miniaturen kunnen niet worden verplaatst.</translation>
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>

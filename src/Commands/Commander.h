@@ -79,6 +79,7 @@ signals:
 
 protected:
     void showStep(const QString &message) override { showMessage(message, 1.0, false); }
+    void showFailure(const QString &message) override { showMessage(message, 2, true); }
 
 private:
     template <class> friend class Sole;

@@ -12,6 +12,7 @@
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
 #include "ui/open/LooseFilesAsset.h"
+#include "ui/thumbnails/ThumbOrderCommand.h"
 #include "ui/thumbnails/view/Marks.h"
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/toolbars/RatingControls.h"
@@ -853,8 +854,8 @@ void ThumbViewTest::selectedPhotosAreDraggedTogether()
         QTRY_COMPARE(drag(0), "0 450x300");
     }
     const QSignalSpy said(Commander::the(), &Commander::messageSent);
-    emit Commander::the()->stepFailed("Thumbnail Order");
-    QCOMPARE(said.value(0).value(0), "Unable to drag and drop thumbnails.");
+    Commander::the()->push(new ThumbOrderCommand({PhotoCatalog::catalog, 99999}, {}, 0, Commander::the()->selection(), false)); // into a folder that has gone
+    QTRY_COMPARE(said.value(1).value(0), "Unable to drag and drop thumbnails.");
 }
 
 void ThumbViewTest::anEdgeLeadsDraggedPhotosOn()

@@ -33,6 +33,8 @@ public:
     /// What the step does. It also stands in the photos' own histories.
     QString text() const { return m_text; }
     void setText(const QString &text) { m_text = text; }
+    /// What the user is told if it can't be done, beside its name.
+    virtual QString failure() const { return {}; }
     /// The photos whose settings it changes.
     virtual QList<DbID> changedPhotos() const { return m_photos; }
     /// As menus and messages name the step: they say how many photos it changes, if there are several.

@@ -189,12 +189,14 @@ void StepLine::begin()
     if (kind == Request::Push) {
         prepare(m_current->command.get(), true, [this](bool succeeded) {
             std::unique_ptr<BUndoCommand> step = takeCurrent().command;
-            const QString text = step->text();
+            const QString text = step->text(), failure = step->failure();
             const auto *const written = dynamic_cast<const LongStep *>(step.get());
             const bool wasCancelled = written && written->isCancelled;
             if (!(succeeded && BUndoStack::push(step.release())) && !wasCancelled) {
                 showStep(text + tr(" Failed"));
-                emit stepFailed(text);
+                if (!failure.isEmpty())
+                    showFailure(failure);
+                emit stepFailed();
             }
             end();
         });

@@ -42,7 +42,7 @@ public:
 /// and redo too. All happens in the order in which it was asked for; a step that needs no time is done at once if nobody is
 /// in line. What the user selects shows at once, unless a step before it selects something itself.
 ///
-/// push() is also true for a step that is yet to be done, and from then on it can be undone. stepFailed() says what couldn't be.
+/// push() is also true for a step that is yet to be done, and from then on it can be undone. stepFailed() comes if it couldn't be.
 class StepLine : public BUndoStack
 {
     Q_OBJECT
@@ -78,7 +78,11 @@ public slots:
 signals:
     /// A long step has begun. Null: nothing is under way any more.
     void writing(const LongStep *step, const QString &text = {});
-    void stepFailed(const QString &text);
+    void stepFailed();
+
+protected:
+    /// Tells the user what a step says that couldn't be done.
+    virtual void showFailure(const QString &) {}
 
 private:
     using Then = std::function<void(bool succeeded)>;

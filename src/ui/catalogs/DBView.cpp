@@ -44,11 +44,6 @@ DBView::DBView(QWidget *parent, const char *name)
     m_recurseButton->setChecked(globals->settings.value(s_recursiveKey, false).toBool());
     m_recurseButton->hide(); // until a panel takes it
     connect(m_recurseButton, &QToolButton::clicked, this, &DBView::chooseRecursive);
-
-    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
-        if (text == tr("Move catalog folder"))
-            Commander::the()->showMessage(tr("Unable to move the catalog folder"), 2, true);
-    });
 }
 
 DBView::~DBView() = default;

@@ -42,6 +42,7 @@ public:
     DirViewRenameFolderCommand(const QString &from, const QString &to);
     bool write(bool forward) override;
     void tell(bool forward) override;
+    QString failure() const override { return tr("Unable to rename folder."); }
 
 private:
     const QString m_from, m_to;

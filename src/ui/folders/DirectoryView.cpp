@@ -53,10 +53,6 @@ DirectoryView::DirectoryView(QWidget *parent)
     connect(&FolderShortcuts::instance(), &FolderShortcuts::chosen, this, &DirectoryView::choose);
     connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, &DirectoryView::followFolder);
     followBookmarks();
-    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
-        if (text.startsWith(DirViewRenameFolderCommand::tr("Rename Folder '%1'").section(u'%', 0, 0)))
-            Commander::the()->showMessage(tr("Unable to rename folder."), 2, true);
-    });
     expand(m_model->index(m_model->rowCount() - 1, 0));
 }
 

@@ -15,6 +15,7 @@ public:
     /// Without `reorder` they only change the container.
     ThumbOrderCommand(const DbID &target, const QList<HID> &current, int index, const SelectionList &dragged, bool reorder);
     void tell(bool forward) override;
+    QString failure() const override { return tr("Unable to drag and drop thumbnails."); }
 
 private:
     bool change(BUndoData &change);

@@ -58,10 +58,6 @@ ThumbView::ThumbView(QWidget *parent)
         m_showsNames = now.alwaysDisplayFilename;
         viewport()->update();
     });
-    connect(Commander::the(), &Commander::stepFailed, this, [](const QString &text) {
-        if (text == ThumbOrderCommand::tr("Thumbnail Order"))
-            Commander::the()->showMessage(tr("Unable to drag and drop thumbnails."), 2, true);
-    });
     m_sizeTimer.setSingleShot(true);
     m_sizeTimer.setInterval(500ms);
     connect(&m_sizeTimer, &QTimer::timeout, this, [this] { globals->settings.setValue(sizeKey, m_side); });
