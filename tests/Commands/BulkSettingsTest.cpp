@@ -493,6 +493,22 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     const OptionList options = *m_photos[0]->settingsAsset()->settings()->mainLayer()->options;
     QCOMPARE(options.get(Options::rating), 4);
     QCOMPARE(options.get(Options::exposureval), 1.0);
+
+    // Photos of other catalogs don't wait
+    VersionTableItem browsed;
+    QMultiMap<int, NewSettingsItem> none;
+    QVERIFY(addVersionRows(browsed, none, DbManager::s_tmpDb));
+    Settings rated(true);
+    rated.mainLayer()->options->set(Options::rating, 3);
+    const QList<DbID> both{m_photos[0]->dbId(), browsed.id};
+    stack().push(new BulkSettingsChangedCmd(both, &rated, "Rate"));
+    stack().push(new IncrementalChangeCommand(both, "rating", 1, "Better"));
+    wait();
+    QCOMPARE(rows("SELECT rating FROM Version WHERE id = " + QString::number(browsed.id.id), DbManager::s_tmpDb), "4");
+    QCOMPARE(m_catalog->user().messages.last(), "Better: One of the catalogs can't be written to. Its photos are unchanged.");
+    stack().undo();
+    stack().undo();
+    wait();
     QVERIFY(PhotoCatalog::setAway(false));
     QVERIFY2(told.startsWith("Catalog Unavailable: The disk with " + folder), qPrintable(told));
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);

@@ -421,6 +421,7 @@ void MetadataBrowserTest::numbersFollow()
     file(4, 3, 1, "Animals;Dogs");
     pullOut(second);
     QTRY_COMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)")); // in the other catalog
+    QCOMPARE(shown(inAllCatalogs(createSearchQuery("dogs"))), QString("2,4"));
     catalogs.closeCatalog(second);
     pullOut(catalog);
     QCOMPARE(rows(";Keywords;Animals"), QStringList("Dogs (2)"));

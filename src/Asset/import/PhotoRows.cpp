@@ -11,6 +11,7 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionRows.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
@@ -41,7 +42,7 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
 {
     QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
-    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || catalog == DbManager::s_tmpDb || !isCatalogued(catalog, path); });
+    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || catalog == DbManager::s_tmpDb || !ifAtHand([&] { return isCatalogued(catalog, path); }); });
     return catalogs;
 }
 

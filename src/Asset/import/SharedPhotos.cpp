@@ -19,20 +19,7 @@ static bool knowsFolder(DbIndex catalog, const QString &folder, PathTableItem &p
     return CatalogTables::instance().pathTable.doesPathExist(path, catalog, DbManager::instance()->compressFilesystemPath(catalog, folder));
 }
 
-QList<DbIndex> SharedPhotos::openCatalogs()
-{
-    const RefusedWrites unmissed;
-    QList<DbIndex> catalogs = DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb};
-    catalogs.removeIf([](DbIndex catalog) {
-        try {
-            const BSqlQuery query(catalog, false);
-            return false;
-        } catch (const BError &) {
-            return true;
-        }
-    });
-    return catalogs;
-}
+QList<DbIndex> SharedPhotos::openCatalogs() { return DbManager::instance()->openCatalogs() + QList<DbIndex>{DbManager::s_tmpDb}; }
 
 static void takeOverFolder(DbIndex catalog, const QString &folder, const QStringList &names)
 {
@@ -69,7 +56,10 @@ QList<MasterFileTableItem> SharedPhotos::rowsElsewhere(DbIndex own, const QStrin
     QList<MasterFileTableItem> rows;
     for (const DbIndex catalog : openCatalogs()) {
         MasterFileTableItem row(file.fileName(), {}, {});
-        if (catalog != own && knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row) && hasItsFile(row, photo))
+        const auto hasPhoto = [&] {
+            return knowsFolder(catalog, file.path(), row.path) && CatalogTables::instance().masterFileTable.getItem(row) && hasItsFile(row, photo);
+        };
+        if (catalog != own && ifAtHand(hasPhoto))
             rows += row;
     }
     return rows;
@@ -129,31 +119,34 @@ void SharedPhotos::takeOver(const QList<DbIndex> &catalogs, const QSet<QString> 
     for (const auto &[folder, names] : folders.asKeyValueRange()) {
         const auto knows = [&folder = folder](DbIndex catalog) {
             PathTableItem path;
-            return knowsFolder(catalog, folder, path);
+            return ifAtHand([&] { return knowsFolder(catalog, folder, path); });
         };
         if (std::ranges::count_if(open, knows) < 2)
             continue; // only the catalog that has written them has these photos
         for (const DbIndex catalog : open)
             if (catalogs.contains(catalog))
-                takeOverFolder(catalog, folder, names);
+                ifAtHand([&, &folder = folder, &names = names] { takeOverFolder(catalog, folder, names); });
+    }
+}
+
+static void takeOverFrom(DbIndex other, DbIndex catalog)
+{
+    QMultiHash<quint64, QString> folders;
+    {
+        BSqlQuery query(other, false);
+        query.exec(QStringLiteral("SELECT pathId, filename FROM MasterFile WHERE remove = 0 AND xmpDate != ''"));
+        while (query.next())
+            folders.insert(query.number(0), query.text(1));
+    }
+    for (const quint64 folder : folders.uniqueKeys()) {
+        const BString path = CatalogTables::instance().pathTable.getNameRecursive({other, folder});
+        takeOverFolder(catalog, DbManager::instance()->expandFilesystemPath(other, path), folders.values(folder));
     }
 }
 
 void SharedPhotos::takeOverAll(DbIndex catalog)
 {
-    for (const DbIndex other : openCatalogs()) {
-        if (other == catalog)
-            continue;
-        QMultiHash<quint64, QString> folders;
-        {
-            BSqlQuery query(other, false);
-            query.exec(QStringLiteral("SELECT pathId, filename FROM MasterFile WHERE remove = 0 AND xmpDate != ''"));
-            while (query.next())
-                folders.insert(query.number(0), query.text(1));
-        }
-        for (const quint64 folder : folders.uniqueKeys()) {
-            const BString path = CatalogTables::instance().pathTable.getNameRecursive({other, folder});
-            takeOverFolder(catalog, DbManager::instance()->expandFilesystemPath(other, path), folders.values(folder));
-        }
-    }
+    for (const DbIndex other : openCatalogs())
+        if (other != catalog)
+            ifAtHand([&] { takeOverFrom(other, catalog); });
 }

@@ -18,7 +18,7 @@ struct NewSettingsItem;
 /// For workers: takeOver() waits for assets.
 namespace SharedPhotos {
 
-/// With that of browsed photos, and without those whose disks are away: the others go on.
+/// With that of browsed photos.
 QList<DbIndex> openCatalogs();
 /// Whether another catalog has the photo, too, or might have it: some may be closed.
 bool mayBeShared(DbIndex own, const QString &photo);

@@ -1,8 +1,8 @@
 #include "Asset/query/MetaCountingAsset.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
-#include "core/values/BError.h"
 #include "core/values/TextOrder.h"
 #include "tasks/assets/EndRun.h"
 
@@ -149,13 +149,9 @@ TMReturnStatus MetaCountingAsset::run()
         if (isLimited)
             container->need(user);
         QHash<QString, Found> found;
-        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
+        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) { // the user hears of one whose disk is away, as he misses its photos
             const QString versions = isLimited ? container->versionString(catalog) : QString();
-            try {
-                countCatalog(catalog, paths, isLimited ? &versions : nullptr, found);
-            } catch (const BError &error) { // it has been closed, or its disk is away: the others count
-                error.printMessage();
-            }
+            ifAtHand([&] { countCatalog(catalog, paths, isLimited ? &versions : nullptr, found); });
         }
         const auto counts = std::make_shared<Counts>();
         for (const auto &[path, node] : found.asKeyValueRange())

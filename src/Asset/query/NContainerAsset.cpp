@@ -7,8 +7,8 @@
 #include "Asset/removal/FSCleanerAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
-#include "core/values/BError.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/assets/AutoUser.h"
 #include "tasks/assets/EndRun.h"
@@ -253,13 +253,10 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
         const BaseAssetPtr cleaner(new FSCleanerAsset(query.containers.first()));
         cleaner->waitBlock(user); // what can't be cleaned up now will be next time
     }
-    bool succeeded = false, isMoreShown = false;
-    try {
-        isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
-        succeeded = isMoreShown || (m_isReadingAll ? readAll(query, entries, containers) : readPending(query, pending, containers, entries));
-    } catch (const BError &error) { // the catalog has been closed
-        error.printMessage();
-    }
+    const bool isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
+    const bool succeeded = !m_isReadingAll || readAll(query, entries, containers);
+    if (!m_isReadingAll && !isMoreShown)
+        readPending(query, pending, containers, entries);
     lock.lock();
     if (succeeded)
         m_containers = containers;
@@ -320,27 +317,30 @@ static const Refinement *refinementOf(const RefinementStrings &refinements, DbIn
     return found == refinements.cend() ? nullptr : &*found;
 }
 
+/// Without the photos of catalogs that have gone away. False if all have.
 bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers) const
 {
     Entries found;
     containers.clear();
+    QMap<DbIndex, QList<quint64>> byCatalog;
     if (query.wholeCatalogs) {
-        // A catalog without an entry has nothing to show
         for (const DbIndex catalog : query.catalogs)
-            if (const Refinement *refinement = refinementOf(query.refinements, catalog); refinement && !readEntries(catalog, nullptr, refinement, {}, found))
-                return false;
+            if (refinementOf(query.refinements, catalog)) // a catalog without an entry has nothing to show
+                byCatalog[catalog];
     } else {
-        QMap<DbIndex, QList<quint64>> byCatalog;
         for (const DbID &container : query.containers)
             if (container.isValid())
                 byCatalog[container.db] += container.id;
-        for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
-            QSet<quint64> &shown = containers[catalog];
-            if (!readContainers(catalog, ids, query.recursive, shown)
-                || !readEntries(catalog, &shown, refinementOf(query.refinements, catalog), {}, found))
-                return false;
-        }
     }
+    bool isAnyRead = byCatalog.isEmpty();
+    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
+        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
+            QSet<quint64> *const shown = query.wholeCatalogs ? nullptr : &containers[catalog];
+            return (!shown || readContainers(catalog, ids, query.recursive, *shown))
+                && readEntries(catalog, shown, refinementOf(query.refinements, catalog), {}, found);
+        });
+    if (!isAnyRead)
+        return false;
     std::sort(found.begin(), found.end(), byHid);
     entries = std::move(found);
     return true;
@@ -356,17 +356,20 @@ bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, 
             byCatalog[entry.db] += entry.hid;
     for (const auto &[catalog, entries] : byCatalog.asKeyValueRange()) {
         const QString shown = idList(containers.value(catalog));
-        BSqlQuery rows(catalog, false);
-        if (rows.exec(QStringLiteral("SELECT 1 FROM Container C JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 JOIN Container S ON S.childID = C.id AND "
-                                     "S.type = 4 AND S.remove = 0 WHERE C.hid IN (%1) AND C.remove = 0 AND C.id NOT IN (%2) AND S.id IN (%2) LIMIT 1")
-                          .arg(idList(entries), shown))
-            && rows.next())
+        const bool isInNewStack = ifAtHand([&, catalog = catalog, &entries = entries] {
+            BSqlQuery rows(catalog, false);
+            return rows.exec(QStringLiteral("SELECT 1 FROM Container C JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 JOIN Container S ON S.childID = C.id AND "
+                                            "S.type = 4 AND S.remove = 0 WHERE C.hid IN (%1) AND C.remove = 0 AND C.id NOT IN (%2) AND S.id IN (%2) LIMIT 1")
+                                 .arg(idList(entries), shown))
+                && rows.next();
+        });
+        if (isInNewStack)
             return true;
     }
     return false;
 }
 
-bool NContainerAsset::readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const
+void NContainerAsset::readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const
 {
     QMap<DbIndex, std::pair<QList<quint64>, QList<quint64>>> byCatalog; // entries and versions
     for (const HID &entry : pending.entries)
@@ -374,22 +377,27 @@ bool NContainerAsset::readPending(const Query &query, const Pending &pending, co
     for (const DbID &version : pending.versions)
         byCatalog[version.db].second += version.id;
     Entries found;
+    QSet<DbIndex> away; // their photos stay as they were
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
         const Refinement *refinement = refinementOf(query.refinements, catalog);
         const auto shown = containers.constFind(catalog);
         if (query.wholeCatalogs ? !refinement || !query.catalogs.contains(catalog) : shown == containers.cend())
             continue;
         const QString these = QStringLiteral("(C.hid IN (%1) OR C.childID IN (%2))").arg(idList(ids.first), idList(ids.second));
-        if (!readEntries(catalog, query.wholeCatalogs ? nullptr : &*shown, refinement, these, found))
-            return false;
+        const bool isRead = ifAtHand([&, catalog = catalog] {
+            return readEntries(catalog, query.wholeCatalogs ? nullptr : &*shown, refinement, these, found);
+        });
+        if (!isRead)
+            away += catalog;
     }
-    std::erase_if(entries, [&](const Entry &entry) { return pending.entries.contains(entry.hid) || pending.versions.contains(entry.child); });
+    std::erase_if(entries, [&](const Entry &entry) {
+        return !away.contains(entry.hid.db) && (pending.entries.contains(entry.hid) || pending.versions.contains(entry.child));
+    });
     std::sort(found.begin(), found.end(), byHid);
     Entries merged;
     merged.reserve(entries.size() + found.size());
     std::merge(entries.begin(), entries.end(), found.begin(), found.end(), std::back_inserter(merged), byHid);
     entries = std::move(merged);
-    return true;
 }
 
 // --- News

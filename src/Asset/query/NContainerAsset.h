@@ -93,7 +93,7 @@ private:
     bool readAll(const Query &query, Entries &entries, Containers &containers) const;
     /// Whether what is looked at again stands in one that isn't known yet.
     static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
-    bool readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
+    void readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
     void tell(const Entries &before, const Entries &now);
     void measureSome(std::unique_lock<TMWaitList> &lock);
 

@@ -68,9 +68,6 @@ bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
 bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCancelled)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock);
-    // Edits that wait in memory belong before this step
-    if (!VersionAllocator::instance()->writeSettings(false, m_versions))
-        return false;
     size_t written = 0;
     for (size_t i = 0; i < m_catalogs.size() && !isCancelled; ++i) {
         written += m_catalogs[i]->write(forward, isCancelled);
@@ -95,5 +92,10 @@ void BulkSettingsChangedCmd::tell(bool forward)
     for (const auto &catalog : m_catalogs)
         catalog->tell();
     if (m_hasFailed)
-        UserPrompt::instance().warn(text(), tr("One of the catalogs can't be written to. Its photos are unchanged."));
+        tellOfUnchanged(text());
+}
+
+void BulkSettingsChangedCmd::tellOfUnchanged(const QString &step)
+{
+    UserPrompt::instance().warn(step, tr("One of the catalogs can't be written to. Its photos are unchanged."));
 }

@@ -46,6 +46,11 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
 {
     if (m_isDone == forward)
         return true;
+    QList<DbID> photos;
+    for (const quint64 version : m_versions)
+        photos << DbID{m_catalog, version};
+    if (!VersionAllocator::instance()->writeSettings(false, photos)) // edits that wait in memory belong before this step
+        return false;
     const bool isFirst = m_revision < 0;
     QScopeGuard neverWas([&] {
         if (isFirst)

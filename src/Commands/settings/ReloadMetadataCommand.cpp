@@ -17,7 +17,7 @@ static QString listsIn(const OptionList &options)
 bool ReloadMetadataCommand::plan(std::vector<Group> &groups)
 {
     QMap<DbID, QList<DbID>> byMaster;
-    for (const DbID &version : m_versions)
+    for (const DbID &version : m_atHand)
         byMaster[CatalogTables::instance().versionTable.getMasterID(version)] += version;
     for (const auto &[id, versions] : byMaster.asKeyValueRange()) {
         if (isCancelled)

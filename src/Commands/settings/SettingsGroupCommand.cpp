@@ -1,5 +1,6 @@
 #include "Commands/settings/SettingsGroupCommand.h"
 
+#include "Asset/import/SharedPhotos.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/settings/StoredEdits.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -18,9 +19,13 @@
 bool SettingsGroupCommand::write(bool forward)
 {
     if (!m_isPlanned) {
+        m_atHand = m_versions;
+        m_atHand.removeIf([open = SharedPhotos::openCatalogs()](const DbID &photo) { return !open.contains(photo.db); });
+        if (m_atHand.isEmpty())
+            return false;
         {
             const std::unique_lock rows(NewSettingsTable::s_rwLock);
-            if (!VersionAllocator::instance()->writeSettings(false, m_versions))
+            if (!VersionAllocator::instance()->writeSettings(false, m_atHand))
                 return false;
         }
         std::vector<Group> groups;
@@ -46,6 +51,8 @@ void SettingsGroupCommand::tell(bool forward)
 {
     for (const auto &group : m_groups)
         group->tell(forward);
+    if (forward && m_atHand.size() < m_versions.size())
+        BulkSettingsChangedCmd::tellOfUnchanged(text());
 }
 
 // --- Defaults
@@ -90,8 +97,8 @@ static void replaceAllAdjustments(Settings &change)
     change.resetsAll = true;
 }
 
-bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_versions, names); }
-bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_versions, names); }
+bool SetToDefaultsCommand::findFiles(QMap<DbID, BString> &names) const { return defaultsNames(m_atHand, names); }
+bool ReSetAllSettingsCommand::findFiles(QMap<DbID, BString> &names) const { return ResetAllSettingsNames(m_atHand, names); }
 
 QString SetToDefaultsCommand::nameOf(const QString &file) const
 {
@@ -141,7 +148,7 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
             standard.setValue(option.id, option.owner, value);
     }
     QMap<QString, size_t> places; // of the groups, by their settings
-    for (const DbID &id : m_versions) {
+    for (const DbID &id : m_atHand) {
         VersionTableItem version;
         version.id = id;
         QMultiMap<int, NewSettingsItem> rows;
@@ -179,7 +186,7 @@ bool IncrementalChangeCommand::plan(std::vector<Group> &groups)
     if (OptionList::s_table->idFromName(m_option, 0) < 0)
         return false;
     QMap<int, QList<DbID>> byValue;
-    for (const DbID &version : m_versions) {
+    for (const DbID &version : m_atHand) {
         BSqlQuery query(version.db, false);
         if (!query.exec(QStringLiteral("SELECT N.value FROM Version V JOIN NewSettings N ON N.settingsID = V.settingID AND N.name = ? AND N.layer = 0 "
                                        "WHERE V.id = ? AND V.remove = 0 AND coalesce(N.remove, 0) = 0"),

@@ -25,9 +25,10 @@ protected:
     /// On a worker. Edits that waited in memory are in the catalogs by now. False if the step can't be done.
     virtual bool plan(std::vector<Group> &groups) = 0;
 
-    const QList<DbID> m_versions;
+    QList<DbID> m_atHand; ///< the photos for plan(): not those whose disks are away
 
 private:
+    const QList<DbID> m_versions;
     bool m_isPlanned = false;
     std::vector<std::unique_ptr<BulkSettingsChangedCmd>> m_groups;
 };

@@ -15,7 +15,7 @@ bool SharedEditCommand::keepProfiles(OptionList &pasted, std::vector<SettingsCha
     if (!source.picture.isEmpty())
         take(Options::enableInputProfile, Options::inputProfile);
     QMap<DbID, FileCamera::Kind> cameras;
-    if (profile.options.count() && !findCameras(m_versions, cameras))
+    if (profile.options.count() && !findCameras(m_atHand, cameras))
         return false;
     for (const auto &[photo, camera] : cameras.asKeyValueRange())
         if (camera.isRaw == source.isRaw && camera.makeAndModel == source.camera)
@@ -27,7 +27,7 @@ bool SharedEditCommand::keepProfiles(OptionList &pasted, std::vector<SettingsCha
 
 bool SharedEditCommand::plan(std::vector<Group> &groups)
 {
-    Group group{m_versions, *m_edit, text()};
+    Group group{m_atHand, *m_edit, text()};
     if (!group.change.mainLayer())
         group.change.addLayer(SettingsLayer(OptionList(), SettingsLayer::mainID, 0));
     std::optional<OptionList> &common = group.change.mainLayer()->options;
@@ -41,7 +41,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     if (m_find) {
         StoredEdits stored;
         group.versions.clear();
-        for (const DbID &id : m_versions) {
+        for (const DbID &id : m_atHand) {
             if (isCancelled)
                 return false;
             ToolPhoto photo(id);
@@ -56,14 +56,14 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     }
     for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
         StoredEdits stored;
-        if (!stored.find(m_versions, ruled, m_edit->source))
+        if (!stored.find(m_atHand, ruled, m_edit->source))
             return false;
         take(stored);
     }
     if (!keepProfiles(*common, group.own))
         return false;
     if (StoredEdits kinds; PhotoEdits::hasLocalLight(*m_edit)) {
-        if (!kinds.find(m_versions, OptionList()))
+        if (!kinds.find(m_atHand, OptionList()))
             return false;
         Group rendered = group;
         rendered.versions = kinds.rendered;

@@ -8,6 +8,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
 #include "core/files/FreeName.h"
@@ -71,8 +72,11 @@ bool RenameVersionCommand::prepare()
         named.name = withEnding(named.name, QFileInfo(file).suffix());
         photos += file;
     }
+    const auto showsAny = [&photos](DbIndex catalog) {
+        return ifAtHand([&] { return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }); });
+    };
     for (const DbIndex catalog : SharedPhotos::openCatalogs())
-        if (!byCatalog().contains(catalog) && std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }))
+        if (!byCatalog().contains(catalog) && showsAny(catalog))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     return !m_named.isEmpty();
 }

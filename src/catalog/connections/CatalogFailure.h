@@ -16,6 +16,18 @@ public:
 /// for a lasting failure.
 [[noreturn]] void throwStartAgain();
 
+/// Does what concerns one of several catalogs. False if `work` says so, or if the catalog's disk is away: the others go on.
+template <class Work> bool ifAtHand(Work &&work)
+try {
+    if constexpr (std::is_void_v<decltype(work())>)
+        return work(), true;
+    else
+        return work();
+} catch (const BError &error) {
+    error.printMessage();
+    return false;
+}
+
 struct DiskTrouble
 {
     enum Kind {

@@ -1,5 +1,7 @@
 #include "catalog/connections/CatalogRegister.h"
 
+#include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogPaths.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/ThreadedDbConnection.h"
@@ -51,6 +53,20 @@ QList<DbIndex> CatalogRegister::mountedCatalogs() const
 {
     const std::lock_guard lock(m_specLock);
     return m_mounted;
+}
+
+QList<DbIndex> CatalogRegister::openCatalogs() const
+{
+    const RefusedWrites unmissed;
+    QList<DbIndex> catalogs = mountedCatalogs();
+    catalogs.removeIf([](DbIndex catalog) {
+        try {
+            return !BSqlQuery(catalog, false).exec(QStringLiteral("SELECT 1 FROM Info LIMIT 1"));
+        } catch (const BError &) {
+            return true;
+        }
+    });
+    return catalogs;
 }
 
 bool CatalogRegister::isMounted(DbIndex index) const

@@ -34,7 +34,10 @@ public:
     DbSpec firstSpec() const;
     static DbIndex indexOf(const QUuid &guid);
     QUuid guid(DbIndex index) const;
+    /// All that the user has opened, also while their disks are away: for menus, and for the GUI thread, which waits for no disk.
     QList<DbIndex> mountedCatalogs() const;
+    /// Those of them at hand, for workers that read or write in all. One may still go away meanwhile: see ifAtHand().
+    QList<DbIndex> openCatalogs() const;
     bool isMounted(DbIndex index) const;
     /// The GUIDs of the catalogs that work in the background may touch: the mounted ones and the cache.
     QStringList workingCatalogs() const;

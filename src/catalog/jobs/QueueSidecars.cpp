@@ -1,6 +1,7 @@
 #include "catalog/jobs/QueueSidecars.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/XmpManager.h"
@@ -18,11 +19,13 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
             areQueued = false;
             continue;
         }
-        BSqlQuery query(catalog, true);
-        query.connection->transaction(true);
-        for (const DbID &master : ofCatalog) // the queue has them now, so they no longer count as changed
-            query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
-        query.commit();
+        ifAtHand([&, catalog = catalog, &ofCatalog = ofCatalog] {
+            BSqlQuery query(catalog, true);
+            query.connection->transaction(true);
+            for (const DbID &master : ofCatalog) // the queue has them now, so they no longer count as changed
+                query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
+            query.commit();
+        });
     }
     (ownFormat ? XmpManager::instanceZoltri() : XmpManager::instanceStandard())->itemAdded();
     return areQueued;

@@ -62,6 +62,29 @@ void PictureBatch::dequeued()
     IoAsset::dequeued();
 }
 
+/// All that lie in one catalog, or none.
+static void store(DbIndex catalog, const std::vector<std::shared_ptr<PictureBatch::Entry>> &entries)
+{
+    BSqlQuery query(catalog, true);
+    query.connection->transaction(false);
+    for (const auto &entry : entries) {
+        entry->thumbID = entry->version->storeThumb(entry->thumb);
+        if (!entry->thumbID.isValid()) {
+            query.rollback();
+            return;
+        }
+    }
+    const BatchClock::time_point began = BatchClock::now();
+    if (!query.commit())
+        return;
+    const BatchClock::time_point ended = BatchClock::now();
+    s_restEnds = ended + std::min(restsPerCommit * (ended - began), longestRest);
+    for (const auto &entry : entries) {
+        entry->version->setThumbID(entry->thumbID);
+        entry->isStored = true;
+    }
+}
+
 TMReturnStatus PictureBatch::run()
 {
     if (BatchClock::now() < s_restEnds.load())
@@ -85,27 +108,8 @@ TMReturnStatus PictureBatch::run()
             qWarning().noquote() << "A preview can't be written:" << entry->preview->problem();
         entry->preview.reset();
     }
-    for (const auto &[catalog, entries] : catalogs) {
-        BSqlQuery query(catalog, true);
-        query.connection->transaction(false);
-        const auto store = [](const std::shared_ptr<Entry> &entry) {
-            entry->thumbID = entry->version->storeThumb(entry->thumb);
-            return entry->thumbID.isValid();
-        };
-        if (!std::ranges::all_of(entries, store)) {
-            query.rollback();
-            continue;
-        }
-        const BatchClock::time_point began = BatchClock::now();
-        if (!query.commit())
-            continue;
-        const BatchClock::time_point ended = BatchClock::now();
-        s_restEnds = ended + std::min(restsPerCommit * (ended - began), longestRest);
-        for (const std::shared_ptr<Entry> &entry : entries) {
-            entry->version->setThumbID(entry->thumbID);
-            entry->isStored = true;
-        }
-    }
+    for (const auto &[catalog, entries] : catalogs)
+        ifAtHand([&, catalog = catalog, &entries = entries] { store(catalog, entries); });
     m_valid = true;
     end();
     return endRun(this);

@@ -3,8 +3,8 @@
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
-#include "core/values/BError.h"
 #include "core/values/TextOrder.h"
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
@@ -48,19 +48,18 @@ struct ReadCatalogs
 
 void ReadCatalogs::read(const DbSpec &catalog)
 {
-    try {
+    const bool isRead = ifAtHand([&] {
         auto top = DBItem::read(catalog.index, catalog.name);
         BSqlQuery query(catalog.index, false);
-        if (top && query.exec(QStringLiteral("SELECT id, parentID FROM ContainerInfo WHERE pathID = 0 AND remove = 0"))) {
-            catalogs.push_back(std::move(top));
-            while (query.next())
-                stacks.insert({catalog.index, query.number(0)}, {catalog.index, query.number(1)});
-            return;
-        }
-    } catch (const BError &error) {
-        error.printMessage();
-    }
-    catalogs.push_back(std::make_unique<DBItem>(DbManager::away(catalog)));
+        if (!top || !query.exec(QStringLiteral("SELECT id, parentID FROM ContainerInfo WHERE pathID = 0 AND remove = 0")))
+            return false;
+        catalogs.push_back(std::move(top));
+        while (query.next())
+            stacks.insert({catalog.index, query.number(0)}, {catalog.index, query.number(1)});
+        return true;
+    });
+    if (!isRead)
+        catalogs.push_back(std::make_unique<DBItem>(DbManager::away(catalog)));
 }
 }
 

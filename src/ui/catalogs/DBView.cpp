@@ -4,6 +4,7 @@
 #include "Commands/catalog/FolderCommands.h"
 #include "Commands/versions/CopyMoveVersionCommand.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/jobs/QueueSidecars.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -324,13 +325,16 @@ void DBView::outputXMPs(bool isStandard)
     const auto areQueued = std::make_shared<bool>();
     m_chores.run([catalogs, isStandard, areQueued] {
         QList<DbID> masters;
-        for (const DbIndex catalog : catalogs) {
-            BSqlQuery query(catalog, false);
-            if (query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0")))
+        bool areAllRead = true;
+        for (const DbIndex catalog : catalogs)
+            areAllRead &= ifAtHand([&] {
+                BSqlQuery query(catalog, false);
+                const bool isRead = query.exec(QStringLiteral("SELECT id FROM Master WHERE remove = 0"));
                 while (query.next())
                     masters += {catalog, query.number(0)};
-        }
-        *areQueued = queueSidecars(masters, !isStandard);
+                return isRead;
+            });
+        *areQueued = queueSidecars(masters, !isStandard) && areAllRead;
     }, [isStandard, areQueued] {
         const QString text = isStandard ? tr("Write Standard XMP Files") : tr("Write Glintmark XMP File");
         Commander::the()->showMessage(*areQueued ? text : text + StepLine::tr(" Failed"), 1, false);

@@ -2,8 +2,8 @@
 
 #include "Asset/metadata/MetaDataPathCache.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "core/parallel/ParallelLoop.h"
-#include "core/values/BError.h"
 #include "ui/desk/SortFields.h"
 
 // --- What is wanted
@@ -108,25 +108,13 @@ TMReturnStatus ThumbDataAsset::run()
     return {TMReturnStatus::Done, lock.release()};
 }
 
-/// A catalog that has gone takes only its own photos along.
-static void readIfOpen(const std::function<void()> &read)
-{
-    try {
-        read();
-    } catch (const BError &error) {
-        error.printMessage();
-    }
-}
-
 /// Whether the photo stands where it did, though a chosen keyword or rating isn't its own any more.
 static bool isStillThere(const FilterEntry &photo)
 {
-    bool isThere = false;
-    readIfOpen([&] {
+    return ifAtHand([&] {
         BSqlQuery query(photo.hid.db, false);
-        isThere = query.exec(QStringLiteral("SELECT 1 FROM Container WHERE hid = ? AND id = ? AND remove = 0"), {photo.hid.hid, photo.parentId.id}) && query.next();
+        return query.exec(QStringLiteral("SELECT 1 FROM Container WHERE hid = ? AND id = ? AND remove = 0"), {photo.hid.hid, photo.parentId.id}) && query.next();
     });
-    return isThere;
 }
 
 /// Keeps the rows that are still good, and reads the others.
@@ -197,7 +185,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         readValues(order);
     m_order = order;
     for (const auto &entry : unknown)
-        readIfOpen([&] { read(entry.first, entry.second, order); });
+        ifAtHand([&] { read(entry.first, entry.second, order); });
 }
 
 /// What the user is marking doesn't move while he is at it.
@@ -248,7 +236,7 @@ void ThumbDataAsset::readValues(const ThumbOrder &order)
             rows.insert(entry, &m_rows[i]);
         }
         for (const auto &[catalog, hids] : entries) {
-            readIfOpen([&, catalog = catalog, &hids = hids] {
+            ifAtHand([&, catalog = catalog, &hids = hids] {
                 for (ThumbRow &read : readRows(catalog, hids, order)) {
                     ThumbRow &row = *rows[read.entry.hid];
                     row.sort1 = std::move(read.sort1);
@@ -338,7 +326,7 @@ QHash<DbID, ThumbList::Stack> ThumbDataAsset::readStacks(const std::vector<Thumb
             containers[row.entry.parentId.db] += row.entry.parentId.id;
     QHash<DbID, ThumbList::Stack> stacks;
     for (auto entry = containers.cbegin(); entry != containers.cend(); ++entry) {
-        readIfOpen([&] {
+        ifAtHand([&] {
             BSqlQuery query(entry.key(), false);
             QStringList numbers;
             for (const quint64 id : *entry)

@@ -1,6 +1,7 @@
 #include "ui/metaedit/keywords/CKeywordCompleter.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "core/settings/Globals.h"
 #include "metadata/keywords/CKeywordsController.h"
@@ -30,13 +31,14 @@ void CKeywordCompleter::readCatalogs()
     const auto found = std::make_shared<QStringList>();
     m_chores.ask([found] {
         QSet<QString> all;
-        for (const DbIndex catalog : DbManager::instance()->mountedCatalogs()) {
-            BSqlQuery query(catalog, false);
-            query.exec(QStringLiteral("SELECT DISTINCT value FROM NewSettingsMulti WHERE name = 'keywordlist' AND value != '' UNION SELECT "
-                                      "substr(path, 27) FROM MetaData WHERE path LIKE 'Root of All Meta;Keywords;_%' AND remove = 0"));
-            while (query.next())
-                all += query.text(0);
-        }
+        for (const DbIndex catalog : DbManager::instance()->openCatalogs())
+            ifAtHand([&] {
+                BSqlQuery query(catalog, false);
+                query.exec(QStringLiteral("SELECT DISTINCT value FROM NewSettingsMulti WHERE name = 'keywordlist' AND value != '' UNION SELECT "
+                                          "substr(path, 27) FROM MetaData WHERE path LIKE 'Root of All Meta;Keywords;_%' AND remove = 0"));
+                while (query.next())
+                    all += query.text(0);
+            });
         *found = all.values();
         found->sort();
     }, [=, this] {
