@@ -577,9 +577,37 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
     QCOMPARE(folder->folder(), m_photos->file("old"));
 
+    // Also those behind one whose disk is away
+    addCatalog();
+    const DbIndex other = 3;
+    const auto inOther = [&](const QString &place) { return CatalogFolders::make("__CATALOG_ROOT__/assets/" + m_photos->file(place).mid(1), other, true)->dbId(); };
+    const DbID there = inOther("old"), empty = inOther("new");
+    QVERIFY(PhotoCatalog::setAway(true));
+    commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("newer")));
+    QVERIFY(wait() && QFile::exists(m_photos->file("newer/a.jpg")));
+    QCOMPARE(inOther("newer"), there);
+    commander.undo();
+    QVERIFY(wait() && QFile::exists(m_photos->file("old/a.jpg")));
+    QCOMPARE(inOther("old"), there);
+    ContainerItem row;
+    row.id = empty;
+    commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("new")));
+    QVERIFY(wait() && !QFile::exists(m_photos->file("new")) && !CatalogTables::instance().containerInfoTable.getItem(row));
+    QVERIFY(PhotoCatalog::setAway(false));
+
+    // A catalog's own folders may be known to others
+    const DbID own = CatalogFolders::make("__CATALOG_ROOT__/assets/own", other, false)->dbId();
+    const QString assets = DbManager::instance()->spec(other).folder + "/assets/";
+    const AssetPtr<PathAsset> known = PathAllocator::instance()->findAsset(assets + "own", catalog);
+    commander.push(new DBRenameFolderCommand(own, "renamed"));
+    QVERIFY(wait());
+    QCOMPARE(known->folder(), assets + "renamed");
+    commander.undo();
+    QVERIFY(wait());
+    QCOMPARE(known->folder(), assets + "own");
+
     // An empty one goes from the catalogs that show it
     QVERIFY(QFile::remove(m_photos->file("old/a.jpg")));
-    ContainerItem row;
     row.id = catalogued;
     if (const SmallDisk disk(m_photos->file("old"), 1); disk.isMounted()) { // whose place can't be removed: the catalogs keep the folder
         commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("old")));

@@ -1,5 +1,8 @@
 #include "Commands/catalog/CatalogCommand.h"
 
+#include "Asset/import/SharedPhotos.h"
+#include "Commands/catalog/FolderFollowers.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "core/application/UserPrompt.h"
 
 #include <QScopeGuard>
@@ -21,29 +24,51 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
         return part.isDone == forward;
     }
     part.change = BUndoData(part.change.catalog);
-    part.isDone = part.isMade =
-        (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); }, goesOn);
+    part.isDone = part.isMade = ifAtHand([&] {
+        return (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); }, goesOn);
+    });
     return part.isDone;
+}
+
+/// If the part has moved a folder of the disk: parts for the other catalogs at hand that know it.
+void CatalogCommand::addFollowers(Part &part)
+{
+    if (!part.change.folder || part.isFollowed)
+        return;
+    const auto [id, from, to] = *part.change.folder;
+    QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
+    catalogs.removeIf([&, from = from](DbIndex catalog) {
+        return catalog == part.change.catalog || !ifAtHand([&] { return FolderFollowers::knows(catalog, from); });
+    });
+    for (const DbIndex catalog : std::as_const(catalogs)) {
+        const auto follow = [from = from, to = to](BUndoData &change) { return FolderFollowers::follow(change, from, to); };
+        add(catalog, follow, [from = from, to = to](BUndoData &change) { return FolderFollowers::makeRoom(change.catalog, from, to); });
+    }
+    part.isFollowed = true;
 }
 
 bool CatalogCommand::write(bool forward)
 {
+    if (!isPrepared())
+        return false;
     const auto writeAll = [&](auto &&parts) {
-        const qsizetype count = std::ssize(m_parts);
         qsizetype written = 0;
         const auto goesOn = [&](qsizetype done, qsizetype all) { // what takes its time are files that go to another disk
-            progress = int(100 * (written * all + done) / (count * all));
+            progress = int(100 * (written * all + done) / (std::ssize(m_parts) * all));
             return !isCancelled;
         };
         for (Part &part : parts) {
             if (isCancelled || !write(part, forward, goesOn))
                 return false;
-            progress = int(100 * ++written / count);
+            addFollowers(part);
+            progress = int(100 * ++written / std::ssize(m_parts));
         }
         return true;
     };
-    if (forward ? writeAll(m_parts) : writeAll(m_parts | std::views::reverse))
+    if (forward ? writeAll(m_parts) : writeAll(m_parts | std::views::reverse)) {
+        movePreviews(forward);
         return true;
+    }
     const auto putBack = [&](auto &&parts) {
         for (Part &part : parts)
             if (part.isMade)
@@ -51,6 +76,14 @@ bool CatalogCommand::write(bool forward)
     };
     forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
     return false;
+}
+
+void CatalogCommand::movePreviews(bool forward) const
+{
+    for (const Part &moved : m_parts)
+        if (const auto &folder = moved.change.folder)
+            for (const Part &part : m_parts)
+                FolderFollowers::movePreviews(part.change.catalog, forward ? folder->from : folder->to, forward ? folder->to : folder->from);
 }
 
 void CatalogCommand::tell(bool forward)

@@ -6,8 +6,11 @@
 
 #include <QCoreApplication>
 
+#include <list>
+
 /// A step that changes rows and files of catalogs. Commands derive from it and add, in their constructor, what is to be done in
-/// each catalog; undo and redo follow from what that has noted. All is done, or nothing.
+/// each catalog; undo and redo follow from what that has noted. All is done, or nothing. When a folder of the disk gets another name or place,
+/// other catalogs that know it follow by themselves.
 ///
 ///     CloseStack::CloseStack(const DbID &stack) : CatalogCommand(tr("Close Stack"))
 ///     {
@@ -28,6 +31,9 @@ protected:
     /// `rows` notes what changes, within the transaction; rows that are new it makes as well. `files` comes before, as moving
     /// files takes its time. Both may be called again.
     void add(DbIndex catalog, Work rows, Work files = {});
+    /// What only a worker can find out, the first time: it may add more. False if the step can't be done.
+    virtual bool prepare() { return true; }
+    bool isPrepared() { return m_isPrepared = m_isPrepared || prepare(); }
 
 private:
     struct Part
@@ -36,8 +42,12 @@ private:
         Work rows, files;
         bool isDone = false;
         bool isMade = false; ///< it has been done once
+        bool isFollowed = false;
     };
     static bool write(Part &part, bool forward, const FileMoves::GoesOn &goesOn = {});
+    void addFollowers(Part &part);
+    void movePreviews(bool forward) const;
 
-    std::vector<Part> m_parts;
+    std::list<Part> m_parts; ///< grows while it is gone through
+    bool m_isPrepared = false;
 };

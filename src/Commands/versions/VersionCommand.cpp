@@ -28,9 +28,8 @@ void VersionCommand::readAgain(const QList<DbID> &versions)
 
 bool VersionCommand::write(bool forward)
 {
-    if (!m_isPrepared && !prepare())
+    if (!isPrepared()) // may take its time, in which the user makes more edits
         return false;
-    m_isPrepared = true;
     QList<DbID> versions;
     for (const SelectionRecord &record : m_selected)
         versions += record.id;

@@ -14,12 +14,7 @@ public:
 
 protected:
     VersionCommand(const QString &text, const SelectionList::Records &selected);
-    /// What takes time and needs loaded photos. False if the step can't be done.
-    virtual bool prepare() { return true; }
     QMap<DbIndex, SelectionList::Records> byCatalog() const;
 
     const SelectionList::Records m_selected;
-
-private:
-    bool m_isPrepared = false;
 };

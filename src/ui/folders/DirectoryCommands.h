@@ -26,27 +26,27 @@ class DirViewRemoveEmptyFolderCommand : public CatalogCommand
     Q_DECLARE_TR_FUNCTIONS(DirViewRemoveEmptyFolderCommand)
 
 public:
-    explicit DirViewRemoveEmptyFolderCommand(const QString &path);
+    explicit DirViewRemoveEmptyFolderCommand(const QString &path) : CatalogCommand(tr("Remove Folder '%1'").arg(path)), m_path(path) {}
     bool write(bool forward) override;
 
 private:
+    bool prepare() override;
+
     const QString m_path;
 };
 
-/// Gives a folder another name or another place. All catalogs that have photos there follow.
+/// Gives a folder another name or another place.
 class DirViewRenameFolderCommand : public CatalogCommand
 {
     Q_DECLARE_TR_FUNCTIONS(DirViewRenameFolderCommand)
 
 public:
     DirViewRenameFolderCommand(const QString &from, const QString &to);
-    bool write(bool forward) override;
     void tell(bool forward) override;
     QString failure() const override { return tr("Unable to rename folder."); }
 
 private:
     const QString m_from, m_to;
-    const QList<DbIndex> m_catalogs;
 };
 
 class BookmarkCommand : public BCommand

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Commands/catalog/BUndoData.h"
+
+/// How catalogs follow a folder of the disk that gets another name or place. They know it by its path. Photos that stay there are shown in a
+/// folder of the catalog's own, which repeats that path.
+namespace FolderFollowers {
+
+bool knows(DbIndex catalog, const QString &folder);
+/// In which the catalog shows photos of that folder.
+QList<DbID> containersOf(DbIndex catalog, const QString &folder);
+/// Makes what is missing above the new place. To be called before follow().
+bool makeRoom(DbIndex catalog, const QString &from, const QString &to);
+/// Notes that the folder lies elsewhere. The catalog needn't know it.
+bool follow(BUndoData &change, const QString &from, const QString &to);
+/// Previews go along; where they can't, others will be made.
+void movePreviews(DbIndex catalog, const QString &from, const QString &to);
+
+}
