@@ -35,7 +35,6 @@ namespace {
 struct Question
 {
     QString title, text, accept;
-    QString settingName; ///< empty if it must always be asked
 };
 
 /// Thrown when the user thinks better of it.
@@ -73,34 +72,31 @@ QString readManifest(const QString &file, PluginFileData &package, QString &mani
 Question questionFor(const PluginFileData &package, const QString &existing)
 {
     if (!QFileInfo::exists(existing))
-        return {PluginManager::tr("Install plugin: %1?").arg(package.name()), package.dialogInfoString(), PluginManager::tr("Install"),
-                QStringLiteral("plugin.install.install")};
+        return {PluginManager::tr("Install plugin: %1?").arg(package.name()), package.dialogInfoString(), PluginManager::tr("Install")};
     PluginFileData installed;
     if (!installed.loadBundle(existing))
         return {PluginManager::tr("Replace damaged plugin: %1?").arg(QFileInfo(existing).fileName()),
                 PluginManager::tr("There appears to be an existing plugin that is damaged. Do you want to replace it?\n\n")
                     + PluginManager::tr("All existing files will be deleted in %1\n\n.").arg(existing) + package.dialogInfoString(),
-                PluginManager::tr("Replace"), {}};
+                PluginManager::tr("Replace")};
     if (!package.isNewerVersionThan(installed))
         return {PluginManager::tr("Replace existing plugin: %1?").arg(installed.name()),
                 PluginManager::tr("The same or newer version (%1) of this plugin is already installed. ").arg(installed.displayableVersion())
                     + PluginManager::tr("Do you want to replace the current version with this one (%1)?\n\n").arg(package.displayableVersion())
                     + package.dialogInfoString(),
-                PluginManager::tr("Replace"), {}};
+                PluginManager::tr("Replace")};
     QString text = PluginManager::tr("Would you like to upgrade the %1 plugin (%2) to version %3?\n\n")
                        .arg(installed.name(), installed.displayableVersion(), package.displayableVersion());
     const QStringList lines = package.dialogInfoString().split(u'\n', Qt::SkipEmptyParts);
     const bool isRenamed = package.name().compare(installed.name(), Qt::CaseInsensitive) != 0;
     for (const QString &line : isRenamed || package.name().isEmpty() ? lines : lines.mid(1))
         text += line + u'\n';
-    return {PluginManager::tr("Upgrade existing plugin: %1?").arg(installed.name()), text, PluginManager::tr("Upgrade"),
-            QStringLiteral("plugin.install.upgrade")};
+    return {PluginManager::tr("Upgrade existing plugin: %1?").arg(installed.name()), text, PluginManager::tr("Upgrade")};
 }
 
+/// Always asks: a plug-in is a program, which can do whatever the user can.
 bool isAccepted(const Question &question)
 {
-    if (!question.settingName.isEmpty())
-        return UserPrompt::instance().confirm(question.title, question.settingName, question.text, question.accept);
     return UserPrompt::instance().choose(question.title, question.text, {question.accept, PluginManager::tr("Cancel")}) == 0;
 }
 

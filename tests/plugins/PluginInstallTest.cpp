@@ -122,7 +122,6 @@ private:
         warn(title, text);
         return (answers.last() == "Restart Later" ? m_restarts : m_accepts) ? 0 : int(answers.size()) - 1;
     }
-    bool confirm(const QString &title, const QString &, const QString &text, const QString &) override { return choose(title, text, QStringList(2), {}) == 0; }
 
     /// `missing` is a file that its author has forgotten, with its folder if that held nothing else.
     QString package(const QString &bundle, const QList<int> &version, const QString &missing = {}, int sdk = 8, const QString &library = "lib/libtoner.so")
