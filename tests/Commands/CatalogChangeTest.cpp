@@ -6,6 +6,7 @@
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/moves/CatalogFileMoves.h"
+#include "catalog/moves/MoveNote.h"
 #include "core/files/Companions.h"
 #include "core/files/SafeFile.h"
 #include "support/DiskWithoutLinks.h"
@@ -255,7 +256,7 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     QByteArray note;
     QVERIFY(change.write(true, {}, [&](qsizetype done, qsizetype) {
         if (done == 1) {
-            QFile written(DbManager::instance()->spec(catalog).folder + "/file-moves");
+            QFile written(MoveNote::path(catalog, "file-moves"));
             note = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
             PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
             SafeFile::write(old, "from a camera"); // whose names come again
@@ -269,7 +270,7 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     QCOMPARE(QImage(renamed), picture);
     QCOMPARE(QFileInfo(old).size(), 13);
     // The program might have been killed just after the commit
-    QVERIFY(!note.isEmpty() && QFile::remove(old) && SafeFile::write(DbManager::instance()->spec(catalog).folder + "/file-moves", note));
+    QVERIFY(!note.isEmpty() && QFile::remove(old) && SafeFile::write(MoveNote::path(catalog, "file-moves"), note));
     CatalogFileMoves::finish(catalog);
     QCOMPARE(QImage(renamed), picture);
 }

@@ -23,6 +23,7 @@
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/moves/FolderRename.h"
+#include "catalog/moves/MoveNote.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
@@ -661,22 +662,29 @@ void CatalogCommandsTest::foldersFollowTheDisk()
 void CatalogCommandsTest::anInterruptedRenameIsFinished()
 {
     const DbID folder = pathOf(m_folders[0])->dbId();
-    const QString from = place(folder), to = QFileInfo(from).path() + "/renamed";
+    const QString from = place(folder), to = QFileInfo(from).path() + "/renamed", note = MoveNote::path(catalog, "folder-rename");
+    QByteArray left;
     {
         FolderRename renamed;
         QVERIFY(renamed.begin(folder, from, to) && QFileInfo(to).isDir());
+        QFile written(note);
+        left = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
     } // the catalog couldn't store it
-    QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to));
-    const QStringList note{QString::number(folder.id), DbManager::instance()->compressFilesystemPath(catalog, from),
-                           DbManager::instance()->compressFilesystemPath(catalog, to)};
-    SafeFile::write(DbManager::instance()->spec(catalog).folder + "/folder-rename", note.join('\n').toUtf8());
+    QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to) && !QFile::exists(note));
     QVERIFY(QDir().rename(from, to)); // and then the program was killed, before the commit
+
+    const QString own = DbManager::instance()->spec(catalog).folder, copy = m_photos->user().file("copy of the catalog");
+    QVERIFY(QDir().mkdir(copy) && SafeFile::write(copy + "/base", "a catalog") && SafeFile::write(own + "/folder-rename", left)); // anybody can write there
+    QVERIFY(SafeFile::write(note, QByteArray(left).replace(own.toUtf8() + '\0', copy.toUtf8() + '\0')));
+    FolderRename::finish(catalog);
+    QVERIFY(QFileInfo(to).isDir() && QFile::exists(note));
+    QVERIFY(SafeFile::write(note, left));
     m_shown.clear();
     Commander::destroy();
     m_photos->stop();
     m_photos->start();
     QVERIFY(QFileInfo(from).isDir() && allFilesAreThere());
-    QVERIFY(!QFile::exists(DbManager::instance()->spec(catalog).folder + "/folder-rename"));
+    QVERIFY(!QFile::exists(note));
 }
 
 void CatalogCommandsTest::stacksKeepAtLeastTwo()

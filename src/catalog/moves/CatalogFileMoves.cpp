@@ -1,20 +1,24 @@
 #include "catalog/moves/CatalogFileMoves.h"
 
-#include "catalog/connections/CatalogRegister.h"
+#include "catalog/moves/MoveNote.h"
 #include "catalog/tables/CatalogTables.h"
 
 static constexpr char s_key[] = "fileMoves";
 
-static QString noteIn(DbIndex catalog) { return CatalogRegister::instance()->spec(catalog).folder + QLatin1String("/file-moves"); }
+static QString noteIn(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("file-moves")); }
 
-CatalogFileMoves::CatalogFileMoves(DbIndex catalog) : FileMoves(noteIn(catalog)), m_catalog(catalog) {}
+static QString storedNotes(DbIndex catalog) { return CatalogTables::instance().infoTable.property(catalog, s_key).toString(); }
+
+CatalogFileMoves::CatalogFileMoves(DbIndex catalog) : FileMoves(noteIn(catalog), MoveNote::owner(catalog)), m_catalog(catalog) {}
 
 bool CatalogFileMoves::storeNote() const
 {
-    return noteID().isEmpty() || CatalogTables::instance().infoTable.setProperty(m_catalog, s_key, noteID());
+    const qsizetype kept = 9 * noteID().size(); // other computers that use the catalog may still have theirs
+    return noteID().isEmpty() || CatalogTables::instance().infoTable.setProperty(m_catalog, s_key, noteID() + storedNotes(m_catalog).left(kept));
 }
 
 void CatalogFileMoves::finish(DbIndex catalog)
 {
-    FileMoves::finish(noteIn(catalog), CatalogTables::instance().infoTable.property(catalog, s_key).toString());
+    if (const QString note = noteIn(catalog); MoveNote::isOwnedBy(catalog, note))
+        FileMoves::finish(note, storedNotes(catalog));
 }

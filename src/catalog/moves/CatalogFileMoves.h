@@ -3,7 +3,7 @@
 #include "core/files/FileMoves.h"
 #include "core/values/DbID.h"
 
-/// Moves files together with their rows in a catalog. The note for drives without second names lies in the catalog's own folder.
+/// Moves files together with their rows in a catalog. The note for drives without second names is a MoveNote.
 class CatalogFileMoves : public FileMoves
 {
 public:

@@ -1,15 +1,17 @@
 #include "catalog/moves/FolderRename.h"
 
 #include "catalog/connections/CatalogRegister.h"
+#include "catalog/moves/MoveNote.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
+#include <QDir>
 #include <QFileInfo>
 
 #include <cstdio>
 
-static QString noteOf(DbIndex catalog) { return CatalogRegister::instance()->spec(catalog).folder + QLatin1String("/folder-rename"); }
+static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-rename")); }
 
 static bool isThere(const QString &path)
 {
@@ -31,9 +33,9 @@ static bool renameFolder(const QString &from, const QString &to)
 bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to)
 {
     const CatalogRegister &catalogs = *CatalogRegister::instance();
-    const QStringList lines{QString::number(folder.id), catalogs.compressFilesystemPath(folder.db, from), catalogs.compressFilesystemPath(folder.db, to)};
+    const QStringList lines{MoveNote::owner(folder.db), QString::number(folder.id), catalogs.compressFilesystemPath(folder.db, from), catalogs.compressFilesystemPath(folder.db, to)};
     const QString note = noteOf(folder.db);
-    if (!SafeFile::write(note, lines.join(u'\n').toUtf8()))
+    if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
         return false;
     if (!renameFolder(from, to)) {
         QFile::remove(note);
@@ -60,16 +62,16 @@ FolderRename::~FolderRename()
 void FolderRename::finish(DbIndex catalog)
 {
     QFile note(noteOf(catalog));
-    if (!note.open(QIODevice::ReadOnly))
+    if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
         return;
-    const QStringList lines = QString::fromUtf8(note.readAll()).split(u'\n');
-    if (lines.size() == 3) {
+    const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
+    if (lines.size() == 4) {
         const CatalogRegister &catalogs = *CatalogRegister::instance();
-        const QString stored = CatalogTables::instance().pathTable.getNameRecursive({catalog, lines[0].toULongLong()});
-        const QString wanted = catalogs.expandFilesystemPath(catalog, stored);
-        for (const QString &name : {lines[1], lines[2]})
-            if (const QString found = catalogs.expandFilesystemPath(catalog, name); !stored.isEmpty() && !isThere(wanted) && isThere(found))
-                renameFolder(found, wanted);
+        const auto pathOf = [&](const QString &stored) { return QDir::cleanPath(catalogs.expandFilesystemPath(catalog, stored)); };
+        const QString wanted = pathOf(CatalogTables::instance().pathTable.getNameRecursive({catalog, lines[1].toULongLong()}));
+        const QString from = pathOf(lines[2]), to = pathOf(lines[3]);
+        if (const QString &found = wanted == from ? to : from; (wanted == from || wanted == to) && !isThere(wanted) && isThere(found))
+            renameFolder(found, wanted);
     }
     note.remove();
 }

@@ -5,7 +5,7 @@
 #include <QString>
 
 /// Renames or moves a folder on the disk within the transaction that does so in its catalog. A folder can't have two names until
-/// the commit: so a note in the catalog's own folder tells the next opening, which has the disk follow the catalog.
+/// the commit: so a MoveNote tells the next opening, which has the disk follow the catalog.
 ///
 ///     FolderRename renamed;
 ///     if (!storeRows() || !renamed.begin(folder, from, to))

@@ -90,7 +90,7 @@ bool FileMoves::writeNote(const QList<Move> &plan)
     if (m_note.isEmpty() || QFileInfo::exists(m_note)) // an older note may wait for a disk that was away
         return false;
     const QString id = QUuid::createUuid().toString();
-    QStringList lines{id};
+    QStringList lines{m_noteOwner, id};
     for (const Move &move : plan)
         if (!move.isCopy && isThere(QFileInfo(move.from)) && !isThere(QFileInfo(move.to)))
             lines << move.from << move.to;
@@ -106,14 +106,14 @@ void FileMoves::rowsAreStored()
         QFile::remove(m_note);
 }
 
-void FileMoves::finish(const QString &note, const QString &storedID)
+void FileMoves::finish(const QString &note, const QString &storedIDs)
 {
     QFile file(note);
     if (!file.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(file.readAll()).split(QChar::Null);
     bool isDone = true;
-    for (qsizetype i = 1; lines[0] != storedID && i + 1 < lines.size(); i += 2) {
+    for (qsizetype i = 2; i + 1 < lines.size() && !storedIDs.contains(lines[1]); i += 2) {
         const QFileInfo old(lines[i]), renamed(lines[i + 1]);
         if (isThere(old))
             continue;

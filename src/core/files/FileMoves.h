@@ -32,8 +32,8 @@ public:
         bool isCopy = false; ///< the file stays where it is, too
     };
 
-    /// `note` is the path of that note. It covers the moves that are planned before the rows are stored.
-    explicit FileMoves(const QString &note = {}) : m_note(note) { ++s_underWay; }
+    /// `note` is the path of that note, which begins with its owner. It covers the moves that are planned before the rows are stored.
+    explicit FileMoves(const QString &note = {}, const QString &noteOwner = {}) : m_note(note), m_noteOwner(noteOwner) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves()
     {
@@ -61,12 +61,12 @@ public:
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
     /// The move that has failed, if that is why addNewNames() returned false.
     const std::optional<Move> &failed() const { return m_failed; }
-    /// Names the note. Store it with the rows: finish() compares the two. Empty if there is no note.
+    /// Names the note. Store it with the rows: finish() looks for it there. Empty if there is no note.
     QString noteID() const { return m_noteID; }
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();
     /// What a killed run has renamed gets its old names, unless the rows were stored with the note.
-    static void finish(const QString &note, const QString &storedID);
+    static void finish(const QString &note, const QString &storedIDs);
     /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
     void removeOldNames();
     /// What removeOldNames() has finished.
@@ -87,6 +87,6 @@ private:
     QList<Begun> m_begun;
     QList<Move> m_done;
     std::optional<Move> m_failed;
-    QString m_note, m_noteID;
+    QString m_note, m_noteOwner, m_noteID;
     bool m_areRowsStored = false;
 };
