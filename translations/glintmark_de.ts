@@ -9267,6 +9267,14 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <source>Manufacturer</source>
         <translation>Hersteller</translation>
     </message>
+    <message>
+        <source>It is not a regular file.</source>
+        <translation>Das ist keine gewöhnliche Datei.</translation>
+    </message>
+    <message>
+        <source>It is a link to %1.</source>
+        <translation>Das ist eine Verknüpfung mit %1.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

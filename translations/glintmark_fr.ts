@@ -9267,6 +9267,14 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <source>Manufacturer</source>
         <translation>Marque</translation>
     </message>
+    <message>
+        <source>It is not a regular file.</source>
+        <translation>Ce n’est pas un fichier ordinaire.</translation>
+    </message>
+    <message>
+        <source>It is a link to %1.</source>
+        <translation>C’est un lien vers %1.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

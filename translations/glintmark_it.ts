@@ -9267,6 +9267,14 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <source>Manufacturer</source>
         <translation>Marca</translation>
     </message>
+    <message>
+        <source>It is not a regular file.</source>
+        <translation>Non è un file normale.</translation>
+    </message>
+    <message>
+        <source>It is a link to %1.</source>
+        <translation>È un collegamento a %1.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

@@ -9263,6 +9263,14 @@ Perhaps you do not have write access to %1?</source>
         <source>Manufacturer</source>
         <translation>メーカー</translation>
     </message>
+    <message>
+        <source>It is not a regular file.</source>
+        <translation>通常のファイルではありません。</translation>
+    </message>
+    <message>
+        <source>It is a link to %1.</source>
+        <translation>%1へのリンクです。</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

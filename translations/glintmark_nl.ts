@@ -9267,6 +9267,14 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <source>Manufacturer</source>
         <translation>Merk</translation>
     </message>
+    <message>
+        <source>It is not a regular file.</source>
+        <translation>Het is geen gewoon bestand.</translation>
+    </message>
+    <message>
+        <source>It is a link to %1.</source>
+        <translation>Het is een koppeling naar %1.</translation>
+    </message>
 </context>
 <context>
     <name>Queue</name>

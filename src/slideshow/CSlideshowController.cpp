@@ -245,7 +245,7 @@ bool CSlideshowController::saveSettings(const QString &path)
         XmpPacket packet;
         if (!CXMPPropertyScribe(QStringLiteral("SlideshowSettings"), QStringLiteral("Slideshow")).exportXMP(&m_settings, packet))
             return false;
-        if (SafeFile::write(path, packet.serialize() + '\0', &problem))
+        if (SafeFile::writeSettings(path, packet.serialize() + '\0', &problem))
             return true;
     } catch (const XmpError &error) {
         problem = QString::fromUtf8(error.what());

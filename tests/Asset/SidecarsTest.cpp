@@ -30,6 +30,7 @@
 
 #include <csignal>
 #include <sys/mman.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
@@ -540,7 +541,7 @@ void SidecarsTest::othersWorkIsKept()
     sidecar.close();
     QVERIFY(content.contains(from));
     QTest::qSleep(50); // file times go by the ticks of the kernel
-    QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)));
+    QVERIFY(SafeFile::write(photo + ".xmp", content.replace(from, to)) && sidecar.setPermissions(QFile::ReadOwner | QFile::WriteOwner));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(storedExposure(photo), 2);
@@ -548,6 +549,7 @@ void SidecarsTest::othersWorkIsKept()
     QFile kept(photo + ".xmp.old");
     QVERIFY(kept.open(QIODevice::ReadOnly));
     QCOMPARE(kept.readAll(), content);
+    QVERIFY(!(kept.permissions() & (QFile::ReadGroup | QFile::ReadOther)));
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(version->imageMaster()->write());
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 3); // no second copy
@@ -577,6 +579,21 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QTRY_VERIFY(m_photos->user().status.startsWith("Unable to write XMP a.jpg.xmp"));
     QVERIFY(master->write()); // the row alone
     QVERIFY(QDir(photo + ".xmp").removeRecursively());
+
+    // In somebody else's folder it may lead to any file of the user's, or be a pipe, whose readers wait for ever
+    const QString letter = m_photos->user().file("letter"), linked = m_photos->user().file("linked.xmp");
+    QVERIFY(SafeFile::write(letter, "Dear") && QFile::link(letter, photo + ".xmp"));
+    PhotoCatalog::setExposure(version, 1.5);
+    QVERIFY(!master->write() && contentOf(letter) == "Dear" && QFile::remove(photo + ".xmp"));
+    QCOMPARE(::mkfifo(QFile::encodeName(photo + ".xmp").constData(), 0600), 0);
+    QVERIFY(!MasterSidecar::of(photo));
+    PhotoCatalog::setExposure(version, 1.6);
+    QVERIFY(!master->write() && QFile::remove(photo + ".xmp"));
+    QVERIFY(SafeFile::write(linked, MasterSidecar(QByteArray()).serialize()) && QFile::link(linked, photo + ".xmp"));
+    PhotoCatalog::setExposure(version, 1.7);
+    QVERIFY(master->write() && QFileInfo(photo + ".xmp").isSymLink());
+    QCOMPARE(storedExposure(photo), 1.7);
+    QVERIFY(QFile::remove(photo + ".xmp"));
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(master->write());
     QCOMPARE(storedExposure(photo), 2);

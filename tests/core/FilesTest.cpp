@@ -139,18 +139,21 @@ private slots:
         QCOMPARE(QDir(path("whole")).entryList(QDir::Files | QDir::Hidden).join(' '), "copy.cr2 moved.cr2 moved.cr2.xmp");
     }
 
-    void replacesWhatALinkLeadsTo()
+    void onlyWhoAsksForItFollowsALink()
     {
         put(path("link/real"), "old");
         QFile::setPermissions(path("link/real"), QFile::ReadOwner | QFile::WriteOwner);
         QFile::link(path("link/real"), path("link/name"));
         const QString others = path("link/.0123456789ab.tmp"); // which another program is just writing
         put(others, "half");
-        QVERIFY(SafeFile::write(path("link/name"), "new"));
+        QVERIFY(SafeFile::writeSettings(path("link/name"), "new"));
         QVERIFY(QFile::remove(others));
         QVERIFY(QFileInfo(path("link/name")).isSymLink());
         QCOMPARE(contentOf(path("link/real")), "new");
         QCOMPARE(QFile::permissions(path("link/real")) & QFile::ReadOther, QFile::Permissions());
+        QVERIFY(SafeFile::write(path("link/name"), "newer"));
+        QVERIFY(!QFileInfo(path("link/name")).isSymLink());
+        QCOMPARE(contentOf(path("link/real")) + ' ' + contentOf(path("link/name")), "new newer");
     }
 
     void givesEachWriterANameOfItsOwn()

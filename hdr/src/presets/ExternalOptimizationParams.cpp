@@ -139,7 +139,7 @@ void Params::save(const QString &path) const
         text += QStringLiteral("<%1>%2</%1>\n").arg(QLatin1String(contract.key), contract.text(*this));
     text += QStringLiteral("</COptParamData>\n</COptParamDatas>\n</TamexHDRPro>\n");
     QString problem;
-    if (!SafeFile::write(path, text.toUtf8(), &problem))
+    if (!SafeFile::writeSettings(path, text.toUtf8(), &problem))
         throw IOException(problem);
 }
 

@@ -245,7 +245,7 @@ QString ToolPreset::generatePresetScript(const Author &author) const
 void ToolPreset::saveParamsToFile(const QString &path, const Author &author) const
 {
     QString problem;
-    if (!SafeFile::write(path, generatePresetScript(author).toUtf8(), &problem))
+    if (!SafeFile::writeSettings(path, generatePresetScript(author).toUtf8(), &problem))
         throw IOException(problem);
 }
 

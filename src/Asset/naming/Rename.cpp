@@ -153,7 +153,7 @@ bool Rename::saveHash() const
     for (const auto &[name, value] : sequences.asKeyValueRange())
         if (value > 0)
             text += name + counterSeparator + QString::number(value) + u'\n';
-    return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::write(m_file, text.toUtf8());
+    return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::writeSettings(m_file, text.toUtf8());
 }
 
 void Rename::sessionStart()

@@ -29,7 +29,7 @@ bool RenameFormats::save() const
     QString text;
     for (const auto &[name, format] : m_formats.asKeyValueRange())
         text += name + s_between + format + u'\n';
-    return QDir().mkpath(QFileInfo(file()).path()) && SafeFile::write(file(), text.toUtf8());
+    return QDir().mkpath(QFileInfo(file()).path()) && SafeFile::writeSettings(file(), text.toUtf8());
 }
 
 void RenameFormats::add(const QString &name, const QString &format, bool save)

@@ -1,6 +1,6 @@
 #include "Asset/sidecar/SidecarFiles.h"
 
-#include "core/files/FreeName.h"
+#include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 
@@ -24,7 +24,7 @@ QString SidecarFiles::standard(const QString &master)
 QString SidecarFiles::existing(const QString &sidecar)
 {
     for (const QString &path : {sidecar, QString(sidecar.chopped(3) + QLatin1String("XMP"))})
-        if (QFileInfo::exists(path))
+        if (QFileInfo(path).isFile())
             return path;
     return {};
 }
@@ -47,9 +47,15 @@ struct Stored
 
 static Stored read(const QString &sidecar)
 {
-    QFile file(sidecar);
-    if (!file.exists())
+    const QFileInfo there(sidecar), meant(there.canonicalFilePath());
+    if (!there.exists())
         return {};
+    if (!there.isFile())
+        throw std::runtime_error(QObject::tr("It is not a regular file.").toStdString());
+    // A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder
+    if (there.isSymLink() && meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) != 0)
+        throw std::runtime_error(QObject::tr("It is a link to %1.").arg(meant.filePath()).toStdString());
+    QFile file(sidecar);
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());
     const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // before the content: if others go on writing, the file gets another date
@@ -105,7 +111,7 @@ static bool hasOwnFirstLine(const QString &sidecar)
 {
     static const QByteArray line = [packet = XmpPacket().serialize()] { return packet.left(packet.indexOf('\n') + 1); }();
     QFile file(sidecar);
-    return file.open(QIODevice::ReadOnly) && file.readLine() == line;
+    return openRegularFile(file) && file.readLine() == line;
 }
 
 bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
@@ -141,7 +147,7 @@ void SidecarFiles::tellApart(const QString &sidecar)
     if (!isRounded && written.isEmpty())
         return; // without opening it: folders have thousands
     QFile file(sidecar);
-    if (file.open(QIODevice::ReadOnly) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
+    if (openRegularFile(file) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
         file.setFileTime(date.addMSecs(1), QFile::FileModificationTime);
 }
 
@@ -153,7 +159,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         if (old.date.isValid() && content == old.content)
             return old.date;
         respectProtection(sidecar);
-        SafeFile file(sidecar);
+        SafeFile file(SafeFile::behindLinks(sidecar));
         if (file.open()) {
             file.write(content);
             file.flush();
@@ -163,7 +169,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
         const auto isOld = [&old](const QString &path) {
             QFile there(path);
-            return there.exists() ? there.open(QIODevice::ReadOnly) && there.readAll() == old.content : !old.date.isValid();
+            return there.exists() ? openRegularFile(there) && there.readAll() == old.content : !old.date.isValid();
         };
         if (!isOld(sidecar))
             continue;
@@ -199,6 +205,7 @@ QString SidecarFiles::keepOld(const QString &sidecar, const QByteArray &content)
 {
     respectProtection(sidecar);
     const QString copy = uniqueName(sidecar + QLatin1String(".old"));
+    QFile::setPermissions(copy, QFile::permissions(sidecar)); // what takes this place will have them, too
     if (QString problem; !SafeFile::write(copy, content, &problem))
         throw std::runtime_error(problem.toStdString());
     return copy;

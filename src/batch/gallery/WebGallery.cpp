@@ -88,8 +88,8 @@ static bool copyGalleryFiles(const QString &name, const QString &folder)
 
 // --- Pictures
 
-/// A folder of the gallery. If that has gone with its disk, it isn't made anew.
-static bool hasFolder(const QString &path) { return QDir().mkdir(path) || QFileInfo(path).isDir(); }
+/// A folder of the gallery, not a link to any other one. If that has gone with its disk, it isn't made anew.
+static bool hasFolder(const QString &path) { return QDir().mkdir(path) || (QFileInfo(path).isDir() && !QFileInfo(path).isSymLink()); }
 
 static bool savePicture(const QImage &picture, const QString &path, int quality)
 {

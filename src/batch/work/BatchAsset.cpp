@@ -263,7 +263,7 @@ static bool isOriginal(const QString &path, const QString &photo)
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
+    if (!openRegularFile(file))
         return true;
     const QByteArray start = file.read(whereMetadataStand);
     file.seek(std::max<qint64>(0, file.size() - whereMetadataStand));

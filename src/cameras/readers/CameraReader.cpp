@@ -3,6 +3,7 @@
 #include "cameras/LensFacts.h"
 #include "cameras/ReducedJpeg.h"
 #include "color/ColorTemperature.h"
+#include "core/files/FileUtils.h"
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 
@@ -112,7 +113,7 @@ BString CameraReader::fileType() const
 std::unique_ptr<QIODevice> CameraReader::openFile() const
 {
     auto file = std::make_unique<QFile>(m_fileName);
-    if (!file->open(QIODevice::ReadOnly))
+    if (!openRegularFile(*file))
         return nullptr;
     return file;
 }

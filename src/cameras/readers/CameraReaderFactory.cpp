@@ -3,6 +3,7 @@
 #include "cameras/readers/JpegReader.h"
 #include "cameras/readers/RawReader.h"
 #include "cameras/readers/TiffReader.h"
+#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/tiff/TiffChecks.h"
 #include "core/tiff/Tiffer.h"
@@ -10,7 +11,7 @@
 /// The first directory of a TIFF-like file, as long as the file lives.
 static std::optional<TiffDirectory> firstDirectory(QFile &file)
 {
-    const Tiffer tiffer(file.open(QIODevice::ReadOnly) ? &file : nullptr);
+    const Tiffer tiffer(openRegularFile(file) ? &file : nullptr);
     return tiffer.isValid() ? tiffer.directory(tiffer.firstOffset()) : std::nullopt;
 }
 

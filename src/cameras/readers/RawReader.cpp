@@ -7,6 +7,7 @@
 #include "cameras/ReducedJpeg.h"
 #include "cameras/SourceDevice.h"
 #include "color/profiles/MatrixProfile.h"
+#include "core/files/FileUtils.h"
 #include "core/parallel/ParallelLoop.h"
 #include "core/tiff/Tiffer.h"
 #include "core/values/BError.h"
@@ -367,7 +368,7 @@ void RawReader::completeMetadata(ExifList &list) const
     const bool isCrw = m_fileName.endsWith(QLatin1String(".crw"), Qt::CaseInsensitive);
     if (isCrw) {
         QFile sidecar(m_fileName.left(m_fileName.size() - 4) + QLatin1String(".THM"));
-        const auto header = sidecar.open(QIODevice::ReadOnly) ? JpegHeader::read(sidecar) : std::nullopt;
+        const auto header = openRegularFile(sidecar) ? JpegHeader::read(sidecar) : std::nullopt;
         if (header && header->exifPosition)
             loadMetadata(Tiffer(&sidecar, header->exifPosition), list);
     }

@@ -42,6 +42,8 @@ bool rmdirRecursive(QString path, bool result)
     return removeTree(path) && result;
 }
 
+bool openRegularFile(QFile &file, QIODevice::OpenMode mode) { return QFileInfo(file).isFile() && file.open(mode); }
+
 bool isSameFile(const QString &one, const QString &other)
 {
     struct stat first, second;

@@ -2,8 +2,10 @@
 
 #include "core/files/FreeName.h"
 
+#include <QIODevice>
 #include <QString>
 
+class QFile;
 class QFileInfo;
 
 /// Creates a folder with all above it; true when it is there afterwards.
@@ -13,6 +15,8 @@ bool checkAndCreate(QString path);
 /// Removes a folder and all in it, as far as that goes; links are removed, never followed. False also when `result` was.
 bool rmdirRecursive(QString path, bool result);
 
+/// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
+bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
 /// Whether two paths lead to one file or folder that is there.
 bool isSameFile(const QString &one, const QString &other);
 /// Tells the disk with a folder, or with the place where that would be made, from others that are mounted there at other times.

@@ -1,6 +1,7 @@
 #include "core/files/MoveFile.h"
 
 #include "core/files/DiskRoom.h"
+#include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
 
@@ -17,7 +18,8 @@
 bool haveSameContent(const QString &first, const QString &second)
 {
     QFile a(first), b(second);
-    if (!a.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || !b.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || a.size() != b.size())
+    constexpr auto mode = QIODevice::ReadOnly | QIODevice::Unbuffered;
+    if (!openRegularFile(a, mode) || !openRegularFile(b, mode) || a.size() != b.size())
         return false;
     constexpr qint64 atOnce = 1 << 20;
     for (qint64 left = a.size(); left > 0;) {
@@ -70,8 +72,8 @@ static bool copyBeside(const QString &from, SafeFile &copy)
 {
     QFile source(from);
     struct stat info;
-    if (!source.open(QIODevice::ReadOnly | QIODevice::Unbuffered) || ::fstat(source.handle(), &info) != 0
-        || !S_ISREG(info.st_mode) || !copy.open() || !copyContent(source, copy))
+    if (!openRegularFile(source, QIODevice::ReadOnly | QIODevice::Unbuffered) || ::fstat(source.handle(), &info) != 0 || !copy.open()
+        || !copyContent(source, copy))
         return false;
     const timespec times[2] = {info.st_atim, info.st_mtim};
     ::fchmod(copy.handle(), info.st_mode & 0777);

@@ -19,17 +19,9 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-/// A link stays a link: what it leads to is replaced.
-static QString fileBehindLinks(const QString &path)
-{
-    const QFileInfo info(path);
-    const QString real = info.isSymLink() ? info.canonicalFilePath() : QString();
-    return real.isEmpty() ? info.absoluteFilePath() : real;
-}
-
 static constexpr int uniqueDigits = 12;
 
-SafeFile::SafeFile(const QString &target) : m_target(fileBehindLinks(target))
+SafeFile::SafeFile(const QString &target) : m_target(QFileInfo(target).absoluteFilePath())
 {
     const QString unique = QUuid::createUuid().toString(QUuid::Id128).left(uniqueDigits);
     setFileName(QFileInfo(m_target).path() + QLatin1String("/.") + unique + QLatin1String(".tmp"));
@@ -149,7 +141,7 @@ bool SafeFile::commit(const std::function<bool(const QString &)> &mayReplace)
         return false;
     close();
     const auto place = [&, from = encodeName(fileName()), to = encodeName(m_target)] {
-        if (struct stat old; ::stat(to.constData(), &old) == 0)
+        if (struct stat old; ::lstat(to.constData(), &old) == 0 && !S_ISLNK(old.st_mode))
             ::chmod(from.constData(), old.st_mode & 07777);
         const std::optional<bool> isPlaced = mayReplace ? replaceIf(mayReplace, fileName(), to) : std::nullopt;
         return isPlaced ? *isPlaced : check(::rename(from.constData(), to.constData()) == 0);
@@ -178,6 +170,15 @@ void SafeFile::cancel()
     ::unlink(encodeName(fileName()).constData());
     releaseName(m_target);
 }
+
+QString SafeFile::behindLinks(const QString &path)
+{
+    const QFileInfo info(path);
+    const QString real = info.isSymLink() ? info.canonicalFilePath() : QString();
+    return real.isEmpty() ? path : real;
+}
+
+bool SafeFile::writeSettings(const QString &path, const QByteArray &content, QString *problem) { return write(behindLinks(path), content, problem); }
 
 bool SafeFile::write(const QString &target, const QByteArray &content, QString *problem)
 {

@@ -10,6 +10,9 @@
 ///
 /// It reads and seeks like any QFile, so encoders that go back and forth can write straight into it. A failed write is
 /// remembered: callers need only look at commit().
+///
+/// It takes the place of a link: in a folder from somebody else that may lead to any file of the user's. Where the user may have made one on
+/// purpose, pass what behindLinks() answers.
 class SafeFile : public QFile
 {
 public:
@@ -39,6 +42,10 @@ public:
     /// The whole of a small file at once.
     static bool write(const QString &target, const QByteArray &content, QString *problem = nullptr);
     using QFile::write;
+    /// The same in the user's own folder, whose files may be links to where he keeps them: these stay.
+    static bool writeSettings(const QString &path, const QByteArray &content, QString *problem = nullptr);
+    /// The file that is meant by a link, or the path itself.
+    static QString behindLinks(const QString &path);
     /// Deletes at once what earlier runs of the program were writing when they were killed. Only for folders in which no other
     /// running program writes. Takes no time when called again.
     static void removeLeftovers(const QString &folder);

@@ -176,7 +176,7 @@ bool CXMLPropertyScribe::importStringList(QObject *object, QDomElement &element,
 
 bool CXMLPropertyScribe::saveDocument(QString path)
 {
-    return SafeFile::write(path, toByteArray(4));
+    return SafeFile::writeSettings(path, toByteArray(4));
 }
 
 bool CXMLPropertyScribe::loadDocument(QString path)

@@ -193,7 +193,7 @@ bool BSettings::sync()
         return true;
     bool written = !d->folder.isEmpty();
     for (auto heading = d->headings.begin(); written && heading != d->headings.end(); ++heading)
-        written = heading->isReadable && SafeFile::write(d->folder + QLatin1Char('/') + heading.key(), heading->toText());
+        written = heading->isReadable && SafeFile::writeSettings(d->folder + QLatin1Char('/') + heading.key(), heading->toText());
     d->modified = !written;
     return written;
 }

@@ -48,7 +48,7 @@ bool wantsInstalling(const ShippedFile &file, bool force)
 bool installFile(const ShippedFile &file)
 {
     QFile shipped(file.path);
-    return shipped.open(QIODevice::ReadOnly) && SafeFile::write(file.target, shipped.readAll());
+    return shipped.open(QIODevice::ReadOnly) && SafeFile::writeSettings(file.target, shipped.readAll());
 }
 
 /// Adds to the user's list the rows of the shipped one whose names it lacks. What the user has made or changed stays.
@@ -64,7 +64,7 @@ bool bringMissingRows(const ShippedFile &file)
         if (!names.contains(name(row)))
             rows += row;
     }
-    return SafeFile::write(file.target, rows.join('\n').trimmed() + '\n');
+    return SafeFile::writeSettings(file.target, rows.join('\n').trimmed() + '\n');
 }
 
 void bringFile(const QString &path, const QString &target, bool force)
@@ -101,7 +101,7 @@ static void bringListsAlong()
         QFile list(folder + before + u'/' + name);
         const bool isWanted = !QFileInfo::exists(folder + now + u'/' + name) || (isOwn(before, name) && !isOwn(now, name));
         if (isWanted && list.open(QIODevice::ReadOnly) && mkdirRecursive(folder + now))
-            SafeFile::write(folder + now + u'/' + name, list.readAll());
+            SafeFile::writeSettings(folder + now + u'/' + name, list.readAll());
     }
 }
 

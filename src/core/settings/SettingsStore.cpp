@@ -53,7 +53,7 @@ static bool changeStore(const QString &path, const QMap<QString, QVariant> &chan
     if (!QDir().mkpath(QFileInfo(path).path()) || !lock.lock() || (before.exists() && !before.open(QIODevice::ReadOnly)))
         return false;
     const std::optional<QByteArray> text = changedText(before.isOpen() ? before.readAll() : QByteArray(), changes);
-    return text && before.error() == QFile::NoError && SafeFile::write(path, *text);
+    return text && before.error() == QFile::NoError && SafeFile::writeSettings(path, *text);
 }
 
 static QString withoutSpareSlashes(const QString &key)

@@ -1,5 +1,6 @@
 #include "core/tiff/TiffChecks.h"
 
+#include "core/files/FileUtils.h"
 #include "core/tiff/tif_qt.h"
 
 #include <QSet>
@@ -46,7 +47,7 @@ bool validateTIFF(const uchar *buffer, qsizetype length)
 std::unique_ptr<QFile> openHandleTiff(const BString &path)
 {
     auto file = std::make_unique<QFile>(path);
-    if (!file->open(QIODevice::ReadOnly | QIODevice::Unbuffered))
+    if (!openRegularFile(*file, QIODevice::ReadOnly | QIODevice::Unbuffered))
         return nullptr;
     if (TIFF *tiff = openTiffOver(*file, path.local8Bit(), "rm")) {
         TIFFClose(tiff);

@@ -4,6 +4,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FileUtils.h"
 #include "tasks/assets/EndRun.h"
 
 #include <QFile>
@@ -36,7 +37,7 @@ TMReturnStatus VersionPreviewJpegAsset::run()
     if (!folder)
         return endRun(this, 1);
     QFile file(VersionAsset::previewFile(*folder, version->item().uuid));
-    const QByteArray jpeg = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    const QByteArray jpeg = openRegularFile(file) ? file.readAll() : QByteArray();
     if (jpeg.isEmpty())
         return endRun(this, 1); // most likely the preview isn't written yet
     setBytes(jpeg);

@@ -181,5 +181,5 @@ UserFile::Writer CKeywordsController::snapshot() const
 
 bool CKeywordsController::saveKeywords(const QString &path, QString *problem) const
 {
-    return SafeFile::write(path, UserFile::document(snapshot()), problem);
+    return SafeFile::writeSettings(path, UserFile::document(snapshot()), problem);
 }

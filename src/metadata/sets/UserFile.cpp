@@ -36,7 +36,7 @@ void UserFile::write()
 {
     m_writer.start([this, path = m_path, content = m_snapshot()] {
         QString problem;
-        if (!QDir().mkpath(QFileInfo(path).path()) || !SafeFile::write(path, document(content), &problem)) {
+        if (!QDir().mkpath(QFileInfo(path).path()) || !SafeFile::writeSettings(path, document(content), &problem)) {
             qWarning().noquote() << "Can't write" << path << problem;
             onGuiThread(this, [=] { UserPrompt::instance().warn(tr("Changes Not Saved"), tr("\"%1\" can't be written: %2").arg(path, problem)); });
         }

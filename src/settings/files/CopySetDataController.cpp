@@ -86,7 +86,7 @@ try {
         packet.set(copySetNamespace.uri, "Hotkey", copySet->shortcut.toString(QKeySequence::PortableText));
         packet.set(copySetNamespace.uri, "CopyLayers", QString::number(copySet->layers));
         checkAndCreate(copySetHome());
-        if (SafeFile::write(copySetPath(*copySet), packet.serialize(), &problem))
+        if (SafeFile::writeSettings(copySetPath(*copySet), packet.serialize(), &problem))
             return true;
     }
     qDebug() << "CopySetDataController::save - Error saving" << problem;

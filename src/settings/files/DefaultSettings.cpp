@@ -147,7 +147,7 @@ int saveDefaults(const Settings *settings, const BString &name)
         return -1;
     }
     checkAndCreate(globals->defaultsFolder);
-    if (name.isEmpty() || !SafeFile::write(defaultsPath(name), packet.toUtf8(), &problem)) {
+    if (name.isEmpty() || !SafeFile::writeSettings(defaultsPath(name), packet.toUtf8(), &problem)) {
         qDebug() << "Error saving defaults: " << name << problem;
         return -1;
     }

@@ -245,7 +245,7 @@ QString CPresetsController::addSettings(const Settings &settings, const QString 
     const CPresetsItem preset(freeName(wanted, &parent), const_cast<CPresetsItem *>(&parent));
     const QString path = preset.relativePath();
     QString packet, problem;
-    if (!settings.writeToString(packet) || !SafeFile::write(preset.filePath(), packet.toUtf8(), &problem)) {
+    if (!settings.writeToString(packet) || !SafeFile::writeSettings(preset.filePath(), packet.toUtf8(), &problem)) {
         qDebug() << "Error writing new Preset:" << preset.filePath() << problem;
         return {};
     }

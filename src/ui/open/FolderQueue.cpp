@@ -127,7 +127,7 @@ bool FolderShortcuts::saveAllQueues()
     QString text, problem;
     for (const FolderQueue &folder : std::as_const(m_folders))
         text += folder.path + fieldSeparator + folder.name + fieldSeparator + folder.key.toString(QKeySequence::PortableText) + u'\n';
-    if (SafeFile::write(foldersFile(), text.toUtf8(), &problem))
+    if (SafeFile::writeSettings(foldersFile(), text.toUtf8(), &problem))
         return true;
     UserPrompt::instance().warn(tr("Folder Shortcuts"), tr("The folder shortcuts could not be saved: %1").arg(problem));
     return false;

@@ -122,7 +122,7 @@ void DefaultSettingsPreferencesWidget::saveSettings()
     }
     for (const QString &name : std::exchange(m_reset, {})) {
         QFile shipped(shippedFile(name));
-        if (!shipped.open(QIODevice::ReadOnly) || !SafeFile::write(globals->defaultsFolder + name, shipped.readAll()))
+        if (!shipped.open(QIODevice::ReadOnly) || !SafeFile::writeSettings(globals->defaultsFolder + name, shipped.readAll()))
             failed += name;
     }
     if (!failed.isEmpty())

@@ -194,7 +194,7 @@ bool ShortcutSettingsModel::writeKeys(const QString &path) const
     }
     xml.writeEndDocument();
     QString problem;
-    if (SafeFile::write(path, text, &problem))
+    if (SafeFile::writeSettings(path, text, &problem))
         return true;
     UserPrompt::instance().warn(tr("Keyboard Shortcuts"), tr("The shortcuts could not be saved: %1").arg(problem));
     return false;

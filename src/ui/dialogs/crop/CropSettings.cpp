@@ -64,7 +64,7 @@ bool CropPresets::save(const QList<CropSettings> &presets)
     for (const CropSettings &preset : presets)
         lines += preset.toString() + u'\n';
     const QString file = presetsFile();
-    const bool isSaved = QDir().mkpath(QFileInfo(file).path()) && SafeFile::write(file, lines.toUtf8());
+    const bool isSaved = QDir().mkpath(QFileInfo(file).path()) && SafeFile::writeSettings(file, lines.toUtf8());
     if (isSaved)
         emit instance().saved();
     return isSaved;
