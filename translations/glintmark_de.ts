@@ -3754,6 +3754,14 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>Der Datenträger mit %1 ist nicht verbunden. Der Katalog öffnet sich von selbst, sobald er wieder da ist.</translation>
     </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
+        <translation>Der Katalog %1 kann nicht geöffnet werden, da seine Datei %2 nur eine Verknüpfung ist. Legen Sie die Datei selbst an diese Stelle.</translation>
+    </message>
+    <message>
+        <source>a file is only a link</source>
+        <translation>eine Datei ist nur eine Verknüpfung</translation>
+    </message>
 </context>
 <context>
     <name>DefaultSettingsPreferencesWidget</name>

@@ -3754,6 +3754,14 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>Le disque contenant %1 n’est pas connecté. Le catalogue s’ouvrira de lui-même à son retour.</translation>
     </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
+        <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 n’est qu’un lien. Mettez le fichier lui-même à cet endroit.</translation>
+    </message>
+    <message>
+        <source>a file is only a link</source>
+        <translation>un fichier n’est qu’un lien</translation>
+    </message>
 </context>
 <context>
     <name>DefaultSettingsPreferencesWidget</name>

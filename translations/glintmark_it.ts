@@ -3754,6 +3754,14 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>Il disco che contiene %1 non è collegato. Il catalogo si apre da solo quando torna disponibile.</translation>
     </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
+        <translation>Impossibile aprire il catalogo %1, perché il suo file %2 è solo un collegamento. Mettere il file stesso al suo posto.</translation>
+    </message>
+    <message>
+        <source>a file is only a link</source>
+        <translation>un file è solo un collegamento</translation>
+    </message>
 </context>
 <context>
     <name>DefaultSettingsPreferencesWidget</name>

@@ -3751,6 +3751,14 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>%1があるディスクが接続されていません。再び接続すると、カタログは自動的に開きます。</translation>
     </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
+        <translation>ファイル%2がリンクにすぎないため、カタログ%1を開けません。その場所にファイル自体を置いてください。</translation>
+    </message>
+    <message>
+        <source>a file is only a link</source>
+        <translation>ファイルの1つがリンクです</translation>
+    </message>
 </context>
 <context>
     <name>DefaultSettingsPreferencesWidget</name>

@@ -3754,6 +3754,14 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
         <translation>De schijf met %1 is niet aangesloten. De catalogus gaat vanzelf open zodra die er weer is.</translation>
     </message>
+    <message>
+        <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
+        <translation>De catalogus %1 kan niet worden geopend, omdat het bestand %2 ervan alleen een koppeling is. Zet het bestand zelf op die plaats.</translation>
+    </message>
+    <message>
+        <source>a file is only a link</source>
+        <translation>een bestand is alleen een koppeling</translation>
+    </message>
 </context>
 <context>
     <name>DefaultSettingsPreferencesWidget</name>

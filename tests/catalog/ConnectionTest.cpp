@@ -9,8 +9,10 @@
 #include "tasks/scheduler/TMReturnStatus.h"
 
 #include <QTemporaryDir>
+#include <QtEndian>
 
 #include <future>
+#include <numeric>
 #include <thread>
 
 using FourNumbers::station;
@@ -272,15 +274,18 @@ private slots:
             return file.open(QIODevice::WriteOnly) && file.write(content) == content.size();
         };
         const auto journal = [](const QByteArray &record) {
-            return "pages" + QByteArray(4, 'n') + record + QByteArray(3, 0) + char(record.size()) + "sum." + QByteArray::fromHex("d9d505f920a163d7");
+            const quint32 sum = qToBigEndian(std::accumulate(record.begin(), record.end(), quint32(0)));
+            return "pages" + QByteArray(4, 'n') + record + QByteArray(3, 0) + char(record.size()) + QByteArray(reinterpret_cast<const char *>(&sum), 4)
+                + QByteArray::fromHex("d9d505f920a163d7");
         };
         QVERIFY(write("base-mj12", "record"));
         for (const char *name : {"base", "thumbs", "settings", "meta"}) {
-            for (const auto &[record, left] : {std::pair(QByteArray("/then/base-mj12"), QByteArray("pages")), {"/then/base-mj13", journal("/then/base-mj13")}, {"", journal("")}}) {
-                QVERIFY(write(name + QString("-journal"), journal(record)) && CatalogFolder(m_folder->path()).mendJournals());
+            const QByteArray torn = journal("/then/base-mj12").replace("then", "Then"), taken = journal("/home/photo.raw"); // SQLite would delete that photo
+            for (const auto &[before, after] : {std::pair(journal("/then/base-mj12"), QByteArray("pages")), {journal("/then/base-mj13"), "none"},
+                                                {taken, "none"}, {taken.mid(9), "none"}, {torn, torn}, {journal(""), journal("")}}) {
+                QVERIFY(write(name + QString("-journal"), before) && CatalogFolder(m_folder->path()).mendJournals());
                 QFile mended(m_folder->filePath(name + QString("-journal")));
-                QVERIFY(mended.open(QIODevice::ReadOnly));
-                QCOMPARE(mended.readAll(), left);
+                QCOMPARE(mended.open(QIODevice::ReadOnly) ? mended.readAll() : QByteArray("none"), after);
             }
         }
     }

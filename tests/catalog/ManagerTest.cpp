@@ -457,6 +457,7 @@ private slots:
             QTest::addRow("%s of a catalog, gone", file) << file << false << -1;
         for (const char *file : {"thumbs", "settings", "meta"}) // as from a copy to a full disk
             QTest::addRow("%s of a catalog, empty", file) << file << false << -2;
+        QTest::addRow("settings of a catalog, a link to those of another one") << "settings" << false << -3;
     }
     void damagedFilesLoseNothingElse()
     {
@@ -477,7 +478,9 @@ private slots:
         QFile damaged(catalog.folder + '/' + file);
         const auto startDamaged = [&] {
             endProgram();
-            if (place == -2)
+            if (place == -3 && QFile::rename(damaged.fileName(), m_user->file("elsewhere")))
+                QFile::link(m_user->file("elsewhere"), damaged.fileName());
+            else if (place == -2)
                 damaged.resize(0);
             else if (place < 0)
                 damaged.remove();

@@ -1,6 +1,7 @@
 #include "catalog/connections/CatalogFolder.h"
 
 #include "catalog/connections/Database.h"
+#include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 
 #include <QDebug>
@@ -10,6 +11,8 @@
 #include <QtEndian>
 
 #include <cerrno>
+#include <numeric>
+
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
@@ -56,7 +59,7 @@ QString CatalogFolder::lockFile() const
 QUuid CatalogFolder::lockHolder() const
 {
     QFile file(lockFile());
-    return file.open(QIODevice::ReadOnly) ? QUuid(QString::fromLatin1(file.readLine(64).trimmed())) : QUuid();
+    return openRegularFile(file) ? QUuid(QString::fromLatin1(file.readLine(64).trimmed())) : QUuid();
 }
 
 CatalogFolder::LockResult CatalogFolder::lock(const QUuid &station, QUuid *holder) const
@@ -106,6 +109,14 @@ bool CatalogFolder::createFiles() const
     return createFile(file(mainFile)) && std::ranges::all_of(attachedFiles, [this](const Attached &attached) { return createFile(file(attached.file)); });
 }
 
+QString CatalogFolder::linkedFile() const
+{
+    for (const char *name : {mainFile, attachedFiles[0].file, attachedFiles[1].file, attachedFiles[2].file})
+        if (QFileInfo(file(name)).isSymLink())
+            return file(name);
+    return {};
+}
+
 void CatalogFolder::removeFiles() const
 {
     QFile::remove(file(mainFile));
@@ -117,7 +128,7 @@ void CatalogFolder::removeFiles() const
 /// Takes long for a large file, as SQLite reads all of it.
 static bool isDamaged(const QString &path)
 {
-    if (!QFileInfo::exists(path))
+    if (!QFileInfo::exists(path) || !CatalogFolder::mendJournal(path))
         return true;
     SqlResult result;
     if (Database(path).run(QStringLiteral("PRAGMA quick_check(1)"), {}, result))
@@ -192,37 +203,41 @@ QByteArray CatalogFolder::commitCounts() const
 }
 
 /// A journal of a commit over several files ends with: 4 bytes, the record's path, its length, a checksum, 8 fixed
-/// bytes. Without that end SQLite plays the journal back, which is what an existing record means.
-static bool cutRecordName(const QString &journal, const QDir &folder)
+/// bytes. Without that end SQLite plays the journal back, which is what an existing record means. Without its record the commit was complete.
+bool CatalogFolder::mendJournal(const QString &database)
 {
     static const QByteArray mark = QByteArray::fromHex("d9d505f920a163d7");
     constexpr qint64 tailSize = 16;
-    QFile file(journal);
-    if (!file.exists())
+    QFile file(database + QLatin1String("-journal"));
+    const QFileInfo journal(file);
+    if (journal.isSymLink() || (journal.exists() && !journal.isFile())) // SQLite makes no such ones
+        return file.remove();
+    if (!journal.exists())
         return true;
     if (!file.open(QIODevice::ReadWrite))
         return false;
-    if (file.size() < tailSize + 4 || !file.seek(file.size() - tailSize))
+    if (file.size() < tailSize || !file.seek(file.size() - tailSize))
         return true;
     const QByteArray tail = file.read(tailSize);
     if (tail.size() != tailSize || !tail.endsWith(mark))
         return true;
     const qint64 length = qFromBigEndian<quint32>(tail.constData());
     const qint64 start = file.size() - tailSize - length;
-    if (length == 0 || start < 4 || !file.seek(start))
+    if (length == 0 || start < 0 || !file.seek(start))
         return true;
-    const QString record = QFileInfo(QFile::decodeName(file.read(length))).fileName();
-    if (!record.startsWith(QLatin1String("base-mj")) || !folder.exists(record))
-        return true;
+    const QByteArray record = file.read(length);
+    if (std::accumulate(record.begin(), record.end(), quint32(0)) != qFromBigEndian<quint32>(tail.constData() + 4))
+        return true; // its end was never written as a whole
+    if (start < 4 || !journal.dir().exists(QFileInfo(QFile::decodeName(record)).fileName()))
+        return file.remove();
     return file.resize(start - 4) && ::fsync(file.handle()) == 0;
 }
 
 bool CatalogFolder::mendJournals() const
 {
-    const QDir folder(m_path);
-    bool mended = cutRecordName(file(mainFile) + QLatin1String("-journal"), folder);
+    bool mended = mendJournal(file(mainFile));
     for (const Attached &attached : attachedFiles)
-        mended = cutRecordName(file(attached.file) + QLatin1String("-journal"), folder) && mended;
+        mended = mendJournal(file(attached.file)) && mended;
     return mended;
 }
 

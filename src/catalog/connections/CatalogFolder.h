@@ -48,6 +48,8 @@ public:
     bool createFiles() const;
     /// Whether a file holds nothing, as after a copy to a full disk. Thumbnails don't count: they are made anew.
     bool hasEmptyFile() const;
+    /// The name of one that is only a link, or an empty text. In a catalog from somebody else it may lead to any database of the user's.
+    QString linkedFile() const;
     void removeFiles() const;
     // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
     // files that nobody here has open.
@@ -67,6 +69,9 @@ public:
     /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,
     /// SQLite would miss the record, take the commit for done, and leave half of it in place.
     bool mendJournals() const;
+    /// The journal of one file, which mustn't be opened before: SQLite deletes the record that its journal names, and in a catalog from somebody
+    /// else that may be any file of the user's.
+    static bool mendJournal(const QString &database);
     /// Once every file has been opened, their journals are gone and nobody needs the records any more.
     void removeCommitRecords() const;
 

@@ -131,6 +131,12 @@ DbIndex DbManager::fillSlot(Opening &opening)
         return 0;
     bool sound = updateDbFileFormat(spec);
     const CatalogFolder folder(spec.folder);
+    if (const QString linked = folder.linkedFile(); sound && !opening.isCache && !linked.isEmpty()) {
+        tellWhyClosed(QObject::tr("Catalog Unavailable"),
+                      tr("The catalog %1 can't be opened, as its file %2 is only a link. Put the file itself in that place.").arg(spec.localName, linked),
+                      tr("a file is only a link"));
+        sound = false;
+    }
     if (sound) {
         auto made = std::make_unique<ThreadedDbConnection>(spec.folder, station, opening.isCache);
         ThreadedDbConnection &connection = *made;

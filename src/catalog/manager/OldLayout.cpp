@@ -2,6 +2,7 @@
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
@@ -22,7 +23,8 @@ static QString findOldMainFile(const QString &url)
         return QString();
     const QString name = given.isDir() ? folder.dirName() : given.fileName();
     const bool oldName = name == folder.dirName() || (folder.path().endsWith(QLatin1String("cache")) && name == QLatin1String("cachedb"));
-    return oldName && QFileInfo(folder.filePath(name)).isFile() ? folder.filePath(name) : QString();
+    const QFileInfo mainFile(folder.filePath(name));
+    return oldName && mainFile.isFile() && !mainFile.isSymLink() ? folder.filePath(name) : QString();
 }
 
 /// Never over a file that exists; if one can't be renamed, all keep their names.
@@ -72,6 +74,8 @@ bool DbManager::updateDbFileFormat(DbSpec &spec)
         return repairAssetsFolder(spec.folder);
     const bool isCache = QFileInfo(mainFile).fileName() == QLatin1String("cachedb");
     if (!isCache) { // a catalog that this program can't use keeps its names, or the older program couldn't open it either
+        if (!CatalogFolder::mendJournal(mainFile))
+            return false;
         Database database(mainFile);
         BSqlQuery query(database);
         if (!DBUpdate::instance()->accepts(spec, query))
