@@ -8,9 +8,9 @@
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/CExifWidget.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
+#include "ui/widgets/fields/TextComboBox.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
-#include <QComboBox>
 #include <QLabel>
 #include <QPushButton>
 #include <QSignalBlocker>
@@ -20,7 +20,7 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     : QWidget(parent)
     , m_head(new QLabel(this))
     , m_exifWidget(new CExifWidget(this))
-    , m_setCombo(new QComboBox(this))
+    , m_setCombo(new TextComboBox(this))
 {
     m_setCombo->setMinimumContentsLength(11);
     m_setCombo->setMaxVisibleItems(11);

@@ -8,9 +8,9 @@
 #include "ui/style/Icons.h"
 #include "ui/style/PlainToolTip.h"
 #include "ui/widgets/EmptyHint.h"
+#include "ui/widgets/fields/TextComboBox.h"
 
 #include <QBoxLayout>
-#include <QComboBox>
 #include <QHeaderView>
 #include <QKeyEvent>
 #include <QPushButton>
@@ -86,7 +86,7 @@ CPresetsWidget::~CPresetsWidget()
 void CPresetsWidget::createTitle()
 {
     m_title = new QWidget;
-    m_favourites = new QComboBox(m_title);
+    m_favourites = new TextComboBox(m_title);
     m_favourites->setMinimumContentsLength(13);
     m_favourites->setMinimumWidth(50);
     m_favourites->setSizeAdjustPolicy(QComboBox::AdjustToMinimumContentsLengthWithIcon);

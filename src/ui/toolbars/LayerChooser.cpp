@@ -3,7 +3,7 @@
 #include "ui/layers/CRegionManager.h"
 
 LayerChooser::LayerChooser(QWidget *parent)
-    : QComboBox(parent)
+    : TextComboBox(parent)
 {
     CRegionManager &manager = CRegionManager::instance();
     setToolTip(tr("Select Current Layer"));

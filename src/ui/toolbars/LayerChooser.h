@@ -1,9 +1,9 @@
 #pragma once
 
-#include <QComboBox>
+#include "ui/widgets/fields/TextComboBox.h"
 
 /// The layers of the photo being edited, by name: panels and tools change the one that is chosen.
-class LayerChooser : public QComboBox
+class LayerChooser : public TextComboBox
 {
     Q_OBJECT
 

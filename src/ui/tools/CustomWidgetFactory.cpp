@@ -11,6 +11,7 @@
 #include "ui/tools/SettingsWidget.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/colour/CSelectiveColorWidget.h"
+#include "ui/widgets/fields/TextComboBox.h"
 
 #include <QHash>
 #include <QToolButton>
@@ -34,10 +35,11 @@ static QWidget *makeSelectiveColor(QWidget *parent)
     return colors;
 }
 
-/// Every class that forms may name beside Qt's own.
+/// Every class that forms may name beside Qt's own, and what stands for one of these.
 static const QHash<QString, QWidget *(*)(QWidget *)> &ownClasses()
 {
     static const QHash<QString, QWidget *(*)(QWidget *)> classes{
+        {"QComboBox", makeWidget<TextComboBox>},
         {"HistogramWidget", makeWidget<HistogramWidget>},
         {"SettingsWidget", makeWidget<SettingsWidget>},
         {"CurvesWidget", makeWidget<CurvesWidget>},

@@ -6,22 +6,23 @@
 #include "options/keys/ExifFields.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
+#include "ui/widgets/fields/TextComboBox.h"
 
 #include <QHBoxLayout>
 
 // --- The lens
 
 /// Is filled when the user opens it.
-class CComboPropertyCell::Choice : public QComboBox
+class CComboPropertyCell::Choice : public TextComboBox
 {
 public:
-    using QComboBox::QComboBox;
+    using TextComboBox::TextComboBox;
     std::function<void()> fill;
 
     void showPopup() override
     {
         fill();
-        QComboBox::showPopup();
+        TextComboBox::showPopup();
     }
 };
 

@@ -4,9 +4,9 @@
 #include "ui/metaedit/keywords/CKeywordManager.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/widgets/EmptyHint.h"
+#include "ui/widgets/fields/TextComboBox.h"
 #include "ui/widgets/toolbox/DWidget.h"
 
-#include <QComboBox>
 #include <QGuiApplication>
 #include <QHeaderView>
 #include <QPushButton>
@@ -16,7 +16,7 @@
 CKeywordSetsWidget::CKeywordSetsWidget(QWidget *parent)
     : QWidget(parent)
     , m_tree(new QTreeView(this))
-    , m_sets(new QComboBox(this))
+    , m_sets(new TextComboBox(this))
 {
     CKeywordManager &manager = CKeywordManager::instance();
     m_sets->setMinimumContentsLength(11);
