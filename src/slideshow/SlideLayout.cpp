@@ -1,5 +1,6 @@
 #include "slideshow/SlideLayout.h"
 
+#include "core/values/ShownTexts.h"
 #include "slideshow/CSlideshowSettings.h"
 
 #include <QFontMetrics>
@@ -68,14 +69,14 @@ QList<CTextLayout> slideCaptions(const CSlideshowSettings &settings, const QRect
 
     int names = 0, values = 0;
     for (const auto &[name, value] : metadata) {
-        names = std::max(names, font.horizontalAdvance(name + QLatin1String(":  ")));
+        names = std::max(names, font.horizontalAdvance(withColon(name) + QLatin1String("  ")));
         values = std::max(values, font.horizontalAdvance(value));
     }
     const QRect room = settings.doesExifInset() ? image : slide;
     const int column = leftOf(names + values, settings.exifPosition(), room) + names; // where the values begin
     int top = topOf(blockHeight + (areTogether ? titleHeight : 0), settings.exifPosition(), room) + (areTogether ? titleHeight : 0);
     for (const auto &[name, value] : metadata) {
-        const QString label = name + QLatin1String(":  ");
+        const QString label = withColon(name) + QLatin1String("  ");
         lines << CTextLayout{label + value, {column - font.horizontalAdvance(label), top + font.ascent()}, settings.exifFont(), settings.exifColor()};
         top += font.lineSpacing();
     }
