@@ -249,6 +249,15 @@ void QueriesTest::conditionsDecideAgainAfterEdits()
     rate(5, "contrast"); // nothing that conditions ask for
     QTest::qWait(50);
     QCOMPARE(view.text(), QString());
+
+    // As the undo history keeps it: it catches up when it is shown again
+    view.removeAsset(query);
+    rate(4, "rating");
+    QTest::qWait(50);
+    QVERIFY(!query->valid() && query->versionString(catalog).isEmpty());
+    view.addAsset(query, 0);
+    view.startAsset(query);
+    QTRY_COMPARE(view.text(), id);
 }
 
 /// Between its last reference and its end a query waits for this thread, which may have news first.
@@ -313,6 +322,7 @@ void QueriesTest::itemsHaveTheirSizes()
     // Who shows them needn't ask
     const AssetPtr<NContainerAsset> query(new NContainerAsset);
     query->initialize({}, QList<DbID>{m_year->dbId()}, false);
+    const View view(query);
     QCOMPARE(PhotoCatalog::load(query), 0);
     const HID shown = put(m_year, {PhotoCatalog::addVersion(master)->dbId().id}).first().hid;
     QTRY_COMPARE(ItemSizeTable::instance().sizes({shown}).front().width, 600);

@@ -56,7 +56,7 @@ private:
                 m_query.m_readsAll = true;
             m_query.m_pending.entries += child.hid;
         }
-        m_query.runAgain();
+        m_query.followChange();
     }
     void settingsChanged(const QList<DbID> &versions, Settings *change)
     {
@@ -68,7 +68,7 @@ private:
             return;
         for (const DbID &version : versions)
             m_query.m_pending.versions += version;
-        m_query.runAgain();
+        m_query.followChange();
     }
 
     NContainerAsset &m_query;
@@ -146,6 +146,18 @@ void NContainerAsset::runAgain()
 {
     m_valid = false;
     waitRedispatchLocked(); // a run that is under way looks again before it ends
+}
+
+/// The undo history keeps queries that nobody shows: they catch up once they are shown again.
+void NContainerAsset::followChange()
+{
+    constexpr qsizetype most = 10'000; // a statement's text has a limit
+    m_readsAll |= m_pending.entries.size() + m_pending.versions.size() > most;
+    if (m_readsAll)
+        m_pending = {};
+    m_valid = false;
+    if (isFollowed())
+        waitRedispatchLocked();
 }
 
 bool NContainerAsset::containsTheWorld() const

@@ -87,8 +87,9 @@ private:
     using Containers = QHash<DbIndex, QSet<quint64>>;
 
     void setQuery(const Query &query);
-    /// To be called with the wait list locked.
+    // To be called with the wait list locked
     void runAgain();
+    void followChange();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
     bool readAll(const Query &query, Entries &entries, Containers &containers) const;
     /// Whether what is looked at again stands in one that isn't known yet.
