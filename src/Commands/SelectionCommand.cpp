@@ -11,9 +11,9 @@ SelectionCommand::State SelectionCommand::now()
 void SelectionCommand::restore(const State &state)
 {
     SelectionList &list = Commander::the()->selection();
-    list.setLastTouched(state.lastTouched);
     list.beginChange();
     list.setList(state.records);
+    list.setLastTouched(state.lastTouched);
     list.endChange();
 }
 

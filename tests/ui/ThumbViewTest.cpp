@@ -324,6 +324,9 @@ void ThumbViewTest::cellsShowTheirPhotos()
 void ThumbViewTest::clicksSelect()
 {
     Browser photos(8, 500);
+    QTRY_COMPARE(photos.selected(), "0!0"); // by itself, as the folder was opened
+    photos.click(2, Qt::ShiftModifier);
+    QCOMPARE(photos.selected(), "0 1 2!2");
     photos.click(4);
     QCOMPARE(photos.selected(), "4!4");
     photos.click(1, Qt::ShiftModifier);

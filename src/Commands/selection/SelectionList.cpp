@@ -69,7 +69,7 @@ void SelectionList::setParentId(const HID &hid, const DbID &parent)
 
 void SelectionList::setList(const Records &records)
 {
-    m_newHot = {};
+    m_newHot = m_lastTouched = {};
     m_added.clear();
     m_changed.clear();
     m_removed.clear();

@@ -60,7 +60,7 @@ public:
     QList<DbID> visibleDbIDs() const { return idsOf(m_visible); }
     QList<DbID> activeDbIDs() const { return idsOf(m_active); }
 
-    /// Where a range begins that the user selects next.
+    /// Where a range begins that the user selects next. Invalid where others have selected for him: then it begins at the hot one.
     HID lastTouched() const { return m_lastTouched; }
     void setLastTouched(const HID &hid) { m_lastTouched = hid; }
 

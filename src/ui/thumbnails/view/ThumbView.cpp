@@ -435,9 +435,9 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
     if (entry.isValid() ? isPlain && now.hotness().hid == entry && now.lastTouched() == entry : now.selectedList().isEmpty())
         return;
     Commander::the()->push(new SelectionCommand(tr("Selection"), [layout = m_layout, entry, modifiers](SelectionList &list) {
-        const int position = layout->position(entry), last = layout->position(list.lastTouched());
+        const int position = layout->position(entry), touched = layout->position(list.lastTouched());
+        const int last = touched >= 0 ? touched : layout->position(list.hotness().hid);
         const bool wasSelected = list.contains(entry), isToggled = modifiers & Qt::ControlModifier;
-        list.setLastTouched(entry);
         if (position < 0) {
             list.setList({});
             return;
@@ -461,6 +461,7 @@ void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
                 list.addItem(recordOf(*layout->entry(position)));
             list.setHot(entry, true);
         }
+        list.setLastTouched(entry);
     }));
     ensureVisible(entry);
 }
