@@ -10308,6 +10308,14 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <source>Choose a single folder to arrange its photos.</source>
         <translation>Wählen Sie einen einzelnen Ordner, um seine Fotos anzuordnen.</translation>
     </message>
+    <message>
+        <source>Turn off Show Subfolders to arrange photos.</source>
+        <translation>Schalten Sie „Unterordner zeigen“ aus, um Fotos anzuordnen.</translation>
+    </message>
+    <message>
+        <source>Show all photos of the folder to arrange them.</source>
+        <translation>Zeigen Sie alle Fotos des Ordners, um sie anzuordnen.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10308,6 +10308,14 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <source>Choose a single folder to arrange its photos.</source>
         <translation>Choisissez un seul dossier pour organiser ses photos.</translation>
     </message>
+    <message>
+        <source>Turn off Show Subfolders to arrange photos.</source>
+        <translation>Désactivez « Afficher les sous-dossiers » pour organiser les photos.</translation>
+    </message>
+    <message>
+        <source>Show all photos of the folder to arrange them.</source>
+        <translation>Affichez toutes les photos du dossier pour les organiser.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

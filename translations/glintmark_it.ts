@@ -10308,6 +10308,14 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <source>Choose a single folder to arrange its photos.</source>
         <translation>Scegli una sola cartella per disporne le foto.</translation>
     </message>
+    <message>
+        <source>Turn off Show Subfolders to arrange photos.</source>
+        <translation>Disattiva “Mostra sottocartelle” per disporre le foto.</translation>
+    </message>
+    <message>
+        <source>Show all photos of the folder to arrange them.</source>
+        <translation>Mostra tutte le foto della cartella per disporle.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10302,6 +10302,14 @@ If you decide to use an alternate location, please choose one located on a fast 
         <source>Choose a single folder to arrange its photos.</source>
         <translation>写真を並べ替えるには、フォルダーを1つだけ選択してください。</translation>
     </message>
+    <message>
+        <source>Turn off Show Subfolders to arrange photos.</source>
+        <translation>写真を並べ替えるには、「サブフォルダーを表示」をオフにしてください。</translation>
+    </message>
+    <message>
+        <source>Show all photos of the folder to arrange them.</source>
+        <translation>写真を並べ替えるには、フォルダーのすべての写真を表示してください。</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

@@ -10308,6 +10308,14 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <source>Choose a single folder to arrange its photos.</source>
         <translation>Kies één map om de foto’s daarin te rangschikken.</translation>
     </message>
+    <message>
+        <source>Turn off Show Subfolders to arrange photos.</source>
+        <translation>Schakel ‘Submappen tonen’ uit om foto’s te rangschikken.</translation>
+    </message>
+    <message>
+        <source>Show all photos of the folder to arrange them.</source>
+        <translation>Toon alle foto’s van de map om ze te rangschikken.</translation>
+    </message>
 </context>
 <context>
     <name>ThumbZoomBar</name>

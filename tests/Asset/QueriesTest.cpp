@@ -167,15 +167,17 @@ void QueriesTest::changesComeByThemselves()
     query->initialize({}, QList<DbID>{m_year->dbId()}, true);
     query->reinitialized();
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 5 8"));
+    QCOMPARE(query->singleContainer(), DbID());
     CatalogFolders::make("__CATALOG_ROOT__/assets/2010/June", catalog, false);
     QTRY_COMPARE(view.shown.size(), 9); // three containers too
     put(CatalogFolders::make("__CATALOG_ROOT__/assets/2010/June", catalog, false), {9});
     QTRY_VERIFY(view.text().startsWith("1 2 3 4 5 8 9"));
 
     QSignalSpy filtered(query.get(), &NContainerAsset::refinementsChanged);
-    query->initialize({}, QList<DbID>{m_month->dbId()}, false);
+    query->initialize({}, QList<DbID>{m_month->dbId()}, true);
     query->reinitialized();
     QTRY_COMPARE(view.text(), QString("5 8"));
+    QCOMPARE(query->singleContainer(), m_month->dbId()); // none lies below
     QCOMPARE(filtered.size(), 0);
     query->initialize(RefinementStrings{{catalog, {"C.childID > ?", {5}}}}, QList<DbID>{m_month->dbId()}, false);
     query->reinitialized();

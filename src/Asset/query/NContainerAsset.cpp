@@ -87,7 +87,7 @@ void NContainerAsset::setQuery(const Query &query)
         std::lock_guard lock(*waitList());
         otherWorld = query.wholeCatalogs != m_query.wholeCatalogs;
         otherRefinements = query.refinements != m_query.refinements;
-        m_cleansUp = query.isSingle() && query.containers.first().db == DbManager::s_tmpDb;
+        m_cleansUp = query.isSingle() && !query.recursive && query.containers.first().db == DbManager::s_tmpDb;
         m_query = query;
     }
     if (otherWorld)
@@ -169,7 +169,20 @@ bool NContainerAsset::containsTheWorld() const
 DbID NContainerAsset::singleContainer() const
 {
     std::lock_guard lock(*waitList());
-    return m_query.isSingle() ? m_query.containers.first() : DbID();
+    const bool isAlone = !m_query.recursive || (!m_readsAll && !m_isReadingAll && std::ranges::none_of(*m_entries, &Entry::isFolder));
+    return m_query.isSingle() && isAlone ? m_query.containers.first() : DbID();
+}
+
+QList<DbID> NContainerAsset::containers() const
+{
+    std::lock_guard lock(*waitList());
+    return m_query.containers;
+}
+
+bool NContainerAsset::isRefined() const
+{
+    std::lock_guard lock(*waitList());
+    return !m_query.refinements.isEmpty();
 }
 
 // --- The result
@@ -311,13 +324,14 @@ static bool readEntries(DbIndex catalog, const QSet<quint64> *containers, const 
     if (!more.isEmpty())
         conditions += more;
     BSqlQuery query(catalog, false);
-    if (!query.exec(QLatin1String("SELECT C.hid, C.childID, C.type FROM Container C WHERE ") + conditions.join(QLatin1String(" AND ")),
+    if (!query.exec(QLatin1String("SELECT C.hid, C.childID, C.type, C.isStack FROM Container C WHERE ") + conditions.join(QLatin1String(" AND ")),
                     refinement ? refinement->values : QVariantList())) {
         qWarning().noquote() << "NContainerAsset::run() SQL Error:" << query.lastQuery() << '\n' << query.lastError().text();
         return false;
     }
     while (query.next())
-        entries.push_back({{catalog, query.number(0)}, {catalog, query.number(1)}, query.number(2) == ContainerChildItem::Version});
+        entries.push_back({{catalog, query.number(0)}, {catalog, query.number(1)}, query.number(2) == ContainerChildItem::Version,
+                           query.number(2) == ContainerChildItem::Container && !query.number(3)});
     return true;
 }
 

@@ -27,6 +27,7 @@ public:
         HID hid;
         DbID child;
         bool isVersion = false;
+        bool isFolder = false;
 
         bool operator==(const Entry &) const = default;
     };
@@ -57,8 +58,11 @@ public:
 
     /// Whole catalogs without a condition: the result is left as it was, for there is no end to it.
     bool containsTheWorld() const;
-    /// The one container that is shown, as it is, or 0:0. That is where dropped photos go.
+    /// The one container that is shown, as it is and without others below it, or 0:0. That is where dropped photos go.
     DbID singleContainer() const;
+    /// Those that were chosen; none for whole catalogs.
+    QList<DbID> containers() const;
+    bool isRefined() const;
 
 signals:
     void containsTheWorldChanged(bool world);
@@ -74,7 +78,7 @@ private:
         bool wholeCatalogs = false;
         bool recursive = false;
 
-        bool isSingle() const { return !wholeCatalogs && !recursive && containers.size() == 1 && refinements.isEmpty(); }
+        bool isSingle() const { return !wholeCatalogs && containers.size() == 1 && refinements.isEmpty(); }
         bool isEndless() const { return containers.isEmpty() && refinements.isEmpty(); }
     };
     struct Pending

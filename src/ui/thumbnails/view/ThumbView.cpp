@@ -809,8 +809,15 @@ bool ThumbView::takesOrder() const
 void ThumbView::sayWhyNoOrder() const
 {
     const AssetPtr<NContainerAsset> container = Desk::instance().browser.container();
-    const bool isSingle = container && container->singleContainer().isValid();
-    Commander::the()->showMessage(isSingle ? tr("Turn off the filter to arrange photos.") : tr("Choose a single folder to arrange its photos."), 4, true);
+    const QList<DbID> chosen = container ? container->containers() : QList<DbID>();
+    QString reason = tr("Turn off Show Subfolders to arrange photos.");
+    if (container && container->singleContainer().isValid())
+        reason = tr("Turn off the filter to arrange photos.");
+    else if (chosen.size() != 1 || chosen.first().id == 1) // a whole catalog always shows its subfolders
+        reason = tr("Choose a single folder to arrange its photos.");
+    else if (container->isRefined())
+        reason = tr("Show all photos of the folder to arrange them.");
+    Commander::the()->showMessage(reason, 4, true);
 }
 
 /// Also where photos can't be arranged: then the drop says why. Before that nobody knows whether they are on their way to a folder or a batch.
