@@ -45,8 +45,8 @@ void WatchTest::filesBehindThumbnailsAreWatched()
 {
     struct View : ShownPhotos
     {
-        QMap<HID, AssetPtr<VersionAsset>> unwatched() override { return std::exchange(shown, {}); }
-        QMap<HID, AssetPtr<VersionAsset>> shown;
+        QMap<HID, DbID> unwatched() override { return std::exchange(shown, {}); }
+        QMap<HID, DbID> shown;
     } view;
     const DbIndex cache = DbManager::s_tmpDb, catalog = PhotoCatalog::catalog;
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
@@ -57,18 +57,15 @@ void WatchTest::filesBehindThumbnailsAreWatched()
         ContainerChildItem row;
         row.hid = entry;
         CatalogTables::instance().containerTable.getItemByHid(row);
-        return AssetPtr<VersionAsset>(AssetManager::instance()->getAsset(row.childID));
+        return row.childID;
     };
     const HID a = m_photos->entries()[0], b = m_photos->entries()[1], browsed = m_photos->entries(cache)[0];
-    const AssetPtr<VersionAsset> lost = PhotoCatalog::addVersion(m_photos->master("c.jpg"));
-    lost->setValid(false);
-    QVERIFY(CatalogTables::instance().versionTable.removeID(lost->dbId()));
+    const auto newVersion = [this](const char *photo) { return PhotoCatalog::addVersion(m_photos->master(photo))->dbId(); };
     // One is also browsed, which follows its sidecar
     QFile(m_photos->file("a.jpg.xmp")).open(QIODevice::WriteOnly);
     const HID second{catalog, 9004}, third{catalog, 9006};
-    view.shown = {{a, versionOf(a)}, {{catalog, 9002}, nullptr}, {{catalog, 9003}, lost}, {second, PhotoCatalog::addVersion(m_photos->master("a.jpg"))},
-                  {browsed, versionOf(browsed)}, {b, versionOf(b)}};
-    QMap<HID, AssetPtr<VersionAsset>> versions = view.shown;
+    view.shown = {{a, versionOf(a)}, {{catalog, 9002}, {catalog, 9003}}, {second, newVersion("a.jpg")}, {browsed, versionOf(browsed)}, {b, versionOf(b)}};
+    QMap<HID, DbID> versions = view.shown;
     QFile changed(m_photos->file("b.jpg"));
     QVERIFY(changed.open(QIODevice::ReadWrite) && changed.setFileTime(QDateTime::currentDateTime().addSecs(9), QFile::FileModificationTime));
     changed.close();
@@ -77,7 +74,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
         QMap<HID, QString> files;
         for (const FileWatcher::WatchedFile &file : FileWatcher::instance()->items())
             files[file.item] = QFileInfo(file.file).fileName() + (file.sidecar.isEmpty() ? "" : ", " + QFileInfo(file.sidecar).fileName())
-                + (file.version == versions[file.item]->dbId() ? "" : " of another version");
+                + (file.version == versions[file.item] ? "" : " of another version");
         return files;
     };
     FileWatcher::instance();
@@ -87,7 +84,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     QTRY_COMPARE(watched(), expected);
     const QString folder = QString::number(CatalogFolders::ofDisk(m_photos->photos())->dbId().id);
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg 1 ") + folder, m_photos->file("b.jpg 2 1")}));
-    view.shown = {{third, PhotoCatalog::addVersion(m_photos->master("b.jpg"))}};
+    view.shown = {{third, newVersion("b.jpg")}};
     versions.insert(view.shown);
     paths->restart();
     QCOMPARE(PhotoCatalog::load(paths), 0);

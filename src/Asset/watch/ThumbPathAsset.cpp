@@ -1,11 +1,15 @@
 #include "Asset/watch/ThumbPathAsset.h"
 
+#include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
-#include "Asset/version/VersionAsset.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
+#include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
 
+#include <QDir>
 #include <QFileInfo>
 
 ThumbPathAsset::ThumbPathAsset(ShownPhotos *view) : Asset({}, s_allocator), m_view(view) {}
@@ -24,66 +28,112 @@ void ThumbPathAsset::restart()
     waitRedispatchLocked();
 }
 
-/// As need(), but one photo that can't be loaded doesn't end the search for the others.
-bool ThumbPathAsset::isReady(Asset &asset, AutoUser &user)
+namespace {
+
+struct ShownFile
 {
-    user.use(&asset);
-    std::unique_lock list(*asset.waitList());
-    if (asset.valid())
-        return true;
-    if (blockedOn() == &asset && wakeError() && wakeError() != TaskError::Outdated)
-        m_failed.insert(&asset);
-    if (m_failed.contains(&asset))
-        return false;
-    asset.waitRedispatchLocked();
-    throw TMReturnStatus(TMReturnStatus::Parked, list.release());
+    DbID version;
+    MasterFileTableItem row;
+    bool isSidecarDue = false;
+};
+
+/// In one query, without the photos' assets: with a whole catalog shown, these would keep a core busy for long.
+std::vector<ShownFile> filesOf(DbIndex catalog, const QStringList &versions)
+{
+    std::vector<ShownFile> files;
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT V.id, F.id, F.pathId, F.filename, F.fileDate, F.xmpDate, S.modifiedDate > F.xmpDate FROM Version V JOIN MasterFile F ON "
+                              "F.id = V.masterID JOIN Settings S ON S.id = V.settingID WHERE F.remove = 0 AND V.id IN (%1)").arg(versions.join(u',')));
+    while (query.next()) {
+        ShownFile &file = files.emplace_back();
+        file.version = {catalog, query.number(0)};
+        file.row.id = {catalog, query.number(1)};
+        file.row.path.id = {catalog, query.number(2)};
+        file.row.filename = query.text(3);
+        file.row.fileDate = query.text(4);
+        file.row.xmpDate = query.text(5);
+        file.isSidecarDue = query.number(6) && ImageMasterAsset::sidecarsWanted(catalog);
+    }
+    return files;
+}
+
+/// What is to be watched, and what has changed already.
+struct LookedAt
+{
+    void add(const ShownFile &file, const QList<HID> &entries);
+
+    QList<FileWatcher::WatchedFile> files;
+    QList<FileWatcher::ChangedFile> changed;
+
+private:
+    QHash<DbID, QString> m_folders;
+};
+
+void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
+{
+    const MasterFileTableItem &row = file.row;
+    QString &folder = m_folders[row.path.id];
+    if (folder.isEmpty())
+        folder = DbManager::instance()->expandFilesystemPath(row.id.db, CatalogTables::instance().pathTable.getNameRecursive(row.path.id));
+    const QString path = QDir(folder).absoluteFilePath(row.filename);
+    // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
+    const bool isBrowsed = row.id.db == DbManager::s_tmpDb;
+    const QString sidecar = isBrowsed ? SidecarFiles::existing(SidecarFiles::own(path)) : QString();
+    const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, MasterFileTable::readFileDate(path))
+        || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
+    for (const HID &entry : entries) {
+        files.append({entry, file.version, path, sidecar});
+        if (isChanged)
+            changed.append({entry, QFileInfo(path).path(), row.filename});
+    }
+    if (file.isSidecarDue) { // as after a crash: a photo that is loaded has it written
+        AutoUser user;
+        if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->findAsset(row.id)})
+            master->waitBlock(user);
+    }
+}
+
 }
 
 /// False when nothing is left to do.
-bool ThumbPathAsset::watchUnwatched(AutoUser &user)
+bool ThumbPathAsset::watchUnwatched()
 {
-    if (m_shown.isEmpty()) {
+    QMap<HID, DbID> shown;
+    {
         std::lock_guard lock(m_viewLock);
         if (m_view)
-            m_shown = m_view->unwatched();
-        if (m_shown.isEmpty())
-            return false;
+            shown = m_view->unwatched();
     }
-    // Each leaves the list as soon as it is done: the run begins anew after each wait
-    while (!m_shown.isEmpty()) {
-        const AssetPtr<VersionAsset> version = m_shown.first();
-        if (version && isReady(*version, user) && isReady(*version->imageMaster(), user))
-            lookAt(m_shown.firstKey(), *version);
-        m_shown.erase(m_shown.cbegin());
+    if (shown.isEmpty())
+        return false;
+    QMultiHash<DbID, HID> entries;
+    QMap<DbIndex, QStringList> versions;
+    for (const auto &[entry, version] : shown.asKeyValueRange()) {
+        entries.insert(version, entry);
+        versions[version.db] += QString::number(version.id);
     }
-    const auto files = std::exchange(m_files, {});
-    const auto changed = std::exchange(m_changed, {});
+    LookedAt found;
+    for (const auto &[catalog, ids] : versions.asKeyValueRange()) {
+        try {
+            for (const ShownFile &file : filesOf(catalog, ids))
+                found.add(file, entries.values(file.version));
+        } catch (const BError &error) { // it has been closed
+            error.printMessage();
+        }
+    }
     std::lock_guard lock(m_viewLock);
-    if (m_view && !changed.isEmpty())
-        FileWatcher::instance()->importItems(changed);
-    if (m_view && !files.isEmpty())
-        FileWatcher::instance()->addItems(files);
+    if (m_view && !found.changed.isEmpty())
+        FileWatcher::instance()->importItems(found.changed);
+    if (m_view && !found.files.isEmpty())
+        FileWatcher::instance()->addItems(found.files);
     return m_view;
-}
-
-void ThumbPathAsset::lookAt(const HID &item, const VersionAsset &version)
-{
-    const AssetPtr<ImageMasterAsset> master = version.imageMaster();
-    const BString file = master->filePathName();
-    // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
-    const bool isBrowsed = item.db == DbManager::s_tmpDb;
-    m_files.append({item, version.dbId(), file, isBrowsed ? SidecarFiles::existing(SidecarFiles::own(file)) : QString()});
-    if (master->isStale(!isBrowsed))
-        m_changed.append({item, QFileInfo(file).absolutePath(), master->fileName()});
 }
 
 TMReturnStatus ThumbPathAsset::run()
 {
-    AutoUser user;
     while (true) {
-        if (m_again.exchange(false))
-            m_failed.clear();
-        if (watchUnwatched(user))
+        m_again = false;
+        if (watchUnwatched())
             continue;
         std::unique_lock list(*waitList());
         if (m_again)

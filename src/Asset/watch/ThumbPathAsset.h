@@ -4,17 +4,14 @@
 #include "tasks/assets/Asset.h"
 
 #include <QMap>
-#include <QSet>
-
-class VersionAsset;
 
 /// The photos that a view of thumbnails shows. The view implements it, for any thread.
 class ShownPhotos
 {
 public:
     virtual ~ShownPhotos() = default;
-    /// Shown photos whose files nobody watches yet, each once.
-    virtual QMap<HID, AssetPtr<VersionAsset>> unwatched() = 0;
+    /// The versions behind entries whose files nobody watches yet, each once.
+    virtual QMap<HID, DbID> unwatched() = 0;
 };
 
 /// Finds the files behind the thumbnails of a view, and tells the FileWatcher of them and of those that have changed since they were
@@ -34,17 +31,10 @@ public:
     void forgetView();
 
 private:
-    bool isReady(Asset &asset, AutoUser &user);
-    bool watchUnwatched(AutoUser &user);
-    void lookAt(const HID &item, const VersionAsset &version);
+    bool watchUnwatched();
 
     std::mutex m_viewLock; ///< held while the view is called, or the watcher, which goes after it
     ShownPhotos *m_view;   // under that lock
     std::atomic<bool> m_valid{false};
     std::atomic<bool> m_again{false};
-    QSet<const Asset *> m_failed; ///< left out; only compared
-    // Kept while the run waits for one of a batch
-    QMap<HID, AssetPtr<VersionAsset>> m_shown; ///< those that haven't been looked at yet
-    QList<FileWatcher::WatchedFile> m_files;
-    QList<FileWatcher::ChangedFile> m_changed;
 };

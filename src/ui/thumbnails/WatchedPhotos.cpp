@@ -1,7 +1,5 @@
 #include "ui/thumbnails/WatchedPhotos.h"
 
-#include "Asset/version/VersionAsset.h"
-#include "tasks/manager/AssetManager.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/Desk.h"
 
@@ -42,12 +40,12 @@ void WatchedPhotos::assetComplete(const BaseAssetPtr &, int)
     m_search->restart();
 }
 
-/// After some hundred the search ends, so that it lets go of them, and begins anew.
-QMap<HID, AssetPtr<VersionAsset>> WatchedPhotos::unwatched()
+/// After some hundred the search ends, so that others have their turn, and begins anew.
+QMap<HID, DbID> WatchedPhotos::unwatched()
 {
-    constexpr size_t atOnce = 500;
-    std::vector<std::pair<HID, DbID>> chosen;
-    std::unique_lock lock(m_lock);
+    constexpr qsizetype atOnce = 500;
+    QMap<HID, DbID> photos;
+    const std::lock_guard lock(m_lock);
     if (!m_list || std::exchange(m_isResting, true))
         return {};
     if (m_compared != m_list) {
@@ -61,17 +59,12 @@ QMap<HID, AssetPtr<VersionAsset>> WatchedPhotos::unwatched()
             m_asked.remove(photo);
         FileWatcher::instance()->removeItems(gone);
     }
-    for (; m_next < m_list->entries.size() && chosen.size() < atOnce; ++m_next) {
+    for (; m_next < m_list->entries.size() && photos.size() < atOnce; ++m_next) {
         const FilterEntry &entry = m_list->entries[m_next];
         if (m_asked.contains(entry.hid))
             continue;
         m_asked += entry.hid;
-        chosen.emplace_back(entry.hid, entry.id);
+        photos.insert(entry.hid, entry.id);
     }
-    lock.unlock(); // the window takes it too, and catalogs may be slow
-    QMap<HID, AssetPtr<VersionAsset>> photos;
-    for (const auto &[entry, id] : chosen)
-        if (const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id))
-            photos.insert(entry, version);
     return photos;
 }

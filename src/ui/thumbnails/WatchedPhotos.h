@@ -17,7 +17,7 @@ public:
     explicit WatchedPhotos(QObject *parent);
     ~WatchedPhotos() override;
 
-    QMap<HID, AssetPtr<VersionAsset>> unwatched() override;
+    QMap<HID, DbID> unwatched() override;
     void assetComplete(const BaseAssetPtr &search, int status) override;
 
 private:
