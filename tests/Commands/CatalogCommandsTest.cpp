@@ -788,6 +788,12 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(QFileInfo::exists(photo) && !QFileInfo::exists(preview(m_folders[0])));
     QVERIFY(undo());
     QCOMPARE(changes(before), QStringList());
+    QVERIFY(!QFileInfo::exists(preview(m_folders[0])) && CatalogTables::instance().importPreviewTable.containVersion(all[0].id)); // it is made anew
+    const QString last = VersionAsset::previewFile(*pathOf(m_folders[0]), rows(QString("SELECT uuid FROM Version WHERE id = %1").arg(all[1].id.id))[0]);
+    QVERIFY(SafeFile::write(last, "all that shows the photo"));
+    select({all[1]});
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QVERIFY(!QFileInfo::exists(last) && undo() && QFileInfo::exists(last));
     SelectionRecord foreign = all[0]; // a photo of another catalog has no place there
     foreign.hid.db = foreign.id.db = foreign.parentId.db = DbManager::s_tmpDb;
     select({all[2], all[3], foreign});

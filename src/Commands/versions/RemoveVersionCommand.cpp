@@ -2,8 +2,12 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "catalog/jobs/PreviewManager.h"
+#include "core/application/GuiThread.h"
+#include "tasks/requestors/AssetHub.h"
 
 #include <QFileInfo>
 
@@ -31,6 +35,17 @@ RemoveVersionCommand::RemoveVersionCommand(const SelectionList &selection, bool 
             list.setList({m_next});
         list.setHot(m_next.hid, true);
     });
+}
+
+bool RemoveVersionCommand::write(bool forward)
+{
+    if (!VersionCommand::write(forward))
+        return false;
+    if (forward)
+        std::ranges::for_each(m_previews, [](const QString &preview) { QFile::remove(preview); });
+    else if (!m_previews.isEmpty() && CatalogTables::instance().importPreviewTable.addVersions(m_previews.keys(), true))
+        onGuiThread(AssetHub::instance(), [] { PreviewManager::instance()->doPreviewAdded(); });
+    return true;
 }
 
 bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Records &selected)
@@ -79,9 +94,14 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
         }
         change.change<VersionTableItem>(version, {});
         const HID master = tables.masterTable.getItem(version.masterID).masterVersionHID;
-        if (const AssetPtr<PathAsset> folder = VersionAsset::folderOf(leaving.value(master, entries.entry(master)).id))
-            if (const QString preview = VersionAsset::previewFile(*folder, version.uuid); QFileInfo::exists(preview))
-                change.removedFiles += preview;
+        const AssetPtr<PathAsset> folder = VersionAsset::folderOf(leaving.value(master, entries.entry(master)).id);
+        const QString preview = folder ? QString(VersionAsset::previewFile(*folder, version.uuid)) : QString();
+        if (!QFileInfo::exists(preview))
+            continue;
+        if (const MasterFileTableItem photo = tables.masterFileTable.getItem(version.masterID); hasItsFile(photo, photo.filePath()))
+            m_previews[id] = preview;
+        else // after an undo nothing else could show the photo
+            change.removedFiles += preview;
     }
     for (const DbID &id : std::as_const(masters)) {
         const MasterFileTableItem file = tables.masterFileTable.getItem(id);

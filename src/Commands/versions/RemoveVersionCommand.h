@@ -16,11 +16,13 @@ public:
     RemoveVersionCommand(const SelectionList &selection, bool visibleOnly, bool keepMasterRows, bool removeMasterFiles, const SelectionList &targets);
     /// The photo to be selected afterwards.
     void setNext(const SelectionRecord &photo) { m_next = photo; }
+    bool write(bool forward) override;
 
 private:
     bool remove(BUndoData &change, const SelectionList::Records &selected);
 
     const bool m_keepsMasterRows, m_removesFiles;
     QSet<HID> m_removed;
+    QMap<DbID, QString> m_previews; ///< of versions whose photos are there: after an undo they are made anew
     SelectionRecord m_next;
 };
