@@ -495,7 +495,7 @@ void KeywordsTest::setsTakeTheKeywordsThatAreDropped()
     const std::unique_ptr<QMimeData> dragged(this->model()->mimeData({at(";Animals;Dogs"), at(";Animals;Dogs", 1), at(";Sea")}));
     QCOMPARE(dragged->text(), "Animals;Dogs, Sea"); // elsewhere
     QVERIFY(model.dropMimeData(dragged.get(), Qt::CopyAction, -1, 0, model.index(0, 0)));
-    QCOMPARE(painted.value(painted.size() - 1).value(0).toModelIndex().column(), int(CKeywordModel::Sets));
+    QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { return change[0].toModelIndex() == at(";Animals;Dogs", CKeywordModel::Sets); }));
     QVERIFY(this->model()->setData(at(";Sea", CKeywordModel::Shortcut), "Ctrl+Alt+2"));
     QVERIFY(std::ranges::any_of(painted, [](const QVariantList &change) { // the whole row
         return change[0].toModelIndex() == at(";Sea") && change[1].toModelIndex().column() >= CKeywordModel::Shortcut;

@@ -32,8 +32,14 @@ void CKeywordModel::countSets()
     for (const NamedSet &set : m_keywords.sets().list())
         for (const QString &path : set.entries)
             ++m_setCounts[path];
-    if (const int rows = rowCount())
-        emit dataChanged(index(0, Sets), index(rows - 1, Sets)); // views paint all that they show
+    const auto tell = [this](const auto &self, const QModelIndex &parent) -> void {
+        const int rows = rowCount(parent);
+        if (rows)
+            emit dataChanged(index(0, Sets, parent), index(rows - 1, Sets, parent));
+        for (int row = 0; row < rows; ++row)
+            self(self, index(row, Name, parent));
+    };
+    tell(tell, {});
 }
 
 CKeyword *CKeywordModel::keyword(const QModelIndex &index) const
