@@ -13,6 +13,12 @@ BrowseItem::BrowseItem(const QString &name, BrowseItem *parent, const QString &t
 {
 }
 
+bool BrowseItem::isField() const
+{
+    const qsizetype above = path.count(u';') - 1;
+    return path.startsWith(QLatin1String(";IPTC;")) ? above <= 2 : path.startsWith(QLatin1String(";EXIF;")) && above == 1;
+}
+
 /// Hour, day, month and year, as far as the item goes.
 QStringList BrowseItem::datePartsUp() const
 {
@@ -57,8 +63,7 @@ QString BrowseItem::valueText() const
     if (parent && parent->type == QLatin1String("EXIF"))
         if (const int tag = texts.getTag(parent->name); tag != -1)
             return texts.displayString(name, tag);
-    const bool isValueOfIptc = path.startsWith(QLatin1String(";IPTC;")) && path.count(u';') > 3; // group and field stand above it
-    return isValueOfIptc ? name : QString(texts.displayString(name));
+    return path.startsWith(QLatin1String(";IPTC;")) && !isField() ? name : QString(texts.displayString(name));
 }
 
 QString BrowseItem::countText() const { return count > 0 ? QStringLiteral(" (%1)").arg(count) : QString(); }

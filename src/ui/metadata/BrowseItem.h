@@ -15,8 +15,11 @@ public:
 
     const QString &key() const { return name; }
     bool is(const char *typeName) const { return type.compare(QLatin1String(typeName), Qt::CaseInsensitive) == 0; }
+    /// Whether it is a field, or a group of IPTC fields, whose stored name is a code.
+    bool isField() const;
     /// As the tree shows it: "Unrated (12)".
     QString displayName() const;
+    QString valueText() const;
     /// " (12)"; nothing for a group.
     QString countText() const;
     /// With its field, where it stands alone: "Date: May 14 2011".
@@ -32,6 +35,5 @@ public:
     std::vector<std::unique_ptr<BrowseItem>> children;
 
 private:
-    QString valueText() const;
     QStringList datePartsUp() const;
 };

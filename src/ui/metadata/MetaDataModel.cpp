@@ -3,6 +3,7 @@
 #include "Asset/query/MetaCountingAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "catalog/manager/DbManager.h"
+#include "core/values/TextOrder.h"
 #include "settings/model/MetadataChange.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/style/PlainToolTip.h"
@@ -89,6 +90,8 @@ void MetaDataModel::updateTree()
             items.back()->count = value.count;
             items.back()->hasChildren = value.hasChildren;
         }
+        if (!items.empty() && items.front()->isField())
+            std::ranges::stable_sort(items, textOrder(), [](const auto &field) { return field->valueText(); });
         follow(parent, std::move(items), [](BrowseItem &old, const BrowseItem &newer) {
             const bool isOther = old.count != newer.count || old.hasChildren != newer.hasChildren;
             old.count = newer.count;
