@@ -27,7 +27,6 @@
 #include "ui/thumbnails/WatchedPhotos.h"
 
 #include <QRandomGenerator>
-#include <QSignalSpy>
 
 /// What the browser shows, and in which order.
 class ThumbListTest : public QObject
@@ -387,11 +386,12 @@ void ThumbListTest::followsTheCatalog()
     const FilterEntry first = browser.list()->entries[0], second = browser.list()->entries[1];
     QTRY_COMPARE(selection.shownId(), first.id);
     QCOMPARE(selection.selectedList().size(), 1);
-    QSignalSpy lists(&browser, &ThumbFilter::containerChanged);
+    const unsigned before = browser.list()->request;
     rating.mainLayer()->options->setInt("rating", 0, 3);
     Commander::the()->push(new BulkSettingsChangedCmd({first.id}, &rating, "Stars"));
-    QTRY_VERIFY(lists.size() >= 2); // the stars, and what the catalog has then
-    QCOMPARE(shown(), "c3 B0");
+    QTRY_COMPARE(shown(), "c3 B0");
+    QTRY_VERIFY(!Commander::the()->isBusy() && browser.list()->request != before && browser.isUpToDate());
+    QCOMPARE(shown(), "c3 B0"); // also with what the catalog has then
     const auto turnTo = [](const FilterEntry &photo) {
         Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {
             list.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});
