@@ -410,6 +410,7 @@ void ImportTest::namesThatAreTaken_data()
     QTest::addColumn<QStringList>("there");
     QTest::addColumn<QStringList>("names");
     QTest::newRow("by the same photo from another folder") << QStringList() << QStringList{"a.cr2", "a_1.cr2"};
+    QTest::newRow("in capital letters") << QStringList{"a.CR2"} << QStringList{"a_1.cr2", "a_2.cr2"};
     QTest::newRow("by versions without their photo") << QStringList{"a.cr2.xmp"} << QStringList{"a_1.cr2", "a_2.cr2"};
     QTest::newRow("by a caption without its photo") << QStringList{"a.XMP"} << QStringList{"a_1.cr2", "a_2.cr2"};
     QTest::newRow("not by the JPEG and its caption") << QStringList{"a.JPG", "a.xmp"} << QStringList{"a.cr2", "a_1.cr2"};

@@ -160,6 +160,8 @@ private slots:
     {
         put(path("names/IMG_1.CR2.xmp"));
         QCOMPARE(uniqueName(path("names/IMG_1.CR2.xmp")), path("names/IMG_1_1.CR2.xmp"));
+        put(path("names/IMG_2.JPG"));
+        QCOMPARE(uniqueName(path("names/IMG_2.jpg")), path("names/IMG_2_1.jpg")); // or one of them is lost on a memory stick
 
         QSet<QString> given;
         std::mutex mutex;

@@ -59,7 +59,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         return {photo, {}, false}; // the photo lies there already; under another name its versions would lose it
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
-        return (!there.exists() && !there.isSymLink()) || (there.isFile() && haveSameContent(from, to));
+        return (!there.exists() && !there.isSymLink() && !isTakenInOtherLetters(to)) || (there.isFile() && haveSameContent(from, to));
     };
 
     for (int number = 0;; ++number) {

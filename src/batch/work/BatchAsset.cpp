@@ -255,7 +255,11 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 /// catalog is away, that may be anywhere.
 static bool isOriginal(const QString &path, const QString &photo)
 {
-    if (isSameFile(path, photo) || PhotoRows::isInACatalog(path))
+    QStringList names{path};
+    const QChar last = path.back();
+    if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
+        names += inOtherLetters(path);
+    if (std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); }))
         return true;
     const QList<DbIndex> open = SharedPhotos::openCatalogs();
     const bool isAnyAway = std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&open](DbIndex catalog) { return !open.contains(catalog); });
@@ -323,7 +327,9 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         }
         if (free == path)
             return path;
-        releaseName(free); // somebody else was faster
+        releaseName(free); // somebody else was faster, or has it in other letters
+        if (copy)
+            m_job->delivery().giveUp(path);
     }
 }
 

@@ -23,6 +23,8 @@ enum class Reservation { Made, Taken, Impossible };
 Reservation reserveName(const QString &path)
 {
     const std::lock_guard guard(reservedNamesMutex);
+    if (isTakenInOtherLetters(path))
+        return Reservation::Taken;
     QFile file(path);
     if (file.open(QIODevice::WriteOnly | QIODevice::NewOnly)) {
         reservedNames().insert(QFileInfo(path).absoluteFilePath());
@@ -42,6 +44,19 @@ QString numberedName(const QString &path, int number)
         dot = name.lastIndexOf(u'.', dot - 1);
     const QString end = dot < 0 ? QString() : name.mid(dot);
     return path.chopped(end.size()) + u'_' + QString::number(number) + end;
+}
+
+QStringList inOtherLetters(const QString &path)
+{
+    const qsizetype letters = QFileInfo(path).suffix().size();
+    QStringList names{path.chopped(letters) + path.last(letters).toUpper(), path.chopped(letters) + path.last(letters).toLower()};
+    names.removeAll(path);
+    return names;
+}
+
+bool isTakenInOtherLetters(const QString &path)
+{
+    return std::ranges::any_of(inOtherLetters(path), [](const QString &name) { return QFileInfo::exists(name); });
 }
 
 QString uniqueName(QString path)
