@@ -356,6 +356,9 @@ void PipeStepsTest::tiffs_data()
     QTest::addRow("planes of 8 bits") << 8 << 3 << true << 7 << COMPRESSION_LZW << 0;
     QTest::addRow("planes of 16 bits") << 16 << 3 << true << 100 << COMPRESSION_NONE << 0;
     QTest::addRow("one strip") << 8 << 3 << false << 100000 << COMPRESSION_LZW << 0;
+    QTest::addRow("transparency") << 8 << 4 << false << 7 << COMPRESSION_LZW << 0;
+    QTest::addRow("transparency in one strip") << 16 << 4 << false << 100000 << COMPRESSION_LZW << 0;
+    QTest::addRow("a plane of transparency") << 16 << 4 << true << 7 << COMPRESSION_NONE << 0;
     QTest::addRow("grey") << 8 << 1 << false << 7 << COMPRESSION_NONE << 1019;
     QTest::addRow("4 bits") << 4 << 3 << false << 7 << COMPRESSION_NONE << 1019;
     QTest::addRow("no file") << 0 << 0 << false << 0 << 0 << 1020;
@@ -380,11 +383,14 @@ void PipeStepsTest::tiffs()
         TIFFSetField(tif, TIFFTAG_IMAGELENGTH, height);
         TIFFSetField(tif, TIFFTAG_BITSPERSAMPLE, bits);
         TIFFSetField(tif, TIFFTAG_SAMPLESPERPIXEL, samples);
-        TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, samples == 3 ? PHOTOMETRIC_RGB : PHOTOMETRIC_MINISBLACK);
+        TIFFSetField(tif, TIFFTAG_PHOTOMETRIC, samples >= 3 ? PHOTOMETRIC_RGB : PHOTOMETRIC_MINISBLACK);
         TIFFSetField(tif, TIFFTAG_PLANARCONFIG, planes ? PLANARCONFIG_SEPARATE : PLANARCONFIG_CONTIG);
         TIFFSetField(tif, TIFFTAG_ROWSPERSTRIP, std::min(rowsPerStrip, height));
         TIFFSetField(tif, TIFFTAG_COMPRESSION, compression);
-        std::vector<quint16> line(width * 3);
+        const quint16 transparency = EXTRASAMPLE_UNASSALPHA;
+        if (samples == 4)
+            TIFFSetField(tif, TIFFTAG_EXTRASAMPLES, 1, &transparency);
+        std::vector<quint16> line(width * samples);
         for (int plane = 0; plane < (planes ? samples : 1); ++plane) {
             for (int y = 0; y < height; ++y) {
                 const int perPixel = planes ? 1 : samples;

@@ -408,7 +408,8 @@ private slots:
         QTest::newRow("8 bits") << tiffOf(100, 80, 3, 8).toBlock() << true;
         QTest::newRow("16 bits") << tiffOf(100, 80, 3, 16).toBlock(true) << true;
         QTest::newRow("32 bits") << tiffOf(100, 80, 3, 32).toBlock() << false;
-        QTest::newRow("four channels") << tiffOf(100, 80, 4, 8).toBlock() << false;
+        QTest::newRow("two channels") << tiffOf(100, 80, 2, 8).toBlock() << false;
+        QTest::newRow("with transparency") << tiffOf(100, 80, 4, 8).toBlock() << true;
         QTest::newRow("tiles") << tiled.toBlock() << false;
         QTest::newRow("unknown compression") << packed.toBlock() << false;
         QTest::newRow("cut off") << cut.toBlock() << false;

@@ -55,9 +55,10 @@ int TiffRenderer::open(TileStack &stack, Layout &layout)
     TIFFGetFieldDefaulted(tif, TIFFTAG_SAMPLESPERPIXEL, &samples);
     TIFFGetFieldDefaulted(tif, TIFFTAG_PLANARCONFIG, &planes);
     TIFFGetFieldDefaulted(tif, TIFFTAG_SAMPLEFORMAT, &format);
-    const qint64 lineSamples = qint64(width) * (planes == PLANARCONFIG_SEPARATE ? 1 : 3);
-    if (TIFFIsTiled(tif) || samples != 3 || (bits != 8 && bits != 16) || format != SAMPLEFORMAT_UINT || meaning != PHOTOMETRIC_RGB
-        || width == 0 || height == 0 || TIFFScanlineSize(tif) != lineSamples * (bits / 8)) {
+    m_step = planes == PLANARCONFIG_SEPARATE ? 1 : samples;
+    m_fileLine = qsizetype(width) * m_step * (bits / 8);
+    if (TIFFIsTiled(tif) || samples < 3 || (bits != 8 && bits != 16) || format != SAMPLEFORMAT_UINT || meaning != PHOTOMETRIC_RGB
+        || width == 0 || height == 0 || TIFFScanlineSize(tif) != m_fileLine) {
         qDebug().noquote() << "A TIFF of this kind can't be shown:" << m_path;
         return s_tiffUnreadable;
     }
@@ -87,19 +88,22 @@ std::unique_ptr<TiffRenderer::Handle> TiffRenderer::borrow()
             return handle;
         }
     }
-    return std::make_unique<Handle>(m_path);
+    auto handle = std::make_unique<Handle>(m_path);
+    if (handle->stream && TIFFScanlineSize(handle->stream) != m_fileLine)
+        TIFFClose(std::exchange(handle->stream, nullptr)); // another program has just saved it anew
+    return handle;
 }
 
 /// Puts a line of the file, or of one of its planes, into one of interleaved pixels.
 void TiffRenderer::place(const quint8 *line, int plane, quint8 *to) const
 {
-    const int width = m_layout.size.width();
+    const int width = m_layout.size.width(), channels = m_inPlanes ? 1 : 3;
     const auto spread = [&](const auto *from, auto *pixels) {
         for (int x = 0; x < width; ++x)
-            pixels[3 * x + plane] = from[x];
+            std::copy_n(from + x * m_step, channels, pixels + 3 * x + plane);
     };
-    if (!m_inPlanes)
-        std::copy_n(line, qsizetype(width) * 3 * m_layout.bytesPerSample, to);
+    if (m_step == 3)
+        std::copy_n(line, m_fileLine, to);
     else if (m_layout.bytesPerSample == 1)
         spread(line, to);
     else
@@ -112,11 +116,11 @@ bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *t
     std::unique_ptr<Handle> handle = borrow();
     if (!handle->stream)
         return false;
-    const qsizetype fileLine = TIFFScanlineSize(handle->stream), lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
+    const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
     const int height = m_layout.size.height(), strips = (height + m_rowsPerStrip - 1) / m_rowsPerStrip;
     const int top = strip * m_rowsPerStrip, bottom = std::min(top + m_rowsPerStrip, height);
-    const bool isWhole = !m_inPlanes && top >= first && bottom <= end; // nothing to be rearranged
-    const qsizetype size = (bottom - top) * fileLine;
+    const bool isWhole = m_step == 3 && top >= first && bottom <= end; // nothing to be rearranged
+    const qsizetype size = (bottom - top) * m_fileLine;
     if (!isWhole)
         handle->strip.resize(size_t(size));
     quint8 *const lines = isWhole ? to + (top - first) * lineBytes : handle->strip.data();
@@ -129,7 +133,7 @@ bool TiffRenderer::readStrip(int plane, int strip, int first, int end, quint8 *t
         good = std::any_of(lines, lines + size, [](quint8 sample) { return sample != grey; });
     }
     for (int y = std::max(first, top); y < std::min(end, bottom) && !isWhole; ++y)
-        place(lines + (y - top) * fileLine, plane, to + (y - first) * lineBytes);
+        place(lines + (y - top) * m_fileLine, plane, to + (y - first) * lineBytes);
     const std::lock_guard lock(m_mutex);
     m_handles.push_back(std::move(handle));
     return good;
@@ -142,7 +146,7 @@ int TiffRenderer::readLines(int first, int end, quint8 *to)
         const qsizetype lineBytes = qsizetype(m_layout.size.width()) * 3 * m_layout.bytesPerSample;
         parallelItems(planes, [&](int plane) {
             Handle &handle = *m_lineHandles[plane];
-            handle.strip.resize(handle.stream ? size_t(TIFFScanlineSize(handle.stream)) : size_t(lineBytes));
+            handle.strip.resize(size_t(m_fileLine));
             for (int y = first; y < end; ++y) {
                 if (!handle.isBroken && handle.stream && TIFFReadScanline(handle.stream, handle.strip.data(), quint32(y), quint16(plane)) == 1) {
                     m_hasPixels = true;

@@ -7,7 +7,7 @@
 struct tiff;
 
 /// Decodes a master's TIFF into the tiles of the "TiffSrc" step: red, green and blue of 8 or 16 bits, interleaved or in
-/// planes. Strips are decoded several at once. Of a damaged file it shows what is there.
+/// planes, without what else the file has of each pixel. Strips are decoded several at once. Of a damaged file it shows what is there.
 class TiffRenderer : public RowRenderer
 {
 public:
@@ -40,6 +40,8 @@ private:
     QString m_path;
     Layout m_layout;
     bool m_inPlanes = false;
+    int m_step = 3; // samples from one pixel of a line to the next
+    qsizetype m_fileLine = 0; // bytes
     int m_rowsPerStrip = 1;
     std::atomic<bool> m_hasPixels{false};
     std::mutex m_mutex;

@@ -2,7 +2,7 @@
 
 #include "cameras/readers/RenderedReader.h"
 
-/// TIFF files of three channels with 8 or 16 bits, stored in strips.
+/// TIFF files of three colours with 8 or 16 bits, stored in strips. What stands beside the colours, such as transparency, is left out.
 class TiffReader : public RenderedReader
 {
 public:

@@ -43,7 +43,7 @@ QByteArray tiffThumbnail(QIODevice &file, const QByteArray &profile)
     quint16 bits = 0, channels = 0, planes = PLANARCONFIG_CONTIG;
     if (!tiff || !TIFFGetField(tiff.get(), TIFFTAG_IMAGEWIDTH, &width) || !TIFFGetField(tiff.get(), TIFFTAG_IMAGELENGTH, &height)
         || !TIFFGetFieldDefaulted(tiff.get(), TIFFTAG_BITSPERSAMPLE, &bits) || !TIFFGetFieldDefaulted(tiff.get(), TIFFTAG_SAMPLESPERPIXEL, &channels)
-        || !TIFFGetFieldDefaulted(tiff.get(), TIFFTAG_PLANARCONFIG, &planes) || TIFFIsTiled(tiff.get()) || channels != 3 || (bits != 8 && bits != 16))
+        || !TIFFGetFieldDefaulted(tiff.get(), TIFFTAG_PLANARCONFIG, &planes) || TIFFIsTiled(tiff.get()) || channels < 3 || (bits != 8 && bits != 16))
         return {};
     const int factor = int((std::max(width, height) + thumbnailSide - 1) / thumbnailSide);
     const int columns = int(width) / factor, rows = int(height) / factor;
@@ -53,7 +53,8 @@ QByteArray tiffThumbnail(QIODevice &file, const QByteArray &profile)
     std::vector<quint64> sums(size_t(columns + 1) * 3 * size_t(rows)); // a column more, for what is left over
     const auto rowSize = size_t(TIFFScanlineSize(tiff.get()));
     const bool isPlanar = planes == PLANARCONFIG_SEPARATE;
-    if (rowSize < size_t(width) * (isPlanar ? 1 : 3) * (bits / 8))
+    const int step = isPlanar ? 1 : channels;
+    if (rowSize < size_t(width) * size_t(step) * (bits / 8))
         return {};
     std::vector<uchar> row(rowSize);
     const auto add = bits == 8 ? addRow<uchar> : addRow<quint16>;
@@ -63,7 +64,7 @@ QByteArray tiffThumbnail(QIODevice &file, const QByteArray &profile)
                 return {};
             quint64 *const into = &sums[size_t(y / factor) * size_t(columns + 1) * 3];
             for (int channel = isPlanar ? plane : 0; channel <= (isPlanar ? plane : 2); ++channel)
-                add(row.data() + (isPlanar ? 0 : channel * bits / 8), isPlanar ? 1 : 3, channel, std::min(int(width), (columns + 1) * factor), factor, into);
+                add(row.data() + (isPlanar ? 0 : channel * bits / 8), step, channel, std::min(int(width), (columns + 1) * factor), factor, into);
         }
     }
 
