@@ -62,6 +62,7 @@ private slots:
     void fullDisksPauseQueues();
     void disksMayBeTooFullForAFolder();
     void foldersThatGoAreNotMadeAnew();
+    void photosWaitForTheirDisk();
     void queuesWaitForTheirCatalog();
     void failuresSayWhy();
     void importsFillQueues();
@@ -501,7 +502,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
-    QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\na.jpg: It was copied, but the original can't be deleted.");
+    QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\n" + m_queues->file("a.jpg") + ": It was copied, but the original can't be deleted.");
 
     BatchQueue *const again = m_queues->addQueue({new CopyOutputFormat});
     again->dstDir += "/again";
@@ -945,6 +946,41 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
     }
 }
 
+void BatchTest::photosWaitForTheirDisk()
+{
+    SmallDisk disk(m_queues->user().file("disk"), 64);
+    const QByteArray stick = QFile::encodeName(m_queues->user().file("disk")), mountPoint = QFile::encodeName(m_queues->photos());
+    const auto plugIn = [&] { return ::mount(stick.constData(), mountPoint.constData(), nullptr, MS_BIND, nullptr) == 0; };
+    const auto pullOut = [&] { return ::umount2(mountPoint.constData(), MNT_DETACH) == 0; };
+    if (!disk.isMounted() || !plugIn())
+        QSKIP("mounting a small disk takes more rights");
+    const QScopeGuard unmounted(pullOut);
+    for (int i = 0; i < 20; ++i)
+        m_queues->addPhoto(QString("%1.jpg").arg(i, 2, 10, QChar('0')), {600, 400});
+    m_queues->importPhotos();
+    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, new CopyOutputFormat}) {
+        BatchQueue *const queue = m_queues->addQueue({output});
+        queue->dstDir = m_queues->out(QString::number(output->getType()));
+        m_queues->user().messages.clear();
+        bool isAway = false;
+        auto listener = std::make_unique<QObject>();
+        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&] { isAway = isAway || (queue->completedCount() > 2 && pullOut()); });
+        queue->send(m_queues->entries(), {{}, queue->dstDir});
+        QTRY_VERIFY(isAway);
+        listener.reset();
+        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && !m_queues->user().messages.isEmpty());
+        QVERIFY2(m_queues->user().messages[0].contains("The folder " + m_queues->photos() + ' '), qPrintable(m_queues->user().messages[0]));
+        QVERIFY(queue->totalCount() > 0 && plugIn());
+        queue->setPaused(false);
+        QVERIFY(m_queues->finish(queue));
+        QCOMPARE(m_queues->user().messages.size(), 1);
+        int whole = 0;
+        for (const QFileInfo &file : QDir(queue->dstDir).entryInfoList(QDir::Files))
+            whole += QImage(file.filePath()).size() == QSize(600, 400);
+        QCOMPARE(whole, 20);
+    }
+}
+
 void BatchTest::queuesWaitForTheirCatalog()
 {
     m_queues->addPhoto("a.jpg");
@@ -1002,7 +1038,7 @@ void BatchTest::failuresSayWhy()
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
     QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg")); // the other's name is free a moment later
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
-    QVERIFY2(m_queues->user().messages[0].endsWith("\n\ngone.jpg: It can't be read."), qPrintable(m_queues->user().messages[0]));
+    QVERIFY2(m_queues->user().messages[0].endsWith("\n\n" + m_queues->file("gone.jpg") + ": It can't be read."), qPrintable(m_queues->user().messages[0]));
 
     const auto problems = [&](OutputFormat *output, const QString &folder) {
         BatchQueue *const queue = m_queues->addQueue({output});
@@ -1010,7 +1046,7 @@ void BatchTest::failuresSayWhy()
         m_queues->user().messages.clear();
         m_queues->run(queue, m_queues->entries());
         TestSupport::waitFor([&] { return !m_queues->user().messages.isEmpty(); });
-        QStringList lines = m_queues->user().messages.join('\n').split('\n', Qt::SkipEmptyParts);
+        QStringList lines = m_queues->user().messages.join('\n').remove(m_queues->file({})).split('\n', Qt::SkipEmptyParts);
         std::sort(lines.begin() + std::min<qsizetype>(1, lines.size()), lines.end()); // whichever is done first
         return lines;
     };

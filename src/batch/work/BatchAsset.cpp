@@ -17,6 +17,7 @@
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
 #include "batch/work/ProxyVersionAsset.h"
+#include "cameras/readers/CameraReader.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "color/profiles/ICCManager.h"
@@ -201,6 +202,11 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     }
     while (!m_left.isEmpty())
         makeOutput(inputs, user);
+    const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
+    if (m_problem.isEmpty() && m_proxy && file && file->isDamaged()) {
+        stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps it isn't, and its disk was pulled out while it was read
+        m_problem = QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing.");
+    }
     return true;
 }
 
@@ -226,13 +232,17 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     if (!inputs.version)
         throw BError(QObject::tr("The photo is no longer in its catalog."), BError::NoInput);
     inputs.version->need(user);
-    m_name = inputs.version->name();
     inputs.master = inputs.version->imageMaster();
     inputs.master->need(user);
+    inputs.photo = inputs.master->filePathName();
+    const QString folder = QFileInfo(inputs.photo).absolutePath();
+    m_name = folder + u'/' + inputs.version->name(); // cameras count alike
+    stopIfAway(folder);
+    if (QFileInfo::exists(inputs.photo))
+        m_job->noteFolder(folder);
     inputs.master->cameraReaderAsset()->need(user);
     inputs.master->exifAsset()->need(user);
     inputs.version->settingsAsset()->need(user);
-    inputs.photo = inputs.master->filePathName();
     return inputs;
 }
 
@@ -360,8 +370,6 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
     if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
         Rename::Session(*globals->renamer, true)->saveHash();
-    if (m_relativeDest && QFileInfo::exists(inputs.photo))
-        m_job->noteFolder(QFileInfo(inputs.photo).absolutePath());
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         if (!makes(*(*m_outputs)[i]))
             continue;
@@ -454,10 +462,12 @@ static void finishMove(ImageMasterAsset &master, const QString &photo, const QSt
 void BatchAsset::finishCopy(AutoUser &user)
 {
     m_copying->need(user);
-    const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
-    const QString path = m_paths[m_left.takeFirst()];
     const AssetPtr<CopyAsset> made(std::exchange(m_copying, {}));
     const PhotoCopy::Outcome outcome = made->outcome;
+    if (outcome == PhotoCopy::Failed)
+        stopIfAway(QFileInfo(made->photo).absolutePath());
+    const auto &copy = static_cast<const CopyOutputFormat &>(*(*m_outputs)[size_t(m_left.first())]);
+    const QString path = m_paths[m_left.takeFirst()];
     if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
