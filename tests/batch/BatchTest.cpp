@@ -790,10 +790,12 @@ void BatchTest::queuesPauseAndCancel()
     // Photos may just be on their way to the queue
     int sent = -1;
     queue->send(m_queues->entries(), {"Late", queue->dstDir}, [&sent](int count) { sent = count; });
+    QVERIFY(queue->isInUse()); // so nobody deletes it
     queue->cancel();
+    queue->send(m_queues->entries().first(1), {"Next", queue->dstDir});
     QTRY_COMPARE(sent, 0);
-    QCOMPARE(queue->totalCount(), 0);
-    QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+    QTRY_COMPARE(QDir(m_queues->out()).entryList({"Late*", "Next*"}), QStringList("Next 0.jpg"));
+    QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
 }
 
 /// Nobody waits for all that was sent before to another queue.

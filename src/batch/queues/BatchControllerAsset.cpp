@@ -136,7 +136,7 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
         const QString reason = reasonToWait(status, *found->asset, *found->item);
-        if (!reason.isEmpty() && !found->queue->isCancelled()) {
+        if (!reason.isEmpty() && !found->queue->isGivenUp(*found->item)) {
             postpone(position, reason);
         } else {
             if (!reason.isEmpty())

@@ -188,6 +188,7 @@ static BatchItem *newItem(const BatchJob::Order &order, int number, const std::s
 
 struct BatchQueue::Sent
 {
+    int cancels = 0; ///< the queue's, at the beginning
     BatchJob::Order order;
     QList<ContainerChildItem> entries;
     QHash<HID, MadeOutputs> made;
@@ -199,6 +200,7 @@ struct BatchQueue::Sent
 void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::function<void(int)> then, const QUuid &import)
 {
     const auto sent = std::make_shared<Sent>();
+    sent->cancels = m_cancels;
     order(sent->order, answers);
     sent->order.importJob = import;
     const auto read = [sent, hids, brought = m_imports.value(import).brought] {
@@ -256,7 +258,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
 /// Photos that are moved away are missing in their catalog.
 bool BatchQueue::mayMove(const Sent &sent, const QUuid &import)
 {
-    if (sent.catalogs.isEmpty() || m_isCancelled || m_imports.value(import).mayMove || m_imports.value(import).isRefused)
+    if (sent.catalogs.isEmpty() || sent.cancels < m_cancels || m_imports.value(import).mayMove || m_imports.value(import).isRefused)
         return true;
     const bool isWanted = UserPrompt::instance().ask(
         name(), tr("This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?")
@@ -268,7 +270,7 @@ bool BatchQueue::mayMove(const Sent &sent, const QUuid &import)
 
 void BatchQueue::queueSent(Sent &sent, const QUuid &import)
 {
-    if (m_isCancelled || m_imports.value(import).isRefused) {
+    if (sent.cancels < m_cancels || m_imports.value(import).isRefused) {
         if (sent.job)
             sent.job->drop();
         sent.entries.clear();
@@ -340,6 +342,7 @@ void BatchQueue::queueItem(BatchItem *item)
     }
     m_isCancelled = false;
     item->queue = this;
+    item->cancels = m_cancels;
     m_waiting += item;
     BatchControllerAsset::instance()->queueChanged();
 }
@@ -396,10 +399,13 @@ void BatchQueue::makeForImport(const QUuid &import, const Answers &answers, std:
     order(note->order, answers);
     note->order.queueFile.clear();
     note->order.importJob = import;
-    m_chores.run([note] { note->job = BatchJob::store(note->order); }, [note, then] {
+    ++m_sending;
+    m_chores.run([note] { note->job = BatchJob::store(note->order); }, [this, note, then] {
+        --m_sending;
         BatchQueue *const queue = ofOrder(note->order);
         queue->m_jobs += note->job;
         then(queue);
+        finish();
     }, true);
 }
 
@@ -427,7 +433,7 @@ void BatchQueue::importEnded(const QUuid &import)
 /// Says how it went, once all is done that was sent, and that imports still bring. A temporary queue then goes.
 void BatchQueue::finish()
 {
-    if (remaining() > 0 || m_sending > 0 || awaitsAnImport())
+    if (isInUse())
         return;
     if (m_working.isValid() || !m_jobs.isEmpty())
         sayOutcome();
@@ -512,9 +518,12 @@ void BatchQueue::setPaused(bool paused)
     BatchControllerAsset::instance()->queueChanged();
 }
 
+bool BatchQueue::isGivenUp(const BatchItem &item) const { return item.cancels < m_cancels; }
+
 void BatchQueue::cancel()
 {
     m_isCancelled = true;
+    ++m_cancels;
     for (Import &import : m_imports)
         import.isRefused = true;
     BatchControllerAsset::instance()->giveBack(this);

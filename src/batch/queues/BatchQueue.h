@@ -115,6 +115,7 @@ public:
     int totalCount() const override { return int(m_waiting.size()); }
     int activeCount() const override { return int(m_active.size()); }
     int completedCount() const override { return m_completed; }
+    bool isInUse() const override { return Queue::isInUse() || isSending() || awaitsAnImport(); }
 
     // --- As a background job
 
@@ -127,7 +128,10 @@ public:
     /// What is in work gets finished.
     void setPaused(bool paused);
     bool isCancelable() const override { return true; }
+    /// What was sent last. For photos on their way see isGivenUp().
     bool isCancelled() const override { return m_isCancelled; }
+    /// Whether the queue was cancelled since it got the item.
+    bool isGivenUp(const BatchItem &item) const;
     /// Gives up what waits, and ends a pause: the next photos begin at once.
     void cancel() override;
 
@@ -177,6 +181,7 @@ private:
     int m_completed = 0;
     bool m_isPaused = false;
     bool m_isCancelled = false;
+    int m_cancels = 0; ///< what had begun with fewer is given up
     QElapsedTimer m_working; ///< since the queue was last done
     QElapsedTimer m_resting; ///< since it paused
     qint64 m_rested = 0;     ///< milliseconds of the former, in earlier pauses

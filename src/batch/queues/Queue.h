@@ -31,7 +31,8 @@ public:
     virtual int totalCount() const = 0;     ///< photos that wait
     virtual int activeCount() const = 0;    ///< in work
     virtual int completedCount() const = 0; ///< done since the queue was last empty
-    bool isInUse() const { return totalCount() > 0 || activeCount() > 0; }
+    /// It has work to do, or will have some, so it has to stay.
+    virtual bool isInUse() const { return totalCount() > 0 || activeCount() > 0; }
 
     /// Empty: it has no file yet.
     QString filePath() const { return m_filePath; }
