@@ -171,12 +171,20 @@ static void browse(benchmark::State &state)
         }).first;
         state.counters["6 500,000: laid out"] = laidOut;
         state.counters["6 longest turn meanwhile"] = arriving;
-        const auto before = browser.list();
-        timer.restart();
-        browser.setSort1(SortFields::Date);
-        while (browser.list() == before && timer.elapsed() < 60'000)
-            QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
-        state.counters["6 another order"] = double(timer.nsecsElapsed()) / 1e6;
+        const auto order = [&](int field) {
+            const auto before = browser.list();
+            timer.restart();
+            browser.setSort1(field);
+            while (browser.list() == before && timer.elapsed() < 60'000)
+                QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
+            return double(timer.nsecsElapsed()) / 1e6;
+        };
+        state.counters["6 another order"] = order(SortFields::Date);
+        MetaTableItem iso;
+        iso.path = QStringLiteral("Root of All Meta;EXIF;ISO");
+        CatalogTables::instance().metaDataTable.addPath(iso, catalog);
+        BSqlQuery(catalog, true).exec(QStringLiteral("INSERT INTO Browse (id, childID, value, remove) SELECT ?, id, id % 9 * 100, 0 FROM Version"), {iso.id.id});
+        state.counters["6 by ISO"] = order(int(std::ranges::find(SortFields::all(), iso.path.section(u';', -1), &SortField::value) - SortFields::all().begin()));
         const auto click = [&](int photo, Qt::KeyboardModifiers modifiers) {
             const QPointF place = view->cellOf(view->positions().entry(photo)->hid).center();
             for (const QEvent::Type type : {QEvent::MouseButtonPress, QEvent::MouseButtonRelease}) {
