@@ -131,8 +131,10 @@ void OptionPropertiesTest::importRepairsAndChecks()
         importXMP(list, packetWith({{"cropon", "true"}, {"cropleft", crop}}), path, uri, 66);
         QCOMPARE(list.count(), 0);
     }
-    importXMP(list, packetWith({{"cropon", "true"}, {"cropleft", "-1"}}), path, uri, 66);
-    QCOMPARE(list.count(), 2);
+    for (const char *crop : {"-1", "-1.17e-09"}) {
+        importXMP(list, packetWith({{"cropon", "true"}, {"cropleft", crop}}), path, uri, 66);
+        QCOMPARE(list.count(), 2);
+    }
 }
 
 void OptionPropertiesTest::oldDatesAreJoined_data()

@@ -100,6 +100,7 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
     QTest::newRow("higher than the photo") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=3 cropdpi=3000 cropleft=0 croptop=0", "rotateangle=20", "rotateangle=0"} << "1000x3000+0+0";
     QTest::newRow("in a mirrored photo") << photo << QStringList{"bMirrorOn=1 " + wide + " cropdpi=1000 croptop=0.3", "rotateangle=20", "rotateangle=0"} << "2000x1000+100+900";
     QTest::newRow("goes along with the mirror") << photo << QStringList{"rotateangle=90", wide + " cropdpi=500", "bMirrorOn=1"} << "1000x500+1925+800";
+    QTest::newRow("at the edge, mirrored") << photo << QStringList{"cropon=1 cropwidth=1 cropheight=1 cropdpi=400 cropleft=0.9 croptop=0", "bMirrorOn=1"} << "400x400+0+0";
     QTest::newRow("mirrored twice is mirrored once") << photo << QStringList{wide + " cropdpi=1000", "bMirrorOn=1", "bMirrorOn=1"} << "2000x1000+1900+600";
     QTest::newRow("turned and mirrored at once") << photo << QStringList{wide + " cropdpi=1000", "rotateangle=20 bMirrorOn=1", "rotateangle=0"} << "2000x1000+1900+600";
     QTest::newRow("a crop and its mirror") << photo << QStringList{wide + " cropdpi=1000 bMirrorOn=1"} << "2000x1000+100+600";
@@ -130,6 +131,7 @@ void PhotoEditsTest::cropsFollowTheAngle()
     const PhotoFacts photo = photoOf(picture, edits.join(u'|'));
     QCOMPARE(cropOf(photo), crop);
     const OptionList &options = photo.options;
+    QVERIFY(options.get(Options::cropleft) >= 0 || options.get(Options::cropleft) == -1);
     const QSizeF turned = rotationTransform(rotationAngle(options), picture).mapRect(QRectF(QPointF(), picture)).size(), size = CropFit::pixelSize(options, turned);
     if (rotationAngle(options) != 0 && edits.last().startsWith("rotateangle") && options.get(Options::cropon) && options.get(Options::cropstyle) == 0) { // by which other photos take it over
         const double part = size.width() > size.height() ? size.width() / turned.width() : size.height() / turned.height();

@@ -53,8 +53,9 @@ struct CropRange
 }
 
 static constexpr CropRange cropRanges[] = {
-    {"cropleft", 0, HUGE_VAL, true},       {"croptop", 0, HUGE_VAL, true}, {"cropwidth", 1e-14, HUGE_VAL, false},
-    {"cropheight", 1e-14, HUGE_VAL, false}, {"cropdpi", 0, 5e7, true},      {"croppercent", 0, 1 + 1e-6, false}, // a rounding above the whole side
+    // Those that touch an edge may lie a rounding outside
+    {"cropleft", -1e-6, HUGE_VAL, true},    {"croptop", -1e-6, HUGE_VAL, true}, {"cropwidth", 1e-14, HUGE_VAL, false},
+    {"cropheight", 1e-14, HUGE_VAL, false}, {"cropdpi", 0, 5e7, true},          {"croppercent", 0, 1 + 1e-6, false},
 };
 
 static constexpr const char *clearedWithBadCrop[] = {"cropon", "croplocked", "cropstyle", "cropleft", "croptop",

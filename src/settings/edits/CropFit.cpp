@@ -116,6 +116,8 @@ CropFit CropFit::inTurnedPicture(QSize picture, double radians) const
     fit.top = (place.y() - pixelsHigh / 2) / canvas.height();
     if (isMirrored)
         fit.left = 1 - fit.left - pixelsWide / canvas.width();
+    fit.left = std::max(fit.left, 0.0); // without a rounding outside
+    fit.top = std::max(fit.top, 0.0);
     if (isExactSize) {
         fit.width = pixelsWide;
         fit.height = pixelsHigh;

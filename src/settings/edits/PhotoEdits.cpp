@@ -108,7 +108,7 @@ static double mirroredLeft(const PhotoFacts &photo)
     options.set(Options::cropon, true);
     const CropFit crop = CropFit::shown(options, photo.picture);
     const QRectF turned = rotationTransform(rotationAngle(options), photo.picture).mapRect(QRectF(QPointF(), photo.picture));
-    return 1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width();
+    return std::max(1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width(), 0.0); // without a rounding outside
 }
 
 void PhotoEdits::keepUpright(OptionList &edit, const OptionList &photo)

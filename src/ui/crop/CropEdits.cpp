@@ -135,8 +135,8 @@ static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, co
         options.set(Options::cropheight, shape.height);
         options.set(Options::cropdpi, shape.aspect ? double(shape.dpi) : 1.0);
         options.set(Options::croppercent, !shape.aspect ? 1 : isWide ? size.width() / picture.width() : size.height() / picture.height());
-        options.set(Options::cropleft, rect.isEmpty() ? -1 : rect.x() / picture.width());
-        options.set(Options::croptop, rect.isEmpty() ? -1 : rect.y() / picture.height());
+        options.set(Options::cropleft, rect.isEmpty() ? -1 : std::max(rect.x() / picture.width(), 0.0));
+        options.set(Options::croptop, rect.isEmpty() ? -1 : std::max(rect.y() / picture.height(), 0.0));
         options.set(Options::cropmenuitem, shape.toString());
     });
 }
