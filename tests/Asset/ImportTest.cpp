@@ -44,11 +44,24 @@
 #include <csignal>
 #include <sys/mman.h>
 #include <sys/stat.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <thread>
 #include <unistd.h>
 
 using TestSupport::lines;
+
+static bool s_hasEvenSeconds = false;
+
+/// Takes the place of the system's own, as nobody can mount a FAT card everywhere.
+extern "C" int futimens(int file, const timespec times[2]) noexcept
+{
+    std::array stored{times[0], times[1]};
+    if (s_hasEvenSeconds)
+        for (timespec &time : stored)
+            time = {time.tv_sec / 2 * 2, 0};
+    return int(::syscall(SYS_utimensat, file, nullptr, stored.data(), 0));
+}
 
 /// Hears where imported photos go next.
 class AfterImportTold : public AfterImport
@@ -1607,9 +1620,10 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
 
-    // Edits are also told apart from a sidecar that has a whole second to come as its date
+    // Edits are also told apart from a sidecar that has a whole second to come as its date, and on a FAT card
     QVERIFY(setDate(QDateTime::currentDateTimeUtc().addDays(1).date().startOfDay(Qt::UTC)));
-    for (const int stars : {2, 3}) {
+    for (const int stars : {2, 3, 4}) {
+        s_hasEvenSeconds = stars > 2;
         SharedPhotos::takeOver({catalog, cache}, {photo});
         QTRY_VERIFY(knowsSidecar(browsed) && knowsSidecar(own));
         rate(browsed, stars);
@@ -1617,6 +1631,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         SharedPhotos::takeOver({catalog}, {photo});
         QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
     }
+    s_hasEvenSeconds = false;
     QVERIFY(setDate(QDateTime::currentDateTimeUtc()));
     SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(knowsSidecar(browsed) && knowsSidecar(own));

@@ -10,6 +10,8 @@
 
 #include <array>
 
+#include <sys/stat.h>
+
 std::shared_mutex SidecarFiles::s_writing;
 std::function<void(const QString &)> SidecarFiles::s_beforeSave, SidecarFiles::s_afterSave;
 
@@ -70,8 +72,15 @@ static void respectProtection(const QString &sidecar)
         throw std::runtime_error(QObject::tr("The file is write-protected.").toStdString());
 }
 
+/// Both times at once: drivers of some portable disks ignore it if only one is to change, and report no error.
+static void setDate(const QFile &file, const QDateTime &date)
+{
+    const timespec time{date.toSecsSinceEpoch(), date.time().msec() * 1'000'000L}, times[2] = {time, time};
+    ::futimens(file.handle(), times);
+}
+
 /// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
-static void giveOwnDate(QFile &file, const QDateTime &old)
+static void giveOwnDate(const QFile &file, const QDateTime &old)
 {
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
     QDateTime date = old.isValid() && now <= old ? old.addMSecs(1) : now;
@@ -80,9 +89,9 @@ static void giveOwnDate(QFile &file, const QDateTime &old)
     if (date.time().msec() == 0)
         date = date.addMSecs(1);
     if (date != now)
-        file.setFileTime(date, QFile::FileModificationTime);
-    if (old.isValid() && file.fileTime(QFile::FileModificationTime) <= old) // FAT has only even seconds
-        file.setFileTime(old.addSecs(2), QFile::FileModificationTime);
+        setDate(file, date);
+    if (old.isValid() && QFileInfo(file.fileName()).lastModified() <= old) // FAT has only even seconds
+        setDate(file, old.addSecs(2));
 }
 
 // Of each sidecar that this run has written the date, and that of the one before, which others may still see or be just reading
@@ -148,7 +157,7 @@ void SidecarFiles::tellApart(const QString &sidecar)
         return; // without opening it: folders have thousands
     QFile file(sidecar);
     if (openRegularFile(file) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
-        file.setFileTime(date.addMSecs(1), QFile::FileModificationTime);
+        setDate(file, date.addMSecs(1));
 }
 
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
