@@ -151,9 +151,10 @@ void FileWatcher::readEvents()
 
 void FileWatcher::fileChanged(const QString &path)
 {
-    if (!m_itemsOf.contains(path))
+    const QString known = path.endsWith(QLatin1String(".XMP")) ? path.chopped(3) + QLatin1String("xmp") : path; // as some programs name sidecars
+    if (!m_itemsOf.contains(known))
         return;
-    m_changed += path;
+    m_changed += known;
     if (!m_updateTimer.isActive())
         m_updateTimer.start();
 }
@@ -216,7 +217,7 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         AutoUser user;
         if (!photo.exists() && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
             photo.setFile(master->filePathName());
-            moved.append({file.item, entry.childID, photo.filePath(), isBrowsed ? SidecarFiles::existing(SidecarFiles::own(photo.filePath())) : QString()});
+            moved.append({file.item, entry.childID, photo.filePath(), isBrowsed ? SidecarFiles::own(photo.filePath()) : QString()});
             if (!master->isStale(!isBrowsed))
                 continue;
         }

@@ -24,7 +24,7 @@ public:
         HID item;
         DbID version;
         QString file;
-        QString sidecar; ///< empty where sidecars aren't watched, or there is none
+        QString sidecar; ///< there may be none yet. Empty where sidecars aren't watched
     };
     struct ChangedFile
     {

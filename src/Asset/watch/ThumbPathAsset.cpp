@@ -78,7 +78,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     const QString path = QDir(folder).absoluteFilePath(row.filename);
     // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
     const bool isBrowsed = row.id.db == DbManager::s_tmpDb;
-    const QString sidecar = isBrowsed ? SidecarFiles::existing(SidecarFiles::own(path)) : QString();
+    const QString sidecar = isBrowsed ? SidecarFiles::own(path) : QString();
     const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, MasterFileTable::readFileDate(path))
         || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
     for (const HID &entry : entries) {
