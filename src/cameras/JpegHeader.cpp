@@ -53,6 +53,8 @@ std::optional<JpegHeader> JpegHeader::read(QIODevice &device, qint64 start)
             continue; // stray bytes between segments
         while (quint8(byte) == 0xFF && device.getChar(&byte)) {}
         const quint8 marker = quint8(byte);
+        if (marker == StartOfScan)
+            header.scanPosition = device.pos();
         if (marker == StartOfScan || marker == EndOfImage)
             break;
         if (marker == 0 || marker == 0xFF || !hasLength(marker))

@@ -13,6 +13,7 @@ struct JpegHeader
     int height = 0;
     int components = 0;
     qint64 exifPosition = 0; ///< where the TIFF stream of the EXIF block begins in the device; 0 without one
+    qint64 scanPosition = 0; ///< where what follows the header begins, its pixels; 0 in a file that ends too early
     QByteArray xmp;
     QByteArray photoshop; ///< image resources
     QByteArray profile;

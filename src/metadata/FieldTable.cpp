@@ -40,6 +40,7 @@ QList<FieldTable::Row> FieldTable::rows()
         {ExifFields::make, "", 0, "EXIF", tr("Make"), "tiff:Make"},
         {ExifFields::model, "", 0, "EXIF", tr("Model"), "tiff:Model"},
         {ExifFields::fileType, "", 0, "EXIF", tr("File Type"), ""},
+        {ExifFields::pixelCheck, "", 0, "", ExifFields::pixelCheck.name, ExifFields::pixelCheck.name},
         {ExifFields::imageWidth, 0, 0, "EXIF", tr("Width"), "tiff:ImageWidth"},
         {ExifFields::imageLength, 0, 0, "EXIF", tr("Height"), "tiff:ImageLength"},
         {ExifFields::dateTime, "", 0, "EXIF", tr("Date Time"), "tiff:DateTime"},

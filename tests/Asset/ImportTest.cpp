@@ -1300,6 +1300,8 @@ void ImportTest::camerasUseNamesAgain_data()
     QTest::newRow("for another photo") << Qt::red << later << QByteArray("One") << QByteArray() << true;
     QTest::newRow("for one of another camera") << Qt::red << day << QByteArray("Two") << QByteArray() << true;
     QTest::newRow("but the clock was set right") << Qt::green << later << QByteArray("One") << QByteArray() << false;
+    QTest::newRow("but clock and camera were set right") << Qt::green << later << QByteArray("Two") << QByteArray() << false;
+    QTest::newRow("but clock and camera were set right before any picture was stored") << Qt::green << later << QByteArray("Two") << QByteArray() << false;
     QTest::newRow("but an editor has saved it") << Qt::red << day << QByteArray("One") << later << false;
     QTest::newRow("but it is a scan that an editor has saved") << Qt::red << QByteArray() << QByteArray("One") << later << false;
     QTest::newRow("for a scan on another write-protected disk") << Qt::red << QByteArray() << QByteArray("One") << later << true;
@@ -1348,6 +1350,8 @@ void ImportTest::camerasUseNamesAgain()
     QVERIFY(PhotoCatalog::writeSettings(version));
     if (tag.contains("stored"))
         QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Master SET thumbID = 0"));
+    else // as catalogs of earlier versions
+        QVERIFY(BSqlQuery(catalog, true).exec("UPDATE Exif SET exif = replace(exif, 'EL_PIXELCHECK', 'unknown')"));
 
     for (int turn = 0; turn < 2; ++turn) {
         if (disk)

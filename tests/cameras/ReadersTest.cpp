@@ -685,6 +685,15 @@ private slots:
             QByteArray jpeg;
             QVERIFY(reader->readExif() && reader->extractJpegThumb(jpeg));
             QCOMPARE(QImage::fromData(jpeg), converted);
+            const auto checkOf = [&] {
+                const auto read = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
+                return read->readExif() ? read->pixelCheck() : QString();
+            };
+            const QString check = checkOf();
+            tiff.setText(272, "A camera that somebody has named later");
+            QVERIFY(!check.isEmpty() && checkOf() == check);
+            tiff.setBlock(273, 279, QByteArray(pixels.size(), '\x70'));
+            QVERIFY(checkOf() != check);
 
             tiff = tiffOf(600, 400, 3, bits);
             tiff.setShorts(284, {2});

@@ -17,7 +17,7 @@ namespace {
 /// What tells a photo from others with the same file name. Texts are empty where that isn't known.
 struct Shot
 {
-    QString camera, taken;
+    QString camera, taken, pixels; ///< the last as CameraReader::pixelCheck() tells
 };
 
 struct Candidate
@@ -37,7 +37,7 @@ static Shot shotOf(const ExifList &exif)
     const QString taken = text(ExifFields::originalDateTime);
     // Where a file has no such date, its last change stands there
     const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
-    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString()};
+    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck)};
 }
 
 static Shot storedShot(const MasterTableItem &master)
@@ -60,15 +60,16 @@ static Match match(const DbID &photo, const Shot &shot, const CameraReader &file
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const Shot stored = storedShot(master);
-    if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
-        return Match::Another;
+    if (!shot.pixels.isEmpty() && shot.pixels == stored.pixels)
+        return Match::Same; // somebody may have corrected its camera or its time
     const QByteArray picture = CatalogTables::instance().thumbTable.getThumb(master.thumbID);
+    if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
+        return hasPicture(file, picture) ? Match::Same : Match::Another;
     if (stored.taken.isEmpty() || shot.taken.isEmpty()) {
         // An editor may have saved the photo, as a scan, but not where nobody can write
         const bool canBeEdited = QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
         return isUnchanged || canBeEdited || hasPicture(file, picture) ? Match::Unknown : Match::Another;
     }
-    // The same picture with another time: somebody has corrected the time
     return stored.taken == shot.taken || hasPicture(file, picture) ? Match::Same : Match::Another;
 }
 

@@ -71,6 +71,7 @@ std::unique_ptr<ExifList> CameraReaderAsset::readMetadata(CameraReader &reader)
     if (list) {
         list->set(ExifFields::bitsPerSample, reader.bitDepth());
         list->set(ExifFields::fileType, reader.fileType());
+        list->set(ExifFields::pixelCheck, reader.pixelCheck());
     }
     return list;
 }

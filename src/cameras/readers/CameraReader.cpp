@@ -7,9 +7,12 @@
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
 
+#include <QCryptographicHash>
 #include <QFile>
 #include <QRegularExpression>
 #include <QScopeGuard>
+
+#include <bit>
 
 CameraReader::CameraReader(const BString &path) : m_fileName(path) {}
 
@@ -101,6 +104,15 @@ void CameraReader::setupFromExif(const ExifList *list)
     lensGuess.maxFocalLength = float(list->get(ExifFields::focalMax));
     lensGuess.aperture = float(list->get(ExifFields::aperture));
     m_isSetUp = true;
+}
+
+QString CameraReader::pixelCheck() const
+{
+    constexpr qint64 enough = 16384;
+    // From the middle, as many pictures begin with the same sky; but not quite, or a change of what follows the pixels would move it
+    const qint64 start = m_pixelsLength > 2 * enough ? qint64(std::bit_floor(quint64(m_pixelsLength) / 2)) : 0;
+    const QByteArray part = readFilePart(m_pixelsOffset + start, std::min(enough, m_pixelsLength - start));
+    return part.isEmpty() ? QString() : QString::fromLatin1(QCryptographicHash::hash(part, QCryptographicHash::Md5).toHex());
 }
 
 BString CameraReader::fileType() const

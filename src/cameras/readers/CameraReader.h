@@ -73,6 +73,9 @@ public:
     BString ninjaName() const { return m_ninjaName.lower(); }
     virtual BString fileType() const;
     int bitDepth() const { return m_bitDepth; }
+    /// A checksum of some of the pixels as they lie in the file: programs that change its metadata leave these as they are. Empty
+    /// when they can't be read.
+    QString pixelCheck() const;
     virtual bool isRAW() const { return false; }
 
     // --- Embedded pictures, as whole JPEG files. False when there is none.
@@ -203,6 +206,8 @@ protected:
     qint64 m_thumbLength = 0;
     qint64 m_previewOffset = 0;
     qint64 m_previewLength = 0;
+    qint64 m_pixelsOffset = 0; ///< of the picture itself, or of a part of it from its middle
+    qint64 m_pixelsLength = 0; ///< may include what follows it
 
 private:
     friend class CameraReaderFactory;

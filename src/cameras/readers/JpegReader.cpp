@@ -29,6 +29,8 @@ bool JpegReader::learn(ExifList &facts)
     }
     if (!takeSize(header->width, header->height, facts))
         return false;
+    m_pixelsOffset = header->scanPosition;
+    m_pixelsLength = file->size() - header->scanPosition;
     xmpPacket = header->xmp;
     takeProfile(header->profile);
 

@@ -84,6 +84,7 @@ inline constexpr ExifField<QString> subSecTimeOriginal{99, "TIFFTAG_SUBSECTIMEOR
 inline constexpr ExifField<QString> subSecTimeDigitized{131, "TIFFTAG_SUBSECTIMEDIGITIZED"};
 
 // From maker notes, or of the file alone
+inline constexpr ExifField<QString> pixelCheck{159, "EL_PIXELCHECK"};
 inline constexpr ExifField<QString> afMode{34, "TIFFTAG_AFMODE"};
 inline constexpr ExifField<QString> flashMode{36, "TIFFTAG_FLASHMODE"};
 inline constexpr ExifField<QString> macro{37, "TIFFTAG_MACRO"};
