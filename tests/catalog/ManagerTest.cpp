@@ -391,6 +391,7 @@ private slots:
     /// Another disk has a catalog of its own, which the user may open meanwhile. All that is in memory still belongs to the first one.
     void anotherDiskMayComeBeforeItIsBack()
     {
+        m_tasks = std::make_unique<TaskRoom>();
         DbManager *const manager = m_user->start();
         const DbSpec catalog = manager->firstSpec();
         const QString away = m_user->file("away"), other = m_user->file("other"), lock = catalog.folder + "/glintmark.lock";
@@ -435,7 +436,8 @@ private slots:
             manager->mount(3);
             QVERIFY(canWrite(3) && !canWrite(2));
             QVERIFY(QDir().rename(catalog.folder, other) && QDir().rename(away, catalog.folder));
-            QCOMPARE(manager->open(catalog.folder, true), 2);
+            QSignalSpy back(manager, &DbManager::databaseBack); // by itself
+            QTRY_COMPARE((manager->idle(), back.value(0).value(0).value<DbIndex>()), DbIndex(2));
             QVERIFY(canWrite(2));
         }
         const QList<WaitingCatalog> waiting = m_user->start()->waitingCatalogs();
