@@ -50,7 +50,7 @@ struct SidecarVersion
     AssetPtr<SettingsAsset> asset;
     Settings settings;
     QString step; ///< what its changes are called in the history
-    OwnChanges::Things old; ///< values that another program has only put back
+    OwnChanges::Values old; ///< values that another program has only put back
 };
 
 /// What was read of a photo's sidecar.
@@ -81,8 +81,8 @@ static QMultiMap<int, NewSettingsItem> differences(const SidecarVersion &found)
     return rows;
 }
 
-/// Which of the differences others have made. What was changed here, and isn't in the sidecar yet, stays.
-static QMultiMap<int, NewSettingsItem> othersChanges(QMultiMap<int, NewSettingsItem> rows, const SidecarVersion &found, const ImageMasterAsset &master)
+/// Which of the differences were made elsewhere. What was changed here, and isn't in the sidecar yet, stays.
+static QMultiMap<int, NewSettingsItem> changesFromElsewhere(QMultiMap<int, NewSettingsItem> rows, const SidecarVersion &found, const ImageMasterAsset &master)
 {
     OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly, found.old);
     if (std::ranges::all_of(rows, isForm))
@@ -156,7 +156,7 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     return true;
 }
 
-/// Whether the photo's versions are as they were last written here: others have only added to the sidecar.
+/// Whether the photo's versions are as they were last written here: other programs have only added to the sidecar.
 static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
 {
     if (written.isEmpty())
@@ -182,21 +182,21 @@ static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &s
     return (hasOldDate || !SidecarFiles::isOwn(path, date)) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
 }
 
-/// Notes what the import has given a photo here, such as keywords: others who only lack it haven't changed it.
-static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsItem> &others)
+/// Notes what the import has given a photo here, such as keywords: a sidecar that only lacks it doesn't take it away.
+static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsItem> &changes)
 {
     auto standard = Settings::withMainLayer();
     standard.mergeWithDefaults();
     const RowTexts untouched = rowTexts(standard);
     QList<NewSettingsItem> imported;
-    for (const NewSettingsItem &row : others)
+    for (const NewSettingsItem &row : changes)
         if (row.layer == 0 && (row.value.isEmpty() || (row.multi && row.value.startsWith(u'-')) || untouched.contains({0, row.name, row.value})))
             imported += row;
     OwnChanges::instance().add({settings}, imported);
 }
 
 /// Also those that the catalog hasn't stored yet.
-static OwnChanges::Things valuesBefore(SettingsAsset &settings)
+static OwnChanges::Values valuesBefore(SettingsAsset &settings)
 {
     const std::unique_lock rows(NewSettingsTable::s_rwLock); // nothing comes in meanwhile
     settings.write();
@@ -204,10 +204,10 @@ static OwnChanges::Things valuesBefore(SettingsAsset &settings)
 }
 
 /// Other catalogs may have written sidecars that were replaced before this one looked.
-static OwnChanges::Things valuesElsewhere(const QList<MasterFileTableItem> &photos, int version)
+static OwnChanges::Values valuesElsewhere(const QList<MasterFileTableItem> &photos, int version)
 {
     const VersionTable &versions = CatalogTables::instance().versionTable;
-    OwnChanges::Things values;
+    OwnChanges::Values values;
     for (const MasterFileTableItem &photo : photos)
         if (const DbID id = versions.versionsForMaster(photo.id).value(version); id.isValid())
             values.insert(OwnChanges::everHad(versions.getSettingID(id)));
@@ -251,8 +251,8 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
         }
         const QMultiMap<int, NewSettingsItem> different = differences(known);
         if (reading.known.isEmpty()) // the first one that the catalog sees of this photo
-            noteImported(settings, othersChanges(different, known, *master));
-        if (const QMultiMap<int, NewSettingsItem> rows = othersChanges(different, known, *master); !rows.isEmpty())
+            noteImported(settings, changesFromElsewhere(different, known, *master));
+        if (const QMultiMap<int, NewSettingsItem> rows = changesFromElsewhere(different, known, *master); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, editsOf(rows));
     }
     return true;
@@ -266,7 +266,7 @@ static bool change(const Reading &reading)
         const QMultiMap<int, NewSettingsItem> different = differences(found);
         if (found.old.isEmpty()) // else what is the same was so before these changes
             OwnChanges::instance().compared(found.asset->dbId(), different);
-        const QMultiMap<int, NewSettingsItem> changes = othersChanges(different, found, *reading.master);
+        const QMultiMap<int, NewSettingsItem> changes = changesFromElsewhere(different, found, *reading.master);
         if (changes.isEmpty())
             continue;
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
@@ -305,7 +305,7 @@ static void takeOver(const Reading &reading)
     AssetHub::instance()->send(new OnGuiThread([reading] {
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
         if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
-            onWorker([master = reading.master] { // others are writing to the rows: start over after them
+            onWorker([master = reading.master] { // another thread is writing to the rows: start over after it
                 std::shared_lock(NewSettingsTable::s_rwLock).unlock();
                 refreshPhoto(master->dbId());
             });
@@ -339,16 +339,16 @@ QString refreshPhoto(const DbID &id)
         return {};
     MasterFileTableItem present;
     present.setXmpDate(sidecarDate);
-    const bool hasOldDate = sidecarDate.isValid() && present.xmpDate < file.xmpDate; // others have put it back with its date, which catalogs may still know
+    const bool hasOldDate = sidecarDate.isValid() && present.xmpDate < file.xmpDate; // another program has put it back with its date, which catalogs may still know
     if (hasOldDate) {
         reading.isOld = true;
     } else if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
         // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
-        const QList<MasterFileTableItem> others = SharedPhotos::rowsElsewhere(id.db, path);
-        reading.isOld = std::ranges::none_of(others, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
-        for (const MasterFileTableItem &row : others)
+        const QList<MasterFileTableItem> elsewhere = SharedPhotos::rowsElsewhere(id.db, path);
+        reading.isOld = std::ranges::none_of(elsewhere, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
+        for (const MasterFileTableItem &row : elsewhere)
             if (reading.isOld && row.xmpDate > file.xmpDate && ImageMasterAsset::sidecarsWanted(row.id.db) && refreshPhoto(row.id).isEmpty())
-                return {}; // it tells the others when it's done
+                return {}; // it tells the other catalogs when it's done
     }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
     reading.isOld = reading.isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate, hasOldDate);

@@ -8,6 +8,8 @@
 #include <QSize>
 #include <QStringList>
 
+#include <optional>
+
 class AutoNoiseProfileAsset;
 class CameraReaderAsset;
 class ExifAsset;
@@ -175,6 +177,8 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
+    /// One try of justWrite(). Nothing if others came in between: then it starts over, and empties `joined` if that isn't the latest sidecar.
+    std::optional<bool> writeOnce(QDateTime &joined);
 
     // Under the data lock
     MasterTableItem m_item;

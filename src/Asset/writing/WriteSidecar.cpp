@@ -205,7 +205,31 @@ static void writeOlderEdits(const DbID &own, const QString &photo)
     }
 }
 
+/// Notes the sidecar's date, and that it has what stands in these rows.
+static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
+{
+    BSqlQuery query(file.id.db, true);
+    query.connection->transaction(false);
+    file.setXmpDate(written);
+    const bool isStored = CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&written](const WrittenItem &item) {
+        return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
+            && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
+    });
+    if (isStored)
+        return query.commit();
+    query.rollback();
+    return false;
+}
+
 bool ImageMasterAsset::justWrite(const QDateTime &joined)
+{
+    QDateTime known = joined;
+    for (;;)
+        if (const std::optional<bool> isWritten = writeOnce(known))
+            return *isWritten;
+}
+
+std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
 {
     AutoUser user;
     const QList<DbID> versions = this->versions();
@@ -233,11 +257,8 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
     }
     // Only now: these include what has come from the sidecar that is replaced
     std::unique_lock rows(NewSettingsTable::s_rwLock);
-    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); })) {
-        rows.unlock(); // others have written to the rows since
-        fileTurn.unlock();
-        return justWrite(joined);
-    }
+    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
+        return std::nullopt; // others have written to the rows since
     const quint64 until = OwnChanges::instance().now();
     if (!std::ranges::all_of(items, takeStored))
         return false;
@@ -262,27 +283,16 @@ bool ImageMasterAsset::justWrite(const QDateTime &joined)
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
     }
-    if (hasNews) { // that has come since this looked
-        fileTurn.unlock();
-        return justWrite();
-    }
-    if (filePathName() != photo) { // the photo got another name meanwhile
-        fileTurn.unlock();
+    if (!hasNews && filePathName() != photo) { // the photo got another name meanwhile
+        hasNews = true;
         if (!QFile::exists(photo))
             QFile::remove(path); // or the next photo with the old name would get these edits
-        return justWrite();
     }
-
-    BSqlQuery query(dbId().db, true);
-    query.connection->transaction(false);
-    file.setXmpDate(written);
-    bool stored = CatalogTables::instance().masterFileTable.updateXmpDate(file);
-    for (const WrittenItem &item : items)
-        stored = stored && CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
-            && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
-    if (!stored)
-        query.rollback();
-    if (!stored || !query.commit())
+    if (hasNews) {
+        joined = {};
+        return std::nullopt;
+    }
+    if (!storeWritten(file, written, items))
         return false;
     for (const WrittenItem &item : items)
         OwnChanges::instance().written(item.row.id, until);

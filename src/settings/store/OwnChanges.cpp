@@ -5,18 +5,18 @@
 #include "settings/store/SettingsHistoryRecord.h"
 #include "settings/store/SettingsTables.h"
 
-// Noted are options by their names, for whatever value others have, and also with each value that others may still have
+// An option is noted by its name, whatever value the sidecar has, and also with each value that the sidecar may still have
 
-static QString thing(const NewSettingsItem &row) { return QString::number(row.layer) + row.name; }
-static QString thing(const NewSettingsItem &row, const QString &value) { return thing(row) + u'\n' + value; }
+static QString optionKey(const NewSettingsItem &row) { return QString::number(row.layer) + row.name; }
+static QString valueKey(const NewSettingsItem &row, const QString &value) { return optionKey(row) + u'\n' + value; }
 
-static QStringList thingsOf(const NewSettingsItem &row)
+static QStringList keysOf(const NewSettingsItem &row)
 {
-    if (isListOption(row.name)) { // others, who didn't know an added element, seem to have taken it out
+    if (isListOption(row.name)) { // another program, which didn't know an added element, seems to have taken it out
         const QString element = row.value.startsWith(u'-') ? row.value.mid(1) : row.value;
-        return {thing(row, element), thing(row, u'-' + element)};
+        return {valueKey(row, element), valueKey(row, u'-' + element)};
     }
-    return {thing(row), thing(row, row.value), thing(row, row.oldValue)};
+    return {optionKey(row), valueKey(row, row.value), valueKey(row, row.oldValue)};
 }
 
 OwnChanges &OwnChanges::instance()
@@ -27,34 +27,34 @@ OwnChanges &OwnChanges::instance()
 
 void OwnChanges::add(const QList<DbID> &photos, const QList<NewSettingsItem> &rows)
 {
-    QStringList things;
+    QStringList keys;
     for (const NewSettingsItem &row : rows)
         if (row.layer >= 0)
-            things += thingsOf(row);
-    if (things.isEmpty())
+            keys += keysOf(row);
+    if (keys.isEmpty())
         return;
     const std::lock_guard lock(m_lock);
     ++m_now;
     for (const DbID &photo : photos) {
-        Things &changes = m_changes[photo];
-        for (const QString &thing : std::as_const(things))
-            changes[thing] = m_now;
+        Values &changes = m_changes[photo];
+        for (const QString &key : std::as_const(keys))
+            changes[key] = m_now;
     }
 }
 
-/// What the sidecar says of these things is what stands here.
-static void forget(OwnChanges::Things &things, const NewSettingsItem &row)
+/// What the sidecar says of this option is what stands here.
+static void forget(OwnChanges::Values &changes, const NewSettingsItem &row)
 {
-    for (const QString &one : thingsOf(row))
-        things.remove(one);
+    for (const QString &key : keysOf(row))
+        changes.remove(key);
     if (!isListOption(row.name))
-        things.removeIf([start = thing(row, {})](OwnChanges::Things::iterator entry) { return entry.key().startsWith(start); });
+        changes.removeIf([start = valueKey(row, {})](OwnChanges::Values::iterator entry) { return entry.key().startsWith(start); });
 }
 
 /// From the photo's history: all, or what was changed here since the sidecar was last written, also by an import.
-static OwnChanges::Things valuesOf(const DbID &photo, bool all)
+static OwnChanges::Values valuesOf(const DbID &photo, bool all)
 {
-    OwnChanges::Things changes;
+    OwnChanges::Values changes;
     const qint64 written = all ? -1 : SettingsTables::instance().history.lastWritten(photo);
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
@@ -73,18 +73,18 @@ static OwnChanges::Things valuesOf(const DbID &photo, bool all)
             continue;
         }
         const bool isCertain = row.name == layerIDRow || isListOption(row.name);
-        for (const QString &one : thingsOf(row))
-            if (isCertain || one != thing(row))
-                changes.insert(one, 0);
+        for (const QString &key : keysOf(row))
+            if (isCertain || key != optionKey(row))
+                changes.insert(key, 0);
     }
     return changes;
 }
 
-OwnChanges::Things OwnChanges::everHad(const DbID &photo) { return valuesOf(photo, true); }
+OwnChanges::Values OwnChanges::everHad(const DbID &photo) { return valuesOf(photo, true); }
 
 void OwnChanges::readHistory(const DbID &photo)
 {
-    Things changes = valuesOf(photo, false);
+    Values changes = valuesOf(photo, false);
     const std::lock_guard lock(m_lock);
     changes.insert(m_changes.value(photo));
     if (!changes.isEmpty())
@@ -114,7 +114,7 @@ void OwnChanges::forgetAll(DbIndex catalog)
     const std::lock_guard turn(m_recallLock);
     m_earlier.remove(catalog);
     const std::lock_guard lock(m_lock);
-    m_changes.removeIf([catalog](QHash<DbID, Things>::iterator photo) { return photo.key().db == catalog; });
+    m_changes.removeIf([catalog](QHash<DbID, Values>::iterator photo) { return photo.key().db == catalog; });
 }
 
 bool OwnChanges::knows(const DbID &photo) const
@@ -132,8 +132,8 @@ quint64 OwnChanges::now() const
 void OwnChanges::written(const DbID &photo, quint64 until)
 {
     const std::lock_guard lock(m_lock);
-    Things &changes = m_changes[photo];
-    changes.removeIf([until](Things::iterator entry) { return entry.value() <= until; });
+    Values &changes = m_changes[photo];
+    changes.removeIf([until](Values::iterator entry) { return entry.value() <= until; });
     if (changes.isEmpty())
         m_changes.remove(photo);
 }
@@ -142,10 +142,10 @@ void OwnChanges::compared(const DbID &photo, const QMultiMap<int, NewSettingsIte
 {
     QSet<QString> different;
     for (const NewSettingsItem &row : differences)
-        different += thing(row);
+        different += optionKey(row);
     const std::lock_guard lock(m_lock);
-    Things &changes = m_changes[photo];
-    changes.removeIf([&](Things::iterator entry) { return entry.value() == 0 && !different.contains(entry.key().section(u'\n', 0, 0)); });
+    Values &changes = m_changes[photo];
+    changes.removeIf([&](Values::iterator entry) { return entry.value() == 0 && !different.contains(entry.key().section(u'\n', 0, 0)); });
     if (changes.isEmpty())
         m_changes.remove(photo);
 }
@@ -153,23 +153,23 @@ void OwnChanges::compared(const DbID &photo, const QMultiMap<int, NewSettingsIte
 void OwnChanges::takenOver(const DbID &photo, const QList<NewSettingsItem> &rows)
 {
     const std::lock_guard lock(m_lock);
-    Things &changes = m_changes[photo];
+    Values &changes = m_changes[photo];
     for (const NewSettingsItem &row : rows)
         forget(changes, row);
     if (changes.isEmpty())
         m_changes.remove(photo);
 }
 
-void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Things &old) const
+void OwnChanges::takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Values &old) const
 {
     const std::lock_guard lock(m_lock);
-    Things own = m_changes.value(photo);
+    Values own = m_changes.value(photo);
     own.insert(old);
     QSet<int> layers; // that came or went here
     for (const NewSettingsItem &row : std::as_const(changes))
-        if (row.layer > 0 && row.name == layerIDRow && own.contains(thing(row)))
+        if (row.layer > 0 && row.name == layerIDRow && own.contains(optionKey(row)))
             layers += row.layer;
     changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
-        return row->layer >= 0 && (layers.contains(row->layer) || own.contains(thing(*row, row->value)) || (sidecars == Written && own.contains(thing(*row))));
+        return row->layer >= 0 && (layers.contains(row->layer) || own.contains(valueKey(*row, row->value)) || (sidecars == Written && own.contains(optionKey(*row))));
     });
 }

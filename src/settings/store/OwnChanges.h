@@ -9,15 +9,15 @@
 
 #include <mutex>
 
-/// What was changed in a catalog's photos, and isn't in their sidecars yet: it stays when others' changes come in through these.
+/// What was changed in a catalog's photos, and isn't in their sidecars yet: it stays when changes made elsewhere come in through these.
 ///
 /// Whoever changes settings notes it here once the change can be read. Any thread may call; photos are named by their settings.
 class OwnChanges
 {
 public:
-    using Things = QHash<QString, quint64>; ///< with the time of the last change
+    using Values = QHash<QString, quint64>; ///< options, and values that they have had here, each with the time of the last change
 
-    /// Whose values count as changed here, if the sidecar has others.
+    /// Whose values count as changed here, if the sidecar has different ones.
     enum Sidecars {
         Written, ///< all that was changed since the sidecar was last written
         ReadOnly ///< only where the sidecar still has a value that the photo had here before: nobody writes this catalog's changes there
@@ -31,7 +31,7 @@ public:
     /// The same once, if the photo has changes of earlier runs that aren't in its sidecar yet.
     void recall(const DbID &photo);
     /// All values in the photo's history, wherever they came from.
-    static Things everHad(const DbID &photo);
+    static Values everHad(const DbID &photo);
     /// For a new catalog: another one may have had its index.
     void forgetAll(DbIndex catalog);
     /// Whether any change was noted.
@@ -46,13 +46,13 @@ public:
     /// These changes have come from the sidecar.
     void takenOver(const DbID &photo, const QList<NewSettingsItem> &rows);
 
-    /// Leaves only others' changes, without old values that they have merely put back.
-    void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Things &old = {}) const;
+    /// Leaves only changes made elsewhere, without old values that another program has merely put back.
+    void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Values &old = {}) const;
 
 private:
     mutable std::mutex m_lock;
     quint64 m_now = 0;
-    QHash<DbID, Things> m_changes;
+    QHash<DbID, Values> m_changes;
     std::mutex m_recallLock; ///< to be taken before the other one
     QHash<DbIndex, QSet<DbID>> m_earlier; ///< photos that are to be recalled, for each catalog that was asked for one
 };
