@@ -128,8 +128,10 @@ void CatalogFolder::removeFiles() const
 /// Takes long for a large file, as SQLite reads all of it.
 static bool isDamaged(const QString &path)
 {
-    if (!QFileInfo::exists(path) || !CatalogFolder::mendJournal(path))
+    if (!QFileInfo::exists(path))
         return true;
+    if (!CatalogFolder::mendJournal(path)) // it may belong to another user
+        return false;
     SqlResult result;
     if (Database(path).run(QStringLiteral("PRAGMA quick_check(1)"), {}, result))
         return result.rows.text(0, 0) != QLatin1String("ok");
