@@ -188,6 +188,10 @@ void SameEditTest::showsTheSame()
             for (int i = 0; i < 2; ++i) {
                 QStringList expected = before[i];
                 expected[part] = edit.contains("profilelens") ? "Zoom 0.25" : wanted[part]; // a lens by the photo's own focal length
+                if (const bool isSlider = way[0] != 'p'; isSlider && edit.contains("kelvin")) // which leaves the others their tints
+                    expected[part] = wanted[part].section(' ', 0, 1) + ' ' + before[i][part].section(' ', 2);
+                else if (isSlider && edit.contains("tint"))
+                    expected[part] = before[i][part].section(' ', 0, 1) + ' ' + wanted[part].section(' ', 2);
                 QVERIFY2(look(others[i]) == expected, qPrintable(QString("%1: %2 instead of %3").arg(way, look(others[i]).join(", "), expected.join(", "))));
             }
         };
@@ -273,6 +277,14 @@ void SameEditTest::localLightsGoAlong()
     Commander::the()->push(new SharedEditCommand("Paste", {m_raw->dbId()}, copied));
     wait();
     QCOMPARE(look(m_raw)[0], "5690 K 9"); // not the local layer's temperature
+    Settings sunny(true); // for which every camera has its own light
+    sunny.mainLayer()->options->set(Options::whitetype, 2);
+    m_otherRaw->settingsAsset()->changeSettings(&sunny);
+    const QString before = look(m_otherRaw)[0].section(' ', 0, 1);
+    QVERIFY(before != "4300 K");
+    Commander::the()->push(new SharedEditCommand("Paste", {m_otherRaw->dbId()}, copied));
+    wait();
+    QCOMPARE(look(m_otherRaw)[0], before + " 9");
 
     const auto light = [](const AssetPtr<VersionAsset> &photo) {
         const SettingsLayer *const layer = photo->settingsAsset()->settings()->layerByID(1);

@@ -55,7 +55,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
         take(stored);
     }
     for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
-        StoredEdits stored;
+        StoredEdits stored(isCancelled);
         if (!stored.find(m_atHand, ruled, m_edit->source))
             return false;
         take(stored);

@@ -13,7 +13,12 @@
 class StoredEdits
 {
 public:
-    /// By what their catalogs know, without having them loaded. False if one can't be read. Pastes name the photo that they come from.
+    StoredEdits() = default;
+    /// For a step that can be cancelled.
+    explicit StoredEdits(const std::atomic<bool> &isCancelled) : m_isCancelled(&isCancelled) {}
+
+    /// By what their catalogs know, having few of them loaded. False if one can't be read, or if the step is cancelled. Pastes name the photo that
+    /// they come from.
     bool find(const QList<DbID> &photos, const OptionList &edit, const CopiedPhoto &source = {});
     void add(const DbID &photo, const OptionList &options);
     /// Takes it out of the photos' own.
@@ -26,5 +31,6 @@ private:
     bool find(DbIndex catalog, const QList<quint64> &photos, const OptionList &edit, const CopiedPhoto &source);
     void add(const QList<DbID> &photos, const QString &key, const std::function<OptionList()> &options);
 
+    const std::atomic<bool> *const m_isCancelled = nullptr;
     QHash<QString, size_t> m_places;
 };

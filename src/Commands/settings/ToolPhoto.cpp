@@ -6,6 +6,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
 #include "options/list/OptionNames.h"
+#include "settings/edits/Light.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -38,6 +39,8 @@ PhotoFacts ToolPhoto::facts()
 void ToolPhoto::adapt(OptionList &edit)
 {
     const PhotoFacts photo = facts();
+    if (!Light::deciding(edit).isEmpty() && exif()) // only the camera's reader knows the lights of its presets
+        Light::complete(edit, photo.options, photo.isRaw, version()->cameraReader().get());
     // Marked red eyes have to move with a crop, which only the version with its tile stacks can work out
     if (PhotoEdits::movesCrop(edit) && !photo.options.get(Options::redeyeTrack).isEmpty() && exif())
         version()->doDependencies(&edit);

@@ -9,6 +9,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
+#include "options/keys/WhiteType.h"
 #include "plugins/PluginHubImpl.h"
 #include "settings/edits/Light.h"
 #include "settings/store/SettingsAsset.h"
@@ -124,9 +125,12 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     m_text = text;
     OptionList edit = ToolEdits::fromValues(values);
     edit.set(Options::hasSettings, true);
+    m_edit = edit; // other photos keep what the user hasn't touched: a new tint leaves them their temperatures
     Light::complete(edit, photo.options(), photo.isRaw(), photo.version()->cameraReader().get());
-    m_edit = edit;
-    Light::share(m_edit, photo.isRaw());
+    if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) { // a light from the list is one for all
+        m_edit = edit;
+        Light::share(m_edit, photo.isRaw());
+    }
     const auto change = [&](OptionList &options) {
         options = edit;
         for (const QString &name : values.keys())
