@@ -135,6 +135,28 @@ void AdjustmentsTest::selectiveColorsAreAText()
     QVERIFY(qAbs(read.entries[6].degrees - 30.1176) < 0.001);
     for (const char *const damaged : {"", "Version = 2\nDeg = 60 ; Hue = 10 ; ", "Version = 1\nwords", "Version = 1\nDeg = 60 ; Hue = much ; ", "Version = 1\nDeg = 60 ; Hue = nan ; "})
         QVERIFY(!CSelectiveColorData(damaged).entries[1].isActive());
+
+    // Other photos get only what an edit changes. The user's colours may stand in other places there
+    const QColor orange(255, 128, 0), mint(0, 255, 128), violet(128, 0, 255);
+    CSelectiveColorData before, other;
+    before.entries[1].hue = 10;
+    before.setColor(6, orange);
+    before.setColor(7, mint);
+    CSelectiveColorData after = before;
+    after.entries[1].hue = 0;
+    after.entries[6].saturation = 20;
+    after.setColor(7, violet);
+    other.entries[0].hue = 7;
+    other.entries[1].hue = 10;
+    other.setColor(6, mint);
+    other.setColor(7, orange);
+    other.setData(other.data()); // as all of them are stored
+    other.change(CSelectiveColorData(before.data()), CSelectiveColorData(after.data()));
+    QCOMPARE(other.entries[0].hue, 7.0);
+    QCOMPARE(other.entries[1].hue, 0.0);
+    QCOMPARE(other.entries[6].blue, violet.blue());
+    QCOMPARE(other.entries[7].saturation, 20.0);
+    QCOMPARE(other.entries[8], CSelectiveColorData::Entry());
 }
 
 void AdjustmentsTest::sharpensAPoint()

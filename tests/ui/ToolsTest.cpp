@@ -724,6 +724,15 @@ void ToolsTest::aSelectedColourIsChanged()
     QCOMPARE(stored(other).getString("selective_color"), before);
     select({photo});
     QTRY_COMPARE(saturation->value(), 40);
+
+    // Other selected photos keep the ranges that the user hasn't touched
+    select({photo, other});
+    colours->changeColor(2);
+    saturation->slider()->setValue(30);
+    QVERIFY(areStepsDone());
+    const CSelectiveColorData taken(stored(other).get(Options::selective_color));
+    QCOMPARE(taken.entries[2].saturation, 30.0);
+    QCOMPARE(taken.entries[0].saturation, 0.0);
 }
 
 void ToolsTest::theUserArrangesTheTabs()

@@ -38,6 +38,26 @@ void CSelectiveColorData::setColor(int index, const QColor &color)
     RGBtoHSV(color.redF(), color.greenF(), color.blueF(), &entry.degrees, &saturation, &value);
 }
 
+void CSelectiveColorData::change(const CSelectiveColorData &before, const CSelectiveColorData &after)
+{
+    for (size_t i = 0; i < fixedRanges; ++i)
+        if (after.entries[i] != before.entries[i])
+            entries[i] = after.entries[i];
+    for (size_t i = fixedRanges; i < entries.size(); ++i) {
+        const double hue = before.entries[i].degrees;
+        if (const int gone = hue != 0 && after.indexForHue(hue) < 0 ? indexForHue(hue) : -1; gone >= 0)
+            entries[size_t(gone)] = Entry();
+    }
+    for (size_t i = fixedRanges; i < entries.size(); ++i) {
+        const Entry &wanted = after.entries[i];
+        if (wanted.degrees == 0 || std::ranges::find(before.entries, wanted) != before.entries.end())
+            continue;
+        const int known = indexForHue(wanted.degrees), place = known >= 0 ? known : dataIndexForHue(wanted.degrees);
+        if (place >= 0)
+            entries[size_t(place)] = wanted;
+    }
+}
+
 QString CSelectiveColorData::data() const
 {
     QString text;

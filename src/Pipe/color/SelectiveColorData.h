@@ -48,5 +48,8 @@ public:
     /// Sets the colour of one of the user's ranges. A grey leaves the range free.
     void setColor(int index, const QColor &color);
 
+    /// Takes over the ranges that an edit has changed in another photo. The user's are known by their middle, wherever they stand.
+    void change(const CSelectiveColorData &before, const CSelectiveColorData &after);
+
     std::array<Entry, 12> entries;
 };

@@ -6,6 +6,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
+#include "Pipe/color/SelectiveColorData.h"
 #include "cameras/readers/CameraReader.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
@@ -110,6 +111,7 @@ void SettingsReceiver::begin()
     m_isOpen = true;
     m_stepBefore = Commander::the()->lastStep();
     m_others = otherPhotos();
+    m_colorsBefore = Desk::instance().photo.options().get(Options::selective_color);
     photo->settingsAsset()->closeCurrentHistory();
 }
 
@@ -153,7 +155,16 @@ void SettingsReceiver::finish()
     shared.mainLayer()->options = std::exchange(m_edit, OptionList());
     if (!shared.mainLayer()->options->count())
         return;
-    if (!m_others.isEmpty())
+    if (const std::optional<QString> colors = shared.mainLayer()->options->held(Options::selective_color); colors && !m_others.isEmpty())
+        Commander::the()->push(new SharedEditCommand(m_text, m_others, [before = m_colorsBefore, after = *colors](ToolPhoto &photo) {
+            CSelectiveColorData own(photo.facts().options.get(Options::selective_color));
+            own.change(CSelectiveColorData(before), CSelectiveColorData(after));
+            OptionList edit;
+            edit.set(Options::selective_color, own.data());
+            edit.set(Options::hasSettings, true);
+            return edit;
+        }));
+    else if (!m_others.isEmpty())
         Commander::the()->push(new SharedEditCommand(m_text, m_others, shared));
     Commander::the()->join(m_stepBefore);
 }

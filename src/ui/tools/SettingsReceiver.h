@@ -61,5 +61,6 @@ private:
     const BUndoCommand *m_stepBefore = nullptr;
     QList<DbID> m_others;
     OptionList m_edit; ///< for the other photos
+    QString m_colorsBefore; ///< their ranges that the edit doesn't touch stay
     QString m_text;
 };
