@@ -902,8 +902,8 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Batch %1 fertig: %n Element in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
-            <numerusform>Batch %1 fertig: %n Elemente in %2 Sekunden.  %3 Sekunden pro Bild.</numerusform>
+            <numerusform>Batch %1 fertig: %n Element in %2.  %3 Sekunden pro Bild.</numerusform>
+            <numerusform>Batch %1 fertig: %n Elemente in %2.  %3 Sekunden pro Bild.</numerusform>
         </translation>
     </message>
     <message>
@@ -913,6 +913,18 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>Folder: %1</source>
         <translation>Ordner: %1</translation>
+    </message>
+    <message>
+        <source>h:mm:ss.zzz</source>
+        <translation>h:mm:ss &apos;Std.&apos;</translation>
+    </message>
+    <message>
+        <source>m:ss.zzz</source>
+        <translation>m:ss &apos;min&apos;</translation>
+    </message>
+    <message>
+        <source>s.zzz</source>
+        <translation>s,zzz &apos;Sekunden&apos;</translation>
     </message>
 </context>
 <context>

@@ -902,8 +902,8 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Lot %1 terminé&#xa0;: %n élément en %2 secondes. %3 secondes par image.</numerusform>
-            <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2 secondes. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n élément en %2. %3 secondes par image.</numerusform>
+            <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2. %3 secondes par image.</numerusform>
         </translation>
     </message>
     <message>
@@ -913,6 +913,18 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <message>
         <source>Folder: %1</source>
         <translation>Dossier&#xa0;: %1</translation>
+    </message>
+    <message>
+        <source>h:mm:ss.zzz</source>
+        <translation>h &apos;h&apos; mm &apos;min&apos; ss &apos;s&apos;</translation>
+    </message>
+    <message>
+        <source>m:ss.zzz</source>
+        <translation>m &apos;min&apos; ss &apos;s&apos;</translation>
+    </message>
+    <message>
+        <source>s.zzz</source>
+        <translation>s,zzz &apos;secondes&apos;</translation>
     </message>
 </context>
 <context>

@@ -902,8 +902,8 @@ Continuare senza di essi?</translation>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Batch %1 completato: %n elemento in %2 secondi.  %3 secondi per immagine.</numerusform>
-            <numerusform>Batch %1 completato: %n elementi in %2 secondi.  %3 secondi per immagine.</numerusform>
+            <numerusform>Batch %1 completato: %n elemento in %2.  %3 secondi per immagine.</numerusform>
+            <numerusform>Batch %1 completato: %n elementi in %2.  %3 secondi per immagine.</numerusform>
         </translation>
     </message>
     <message>
@@ -913,6 +913,18 @@ Continuare senza di essi?</translation>
     <message>
         <source>Folder: %1</source>
         <translation>Cartella: %1</translation>
+    </message>
+    <message>
+        <source>h:mm:ss.zzz</source>
+        <translation>h:mm:ss &apos;ore&apos;</translation>
+    </message>
+    <message>
+        <source>m:ss.zzz</source>
+        <translation>m:ss &apos;min&apos;</translation>
+    </message>
+    <message>
+        <source>s.zzz</source>
+        <translation>s,zzz &apos;secondi&apos;</translation>
     </message>
 </context>
 <context>

@@ -900,7 +900,7 @@ Do you want to continue without them?</source>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>バッチ「%1」完了: %n項目、%2秒。1画像あたり%3秒。</numerusform>
+            <numerusform>バッチ「%1」完了: %n項目、%2。1画像あたり%3秒。</numerusform>
         </translation>
     </message>
     <message>
@@ -910,6 +910,18 @@ Do you want to continue without them?</source>
     <message>
         <source>Folder: %1</source>
         <translation>フォルダー: %1</translation>
+    </message>
+    <message>
+        <source>h:mm:ss.zzz</source>
+        <translation>h時間mm分ss秒</translation>
+    </message>
+    <message>
+        <source>m:ss.zzz</source>
+        <translation>m分ss秒</translation>
+    </message>
+    <message>
+        <source>s.zzz</source>
+        <translation>s.zzz秒</translation>
     </message>
 </context>
 <context>

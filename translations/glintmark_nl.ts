@@ -902,8 +902,8 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message numerus="yes">
         <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Batch %1 voltooid: %n item in %2 seconden. %3 seconden per afbeelding.</numerusform>
-            <numerusform>Batch %1 voltooid: %n items in %2 seconden. %3 seconden per afbeelding.</numerusform>
+            <numerusform>Batch %1 voltooid: %n item in %2. %3 seconden per afbeelding.</numerusform>
+            <numerusform>Batch %1 voltooid: %n items in %2. %3 seconden per afbeelding.</numerusform>
         </translation>
     </message>
     <message>
@@ -913,6 +913,18 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>Folder: %1</source>
         <translation>Map: %1</translation>
+    </message>
+    <message>
+        <source>h:mm:ss.zzz</source>
+        <translation>h:mm:ss &apos;uur&apos;</translation>
+    </message>
+    <message>
+        <source>m:ss.zzz</source>
+        <translation>m:ss &apos;min&apos;</translation>
+    </message>
+    <message>
+        <source>s.zzz</source>
+        <translation>s,zzz &apos;seconden&apos;</translation>
     </message>
 </context>
 <context>

@@ -206,7 +206,7 @@ void BatchTest::eachOutputIsAsWished()
             files += line.trimmed();
         }
         files.sort();
-        return files + messages.last()[0].toString().remove(QRegularExpression(" in .*image\\.")).split('\n');
+        return files + messages.last()[0].toString().remove(QRegularExpression(" in .*")).split('\n');
     };
     QCOMPARE(made(), lines(R"(
         Paris/Test.jpg: 120x80, 8 bit, sRGB, rgbw, EXIF, XMP, IPTC, 150 dpi, Paris, copyright
@@ -371,7 +371,7 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir += "/new"; // where no name is taken
     QVERIFY(m_queues->run(queue, m_queues->entries().first(1), "Trip"));
     QTRY_VERIFY(!messages.isEmpty());
-    const auto told = QRegularExpression("^Batch Trip complete: 1 items in ([0-9.]+) seconds\\.  (.*) seconds per image\\.$").match(messages.last()[0].toString());
+    const auto told = QRegularExpression("^Batch Trip complete: 1 items in ([0-9.]+) seconds\\.  (.*) seconds per image\\.  Folder: " + m_queues->out("new$")).match(messages.last()[0].toString());
     QVERIFY2(told.hasMatch() && qAbs(told.captured(1).toDouble() - told.captured(2).toDouble()) < 0.01 + told.captured(1).toDouble() / 100, qPrintable(messages.last()[0].toString()));
     QCOMPARE(queue->completedCount(), 1);
 

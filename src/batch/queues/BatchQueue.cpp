@@ -12,6 +12,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "core/values/ShownTexts.h"
 
 #include <QDir>
 #include <QScopedValueRollback>
@@ -378,7 +379,7 @@ void BatchQueue::removeItem(BatchItem *item)
         ++m_outcome.complete;
         m_outcome.takenNames += item->takenNames;
         m_outcome.wereThere += item->wasThere;
-        if (!item->relativeDest && std::ranges::any_of(*item->outputs, isCopy))
+        if (!item->relativeDest)
             m_outcome.folders += item->destDir;
         if (!item->problem.isEmpty())
             (item->hasFailed ? m_outcome.failed : m_outcome.kept) += item->problem;
@@ -474,17 +475,13 @@ void BatchQueue::sayOutcome()
     } else {
         const qint64 elapsed = m_working.elapsed() - m_rested;
         const double seconds = double(elapsed) / 1000;
-        const QString time = QTime(0, 0).addMSecs(int(elapsed)).toString(seconds > 3600 ? QStringLiteral("h:mm:ss.zzz")
-                                                                         : seconds > 60 ? QStringLiteral("m:ss.zzz")
-                                                                                        : QStringLiteral("s.zzz"));
+        // Translations bring their units: "m:ss 'min'"
+        const QString time = QTime(0, 0).addMSecs(int(elapsed)).toString(seconds > 3600 ? tr("h:mm:ss.zzz") : seconds > 60 ? tr("m:ss.zzz") : tr("s.zzz"));
         message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
-                      .arg(name, time, QString::number(seconds / count, 'g', 3));
+                      .arg(name, time, shownNumber(seconds / count, 'g', 3));
     }
-    if (outcome.folders.size() == 1) {
-        const QString folder = *outcome.folders.cbegin();
-        const qsizetype field = folder.indexOf(u'[');
-        more += tr("Folder: %1").arg(QDir::cleanPath(field < 0 ? folder : folder.left(folder.lastIndexOf(u'/', field))));
-    }
+    if (outcome.folders.size() == 1)
+        more += tr("Folder: %1").arg(BatchJob::fixedPart(*outcome.folders.cbegin()));
     more.prepend(message);
     Commander::the()->showMessage(more.join(QLatin1String("  ")), 10, false);
 }

@@ -73,11 +73,16 @@ static bool readOrder(const QString &path, BatchJob::Order &order)
     return true;
 }
 
-/// The last folder that is there already, of what stands before the template's first field.
-static QString folderBefore(const QString &destination)
+QString BatchJob::fixedPart(const QString &destination)
 {
     const qsizetype field = destination.indexOf(u'[');
-    QString folder = QDir::cleanPath(field < 0 ? destination : destination.left(destination.lastIndexOf(u'/', field) + 1));
+    return QDir::cleanPath(field < 0 ? destination : destination.left(destination.lastIndexOf(u'/', field) + 1));
+}
+
+/// The last folder that is there already.
+static QString folderBefore(const QString &destination)
+{
+    QString folder = BatchJob::fixedPart(destination);
     while (QDir::isAbsolutePath(folder) && !QFileInfo::exists(folder))
         folder = QFileInfo(folder).path();
     return folder;

@@ -76,6 +76,8 @@ public:
     Delivery &delivery() const { return *m_delivery; }
 
     static QString folder();
+    /// The part of a destination that stands before the template's first field.
+    static QString fixedPart(const QString &destination);
 
 private:
     BatchJob(const QString &file, const QUuid &import);
