@@ -270,6 +270,7 @@ void ExportSheetTest::galleriesTellOfTheirPhotos()
         <head>
           <title>lying &amp; more</title>
           <meta http-equiv="Content-Type" content="text/html;charset=utf-8" />
+          <meta name="viewport" content="width=device-width" />
           <link href="style.css" rel="stylesheet" type="text/css"/>
           <script language="JavaScript" src="glintmark-gallery.js"></script><script language="JavaScript" type="text/javascript">window.onresize= checkSize;</script>
         </head>
@@ -299,6 +300,7 @@ void ExportSheetTest::galleriesTellOfTheirPhotos()
         <head>
           <title>Pier</title>
           <meta http-equiv="Content-Type" content="text/html;charset=utf-8" />
+          <meta name="viewport" content="width=device-width" />
           <link href="../style.css" rel="stylesheet" type="text/css"/>
           <script language="JavaScript" src="../glintmark-image.js"></script>
         </head>

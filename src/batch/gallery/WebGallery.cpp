@@ -170,11 +170,18 @@ static QString expanded(const QString &format, VersionAsset &version)
 
 // --- Pages
 
+/// `title` as it stands in the page.
+static QString pageStart(const QString &title)
+{
+    return documentType + QLatin1String("<html>\n<head>\n  <title>") + title
+        + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
+                        "  <meta name=\"viewport\" content=\"width=device-width\" />\n");
+}
+
 static QString indexHead(const GalleryOutputFormat &output, VersionAsset &version)
 {
-    return documentType + QLatin1String("<html>\n<head>\n  <title>") + expanded(output.galleryTitle, version)
-        + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
-                        "  <link href=\"style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
+    return pageStart(expanded(output.galleryTitle, version))
+        + QLatin1String("  <link href=\"style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
                         "  <script language=\"JavaScript\" src=\"glintmark-gallery.js\"></script>"
                         "<script language=\"JavaScript\" type=\"text/javascript\">window.onresize= checkSize;</script>\n"
                         "</head>\n<body><div id=\"counter\"><span id=\"cur\">1</span> of <span id=\"total\">1</span> images</div>\n<h1>")
@@ -203,9 +210,8 @@ static QString linkFromFile(const Entry &entry)
 static QString pageOf(const Texts &texts, const QString &name)
 {
     const QString title = texts.title.toHtmlEscaped();
-    QString page = documentType + QLatin1String("<html>\n<head>\n  <title>") + title
-        + QLatin1String("</title>\n  <meta http-equiv=\"Content-Type\" content=\"text/html;charset=utf-8\" />\n"
-                        "  <link href=\"../style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
+    QString page = pageStart(title)
+        + QLatin1String("  <link href=\"../style.css\" rel=\"stylesheet\" type=\"text/css\"/>\n"
                         "  <script language=\"JavaScript\" src=\"../glintmark-image.js\"></script>\n</head>\n<body>\n<div id=\"prev\">&nbsp;</div>\n"
                         "<div id=\"home\"><a href=\"../index.html?image=1\">back to gallery index</a></div>\n<div id=\"next\">")
         + noNext + QLatin1String("</div>\n<h1>") + title
