@@ -135,12 +135,14 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
 {
     CwRecoverHDRI recovery;
     QVERIFY(recovery.readCameraCurve(CurveFolder().write(curveFile())));
-    const std::vector exposures{exposure<uchar>({100, 250, 255, 255}, 1), exposure<uchar>({200, 245, 235, 230}, 1)};
+    const std::vector exposures{exposure<uchar>({100, 250, 255, 255, 230}, 1), exposure<uchar>({200, 245, 235, 230, 251}, 1)};
     const QList<double> light = merged<uchar>(recovery, exposures);
     QVERIFY(near(light[0], (100 * 1.0 + 55 * 2.0) / 155));
     QVERIFY(near(light[1], 2.5));  // the second isn't brighter
     QVERIFY(near(light[2], 2.55)); // nor is it after a white one
     QVERIFY(near(light[3], 2.3));  // just dark enough
+    QVERIFY(near(light[4], 2.3));  // white is no measurement, wherever a camera has it
+    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({150}, 1), exposure<uchar>({235}, 4)})[0], 1.5));
     // An aligned exposure says nothing where it doesn't reach
     const auto gap = [](float time) {
         ComposeData<const uchar> source = exposure<uchar>({0}, time);

@@ -14,8 +14,9 @@ template<class T>
 std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
 {
     constexpr int noise = 3;
-    const CExposureHistory history(CExposureHistograms(ImageUtils::resizeLDRs(sources, delegate)));
-    const int count = int(sources.size());
+    const CExposureHistograms histograms(ImageUtils::resizeLDRs(sources, delegate));
+    const CExposureHistory history(histograms);
+    const int count = int(sources.size()), white = histograms.white();
     std::vector<ExpectedSum> sums(size_t(count) * 3 * 256);
     std::vector<int> levels(count);
     for (int plane = 0; plane < count * 3; ++plane) {
@@ -25,10 +26,10 @@ std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
             return std::accumulate(levels.begin(), levels.end(), 0);
         };
         // What is black says nothing about the others, and what is burnt out only that they show at least so much
-        for (int level = 5; level <= 250; ++level)
+        for (int level = 5; level <= white; ++level)
             sums[plane * 256 + level] = {sumAt(level - noise), sumAt(level), sumAt(level + noise)};
-        for (int level = 251; level < 256; ++level)
-            sums[plane * 256 + level].sum = sumAt(250);
+        for (int level = white + 1; level < 256; ++level)
+            sums[plane * 256 + level].sum = sumAt(white);
     }
     return sums;
 }

@@ -1,5 +1,7 @@
 #include "HDREngine/merge/CwRecoverHDRI.h"
 
+#include "HDREngine/merge/ExposureHistory.h"
+#include "HDREngine/merge/ImageUtils.h"
 #include "base/Rows.h"
 
 #include <QFile>
@@ -53,8 +55,8 @@ public:
             float light[3];
             radianceRow(free.data(), used, 1, m_tables, light);
             // White says only that it was at least as bright
-            const bool isBurntOut = std::all_of(free.begin(), free.begin() + used, [](const ExposureRow<T> &row) {
-                return std::max({row.samples[0], row.samples[1], row.samples[2]}) >= white;
+            const bool isBurntOut = std::all_of(free.begin(), free.begin() + used, [this](const ExposureRow<T> &row) {
+                return std::max({row.samples[0], row.samples[1], row.samples[2]}) >> 8 * (sizeof(T) - 1) >= m_tables.white;
             });
             for (int c = 0; c < 3; ++c) {
                 const float known = isBurntOut ? std::max(light[c], radiance[c]) : light[c];
@@ -64,8 +66,6 @@ public:
     }
 
 private:
-    static constexpr T white = T(250) << 8 * (sizeof(T) - 1);
-
     const std::vector<ComposeData<const T>> &m_exposures;
     const float *const m_logTimes;
     const ResponseTables m_tables;
@@ -138,7 +138,8 @@ bool CwRecoverHDRI::constructHDRI(const BaseData<float> &radiance, const BaseDat
         logTimes.push_back(std::log(exposure.exposureTime));
     }
 
-    const ResponseTables tables = sizeof(T) == 1 ? ResponseTables{m_responses8.data(), 256} : ResponseTables{m_responses16.data(), 0};
+    const int white = CExposureHistograms(ImageUtils::resizeLDRs<T>({exposures.back()}, delegate)).white();
+    const ResponseTables tables = sizeof(T) == 1 ? ResponseTables{m_responses8.data(), 256, white} : ResponseTables{m_responses16.data(), 0, white};
     std::unique_ptr<const GhostRemoval<T>> ghosts;
     if (masked)
         ghosts = std::make_unique<GhostRemoval<T>>(exposures, logTimes.data(), tables);

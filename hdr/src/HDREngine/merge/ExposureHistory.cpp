@@ -25,6 +25,29 @@ CExposureHistograms::CExposureHistograms(const std::vector<BaseData<T>> &exposur
 template CExposureHistograms::CExposureHistograms(const std::vector<BaseData<unsigned char>> &);
 template CExposureHistograms::CExposureHistograms(const std::vector<BaseData<unsigned short>> &);
 
+int CExposureHistograms::white() const
+{
+    constexpr int usual = 250, least = 200;
+    constexpr int rough = 8; // around what is burnt out a JPEG goes beyond white
+    const auto brighterThan = [this](int level) {
+        unsigned count = 0;
+        for (const std::vector<Levels> &exposures : channels)
+            count += exposures.back()[255] - exposures.back()[level];
+        return count;
+    };
+    int top = 255;
+    while (top > least && brighterThan(top - 1) <= brighterThan(0) / 1000)
+        --top;
+    if (top == least)
+        return usual;
+    int white = top;
+    for (int level = top; level > top - rough; --level) {
+        if (brighterThan(level - 1) - brighterThan(level) > brighterThan(white - 1) - brighterThan(white))
+            white = level;
+    }
+    return std::min(white - 1, usual);
+}
+
 void CExposureHistory::GetPixel(int channel, int *levels, int known) const
 {
     const auto &histograms = m_histograms.channels[channel];

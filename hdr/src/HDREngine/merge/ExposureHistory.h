@@ -18,6 +18,9 @@ struct CExposureHistograms
     template<typename T>
     explicit CExposureHistograms(const std::vector<BaseData<T>> &exposures);
 
+    /// From this level on a sample may be burnt out. Cameras' white isn't always 255: it is where the brightest exposure ends.
+    int white() const;
+
     std::array<std::vector<Levels>, 3> channels;
 };
 

@@ -12,8 +12,8 @@ template<typename T>
 float exposureStep(const std::vector<BaseData<const T>> &exposures, const CwRecoverHDRI &recovery, ProgressDelegate *delegate)
 {
     // What is black or burnt out in one of two exposures doesn't tell how they lie apart
-    constexpr int darkest = 5, brightest = 250;
     const CExposureHistograms histograms(ImageUtils::resizeLDRs(exposures, delegate));
+    const int darkest = 5, brightest = histograms.white();
     const CExposureHistory history(histograms);
     std::vector<int> levels(exposures.size());
     std::vector<std::pair<float, unsigned>> steps; // with the number of pixels that say so

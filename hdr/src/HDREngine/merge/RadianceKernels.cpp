@@ -20,14 +20,15 @@ struct Sums
 };
 
 template<typename T>
-[[gnu::always_inline]] inline void addExposure(const ExposureRow<T> &exposure, int count, const Response *responses, Sums &sums)
+[[gnu::always_inline]] inline void addExposure(const ExposureRow<T> &exposure, int count, const Response *responses, int white, Sums &sums)
 {
     const T *const samples = exposure.samples;
     const float logTime = exposure.logTime;
     const bool hasGaps = exposure.hasGaps;
+    constexpr int measured = 16; // who is as bright there knows more than a nearly white one
     for (int i = 0; i < count; ++i) {
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
-        const bool saturated = ((level > 240) & (before >= level)) | ((before == 255) & (level > 230)) | (before == 256);
+        const bool saturated = ((level > white - 10) & (before >= measured)) | ((before >= white) & (level > white - 20)) | (before == 256);
         const bool isGap = hasGaps & (samples[i] == 0);
         const float weight = saturated ? 0 : responses[i].weight * (isGap ? 1e-12f : 1); // so it is black where no exposure reaches
         sums.weights[i] += weight;
@@ -39,15 +40,15 @@ template<typename T>
 }
 
 GLINTMARK_ROW_CLONES
-static void add(const ExposureRow<unsigned char> &exposure, int count, const Response *responses, Sums &sums)
+static void add(const ExposureRow<unsigned char> &exposure, int count, const Response *responses, int white, Sums &sums)
 {
-    addExposure(exposure, count, responses, sums);
+    addExposure(exposure, count, responses, white, sums);
 }
 
 GLINTMARK_ROW_CLONES
-static void add(const ExposureRow<unsigned short> &exposure, int count, const Response *responses, Sums &sums)
+static void add(const ExposureRow<unsigned short> &exposure, int count, const Response *responses, int white, Sums &sums)
 {
-    addExposure(exposure, count, responses, sums);
+    addExposure(exposure, count, responses, white, sums);
 }
 
 GLINTMARK_ROW_CLONES
@@ -75,7 +76,7 @@ void radianceRow(const ExposureRow<T> *exposures, int count, int pixels, const R
                 for (int c = 0; c < 3; ++c)
                     responses[s + c] = tables.responses[c * tables.channelOffset + from[s + c]];
             }
-            add({from, exposures[i].logTime, exposures[i].hasGaps}, samples, responses, sums);
+            add({from, exposures[i].logTime, exposures[i].hasGaps}, samples, responses, tables.white, sums);
         }
         finish(sums, samples, radiance + start);
     }

@@ -14,6 +14,7 @@ struct ResponseTables
 {
     const Response *responses;
     int channelOffset; ///< from one channel's to the next
+    int white;         ///< of 255: from here on a sample may be burnt out
 };
 
 /// One row of an exposure.
