@@ -75,6 +75,7 @@ private slots:
     void toolsSayWhatTheyDo();
     void settingsAreSuggestedForThePicture();
     void everyControlSetsItsOwnValue();
+    void clicksWaitForTheTypedNumber();
     void markersAreTheEndsOfTheTones();
     void everyToolShowsWhatItDoes();
     void workCanBeStopped();
@@ -1066,7 +1067,50 @@ void FineTunePageTest::everyControlSetsItsOwnValue()
         for (auto *mode : section->findChildren<QComboBox *>())
             reset << mode->currentText();
     }
-    QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 70 Hard Light 50 70 0");
+    QCOMPARE(reset.join(' '), "0 0 0 0 6500 0 0 0 0 0 0 8 10 0 Hard Light 50 0 0");
+
+    // Sharpening and noise removal begin with some strength. Whoever wants none gets none
+    for (const int section : {5, 6}) {
+        const auto boxes = sections[section]->findChildren<QDoubleSpinBox *>();
+        for (const auto &[box, value, strength] : {std::tuple(0, 20, 70), {1, 0, 0}, {0, 30, 0}}) {
+            boxes[box]->setValue(value);
+            QTRY_VERIFY(sections[section]->isEnabled());
+            QCOMPARE(shownValues(section)[1], strength);
+            const FineTuneOptions &done = pivot().peekUndoCommand();
+            QCOMPARE(section == 5 ? std::get<HighPassOptions>(done).strength : std::get<NoiseRemovalOptions>(done).blending(), strength);
+        }
+    }
+}
+
+/// A press on a button ends the typing, and the number is applied first.
+void FineTunePageTest::clicksWaitForTheTypedNumber()
+{
+    auto *const number = sections()[0]->findChild<QDoubleSpinBox *>();
+    QPushButton *back = nullptr;
+    for (auto *const button : m_window->findChildren<QPushButton *>())
+        if (button->text() == "Back")
+            back = button;
+    const auto type = [number](const QString &text) {
+        number->setFocus();
+        number->selectAll();
+        QTest::keyClicks(number, text);
+    };
+    const QSignalSpy clicks(m_page.get(), &NavigateItem::backwards);
+    for (const bool isHeld : {false, true}) { // until the work is done
+        type(isHeld ? "40" : "30");
+        QTest::mousePress(back, Qt::LeftButton);
+        QVERIFY(!back->isEnabled());
+        if (isHeld)
+            QTRY_VERIFY(back->isEnabled());
+        QTest::mouseRelease(back, Qt::LeftButton);
+        QTRY_COMPARE(clicks.size(), isHeld ? 2 : 1);
+        QCOMPARE(smartValues()[0], isHeld ? 40 : 30);
+    }
+    type("50");
+    QTest::mousePress(back, Qt::LeftButton);
+    QTest::mouseRelease(back, Qt::LeftButton, {}, {-9, -9}); // who leaves it means no click
+    QTRY_VERIFY(back->isEnabled());
+    QCOMPARE(clicks.size(), 2);
 }
 
 void FineTunePageTest::markersAreTheEndsOfTheTones()

@@ -204,7 +204,7 @@ QList<AdjustmentSection *> FineTuneControlPanel::makeSections()
         m_column->addWidget(button);
         m_column->addWidget(section);
         connect(button, &QPushButton::clicked, this, [this, section = section] { openSection(section); });
-        connect(section, &AdjustmentSection::changed, &m_controller, &FineTuneQueueableAdjustmentController::queue);
+        connect(section, &AdjustmentSection::changed, this, [this, section = section](const FineTuneOptions &options) { apply(section, options); });
         const bool isPair = std::holds_alternative<Bright>(section->options()) || std::holds_alternative<Fill>(section->options()); // of plain values
         m_mainTips[section] = tr("%1: For Help, press F1").arg(isPair ? tr("Adjust %1").arg(name) : name);
         made << section;
@@ -269,9 +269,28 @@ void FineTuneControlPanel::reset()
     openSection(m_sections.first());
 }
 
+void FineTuneControlPanel::apply(AdjustmentSection *section, FineTuneOptions options)
+{
+    if (!m_pivot.hasStep(options)) {
+        // Another control begins the step
+        if (auto *highPass = std::get_if<HighPassOptions>(&options); highPass && highPass->strength == 0)
+            highPass->strength = HighPassOptions().strength;
+        if (auto *noise = std::get_if<NoiseRemovalOptions>(&options); noise && noise->blending() == 0)
+            noise->setBlending(NoiseRemovalOptions().blending());
+        section->showOptions(options);
+    }
+    m_controller.queue(options);
+}
+
 void FineTuneControlPanel::showAdjustment(const FineTuneOptions &options)
 {
     FineTuneOptions shown = options;
+    if (!m_pivot.hasStep(options)) { // nothing has been sharpened, and no noise removed
+        if (auto *highPass = std::get_if<HighPassOptions>(&shown))
+            highPass->strength = 0;
+        if (auto *noise = std::get_if<NoiseRemovalOptions>(&shown))
+            noise->setBlending(0);
+    }
     if (auto *local = std::get_if<LocalToneMappingOptions>(&shown))
         local->setBlockSize(std::max(local->blockSize(), 8)); // what the control shows is what counts
     m_sections[qsizetype(options.index())]->showOptions(shown);

@@ -47,6 +47,9 @@ private:
     /// Scrolls there once the column has its new layout.
     void showSoon(QWidget *part);
     void setMainTip(const QString &tip);
+    /// What a section's controls say. Sharpening and noise removal show no strength as long as there is no such step, and begin with
+    /// their usual one.
+    void apply(AdjustmentSection *section, FineTuneOptions options);
     void showAdjustment(const FineTuneOptions &options);
 
     UndoHDRImageScenePivot &m_pivot;

@@ -19,6 +19,7 @@
 #include <QImageWriter>
 #include <QMessageBox>
 #include <QPushButton>
+#include <QTimer>
 #include <QVBoxLayout>
 
 FineTuneWindow::FineTuneWindow()
@@ -54,6 +55,7 @@ FineTuneWindow::FineTuneWindow()
     connect(&m_controller, &Controller::undoEnableChanged, undo, &QAction::setEnabled);
     connect(&m_controller, &Controller::redoEnableChanged, redo, &QAction::setEnabled);
     connect(&m_controller, &Controller::workingStatusChanged, this, &FineTuneWindow::onWorking);
+    connect(&m_controller, &Controller::adjustmentChanged, this, [this] { m_pressed = m_clicked = nullptr; }); // the value wasn't applied
     connect(&m_controller, &Controller::saved, this, [this] { window()->close(); });
     connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, [this] {
         showImageInfo();
@@ -95,6 +97,8 @@ void FineTuneWindow::layOut()
     leftDock->setWidget(m_left);
     leftDock->setFixedWidth(300);
     addDockWidget(Qt::LeftDockWidgetArea, leftDock);
+    for (QAbstractButton *button : m_left->findChildren<QAbstractButton *>())
+        button->installEventFilter(this);
 
     auto *bottom = new QWidget;
     auto *row = new QHBoxLayout(bottom);
@@ -123,8 +127,11 @@ void FineTuneWindow::start(const HDRImage &image, bool grey)
 void FineTuneWindow::onWorking(bool working)
 {
     m_reporter.setBusy(working);
-    if (working)
+    if (working) {
         m_focus = m_left->isAncestorOf(QApplication::focusWidget()) ? QApplication::focusWidget() : nullptr;
+        m_workBegins = true;
+        QTimer::singleShot(0, this, [this] { m_workBegins = false; });
+    }
     for (QWidget *part : {m_left, static_cast<QWidget *>(m_manipulateBar), static_cast<QWidget *>(m_viewBar)})
         part->setDisabled(working);
     if (working)
@@ -132,6 +139,23 @@ void FineTuneWindow::onWorking(bool working)
     m_statusBar->updateStatus(m_notifier.mainText);
     if (m_focus)
         m_focus->setFocus();
+    if (QAbstractButton *const held = std::exchange(m_pressed, nullptr))
+        held->setDown(true); // its release is the click
+    if (QAbstractButton *const clicked = std::exchange(m_clicked, nullptr))
+        clicked->click();
+}
+
+bool FineTuneWindow::eventFilter(QObject *watched, QEvent *event)
+{
+    auto *const button = qobject_cast<QAbstractButton *>(watched);
+    if (button && !button->isEnabled()) {
+        if (event->type() == QEvent::MouseButtonPress && m_workBegins)
+            m_pressed = button;
+        else if (event->type() == QEvent::MouseButtonRelease && std::exchange(m_pressed, nullptr)
+                 && button->rect().contains(static_cast<QMouseEvent *>(event)->position().toPoint()))
+            m_clicked = button;
+    }
+    return QMainWindow::eventFilter(watched, event);
 }
 
 void FineTuneWindow::showImageInfo()

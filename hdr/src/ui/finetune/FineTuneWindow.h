@@ -5,6 +5,7 @@
 
 #include <QMainWindow>
 
+class QAbstractButton;
 class ColoredImageManipulateToolBar;
 class FineTuneControlPanel;
 class HDRImageViewer;
@@ -31,6 +32,9 @@ signals:
 
 protected:
     bool event(QEvent *event) override;
+    /// A press on a button ends the typing of a number, which is applied first, and switches the button off. The click counts
+    /// afterwards.
+    bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
     void layOut();
@@ -52,4 +56,6 @@ private:
     FitViewNextToColoredPan *const m_viewBar;
     QWidget *const m_left;
     QPointer<QWidget> m_focus; ///< had the keyboard before the panel was switched off
+    bool m_workBegins = false; ///< in the event that is still going on
+    QPointer<QAbstractButton> m_pressed, m_clicked; ///< wait for the work's end
 };

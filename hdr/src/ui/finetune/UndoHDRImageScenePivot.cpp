@@ -16,12 +16,18 @@ void UndoHDRImageScenePivot::start(const HDRImage &image)
     emit sceneImageChanged();
 }
 
+std::size_t UndoHDRImageScenePivot::latest(const FineTuneOptions &kind) const
+{
+    std::size_t end = m_done;
+    while (end > 0 && m_steps[end - 1].options.index() != kind.index())
+        --end;
+    return end;
+}
+
 FineTuneOptions UndoHDRImageScenePivot::findLastestUndoCommand(const FineTuneOptions &kind) const
 {
-    for (std::size_t i = m_done; i > 0; --i) {
-        if (m_steps[i - 1].options.index() == kind.index())
-            return m_steps[i - 1].options;
-    }
+    if (const std::size_t end = latest(kind))
+        return m_steps[end - 1].options;
     return std::visit([]<class Options>(const Options &) { return FineTuneOptions(Options()); }, kind);
 }
 

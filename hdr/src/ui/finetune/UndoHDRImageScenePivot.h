@@ -27,6 +27,7 @@ public:
     /// The step that undo() takes back. There has to be one.
     const FineTuneOptions &peekUndoCommand() const { return m_steps[m_done - 1].options; }
     const FineTuneOptions &peekRedoCommand() const { return m_steps[m_done].options; }
+    bool hasStep(const FineTuneOptions &kind) const { return latest(kind) > 0; }
     /// The options with which this kind of step was last done, or its defaults.
     FineTuneOptions findLastestUndoCommand(const FineTuneOptions &kind) const;
 
@@ -53,6 +54,8 @@ private:
         UndoPixels otherSide;
     };
 
+    /// The place behind the last step of this kind that counts; 0 when there is none.
+    std::size_t latest(const FineTuneOptions &kind) const;
     /// Whether it replaces the step before it.
     bool continues(std::size_t step) const;
     /// The first of those that replace each other.
