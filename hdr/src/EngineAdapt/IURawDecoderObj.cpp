@@ -18,16 +18,21 @@ struct ExifTag
         FNumber = 33437,
         ExifDirectory = 34665,
         IsoSpeed = 34855,
+        DateTimeOriginal = 36867,
         ExposureBias = 37380,
         InteroperabilityDirectory = 40965,
         InteroperabilityIndex = 1,
     };
 };
 
+QDateTime timeIn(const TiffDirectory &directory, quint16 tag)
+{
+    return QDateTime::fromString(QString::fromLatin1(directory.text(tag).left(19)), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+}
+
 void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &data)
 {
-    if (main.contains(ExifTag::DateTime))
-        data.dateTime = QDateTime::fromString(QString::fromLatin1(main.text(ExifTag::DateTime).left(19)), QStringLiteral("yyyy:MM:dd HH:mm:ss"));
+    data.dateTime = timeIn(main, ExifTag::DateTime);
     if (main.contains(ExifTag::Make))
         data.make = main.text(ExifTag::Make);
     data.orientation = int(main.integer(ExifTag::Orientation).value_or(data.orientation));
@@ -35,6 +40,8 @@ void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &
     const auto exif = tiffer.subDirectory(main, ExifTag::ExifDirectory);
     if (!exif)
         return;
+    if (const QDateTime shot = timeIn(*exif, ExifTag::DateTimeOriginal); shot.isValid())
+        data.dateTime = shot; // the other one is the file's last change
     data.isoSpeed = int(exif->integer(ExifTag::IsoSpeed).value_or(data.isoSpeed));
     const auto rational = [&exif](quint16 tag) { return exif->entry(tag).rationals().value(0); };
     if (const double time = rational(ExifTag::ExposureTime).value(); time > 0)

@@ -105,7 +105,7 @@ private slots:
         exif.setRationals(33437, {{56, 10}});
         exif.setSRationals(37380, {{-2, 3}});
         main.setText(Make, "Cam");
-        main.setText(306, "2006:01:10 13:11:02");
+        main.setText(306, "2024:05:06 07:08:09"); // when it was last changed
         main.setShorts(Orientation, {1});
         main.setText(Copyright, "\u00a9 Ann");
         exif.setRationals(ExposureTime, {{10, 2500}});
