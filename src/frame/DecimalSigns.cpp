@@ -3,19 +3,37 @@
 #include <QCoreApplication>
 #include <QDoubleSpinBox>
 #include <QKeyEvent>
+#include <QLineEdit>
 
 bool DecimalSigns::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() != QEvent::KeyPress)
-        return false;
-    const auto *const key = static_cast<QKeyEvent *>(event);
-    const auto *const number = qobject_cast<QDoubleSpinBox *>(watched);
-    if (!number || (key->text() != QLatin1String(".") && key->text() != QLatin1String(",")))
+    switch (event->type()) {
+    case QEvent::KeyPress: return replaceSign(watched, *static_cast<QKeyEvent *>(event));
+    case QEvent::MouseButtonDblClick: return selectNumber(watched, event);
+    default: return false;
+    }
+}
+
+bool DecimalSigns::replaceSign(QObject *field, const QKeyEvent &key)
+{
+    const auto *const number = qobject_cast<QDoubleSpinBox *>(field);
+    if (!number || (key.text() != QLatin1String(".") && key.text() != QLatin1String(",")))
         return false;
     const QString sign = number->locale().decimalPoint();
-    if (key->text() == sign)
+    if (key.text() == sign)
         return false;
-    QKeyEvent meant(QEvent::KeyPress, key->key(), key->modifiers(), sign, key->isAutoRepeat());
-    QCoreApplication::sendEvent(watched, &meant);
+    QKeyEvent meant(QEvent::KeyPress, key.key(), key.modifiers(), sign, key.isAutoRepeat());
+    QCoreApplication::sendEvent(field, &meant);
+    return true;
+}
+
+/// The line still gets the click, as a third one selects all, too.
+bool DecimalSigns::selectNumber(QObject *line, QEvent *doubleClick)
+{
+    auto *const field = qobject_cast<QLineEdit *>(line) ? qobject_cast<QAbstractSpinBox *>(line->parent()) : nullptr;
+    if (!qobject_cast<QSpinBox *>(field) && !qobject_cast<QDoubleSpinBox *>(field))
+        return false;
+    line->event(doubleClick);
+    field->selectAll();
     return true;
 }

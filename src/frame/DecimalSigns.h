@@ -2,10 +2,17 @@
 
 #include <QObject>
 
-/// Makes a typed point or comma the decimal sign of the number being typed: many keypads have only one of them, and "0,3" would
-/// become 3 where the language has a point. Installed on the application.
+class QKeyEvent;
+
+/// What Qt's number fields lack. A typed point or comma is the decimal sign of the number being typed: many keypads have only one of
+/// them, and "0,3" would become 3 where the language has a point. A double click selects the whole number: Qt alone leaves its minus,
+/// or what is before the point, and what is typed then goes in between. Installed on the application.
 class DecimalSigns : public QObject
 {
 protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    static bool replaceSign(QObject *field, const QKeyEvent &key);
+    static bool selectNumber(QObject *line, QEvent *doubleClick);
 };

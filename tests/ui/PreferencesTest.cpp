@@ -6,11 +6,11 @@
 #include "batch/editors/ExternalEditor.h"
 #include "color/profiles/ICCManager.h"
 #include "color/profiles/SoftProofingDataController.h"
-#include "core/application/DecimalKey.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
+#include "frame/DecimalSigns.h"
 #include "settings/files/CopiedSettings.h"
 #include "settings/files/DefaultSettings.h"
 #include "support/Files.h"
@@ -52,6 +52,7 @@
 #include <QCheckBox>
 #include <QClipboard>
 #include <QComboBox>
+#include <QDateEdit>
 #include <QDoubleSpinBox>
 #include <QLineEdit>
 #include <QListWidget>
@@ -841,10 +842,10 @@ private slots:
         QCOMPARE(press(Qt::Key_Tab, {}, "\t"), "Tab");
     }
 
-    void eitherPointBeginsTheDecimals()
+    void numbersAreEasilyTyped()
     {
-        DecimalKey key;
-        qApp->installEventFilter(&key);
+        DecimalSigns signs;
+        qApp->installEventFilter(&signs);
         for (const QLocale &country : {QLocale(QLocale::German), QLocale(QLocale::English)}) {
             for (const QString text : {"0.5", "0,5"}) {
                 QDoubleSpinBox field;
@@ -853,6 +854,22 @@ private slots:
                 QTest::keyClicks(&field, text);
                 QCOMPARE(field.value(), 0.5);
             }
+        }
+
+        // A double click selects what is typed anew: numbers with their sign and decimals, of a date only the day
+        QSpinBox whole;
+        whole.setRange(-100, 100);
+        whole.setValue(-60);
+        QDoubleSpinBox broken;
+        broken.setSuffix(" mm");
+        broken.setValue(10.5);
+        QDateEdit date(QDate(2026, 4, 30));
+        date.setDisplayFormat("dd.MM.yyyy");
+        for (const auto &[field, selected] : {std::pair<QAbstractSpinBox *, QString>(&whole, "-60"), {&broken, broken.cleanText()}, {&date, "30"}}) {
+            field->resize(120, 24);
+            auto *const line = field->findChild<QLineEdit *>();
+            QTest::mouseDClick(line, Qt::LeftButton, {}, {8, 5});
+            QCOMPARE(line->selectedText(), selected);
         }
     }
 

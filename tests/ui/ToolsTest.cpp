@@ -234,10 +234,6 @@ void ToolsTest::aPressFetchesTheThumb()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), steps + 1);
 
-    auto *const number = control<QDoubleSpinBox>("exposureval_edit")->findChild<QLineEdit *>();
-    QTest::mouseDClick(number, Qt::LeftButton, {}, {number->width() - 4, 5});
-    QCOMPARE(number->selectedText() + " EV", number->text()); // also what is before the point
-
     for (const double wanted : {-2.0, 0.0}) { // beside it, then on it
         QTest::mouseClick(slider, Qt::LeftButton, {}, at(0.25));
         QTest::mouseDClick(slider, Qt::LeftButton, {}, at(0.25));

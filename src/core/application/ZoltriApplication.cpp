@@ -10,7 +10,6 @@
 ZoltriApplication::ZoltriApplication(const QString &id, int &argc, char **argv) : QApplication(argc, argv), m_instance(id)
 {
     installEventFilter(&m_keys);
-    installEventFilter(&m_decimalKey);
 }
 
 void ZoltriApplication::connectNotify(const QMetaMethod &signal)

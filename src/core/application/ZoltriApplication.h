@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/application/DecimalKey.h"
 #include "core/application/ImageWindowKeys.h"
 #include "core/application/SingleInstance.h"
 
@@ -38,7 +37,6 @@ private:
 
     SingleInstance m_instance;
     ImageWindowKeys m_keys;
-    DecimalKey m_decimalKey;
     ImageWindow *m_window = nullptr;
     QPointer<QWidget> m_activationWindow;
     bool m_activatesOnMessage = false;

@@ -5,7 +5,6 @@
 #include "ui/style/Icons.h"
 
 #include <QDockWidget>
-#include <QDoubleSpinBox>
 #include <QFile>
 #include <QMouseEvent>
 #include <QPainter>
@@ -38,7 +37,7 @@ int Style::styleHint(StyleHint hint, const QStyleOption *option, const QWidget *
 void Style::polish(QWidget *widget)
 {
     QProxyStyle::polish(widget);
-    if (qobject_cast<QSlider *>(widget) || qobject_cast<QDoubleSpinBox *>(widget->parentWidget()))
+    if (qobject_cast<QSlider *>(widget))
         widget->installEventFilter(this);
 }
 
@@ -46,10 +45,6 @@ void Style::polish(QWidget *widget)
 /// middle to the pointer, too.
 bool Style::eventFilter(QObject *watched, QEvent *event)
 {
-    if (auto *const number = qobject_cast<QDoubleSpinBox *>(watched->parent()); number && event->type() == QEvent::MouseButtonDblClick) {
-        number->selectAll(); // Qt alone would leave what is before the point, and "0.5" would become 0.05
-        return true;
-    }
     auto *const slider = qobject_cast<QSlider *>(watched);
     if (slider && event->type() == QEvent::MouseButtonPress) {
         struct Slider : QSlider
