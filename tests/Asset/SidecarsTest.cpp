@@ -581,10 +581,13 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(QDir(photo + ".xmp").removeRecursively());
 
     // In somebody else's folder it may lead to any file of the user's, or be a pipe, whose readers wait for ever
-    const QString letter = m_photos->user().file("letter"), linked = m_photos->user().file("linked.xmp");
-    QVERIFY(SafeFile::write(letter, "Dear") && QFile::link(letter, photo + ".xmp"));
-    PhotoCatalog::setExposure(version, 1.5);
-    QVERIFY(!master->write() && contentOf(letter) == "Dear" && QFile::remove(photo + ".xmp"));
+    const QString letter = m_photos->user().file("letter"), other = m_photos->user().file("other.jpg"), linked = m_photos->user().file("linked.xmp");
+    QVERIFY(SafeFile::write(other, "photo"));
+    for (const auto &[theirs, exposure] : {std::pair(letter, 1.4), {other + ".xmp", 1.5}}) {
+        QVERIFY(SafeFile::write(theirs, "Dear") && QFile::link(theirs, photo + ".xmp"));
+        PhotoCatalog::setExposure(version, exposure);
+        QVERIFY(!master->write() && contentOf(theirs) == "Dear" && QFile::remove(photo + ".xmp"));
+    }
     QCOMPARE(::mkfifo(QFile::encodeName(photo + ".xmp").constData(), 0600), 0);
     QVERIFY(!MasterSidecar::of(photo));
     PhotoCatalog::setExposure(version, 1.6);

@@ -47,6 +47,14 @@ struct Stored
 
 }
 
+/// A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder. Who has links on
+/// purpose has them to sidecars that lie by themselves, or beside the same photo.
+static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
+{
+    const QString besideIt = meant.filePath().chopped(4);
+    return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (!QFileInfo(besideIt).isFile() || isSameFile(besideIt, sidecar.chopped(4)));
+}
+
 static Stored read(const QString &sidecar)
 {
     const QFileInfo there(sidecar), meant(there.canonicalFilePath());
@@ -54,8 +62,7 @@ static Stored read(const QString &sidecar)
         return {};
     if (!there.isFile())
         throw std::runtime_error(QObject::tr("It is not a regular file.").toStdString());
-    // A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder
-    if (there.isSymLink() && meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) != 0)
+    if (there.isSymLink() && !mayLeadTo(sidecar, meant))
         throw std::runtime_error(QObject::tr("It is a link to %1.").arg(meant.filePath()).toStdString());
     QFile file(sidecar);
     if (!file.open(QIODevice::ReadOnly))
