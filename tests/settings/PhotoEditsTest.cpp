@@ -112,6 +112,8 @@ void PhotoEditsTest::cropsFollowTheAngle_data()
                                                      << "3900x2600+0+300";
     QTest::newRow("remembered outside of the photo") << photo << QStringList{wide + " cropdpi=1000 cropstickydpi=1000 cropstickyx=5000 cropstickyy=100", "rotateangle=90"} << "2000x1000+500+1500";
     QTest::newRow("one that is off stays away") << photo << QStringList{wide, "cropon=0", "rotateangle=5"} << "3596x2697+325+320";
+    QTest::newRow("the first has the photo's shape") << QSize(1200, 1600) << QStringList{"cropon=1"} << "1200x1600+0+0";
+    QTest::newRow("one that was off comes back") << photo << QStringList{"cropon=1 cropwidth=3 cropheight=2", "cropon=0", "cropon=1"} << "4000x2667+centred";
     QTest::newRow("of a size in percent") << photo << QStringList{"cropon=1 croppercent=0.5", "rotateangle=2"} << "2000x1333+1051+902";
     QTest::newRow("upright, of a size in percent") << QSize(3000, 4000) << QStringList{"cropon=1 cropwidth=1 cropheight=2 croppercent=0.5", "rotateangle=2"} << "1000x2000+1069+1051";
     QTest::newRow("of a size in percent, turned over") << photo << QStringList{"rotateangle=90 cropon=1 cropwidth=1 cropheight=2 croppercent=0.5"} << "1000x2000+1000+1000";

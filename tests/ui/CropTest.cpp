@@ -169,8 +169,10 @@ void CropTest::theToolsEditThePhoto()
     }
     const auto value = [&](const Option<double> &option) { return photo.options().get(option); };
     QVERIFY(CropEdits::rect().isEmpty());
-    CropEdits::setRect({100, 100, 300, 200});
-    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 100, 300, 200));
+    QCOMPARE(CropEdits::ratio(), 1.25); // the photo's own shape
+    CropEdits::setRect({100, 100, 300, 240});
+    QTRY_COMPARE(CropEdits::rect(), QRectF(100, 100, 300, 240));
+    CropEdits::choose({"", 3, 2, 300, true});
     CropEdits::setRect({100, 100, 360, 240});
     QTRY_COMPARE(value(Options::croppercent), 0.36);
     QCOMPARE(value(Options::cropleft), 0.1);
@@ -334,8 +336,8 @@ void CropTest::thePanelShowsAndEditsTheCrop()
         const char *step, *shown;
         QRect rect;
     } steps[] = {
-        {[&] { box->click(); }, "Enable/Disable Crop", "on Print 3.00 2.00 Aspect locked", {0, 67, 1000, 667}},
-        {enter(0, 2), "Set crop width", "on Custom 2.00 2.00 Aspect locked", {100, 0, 800, 800}},
+        {[&] { box->click(); }, "Enable/Disable Crop", "on Custom 5.00 4.00 Aspect locked", {0, 0, 1000, 800}}, // the photo's own shape
+        {enter(0, 2), "Set crop width", "on Custom 2.00 4.00 Aspect locked", {300, 0, 400, 800}},
         {choose(3), "Select crop size", "on Large Print 6.00 4.00 Aspect locked", {0, 67, 1000, 667}}, // though the first has the same shape
         {[] {
              Edits::beginStep();

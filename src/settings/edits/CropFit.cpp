@@ -56,6 +56,14 @@ QSizeF CropFit::pixelSize(const OptionList &options, QSizeF turned)
     return width > 0 && height > 0 && isLength(size.width()) && isLength(size.height()) ? size : QSizeF(0, 0);
 }
 
+bool CropFit::isSet(const OptionList &options)
+{
+    const OptionList none;
+    const auto isAnySet = [&](const auto &...values) { return ((options.get(values) != none.get(values)) || ...); };
+    using namespace Options;
+    return isAnySet(cropon, cropstyle, cropwidth, cropheight, cropleft, croptop, cropdpi, croppercent);
+}
+
 CropFit CropFit::shown(const OptionList &options, QSize picture)
 {
     const QTransform turn = rotationTransform(rotationAngle(options), picture);

@@ -20,6 +20,8 @@ struct CropFit
     double remembered = -1;
     QPointF centre{-1, -1}; ///< in the picture before it is turned
 
+    /// Whether the photo has a crop, or had one that was switched off.
+    static bool isSet(const OptionList &options);
     /// The crop that is shown in a picture of that size: the whole picture, if no crop is on.
     static CropFit shown(const OptionList &options, QSize picture);
     /// In pixels of a turned picture; empty if the options make no crop.

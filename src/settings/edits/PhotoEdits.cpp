@@ -127,25 +127,31 @@ static void adaptCrop(OptionList &edit, const PhotoFacts &photo)
         for (const Option<double> &option : {Options::cropstickydpi, Options::cropstickyx, Options::cropstickyy})
             edit.set(option, -1);
     const bool turns = edit.contains(Options::rotateangle);
-    if (photo.picture.isEmpty() || edit.held(Options::cropon) == false || !PhotoEdits::movesCrop(edit))
+    if (photo.picture.isEmpty() || !PhotoEdits::movesCrop(edit))
         return;
+    if (edit.held(Options::cropon) == false) {
+        if (!isBrought && photo.options.get(Options::cropon) && !isPlaced) // by its size it is known when it comes back
+            edit.set(Options::cropdpi, CropFit::shown(photo.options, photo.picture).scale);
+        return;
+    }
     OptionList after = photo.options;
     after.update(&edit, false);
     const double angle = rotationAngle(after);
     const bool isNew = (isBrought || edit.contains(Options::cropon)) && after.get(Options::cropon);
+    const bool isFirst = isNew && !isBrought && !CropFit::isSet(photo.options); // it begins with the photo's own shape
     const bool isMirrored = after.get(Options::bMirrorOn);
     const bool staysInPlace = isPlaced && !turns && !(isBrought && CropFit::shown(after, photo.picture).showsCorners(photo.picture, angle));
-    if (isNew ? angle == 0 || staysInPlace : angle == rotationAngle(photo.options)) {
+    if (!isFirst && (isNew ? angle == 0 || staysInPlace : angle == rotationAngle(photo.options))) {
         const bool isCentred = photo.options.get(Options::cropleft) == -1 && photo.options.get(Options::croptop) == -1;
         if (!isBrought && !isCentred && isMirrored != photo.options.get(Options::bMirrorOn))
             edit.set(Options::cropleft, mirroredLeft(photo));
         return;
     }
-    CropFit crop = CropFit::shown(isNew ? after : photo.options, photo.picture);
+    CropFit crop = CropFit::shown(isNew && !isFirst ? after : photo.options, photo.picture);
     crop.isMirrored = isMirrored;
     const CropFit fit = crop.inTurnedPicture(photo.picture, angle);
     // Stores always the same options, as only then all edits of a drag become one step of the history
-    fit.store(edit, angle != 0 || !fit.isWhole(photo.picture));
+    fit.store(edit, isFirst || angle != 0 || !fit.isWhole(photo.picture));
 }
 
 static QSizeF turnedSize(double radians, QSize picture) { return rotationTransform(radians, picture).mapRect(QRectF(QPointF(), picture)).size(); }
@@ -231,7 +237,7 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
         add(redeyeTrack, bMirrorOn);
     if (ruled.contains(bMirrorOn) || bringsCrop(ruled))
         addOthers(autorotate);
-    if (!movesCrop(ruled) || ruled.held(cropon) == false)
+    if (!movesCrop(ruled))
         return names;
     addOthers(cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent);
     add(rotateangle);

@@ -59,18 +59,33 @@ QRectF CropEdits::rect()
     return CropFilter::cropRect(*Desk::instance().photo.version()->processingSettings(), stack->pipeSettings, stack->size());
 }
 
+/// The shape that the photo has by itself; empty if nobody knows.
+static QSizeF photoShape(const OptionList &options)
+{
+    const std::shared_ptr<const CameraReader> reader = Desk::instance().photo.version()->cameraReader();
+    const QSize picture = reader ? PhotoFacts(options, *reader).picture : QSize();
+    const CropFit whole = CropFit::shown(OptionList(), picture);
+    return picture.isEmpty() ? QSizeF() : QSizeF(whole.width, whole.height);
+}
+
 bool CropEdits::isPhotoShape(QSizeF shape)
 {
-    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
     const std::shared_ptr<const OptionList> now = options();
-    const QSizeF own = now && photo->cameraReader() ? PhotoFacts(*now, *photo->cameraReader()).picture : QSizeF();
+    const QSizeF own = now ? photoShape(*now) : QSizeF();
     return !own.isEmpty() && shape.width() * own.height() == shape.height() * own.width();
+}
+
+QSizeF CropEdits::shape(const OptionList &options)
+{
+    const QSizeF own = CropFit::isSet(options) ? QSizeF() : photoShape(options);
+    return own.isEmpty() ? QSizeF(options.get(Options::cropwidth), options.get(Options::cropheight)) : own;
 }
 
 double CropEdits::ratio()
 {
     const std::shared_ptr<const OptionList> now = options();
-    const double ratio = now && now->get(Options::croplocked) ? now->get(Options::cropwidth) / now->get(Options::cropheight) : 0;
+    const QSizeF shape = now && now->get(Options::croplocked) ? CropEdits::shape(*now) : QSizeF(0, 0);
+    const double ratio = shape.width() / shape.height();
     return std::isfinite(ratio) && ratio > 0 ? ratio : 0;
 }
 
@@ -141,13 +156,12 @@ static void put(const CropSettings &shape, const QRectF &rect, bool isLocked, co
     });
 }
 
-/// The shape that the photo's crop has.
 static CropSettings shapeOf(const OptionList &options)
 {
     CropSettings shape;
     shape.fromString(options.get(Options::cropmenuitem)); // its name
-    shape.width = options.get(Options::cropwidth);
-    shape.height = options.get(Options::cropheight);
+    shape.width = CropEdits::shape(options).width();
+    shape.height = CropEdits::shape(options).height();
     shape.aspect = options.get(Options::cropstyle) == 0;
     return shape;
 }

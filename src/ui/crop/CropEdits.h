@@ -22,6 +22,8 @@ QPolygonF outline();
 QRectF rect();
 /// Whether a shape is the one that the photo has by itself.
 bool isPhotoShape(QSizeF shape);
+/// Width and height of the crop, or of one that was switched off, as its options have them. The first one has the photo's own shape.
+QSizeF shape(const OptionList &options);
 /// The width for each unit of height that a dragged crop keeps; 0 for none.
 double ratio();
 

@@ -112,7 +112,7 @@ void CropToolWidget::reloadSettings()
 /// Cameras whose photos all call 3 : 2 have some pixels more or less, and nobody knows a crop of the whole width as 2147 : 1426.
 QSizeF CropToolWidget::shownShape(const OptionList &options) const
 {
-    const QSizeF shape(options.get(Options::cropwidth), options.get(Options::cropheight));
+    const QSizeF shape = CropEdits::shape(options);
     if (options.get(Options::cropstyle) != 0 || !CropEdits::isPhotoShape(shape))
         return shape;
     for (const CropSettings &preset : m_presets) {
