@@ -1038,12 +1038,16 @@ void ImportTest::firstVersionsGatherWhatIsKnown()
         ~/photos/a.xmp
     )"));
 
-    // The light that the defaults ask for
+    // The light that the defaults ask for; an angle comes with a crop, and an upright photo stays on its feet when it is mirrored
     for (const auto &[option, value] : {std::pair(Options::whitetype, 7), {Options::kelvin, 6500}, {Options::tint, 0}})
         defaults.mainLayer()->options->set(option, value);
+    defaults.mainLayer()->options->set(Options::rotateangle, 5);
+    defaults.mainLayer()->options->set(Options::bMirrorOn, true);
     QCOMPARE(saveDefaults(&defaults, "DefaultRendered.xmp"), 0);
-    shoot("b.jpg", Qt::red, "2020:05:02 10:00:00");
+    shoot("b.jpg", Qt::red, "2020:05:02 10:00:00", "One", {}, {}, true);
     QCOMPARE(import(settings()), 0);
+    QCOMPARE(rows("SELECT DISTINCT name, value FROM NewSettings WHERE name IN ('rotateangle', 'cropon', 'autorotate') AND settingsID IN (SELECT settingsID FROM "
+                  "NewSettings WHERE name = 'bMirrorOn' AND value = 1) ORDER BY name"), (QList<QVariantList>{{"autorotate", "1"}, {"cropon", "1"}, {"rotateangle", "5"}}));
     QCOMPARE(rows("SELECT count(DISTINCT settingsID), min(value), max(value) FROM NewSettings WHERE name = 'whitetype'"), (QList<QVariantList>{{4, "6", "6"}}));
 }
 

@@ -637,6 +637,7 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
         made.mainLayer()->options->set(Options::exposureval, -0.25);
     }
     made.mainLayer()->options->set(Options::exposureval, 0.5);
+    made.mainLayer()->options->set(Options::rotateangle, 5); // which comes with a crop
     globals->defaultsFolder = globals->userHome + u'/';
     QCOMPARE(saveDefaults(&made, "DefaultRendered.xmp"), 0);
     Settings edit(true);
@@ -656,12 +657,14 @@ void BulkSettingsTest::photosGetTheirDefaultsOrTheirFirstLook()
     stack().push(new SetToDefaultsCommand(ids));
     wait();
     QCOMPARE(looks(), "0.5 4 0 Paris 1 5000 5000, 0.5 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
+    QCOMPARE(value(0, "rotateangle") + ' ' + value(0, "cropon"), "5 1");
     stack().undo();
     wait();
     QTRY_COMPARE(looks(), edited);
     stack().push(new ApplyInitialSettingsCommand(ids));
     wait();
     QCOMPARE(value(0, "warpb"), "0.125");
+    QCOMPARE(value(0, "rotateangle") + ' ' + value(0, "cropon"), "0 0");
     QCOMPARE(looks(), "0.75 4 0 Paris 1 5000 5000, -0.25 4 0 Paris 1 5000 5000, 2 4 0 Paris 2 5000 5000");
     stack().undo();
     wait();

@@ -496,6 +496,18 @@ void PresetsTest::whatTheUserHasChangedIsChosen()
     options.set(Options::curves_m_cy, int2Array(1, 2));
     choice.setSettings(photo, &reference);
     QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
+    Settings straightened(photo); // which photos that begin with these settings aren't, unless the user insists
+    straightened.mainLayer()->options->set(Options::rotateangle, 2);
+    choice.setSettings(straightened, &reference);
+    QCOMPARE(chosen(choice), "Curves:162 Exposure:46 Rotation:63");
+    choice.setSettings(straightened, &reference, true);
+    QCOMPARE(chosen(choice), "Curves:162 Exposure:46");
+    choice.enableAll();
+    QVERIFY(!choice.copyEnabledSettings().mainLayer()->options->contains(Options::rotateangle));
+    const int rotation = int(std::ranges::find(choice.groups(), "Rotation", &CSettingsItem::title) - choice.groups().begin());
+    choice.setItemEnabled(rotation, -1, Qt::PartiallyChecked); // his first click
+    QCOMPARE(choice.copyEnabledSettings().mainLayer()->options->held(Options::rotateangle), 2);
+    choice.setSettings(photo, &reference);
 
     const int exposure = int(std::ranges::find(choice.groups(), "Exposure", &CSettingsItem::title) - choice.groups().begin());
     QCOMPARE(choice.groups()[exposure].isEnabled(), Qt::PartiallyChecked);

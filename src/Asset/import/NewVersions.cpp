@@ -71,7 +71,10 @@ Settings NewVersions::firstVersion(const QString &photo, const CameraReader &rea
     Settings settings = defaultsFor(reader);
     OptionList &options = *settings.mainLayer()->options;
     options.set(Options::hasSettings, false);
-    options.set(Options::autorotate, BModulator().TIFFOrientationToAutoRotate(exif.get(ExifFields::orientation)));
+    OptionList held;
+    held.set(Options::autorotate, BModulator().TIFFOrientationToAutoRotate(exif.get(ExifFields::orientation)));
+    options.update(&held, false);
+    PhotoEdits::adaptDefaults(options, PhotoFacts(held, reader));
     for (const auto &option : {Options::okelvin, Options::ckelvin, Options::lkelvin})
         options.set(option, reader.temperature);
     for (const auto &option : {Options::otint, Options::ctint, Options::ltint})

@@ -219,13 +219,13 @@ void CatalogSettingsStep::recordElements(StepQuery &query, const OptionList &opt
 }
 
 /// After a reset the values stay that belong to the photo itself: how it was shot, held and lit.
-static void keepShot(const OptionList &before, OptionList &after)
+static void keepShot(const OptionList &before, OptionList &after, QSize picture)
 {
+    MasterTableItem file;
+    file.fileWidth = unsigned(picture.width());
+    file.fileHeight = unsigned(picture.height());
     after.copyImageSpecificData(&before);
-    OptionList mirror;
-    mirror.set(Options::bMirrorOn, after.get(Options::bMirrorOn));
-    PhotoEdits::keepUpright(mirror, before);
-    after.update(&mirror, false);
+    PhotoEdits::adaptDefaults(after, PhotoFacts(before, file));
     for (const auto &option : {Options::okelvin, Options::ckelvin, Options::lkelvin})
         after.set(option, before.get(Options::okelvin));
     for (const auto &option : {Options::otint, Options::ctint, Options::ltint})
@@ -272,7 +272,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         fitted.fitRegions({picture, held});
         after.update(&fitted, true);
         if (change.resetsAll)
-            keepShot(*before.mainLayer()->options, *after.mainLayer()->options);
+            keepShot(*before.mainLayer()->options, *after.mainLayer()->options, picture);
         for (const OptionList *const options : own.values(version))
             after.mainLayer()->options->update(options, false);
         after.reorderLayers();

@@ -160,6 +160,8 @@ bool ApplyInitialSettingsCommand::plan(std::vector<Group> &groups)
         replaceAllAdjustments(initial);
         OptionList shot = Light::optionsOf(*initial.mainLayer()->options);
         copyLens(*initial.mainLayer()->options, shot);
+        const OptionList crop = PhotoEdits::cropOf(*initial.mainLayer()->options); // just as it was
+        shot.update(&crop, false);
         initial.mainLayer()->options->copyImageSpecificData(&standard); // each photo keeps its own: so most get the same
         rows.clear();
         initial.toSettingsItems(rows, {}, false, nullptr);

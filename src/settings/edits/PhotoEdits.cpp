@@ -111,7 +111,8 @@ static double mirroredLeft(const PhotoFacts &photo)
     return std::max(1 - options.get(Options::cropleft) - crop.width * crop.scale / turned.width(), 0.0); // without a rounding outside
 }
 
-void PhotoEdits::keepUpright(OptionList &edit, const OptionList &photo)
+/// Adds the half turn that keeps an upright photo on its feet when an edit mirrors it: it is turned upright after that.
+static void keepUpright(OptionList &edit, const OptionList &photo)
 {
     const int turns = photo.get(Options::autorotate) & 3;
     const bool isMirrored = photo.get(Options::bMirrorOn);
@@ -204,6 +205,30 @@ void PhotoEdits::placeCrop(OptionList &pasted, const CopiedPhoto &source, const 
     const QSizeF size = CropFit::pixelSize(after, turned).boundedTo(turned);
     pasted.set(Options::cropleft, std::clamp(place.x() - size.width() / 2, 0.0, turned.width() - size.width()) / turned.width());
     pasted.set(Options::croptop, std::clamp(place.y() - size.height() / 2, 0.0, turned.height() - size.height()) / turned.height());
+}
+
+OptionList PhotoEdits::cropOf(const OptionList &options)
+{
+    OptionList crop;
+    const auto copy = [&](const auto &...all) { (crop.copyOption(&options, all.id, 0), ...); };
+    using namespace Options;
+    copy(rotateangle, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx, cropstickyy);
+    return crop;
+}
+
+void PhotoEdits::adaptDefaults(OptionList &defaults, const PhotoFacts &photo)
+{
+    PhotoFacts uncropped(photo);
+    uncropped.options = OptionList();
+    for (const int option : {Options::autorotate.id, Options::bMirrorOn.id})
+        uncropped.options.copyOption(&photo.options, option, 0);
+    OptionList edit;
+    edit.set(Options::rotateangle, defaults.get(Options::rotateangle));
+    if (defaults.get(Options::cropon)) // else it only fills in what the defaults leave out
+        edit = cropOf(defaults);
+    edit.set(Options::bMirrorOn, defaults.get(Options::bMirrorOn));
+    adapt(edit, uncropped);
+    defaults.update(&edit, false);
 }
 
 // --- All

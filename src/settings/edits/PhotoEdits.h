@@ -42,8 +42,11 @@ template<class Photo> void apply(Settings preset, Settings &settings, const Phot
     settings.update(&preset, true);
 }
 
-/// Adds the half turn that keeps an upright photo on its feet when an edit mirrors it: it is turned upright after that.
-void keepUpright(OptionList &edit, const OptionList &photo);
+/// Turns, mirrors and crops a photo as the defaults ask for that it begins anew with, as if they were a preset. Of the photo as it was, only
+/// quarter turns and mirror count.
+void adaptDefaults(OptionList &defaults, const PhotoFacts &photo);
+/// Only the options that say how a photo is straightened and cropped.
+OptionList cropOf(const OptionList &options);
 
 // The same for many photos at once
 /// Takes out the options that not every photo stores alike: light, lens and crop. Each of these groups can be adapted without the others.

@@ -65,7 +65,7 @@ void SettingsCommands::saveDefaultSettings(bool perCamera)
         return;
     const EditedPhoto &photo = Desk::instance().photo;
     const BString name = defaultsName(photo.version()->imageMaster()->cameraReaderAsset(), perCamera);
-    dialog->setImportSettings(factorySettings());
+    dialog->setImportSettings(factorySettings(), true);
     dialog->setWindowTitle(!photo.isRaw() ? tr("Default Settings for JPEG and TIFF Files")
                                : perCamera ? tr("Default Settings for Raw Files of This Camera") : tr("Default Settings for Raw Files"));
     connect(dialog, &QDialog::accepted, this, [=, this] {

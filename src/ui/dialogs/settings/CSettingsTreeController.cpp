@@ -16,7 +16,7 @@ Qt::CheckState CSettingsItem::isEnabled() const
 
 void CSettingsItem::setEnabled(Qt::CheckState state)
 {
-    const bool isPart = state == Qt::PartiallyChecked, asBefore = isPart && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
+    const bool isPart = state == Qt::PartiallyChecked && !std::ranges::all_of(settings, &CSettingsInfo::isOfThePhoto), asBefore = isPart && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
     for (CSettingsInfo &setting : settings)
         setting.enabled = asBefore ? setting.initiallyEnabled : state != Qt::Unchecked && !(isPart && setting.isOfThePhoto);
 }
@@ -28,8 +28,13 @@ static bool isCurve(const OptionDefinition &option)
     return option.owner == 0 && (option.id == Options::curves_m_cn.id || option.id == Options::curves_m_cx.id || option.id == Options::curves_m_cy.id);
 }
 
-/// When it was taken, and how the camera was held.
-static constexpr const char *ofOnePhoto[] = {"Date", "DigitizedDateTime", "autorotate"};
+/// When it was taken, and how the camera was held. Of defaults, also how the user has straightened and cropped it.
+static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
+{
+    const auto isAny = [&](const auto &...names) { return ((option.name == QLatin1String(names)) || ...); };
+    return isAny("Date", "DigitizedDateTime", Options::autorotate.name)
+        || (forDefaults && (isAny(Options::rotateangle.name, Options::bMirrorOn.name) || option.groupKey == QLatin1String("Crop")));
+}
 
 /// Of the settings that only a plug-in reads, just those that are in use.
 static bool isServed(const OptionDefinition &option, const OptionList &options)
@@ -57,7 +62,7 @@ static QString shownValue(const OptionDefinition &option, const QVariant &value)
     return value.typeId() == QMetaType::Double ? shownNumber(value.toDouble(), 'g', QLocale::FloatingPointShortest) : plain;
 }
 
-void CSettingsTreeController::setSettings(const Settings &settings, const Settings *reference)
+void CSettingsTreeController::setSettings(const Settings &settings, const Settings *reference, bool forDefaults)
 {
     m_settings = settings;
     m_groups.clear();
@@ -71,7 +76,7 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
         const QString title = titleOf(option);
         bool isHeld = false, wasHeld = false;
         const QVariant value = options.getValue(option.id, option.owner, isHeld), old = before.getValue(option.id, option.owner, wasHeld);
-        const bool isOfThePhoto = std::ranges::any_of(ofOnePhoto, [&](const char *name) { return option.name == QLatin1String(name); });
+        const bool isOfThePhoto = isOfOnePhoto(option, forDefaults);
         const bool isAdjustment = !isOfThePhoto && !(option.flags & OptionIsMetadata);
         const bool isChosen = isHeld && (!reference || (isAdjustment && (!wasHeld || value != old)));
 

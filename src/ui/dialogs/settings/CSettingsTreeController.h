@@ -27,7 +27,7 @@ struct CSettingsItem
 
     /// Whether all, some or none of the group's settings are chosen.
     Qt::CheckState isEnabled() const;
-    /// Partially: as it was in the beginning; or if nothing was chosen then, all but what is of the photo.
+    /// Partially: as it was in the beginning; or if nothing was chosen then, all but what is of the photo, unless there is nothing else.
     void setEnabled(Qt::CheckState state);
 };
 
@@ -41,7 +41,7 @@ public:
     using QObject::QObject;
 
     /// Begins with those that differ from the reference, but for metadata and rotation. Without a reference, with all that there are.
-    void setSettings(const Settings &settings, const Settings *reference);
+    void setSettings(const Settings &settings, const Settings *reference, bool forDefaults = false);
     const QList<CSettingsItem> &groups() const { return m_groups; }
     /// The whole group, if `setting` is -1.
     void setItemEnabled(int group, int setting, Qt::CheckState state);

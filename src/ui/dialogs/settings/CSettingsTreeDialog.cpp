@@ -137,7 +137,7 @@ void CSettingsTreeDialog::enableButtons()
 
 // --- What it shows
 
-void CSettingsTreeDialog::setImportSettings(const Settings &reference)
+void CSettingsTreeDialog::setImportSettings(const Settings &reference, bool forDefaults)
 {
     const std::shared_ptr<const Settings> edited = Desk::instance().photo.settings();
     if (!edited || !edited->mainLayer())
@@ -152,7 +152,7 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference)
         for (const int id : {Options::inputProfile.id, Options::enableInputProfile.id})
             before.copyOption(&*shown.mainLayer()->options, id, 0);
     m_isOfPhoto = true;
-    m_controller->setSettings(shown, &untouched);
+    m_controller->setSettings(shown, &untouched, forDefaults);
     expandEnabledGroups();
 }
 

@@ -33,8 +33,9 @@ public:
     /// Says what is wrong with a name, or nothing.
     void setNameRule(const std::function<QString(const QString &)> &problemOf);
 
-    /// Chosen is in the beginning what differs from these; what belongs to one photo alone never does.
-    void setImportSettings(const Settings &reference);
+    /// Chosen is in the beginning what differs from these; what belongs to one photo alone never does. Of defaults, which all later photos
+    /// begin with, that is more than of copies.
+    void setImportSettings(const Settings &reference, bool forDefaults = false);
     /// Also offers the photo's local layers, if it has any.
     void doShowLayerSelection();
     /// Only shows what a preset does.
