@@ -28,6 +28,7 @@ class CurvesTest : public QObject
 
 private slots:
     void pointsKeepTheirOrder();
+    void greyThingsBecomeGrey();
     void levelsCutWhatIsRare();
     void aGreyPhotoHasOneBar();
     void theMouseMakesPoints();
@@ -143,6 +144,42 @@ void CurvesTest::pointsKeepTheirOrder()
     QCOMPARE(ToneCurves::toCurve(200, 200, 200), 0);
     QCOMPARE(ToneCurves::gammaAt(32768), 1.0);
     QCOMPARE(ToneCurves::gammaAt(0), 16.0);
+}
+
+void CurvesTest::greyThingsBecomeGrey()
+{
+    buildOptionTables();
+    ToneCurves curves{OptionList(true)};
+    const ToneCurves::Color first{{1, 48000}, {2, 47800}, {3, 47000}}, second{{1, 30000}, {2, 33000}, {3, 36000}};
+    const auto isGrey = [&](const ToneCurves::Color &color) { // within a level of the screen
+        const quint16 *const linear = Vuzuduza::sRgbLut().inverseLut.get();
+        QList<int> levels;
+        for (const int channel : {1, 2, 3})
+            levels += Vuzuduza::sRgbLut().lut[curves.applied().curves[size_t(channel)].applied({linear[color[channel]]}).front()];
+        return *std::ranges::max_element(levels) - *std::ranges::min_element(levels) < 256;
+    };
+    const auto pickEnds = [&](int2Array &ends, const std::array<int, 3> &levels) {
+        const ToneCurves::Color grey = curves.grey();
+        for (int i = 0; i < 3; ++i)
+            ends.set(0, i + 1, quint16(levels[size_t(i)]));
+        curves.setGrey(grey);
+    };
+    for (int2Array *const ends : {&curves.inputHigh, &curves.inputLow}) // picked before
+        for (int i = 0; i < 3; ++i)
+            ends->set(0, i + 1, quint16((ends == &curves.inputHigh ? 60000 : 3000) + 1000 * i));
+    QVERIFY(!isGrey(first) && curves.grey().isEmpty());
+    curves.setGrey(first);
+    QVERIFY(isGrey(first));
+    pickEnds(curves.inputHigh, {65000, 62000, 63000}); // and later
+    pickEnds(curves.inputLow, {5000, 2000, 1000});
+    QVERIFY(isGrey(first));
+    curves.move(1, 1, {30000, 20000}); // the user's own
+    QVERIFY(!curves.grey().contains(1) && curves.grey().contains(3));
+    curves.setGrey(second);
+    QVERIFY(isGrey(second) && pointsOf(curves, 1).last() == qMakePair(65535, 65535));
+    curves.insert(2, {20000, 30000});
+    curves.setGrey(second);
+    QVERIFY(isGrey(second) && curves.pointCount(2) == 4);
 }
 
 void CurvesTest::levelsCutWhatIsRare()

@@ -493,8 +493,8 @@ void ViewerTest::picksWhite()
         return done;
     };
     QCOMPARE(pick(CursorModes::BlackPointMode), "Set Curves Black Point curves_m_ilo=4,1,0,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
-    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,3,3 curves_m_cx=4,20,0,66k,66k,33k,66k,31k,66k,27k "
-                                               "curves_m_cy=4,20,0,66k,66k,31k,66k,31k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
+    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,3,3 curves_m_cx=4,20,0,66k,33k,66k,31k,66k,27k,66k "
+                                               "curves_m_cy=4,20,0,66k,31k,66k,31k,66k,31k,66k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point curves_m_ihi=4,1,66k,33k,31k,27k curveson=1 hasSettings=1 optionchanged=1");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::PanMode);
     Edits::layer("Curve", [](OptionList &options) {
@@ -503,8 +503,8 @@ void ViewerTest::picksWhite()
         options.set(Options::curves_m_cn, count);
     });
     QVERIFY(areStepsDone());
-    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,4,3 curves_m_cx=4,20,0,66k,66k,33k,66k,66k,27k " // green has more points already
-                                               "curves_m_cy=4,20,0,66k,66k,31k,66k,66k,31k curveson=1 hasSettings=1 optionchanged=1");
+    QCOMPARE(pick(CursorModes::GreyPointMode), "Set Curves Gray Point curves_m_cn=4,1,2,3,4,3 curves_m_cx=4,20,0,66k,33k,66k,66k,27k,66k " // green has more points already
+                                               "curves_m_cy=4,20,0,66k,31k,66k,66k,31k,66k curveson=1 hasSettings=1 optionchanged=1");
     Commander::the()->undo();
     QVERIFY(areStepsDone());
     Desk::instance().cursor.setCursorMode(CursorModes::WhitePointMode, true);

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Pipe/measure/ToneCurves.h"
 #include "tasks/requestors/AssetRequestor.h"
-#include "ui/curves/ToneCurves.h"
 
 #include <QImage>
 #include <QWidget>

@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "Pipe/measure/ToneCurves.h"
 #include "cameras/readers/CameraReader.h"
 #include "color/Vuzuduza.h"
 #include "options/keys/WhiteType.h"
@@ -50,38 +51,31 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
 static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Color &color)
 {
     const auto encoded = [](double linear) { return Vuzuduza::sRgbLut().lut[int(std::clamp(linear, 0.0, 65535.0))]; };
-    const quint16 picked[] = {encoded(color.red), encoded(color.green), encoded(color.blue)};
-    const OptionList &now = Desk::instance().photo.options();
+    const ToneCurves::Color picked{{ToneCurves::Red, encoded(color.red)}, {ToneCurves::Green, encoded(color.green)}, {ToneCurves::Blue, encoded(color.blue)}};
+    ToneCurves curves(Desk::instance().photo.options());
 
-    const auto setEnds = [&](const QString &text, const Option<int2Array> &option) {
-        int2Array ends = now.get(option);
-        for (int i = 0; i < 3; ++i)
-            ends.set(0, i + 1, picked[i]);
+    const auto setEnds = [&](const QString &text, const Option<int2Array> &option, int2Array &ends) {
+        const ToneCurves::Color grey = curves.grey();
+        for (const auto &[channel, level] : picked.asKeyValueRange())
+            ends.set(0, channel, quint16(level));
+        if (!grey.isEmpty())
+            curves.setGrey(grey); // what was grey stays so between the new ends
         Edits::layer(text, [&](OptionList &options) {
             options.set(option, ends);
+            if (!grey.isEmpty())
+                curves.writePoints(options, true);
             options.set(Options::curveson, true);
             markEdited(options);
         });
     };
     if (picker == CursorModes::WhitePointMode)
-        return setEnds(ImageItem::tr("Set Curves White Point"), Options::curves_m_ihi);
+        return setEnds(ImageItem::tr("Set Curves White Point"), Options::curves_m_ihi, curves.inputHigh);
     if (picker == CursorModes::BlackPointMode)
-        return setEnds(ImageItem::tr("Set Curves Black Point"), Options::curves_m_ilo);
+        return setEnds(ImageItem::tr("Set Curves Black Point"), Options::curves_m_ilo, curves.inputLow);
 
-    // Each colour gets a third point, by which it comes out like green.
-    int2Array x = now.get(Options::curves_m_cx), y = now.get(Options::curves_m_cy), count = now.get(Options::curves_m_cn);
-    for (int i = 0; i < 3; ++i) {
-        if (count.get(0, i + 1) == 2)
-            count.set(0, i + 1, 3);
-        if (count.get(0, i + 1) != 3)
-            continue;
-        x.set(2, i + 1, picked[i]);
-        y.set(2, i + 1, picked[1]);
-    }
+    curves.setGrey(picked);
     Edits::layer(ImageItem::tr("Set Curves Gray Point"), [&](OptionList &options) {
-        options.set(Options::curves_m_cx, x);
-        options.set(Options::curves_m_cy, y);
-        options.set(Options::curves_m_cn, count);
+        curves.writePoints(options, true);
         options.set(Options::curveson, true);
         markEdited(options);
     });

@@ -2,6 +2,7 @@
 
 #include "options/values/Array2D.h"
 
+#include <QMap>
 #include <QPair>
 
 #include <optional>
@@ -16,6 +17,7 @@ class OptionList;
 /// output levels: placeOf() leads there, onGraph() back.
 struct ToneCurves
 {
+    enum Channel { Red = 1, Green, Blue };
     static constexpr int channels = 4, fewestPoints = 2, mostPoints = 20;
     static constexpr int fullLevel = 65536, highest = 65535;
 
@@ -43,6 +45,14 @@ struct ToneCurves
     bool remove(int channel, int point);
     void reset(int channel);
 
+    /// The levels that something has in red, green and blue before the curves, by their channels.
+    using Color = QMap<int, int>;
+    /// Makes it grey: red and blue get a point between the ends of their curves, by which it comes out as green does. Where the user has set more
+    /// points than one, they stay.
+    void setGrey(const Color &color);
+    /// What was made grey so. Without the colours whose points the user has moved since; empty if there is nothing.
+    Color grey() const;
+
     /// What they do to the picture.
     CurvesLut applied() const;
 
@@ -54,4 +64,10 @@ struct ToneCurves
     static QPair<quint16, quint16> levelsOf(const HistogramAssetData &histogram, double darkPercent, double brightPercent);
     /// The points of the curve for all colours, with linear values, as a program text.
     QString text() const;
+
+private:
+    /// The one between the ends of a curve with three.
+    std::optional<int> middlePoint(int channel) const;
+    /// The level that a colour has after its curve.
+    int after(int channel, int level) const;
 };

@@ -1,4 +1,4 @@
-#include "ui/curves/ToneCurves.h"
+#include "Pipe/measure/ToneCurves.h"
 
 #include "Pipe/core/LayerOptions.h"
 #include "Pipe/measure/CurvesLut.h"
@@ -135,6 +135,52 @@ void ToneCurves::reset(int channel)
     for (int2Array *const level : {&inputHigh, &outputHigh})
         level->set(0, channel, highest);
     gamma.set(0, channel, 1);
+}
+
+// --- Grey
+
+std::optional<int> ToneCurves::middlePoint(int channel) const
+{
+    std::array points{0, 1, 2}; // lists needn't be in order
+    std::ranges::sort(points, {}, [&](int point) { return x.get(point, channel); });
+    return pointCount(channel) == int(points.size()) ? std::optional(points[1]) : std::nullopt;
+}
+
+int ToneCurves::after(int channel, int level) const
+{
+    const CGammaLut &levels = Vuzuduza::sRgbLut();
+    return levels.lut[applied().curves[size_t(channel)].applied({levels.inverseLut[level]}).front()];
+}
+
+void ToneCurves::setGrey(const Color &color)
+{
+    const auto put = [this](int channel, QPair<int, int> place) {
+        if (const std::optional<int> point = middlePoint(channel))
+            remove(channel, *point);
+        if (pointCount(channel) == fewestPoints && place.first > x.get(0, channel) && place.first < x.get(1, channel))
+            insert(channel, place);
+    };
+    const int asItIs = placeOf(Green, color[Green], 0).first;
+    put(Green, {asItIs, asItIs});
+    for (const int channel : {Red, Blue})
+        if (color.contains(channel))
+            put(channel, placeOf(channel, color[channel], after(Green, color[Green])));
+}
+
+ToneCurves::Color ToneCurves::grey() const
+{
+    constexpr int rounding = 32;
+    const std::optional<int> own = middlePoint(Green);
+    Color color;
+    if (!own || x.get(*own, Green) != y.get(*own, Green))
+        return color;
+    const auto [level, wanted] = onGraph(Green, *own);
+    for (const int channel : {Red, Blue})
+        if (const std::optional<int> point = middlePoint(channel); point && std::abs(onGraph(channel, *point).second - wanted) <= rounding)
+            color[channel] = onGraph(channel, *point).first;
+    if (!color.isEmpty())
+        color[Green] = level;
+    return color;
 }
 
 CurvesLut ToneCurves::applied() const
