@@ -1,6 +1,7 @@
 #include "catalog/tables/BrowseTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/tables/IDTable.h"
 
@@ -188,20 +189,22 @@ bool BrowseTable::getKeywordsForVersions(QMap<QString, int> &counts, const QList
     QMap<DbIndex, QList<quint64>> byCatalog;
     for (const DbID &version : versions)
         byCatalog[version.db].append(version.id);
-    for (auto catalog = byCatalog.cbegin(); catalog != byCatalog.cend(); ++catalog) {
-        QStringList ids; // numbers, as many as versions are selected: too many for bound values
-        for (const quint64 id : catalog.value())
-            ids << QString::number(id);
-        BSqlQuery query(catalog.key(), false);
-        if (!run(query, QStringLiteral("SELECT value, count(*) FROM NewSettingsMulti WHERE settingsID IN (SELECT settingID FROM Version "
-                                       "WHERE id IN (%1)) AND name = ? AND value != '' GROUP BY value ORDER BY value")
-                            .arg(ids.join(u',')),
-                 {option}))
-            return false;
-        while (query.next())
-            counts[query.text(0)] += query.value(1).toInt();
-    }
-    return true;
+    bool isAnyRead = versions.isEmpty();
+    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
+        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
+            QStringList numbers; // as many as versions are selected: too many for bound values
+            for (const quint64 id : ids)
+                numbers << QString::number(id);
+            BSqlQuery query(catalog, false);
+            const bool isRead = run(query, QStringLiteral("SELECT value, count(*) FROM NewSettingsMulti WHERE settingsID IN (SELECT settingID FROM Version "
+                                                          "WHERE id IN (%1)) AND name = ? AND value != '' GROUP BY value ORDER BY value")
+                                               .arg(numbers.join(u',')),
+                                    {option});
+            while (query.next())
+                counts[query.text(0)] += query.value(1).toInt();
+            return isRead;
+        });
+    return isAnyRead;
 }
 
 QList<BrowseTableItem> BrowseTable::rowsForNewVersion(const DbID &from, const DbID &to, bool *read) const

@@ -26,7 +26,7 @@ public:
 
     /// The values of an option that holds several, such as "keywordlist", each followed by ",".
     bool getKeywordsForVersion(BString &keywords, const DbID &version, const BString &option) const;
-    /// How many of the versions hold each value.
+    /// How many of the versions hold each value. False if no catalog can tell.
     bool getKeywordsForVersions(QMap<QString, int> &counts, const QList<DbID> &versions, const BString &option) const;
 
     /// The live rows of a version, made out to another one and not stored yet.

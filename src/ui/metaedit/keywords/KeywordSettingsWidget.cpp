@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/PreferenceNotices.h"
@@ -97,7 +98,9 @@ void KeywordSettingsWidget::read()
         const BrowseTable &table = CatalogTables::instance().browseTable;
         BString ofHot;
         *found = {};
-        found->isRead = table.getKeywordsForVersions(found->counts, photos, field) && (!hot.isValid() || table.getKeywordsForVersion(ofHot, hot, field));
+        found->isRead = table.getKeywordsForVersions(found->counts, photos, field);
+        if (hot.isValid())
+            ifAtHand([&] { table.getKeywordsForVersion(ofHot, hot, field); });
         found->ofHot = ofHot.split(u',', Qt::SkipEmptyParts);
     }, [=, this] {
         if (found->isRead)
