@@ -43,9 +43,13 @@ void CatalogCommand::addFollowers(Part &part)
     for (const DbIndex catalog : std::as_const(catalogs)) {
         const auto follow = [from = from, to = to](BUndoData &change) { return FolderFollowers::follow(change, from, to); };
         add(catalog, follow, [from = from, to = to](BUndoData &change) { return FolderFollowers::makeRoom(change.catalog, from, to); });
+        m_parts.back().isFollower = true;
     }
     part.isFollowed = true;
 }
+
+/// The catalog has gone away meanwhile.
+bool CatalogCommand::mayBeLeftOut(const Part &part) { return part.isFollower && !SharedPhotos::openCatalogs().contains(part.change.catalog); }
 
 bool CatalogCommand::write(bool forward)
 {
@@ -58,7 +62,7 @@ bool CatalogCommand::write(bool forward)
             return !isCancelled;
         };
         for (Part &part : parts) {
-            if (isCancelled || !write(part, forward, goesOn))
+            if (isCancelled || (!write(part, forward, goesOn) && !(forward && mayBeLeftOut(part))))
                 return false;
             addFollowers(part);
             progress = int(100 * ++written / std::ssize(m_parts));

@@ -43,9 +43,11 @@ private:
         bool isDone = false;
         bool isMade = false; ///< it has been done once
         bool isFollowed = false;
+        bool isFollower = false; ///< see addFollowers()
     };
     static bool write(Part &part, bool forward, const FileMoves::GoesOn &goesOn = {});
     void addFollowers(Part &part);
+    static bool mayBeLeftOut(const Part &part);
     void movePreviews(bool forward) const;
 
     std::list<Part> m_parts; ///< grows while it is gone through

@@ -57,7 +57,8 @@ QList<DbID> FolderFollowers::containersOf(DbIndex catalog, const QString &folder
 
 bool FolderFollowers::makeRoom(DbIndex catalog, const QString &from, const QString &to)
 {
-    return !containerOf(catalog, shownPath(from)).id.isValid() || CatalogFolders::make(shownPath(QFileInfo(to).path()), catalog, true);
+    const QString above = shownPath(QFileInfo(to).path());
+    return !containerOf(catalog, shownPath(from)).id.isValid() || containerOf(catalog, above).id.isValid() || CatalogFolders::make(above, catalog, true);
 }
 
 bool FolderFollowers::follow(BUndoData &change, const QString &from, const QString &to)
