@@ -1220,6 +1220,8 @@ void ImportTest::changedPhotosKeepTheirHistory()
     PhotoCatalog::load(version->settingsAsset());
     const AssetPtr<NContainerAsset> good(new NContainerAsset);
     good->initialize(inAllCatalogs(createMetadataQuery({{";Rating", "4"}})), QList<DbIndex>());
+    AssetRequestor window; // only queries that are shown follow edits
+    window.addAsset(good, 0);
     QCOMPARE(PhotoCatalog::load(good), 0);
 
     m_photos->addPhoto("a.jpg", {80, 60});
@@ -1282,6 +1284,7 @@ void ImportTest::changedPhotosKeepTheirHistory()
     // Who looks for a keyword no longer sees the photo from which it is taken
     const AssetPtr<NContainerAsset> atSea(new NContainerAsset);
     atSea->initialize(inAllCatalogs(createMetadataQuery({{";Keywords", "Sea"}})), QList<DbIndex>());
+    window.addAsset(atSea, 0);
     for (const auto &[keyword, count] : {std::pair("Sea", 1), {"-Sea", 0}}) {
         Settings tagged(true);
         tagged.mainLayer()->options->setOption("keywordlist", keyword);
@@ -1365,6 +1368,8 @@ void ImportTest::camerasUseNamesAgain()
         QCOMPARE(import(settings()), 0);
         QCOMPARE(shown(), (QList<QVariantList>{{isAnother ? "0" : "1.5"}}));
         QCOMPARE(m_photos->master("IMG_1.jpg")->dbId() == version->imageMaster()->dbId(), !isAnother);
+        if (tag.contains("clock")) // photos are sorted by it
+            QTRY_VERIFY(version->settingsAsset()->settings()->mainLayer()->options->get(Options::Date).startsWith("2021-05-01 10:00:00"));
         shootFirst();
         QCOMPARE(import(settings()), 0);
         QCOMPARE(shown(), (QList<QVariantList>{{"1.5"}}));

@@ -46,6 +46,8 @@ static Shot storedShot(const MasterTableItem &master)
     return exif.decodeXMP(CatalogTables::instance().exifTable.getExif(master.exifID)) ? shotOf(exif) : Shot();
 }
 
+QString timeOfShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)).taken; }
+
 /// Whether the file has the picture that the catalog has stored, which may be any of its embedded ones.
 static bool hasPicture(const CameraReader &file, const QByteArray &stored)
 {

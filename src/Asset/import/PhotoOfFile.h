@@ -13,6 +13,9 @@ struct MasterFileTableItem;
 /// file, unless nothing has changed: for workers. Throws what the catalog throws.
 DbID photoOfFile(DbIndex catalog, const QString &file);
 
+/// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
+QString timeOfShot(const DbID &photo);
+
 /// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
 void leaveBrowser(const QStringList &files);
 

@@ -4,6 +4,7 @@
 #include "Asset/container/SnooperHub.h"
 #include "Asset/import/ImportWork.h"
 #include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -316,6 +317,36 @@ static void takeOver(const Reading &reading)
     }));
 }
 
+/// Somebody has set the time right in the file: versions take it over, unless the user has given them another one.
+static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString &before, const QString &now)
+{
+    if (before.isEmpty() || now.isEmpty() || before == now)
+        return;
+    AutoUser user;
+    for (const DbID &id : master->versions()) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
+            continue;
+        AssetHub::instance()->send(new OnGuiThread([=, settings = version->settingsAsset()] {
+            const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
+            if (!rows || !settings->valid()) {
+                onWorker([=] { // another thread is writing to the rows: start over after it
+                    std::shared_lock(NewSettingsTable::s_rwLock).unlock();
+                    correctTime(master, before, now);
+                });
+                return;
+            }
+            constexpr qsizetype wholeSeconds = 19; // what follows stands in another field of the file
+            const QString time = settings->settings()->mainLayer()->options->get(Options::Date);
+            if (time.left(wholeSeconds) != before.left(wholeSeconds))
+                return;
+            Settings change(true);
+            change.mainLayer()->options->set(Options::Date, now.left(wholeSeconds) + time.mid(wholeSeconds));
+            settings->edit(change, QCoreApplication::translate("FolderImportAsset", "Changed by another program"));
+        }));
+    }
+}
+
 QString refreshPhoto(const DbID &id)
 {
     const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(id);
@@ -330,8 +361,12 @@ QString refreshPhoto(const DbID &id)
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
     Reading reading{master, master->beginReading(), file.xmpDate, sidecarDate, false, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
-    if (isChanged && !master->refresh())
-        return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
+    if (isChanged) {
+        const QString time = timeOfShot(id);
+        if (!master->refresh())
+            return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
+        correctTime(master, time, timeOfShot(id));
+    }
     const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate);
     if (isChanged || !hasNewSidecar)
         fileAgain(master);
