@@ -310,6 +310,11 @@ void ToolsTest::fieldsTakeWhatIsTyped()
     shown<QSlider>("sat_slider");
     QVERIFY(!field->isVisible() && !elsewhere->hasFocus());
 
+    auto *const other = shown<NumberSlider>("sc_hue")->findChild<QDoubleSpinBox *>(); // no tool's own
+    type(other, "20");
+    QTRY_COMPARE(other->value(), 20.0);
+    QVERIFY(!other->hasFocus());
+
     const int before = Commander::the()->index();
     for (const char *const name : {"exposureval_slider", "exposureval_edit", "whitetype_combo"}) {
         auto *const control = shown<QWidget>(name);

@@ -10,6 +10,7 @@
 #include "ui/tools/CustomWidgetFactory.h"
 #include "ui/tools/LensChoice.h"
 #include "ui/tools/SettingsReceiver.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -17,7 +18,6 @@
 #include <QDoubleSpinBox>
 #include <QFile>
 #include <QFileInfo>
-#include <QKeyEvent>
 #include <QAction>
 #include <QLabel>
 #include <QMetaMethod>
@@ -59,6 +59,8 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
             connect(slider, &QSlider::sliderPressed, m_receiver, &SettingsReceiver::begin);
             connect(slider, &QSlider::sliderReleased, m_receiver, &SettingsReceiver::finish);
             CRegionManager::instance().addEffectSlider(slider);
+        } else if (auto *const field = qobject_cast<QAbstractSpinBox *>(widget)) {
+            connect(new FieldKeys(field), &FieldKeys::typingDropped, this, &SettingsForm::settingsChanged);
         }
         widget->installEventFilter(this);
     }
@@ -190,7 +192,7 @@ void SettingsForm::addedToDWidget(DWidget *section)
     m_resetButton->hide();
 }
 
-// --- Keys and wheel
+// --- Typing, wheel and double clicks
 
 /// What is being typed belongs to the photo that is still there.
 void SettingsForm::finishTyping()
@@ -202,35 +204,12 @@ void SettingsForm::finishTyping()
 
 bool SettingsForm::eventFilter(QObject *object, QEvent *event)
 {
-    auto *const field = qobject_cast<QAbstractSpinBox *>(object);
     switch (event->type()) {
     case QEvent::Wheel: // scrolls the panel
-        if (!field && !qobject_cast<QSlider *>(object) && !qobject_cast<QComboBox *>(object))
+        if (!qobject_cast<QAbstractSpinBox *>(object) && !qobject_cast<QSlider *>(object) && !qobject_cast<QComboBox *>(object))
             break;
         event->ignore();
         return true;
-    case QEvent::ShortcutOverride: {
-        const auto *const key = static_cast<QKeyEvent *>(event);
-        if (!field || !(key->matches(QKeySequence::Undo) || key->matches(QKeySequence::Redo)))
-            break;
-        event->ignore(); // they are the program's, not the field's
-        return true;
-    }
-    case QEvent::KeyPress: {
-        const int key = static_cast<QKeyEvent *>(event)->key();
-        const bool isDone = key == Qt::Key_Return || key == Qt::Key_Enter;
-        if (!field || !(isDone || key == Qt::Key_Escape))
-            break;
-        if (isDone) {
-            field->interpretText();
-        } else {
-            if (auto *const number = qobject_cast<QDoubleSpinBox *>(field))
-                number->setValue(number->value()); // drops what was typed
-            settingsChanged();
-        }
-        field->clearFocus();
-        return true;
-    }
     case QEvent::MouseButtonDblClick: {
         ToolControl *const control = m_resets.value(object);
         if (!control || !static_cast<QWidget *>(object)->isEnabled() || (qobject_cast<QSlider *>(object) && GlintmarkStyle::Style::hasFetchedThumb()))

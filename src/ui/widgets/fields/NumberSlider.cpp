@@ -3,6 +3,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QDoubleSpinBox>
 #include <QEvent>
@@ -26,6 +27,7 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
     m_field->setFixedWidth(48);
     m_field->setKeyboardTracking(false);
     m_field->setAccessibleName(name);
+    new FieldKeys(m_field);
     m_slider->setRange(minimum, maximum);
     m_slider->setProperty("isNeutralInTheMiddle", minimum == -maximum); // its groove shows that
     m_slider->setAccessibleName(name);

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <QObject>
+
+class QAbstractSpinBox;
+
+/// For a number field beside the photo: Return and Escape end the typing and give the keys back to the program, whose undo and redo
+/// work meanwhile, too. Belongs to the field.
+class FieldKeys : public QObject
+{
+    Q_OBJECT
+public:
+    explicit FieldKeys(QAbstractSpinBox *field);
+
+signals:
+    /// By Escape. The field shows its value again.
+    void typingDropped();
+
+protected:
+    bool eventFilter(QObject *watched, QEvent *event) override;
+
+private:
+    QAbstractSpinBox *const m_field;
+};
