@@ -456,11 +456,18 @@ void ToolsTest::localLayersHoldTheirOwn()
     Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, layer, "Add Layer"));
     QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
     QTRY_VERIFY(!canReset("White Balance")); // it is the main layer's
-    for (const auto &[name, isOn] : {std::pair{"exposureval_slider", true}, {"autolevel_check", false}, {"highlightrecval_slider", false}, // no raw file
-                                     {"kelvin_slider", true}, {"sat_slider", true}, {"sharpenon_check", true}, {"lc_enabled_check", false},
-                                     {"warpon_check", false}, {"vignetteon_check", false}, {"bMirrorOn_check", false},
-                                     {"cbbProfiles", false}, {"recognize_button", false}})
-        QVERIFY2(shown<QWidget>(name)->isEnabled() == isOn, name);
+    enum { On, Off, OffWithAllOthers }; // and the tool says why
+    for (const auto &[name, state] : {std::pair{"exposureval_slider", On}, {"autolevel_check", Off}, {"highlightrecval_slider", Off}, // no raw file
+                                      {"kelvin_slider", On}, {"sat_slider", On}, {"sharpenon_check", On}, {"lc_enabled_check", OffWithAllOthers},
+                                      {"rn_enabled_check", Off}, {"warpon_check", OffWithAllOthers}, {"vignetteon_check", OffWithAllOthers},
+                                      {"bMirrorOn_check", OffWithAllOthers}, {"cbbProfiles", OffWithAllOthers}, {"recognize_button", OffWithAllOthers}}) {
+        const QWidget *const widget = shown<QWidget>(name);
+        QVERIFY2(widget->isEnabled() == (state == On), name);
+        const QWidget *tool = widget;
+        while (!qobject_cast<const SettingsForm *>(tool))
+            tool = tool->parentWidget();
+        QVERIFY2(TestSupport::shown(*tool).contains("To adjust the photo, choose another layer.") == (state == OffWithAllOthers), name);
+    }
 
     const auto held = [&] { return photo->settingsAsset()->settings()->layerByID(1)->options->held(Options::exposureval); };
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");

@@ -24,6 +24,16 @@ QList<ToolPage> layersPages(QWidget *parent)
     return {{QStringLiteral("Adjust"), 3, panel}};
 }
 
+static QLabel *hint(const QString &text)
+{
+    auto *const label = new QLabel(text);
+    label->setAlignment(Qt::AlignCenter);
+    label->setWordWrap(true);
+    return label;
+}
+
+QLabel *CRegionManagerView::makeOtherLayerHint() { return hint(tr("To adjust the photo, choose another layer.")); }
+
 CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     : QWidget(parent)
     , m_manager(manager)
@@ -31,8 +41,8 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     , m_modes(new QButtonGroup(this))
     , m_tree(new QTreeView)
     , m_contextBox(new QGroupBox)
-    , m_healHint(new QLabel(tr("To adjust the photo, choose another layer.")))
-    , m_help(new QLabel(tr("Add Adjust or Heal/Clone layer to start.")))
+    , m_healHint(makeOtherLayerHint())
+    , m_help(hint(tr("Add Adjust or Heal/Clone layer to start.")))
 {
     setObjectName(QStringLiteral("RegionManager"));
     auto *const tools = new QHBoxLayout;
@@ -91,10 +101,6 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     m_contextBox->setLayout(new QVBoxLayout);
     m_contextBox->layout()->setContentsMargins(4, 4, 4, 4);
     m_contextBox->hide();
-    for (QLabel *const label : {m_healHint, m_help}) {
-        label->setAlignment(Qt::AlignCenter);
-        label->setWordWrap(true);
-    }
 
     auto *const layout = new QVBoxLayout(this);
     layout->setContentsMargins(5, 5, 5, 5);

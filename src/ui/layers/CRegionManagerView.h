@@ -23,6 +23,9 @@ class CRegionManagerView : public QWidget
 public:
     CRegionManagerView(QWidget *parent, CRegionManager *manager);
 
+    /// For tools that are off because of the layer.
+    static QLabel *makeOtherLayerHint();
+
     /// Shows what the manager has.
     void updateControls();
 

@@ -5,6 +5,7 @@
 #include "plugins/PluginHubImpl.h"
 #include "ui/desk/Desk.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/layers/CRegionManagerView.h"
 #include "ui/style/GlintmarkStyle.h"
 #include "ui/style/Icons.h"
 #include "ui/tools/CustomWidgetFactory.h"
@@ -43,11 +44,13 @@ SettingsForm::SettingsForm(const SettingsFile &file, QWidget *content, SettingsR
     : m_file(file)
     , m_content(content)
     , m_receiver(receiver)
+    , m_otherLayerHint(CRegionManagerView::makeOtherLayerHint())
 {
     setObjectName(file.name);
     setWindowTitle(content->windowTitle());
     auto *const all = new QVBoxLayout(this);
     all->setContentsMargins({});
+    all->addWidget(m_otherLayerHint);
     all->addWidget(content);
 
     const QList<QWidget *> widgets = content->findChildren<QWidget *>();
@@ -156,6 +159,7 @@ void SettingsForm::settingsChanged()
 {
     for (ToolControl *const control : std::as_const(m_controls))
         control->update();
+    m_otherLayerHint->setVisible(std::ranges::any_of(m_controls, &ToolControl::isForPhoto) && std::ranges::none_of(m_controls, &ToolControl::isOn));
     for (QAbstractButton *const button : std::as_const(m_buttons))
         button->setEnabled(m_receiver->isOn({}, button->property("for").toString()));
     if (m_resetButton)

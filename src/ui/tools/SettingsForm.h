@@ -8,6 +8,7 @@
 #include <QWidget>
 
 class QAbstractButton;
+class QLabel;
 class QToolButton;
 class SettingsReceiver;
 class ToolControl;
@@ -52,6 +53,7 @@ private:
     const SettingsFile m_file;
     QWidget *const m_content;
     SettingsReceiver *const m_receiver;
+    QLabel *const m_otherLayerHint; ///< why all is off
     QList<ToolControl *> m_controls;
     QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders, by a double click
     QList<QAbstractButton *> m_buttons;       ///< that call the receiver

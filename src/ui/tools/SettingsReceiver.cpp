@@ -62,13 +62,16 @@ double SettingsReceiver::least(const QString &option, double ofControl) const
     return option == QLatin1String(Options::kelvin.name) && !Desk::instance().photo.isRaw() ? Light::coldestForFinished() : ofControl;
 }
 
-bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
+bool SettingsReceiver::isForPhoto(const QString &condition) const
 {
     const EditedPhoto &photo = Desk::instance().photo;
-    const SettingsLayer *const layer = photo.layer();
-    if (!layer || !photo.hasFile() || !layer->enabled() || layer->id == SettingsLayer::healID)
-        return false;
-    if (condition == QLatin1String("raw") && !photo.isRaw())
+    return photo.layer() && photo.hasFile() && (condition != QLatin1String("raw") || photo.isRaw());
+}
+
+bool SettingsReceiver::isOn(const QString &option, const QString &condition) const
+{
+    const SettingsLayer *const layer = Desk::instance().photo.layer();
+    if (!isForPhoto(condition) || !layer->enabled() || layer->id == SettingsLayer::healID)
         return false;
     const OptionDefinition *const definition = ToolEdits::findOption(option);
     return layer->id == SettingsLayer::mainID || (condition != QLatin1String("main") && !(definition && definition->flags & OptionNotLayered));

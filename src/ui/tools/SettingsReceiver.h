@@ -29,6 +29,8 @@ public:
     double least(const QString &option, double ofControl) const;
     /// `condition`: "raw" for options that matter to raw files only, "main" for what the whole photo has.
     bool isOn(const QString &option, const QString &condition) const;
+    /// Whether the photo has such options, be it in another layer.
+    bool isForPhoto(const QString &condition) const;
     /// Whether resetting them would change anything.
     bool wouldReset(const QStringList &options) const;
 

@@ -26,11 +26,14 @@ ToolControl::ToolControl(const QStringList &options, QWidget *widget, SettingsRe
         m_widgets += m_label;
 }
 
+bool ToolControl::isOn() const { return m_receiver->isOn(m_options.value(0), m_condition); }
+
+bool ToolControl::isForPhoto() const { return m_receiver->isForPhoto(m_condition); }
+
 void ToolControl::update()
 {
-    const bool isOn = m_receiver->isOn(m_options.value(0), m_condition);
     for (QWidget *const widget : std::as_const(m_widgets))
-        widget->setEnabled(isOn);
+        widget->setEnabled(isOn());
     show();
 }
 

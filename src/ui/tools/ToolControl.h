@@ -23,6 +23,9 @@ public:
 
     /// As catalogs name them.
     const QStringList &options() const { return m_options; }
+    bool isOn() const;
+    /// Whether it is on at least in the main layer.
+    bool isForPhoto() const;
     /// Tells the receiver nothing.
     void update();
     void reset();
