@@ -258,7 +258,7 @@ void CurvesTest::theMouseMovesTheMarks()
     panel.curves->buttonResetAll();
     QCOMPARE(panel.stored().gamma.get(0, 0), 1.0);
     panel.curves->modeChanged(2);
-    QCOMPARE(made([&] { panel.drag({10, 270}, {42, 270}); }), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"}));
+    QCOMPARE(made([&] { panel.drag({7, 274}, {42, 270}); }), (QStringList{"Curve Point", "curves_m_ilo=4,1,0,0,8192,0"})); // by its left half
     QCOMPARE(made([&] { panel.drag({266, 270}, {202, 270}); }), (QStringList{"Curve Point", "curves_m_ihi=4,1,65535,65535,49152,65535"}));
     QCOMPARE(made([&] { panel.drag({5, 266}, {5, 234}); }), (QStringList{"Curve Point", "curves_m_olo=4,1,0,0,8192,0"}));
     QCOMPARE(made([&] { panel.drag({5, 10}, {5, 74}); }), (QStringList{"Curve Point", "curves_m_ohi=4,1,65535,65535,49152,65535"}));

@@ -332,9 +332,16 @@ int CurvesWidget::markPosition(Mark mark) const
     return int((middle <= 1 ? middle : 0) * graph.width()) + graphMargin;
 }
 
+QPolygon CurvesWidget::markShape(Mark mark) const
+{
+    const int bottom = graphSize().height() + graphMargin + 2, left = graphMargin - 2, at = markPosition(mark);
+    if (mark <= Gamma)
+        return QPolygon({{at, bottom}, {at + 7, bottom + 7}, {at - 7, bottom + 7}});
+    return QPolygon({{left, at}, {left - 7, at + 7}, {left - 7, at - 7}});
+}
+
 void CurvesWidget::drawMarks(QPainter &painter) const
 {
-    const int bottom = graphSize().height() + graphMargin + 2, left = graphMargin - 2;
     struct Look
     {
         Mark mark;
@@ -343,17 +350,14 @@ void CurvesWidget::drawMarks(QPainter &painter) const
     const QColor grey(160, 160, 164);
     for (const Look &look : {Look{InputLow, Qt::black, Qt::white}, Look{Gamma, grey, grey}, Look{InputHigh, Qt::white, Qt::white},
                              Look{OutputLow, Qt::black, Qt::white}, Look{OutputHigh, Qt::white, Qt::white}}) {
-        const int at = markPosition(look.mark);
-        const bool isInput = look.mark <= Gamma;
-        const std::array<QPoint, 3> corners = isInput ? std::array{QPoint(at, bottom), QPoint(at + 7, bottom + 7), QPoint(at - 7, bottom + 7)}
-                                                      : std::array{QPoint(left, at), QPoint(left - 7, at + 7), QPoint(left - 7, at - 7)};
+        const QPolygon corners = markShape(look.mark);
         painter.setBrush(look.fill);
         painter.setPen(look.outline);
-        painter.drawConvexPolygon(corners.data(), 3);
+        painter.drawConvexPolygon(corners);
         painter.setPen(grey);
         painter.drawLine(corners[0], corners[1]);
         painter.setPen(QColor(128, 128, 128));
-        const QPoint inwards = isInput ? QPoint(1, 0) : QPoint(0, 1);
+        const QPoint inwards = look.mark <= Gamma ? QPoint(1, 0) : QPoint(0, 1);
         painter.drawLine(corners[1] - inwards, corners[2] + inwards);
     }
 }
@@ -429,21 +433,21 @@ QPair<int, int> CurvesWidget::levelsAt(const QPointF &position) const
             int((graph.height() - int(position.y()) + graphMargin) * double(ToneCurves::fullLevel) / graph.height())};
 }
 
+/// The nearest: those of the blacks overlap in their corner.
 std::optional<CurvesWidget::Mark> CurvesWidget::markAt(const QPointF &position) const
 {
-    constexpr int reach = 6;
-    const auto among = [this](std::initializer_list<Mark> marks, double place) -> std::optional<Mark> {
-        for (const Mark mark : marks)
-            if (std::abs(int(place) - markPosition(mark)) <= reach)
-                return mark;
-        return {};
-    };
-    std::optional<Mark> found;
-    if (position.x() >= 1 && position.x() < graphMargin)
-        found = among({OutputLow, OutputHigh}, position.y());
-    if (!found && position.y() > graphSize().height() + graphMargin)
-        found = among({InputLow, InputHigh, Gamma}, position.x());
-    return found;
+    constexpr double reach = 7;
+    std::optional<Mark> nearest;
+    double least = 0;
+    for (const Mark mark : {InputLow, InputHigh, Gamma, OutputLow, OutputHigh}) {
+        const QPointF away = position - markShape(mark).boundingRect().center();
+        const double distance = std::hypot(away.x(), away.y());
+        if (std::max(std::abs(away.x()), std::abs(away.y())) > reach || (nearest && distance >= least))
+            continue;
+        nearest = mark;
+        least = distance;
+    }
+    return nearest;
 }
 
 /// What is pushed from now on becomes one step, however long the user rests meanwhile.

@@ -77,6 +77,7 @@ private:
     QSize graphSize() const;
     QPair<int, int> levelsAt(const QPointF &position) const;
     int markPosition(Mark mark) const;
+    QPolygon markShape(Mark mark) const;
     std::optional<Mark> markAt(const QPointF &position) const;
     bool canEdit() const;
     bool commit(const QString &text, const ToneCurves &curves, const std::function<void(OptionList &)> &change);
