@@ -14,6 +14,9 @@
 #include "color/Vuzuduza.h"
 #include "core/settings/Preferences.h"
 
+#include <QColorSpace>
+#include <QTemporaryDir>
+
 #include <cmath>
 
 class ColorFiltersTest : public QObject
@@ -238,10 +241,17 @@ private slots:
             preferences.monitorProfile = ICCManager::instance()->pathOf("Adobe.icm");
             preferences.softProofingProfile = ICCManager::instance()->pathOf("srgb.icm");
         });
-        for (const bool isProofed : {true, false}) {
-            Preferences::change([&](Preferences &preferences) { preferences.useSoftProofing = isProofed; });
+        const QTemporaryDir folder;
+        QFile formulas(folder.filePath("srgb.icc")); // whose curves go on beyond black and white
+        QVERIFY(formulas.open(QIODevice::WriteOnly) && formulas.write(QColorSpace(QColorSpace::SRgb).iccProfile()) > 0);
+        formulas.close();
+        for (const QString &proof : {ICCManager::instance()->pathOf("srgb.icm"), formulas.fileName(), QString()}) {
+            Preferences::change([&](Preferences &preferences) {
+                preferences.useSoftProofing = !proof.isEmpty();
+                preferences.softProofingProfile = proof;
+            });
             Bench green(new WorkingToMonitor, jpeg, plain({0, 50000, 0}));
-            QVERIFY(isNear(green.colorAt(0, 0), isProofed ? Color{35994, 63710, 14935} : Color{0, 63710, 0}, 100));
+            QVERIFY(isNear(green.colorAt(0, 0), proof.isEmpty() ? Color{0, 63710, 0} : Color{35994, 63710, 14935}, 100));
         }
 
         // One that isn't for RGB, and one that isn't there

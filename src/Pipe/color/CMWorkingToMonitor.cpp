@@ -18,18 +18,20 @@ static bool isProofed(const Preferences &preferences) { return preferences.useSo
 
 bool WorkingToMonitor::isPlain() { return !s_marksClipped && !isProofed(*Preferences::current()); }
 
-static ICCTransform::Profiles wayToMonitor(const StackTile &tile)
+/// One transform after another.
+static QList<ICCTransform::Profiles> waysToMonitor(const StackTile &tile)
 {
     const auto preferences = Preferences::current();
     const ICCManager &profiles = *ICCManager::instance();
     BString name;
-    ICCTransform::Profiles way{profiles.getProfile(ICCManager::workingSpace(tile.workingSpace()))};
-    if (isProofed(*preferences)) {
-        // To the proofing profile and back. If its file has gone, the picture is shown without, not in the dark colours of the linear space.
-        if (const auto proof = profiles.getProfile(preferences->softProofingProfile))
-            way << proof << proof;
-    }
-    return way << profiles.getMonitorProfile(name);
+    const auto working = profiles.getProfile(ICCManager::workingSpace(tile.workingSpace())), monitor = profiles.getMonitorProfile(name);
+    // If its file has gone, the picture is shown without, not in the dark colours of the linear space
+    const auto proof = isProofed(*preferences) ? profiles.getProfile(preferences->softProofingProfile) : nullptr;
+    if (!proof)
+        return {{working, monitor}};
+    if (!proof->isRgb())
+        return {{working, proof, proof, monitor}};
+    return {{working, proof}, {proof, monitor}}; // colours that the profile can't hold are only cut off at a transform's end
 }
 
 static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &way)
@@ -42,14 +44,16 @@ void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe,
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
     if (const auto preferences = Preferences::current(); s_marksClipped)
         image->warnImage(preferences->shadowWarn, preferences->highlightWarn);
-    if (const auto transform = transformFor(wayToMonitor(tile)))
-        transform->Apply(image.get());
+    for (const ICCTransform::Profiles &way : waysToMonitor(tile))
+        if (const auto transform = transformFor(way))
+            transform->Apply(image.get());
 }
 
 std::vector<CLKernelCall> WorkingToMonitor::kernels(const ProcessingSettings &, const PipeSettings &, const StackTile &tile) const
 {
-    const ICCTransform::Profiles way = wayToMonitor(tile);
-    const auto transform = s_marksClipped ? nullptr : transformFor(way);
+    const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
+    const ICCTransform::Profiles &way = ways.first();
+    const auto transform = s_marksClipped || ways.size() > 1 ? nullptr : transformFor(way);
     if (!transform || transform->getType() != ICCTransform::MatrixAndTables)
         return {};
     const SZuravParam &from = *way.first()->rgbToXyzParam(), &to = *way.last()->rgbToXyzParam();
