@@ -92,7 +92,7 @@ QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QBy
             constexpr qint64 largest = 100 << 20;
             QFile file(pathOf(name));
             if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly))
-                bytes = file.read(largest);
+                bytes = file.read(std::min(file.size(), largest));
             else
                 qWarning().noquote() << "Couldn't open profile" << file.fileName();
         }
