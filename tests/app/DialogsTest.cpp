@@ -26,6 +26,7 @@
 #include <QDialogButtonBox>
 #include <QDir>
 #include <QFileDialog>
+#include <QLabel>
 #include <QLineEdit>
 #include <QMessageBox>
 #include <QPushButton>
@@ -79,32 +80,50 @@ private slots:
         QVERIFY(!always.runWarning());
     }
 
-    void aSecondChoiceIsRemembered()
+    void aChoiceThatDoesHarmIsMadeEachTime()
     {
+        globals->settings.setValue("WarningDialog/dual/deleteFiles", true); // as older versions did
         const auto ask = [](bool tick, bool accept) {
-            CDualWarningDialog dialog("Title", "dual", "Delete files too\nThey go to the trash.", "deleteFiles", nullptr, "Text", "Remove");
+            CDualWarningDialog dialog("Title", "dual", "Delete files too\nThey go to the trash.", nullptr, "Text", "Remove");
             answer([&](QWidget *window) {
-                if (!tick)
-                    QCOMPARE(shown(*window), lines(R"(
-                        (picture)
-                        Title
-                        Text
-                        [x] Delete files too
-                        They go to the trash.
-                        [ ] Do not show me this message again.
-                        [Remove]
-                        [Cancel])"));
+                QCOMPARE(shown(*window), lines(R"(
+                    (picture)
+                    Title
+                    Text
+                    [ ] Delete files too
+                    They go to the trash.
+                    [ ] Do not show me this message again.
+                    [Remove]
+                    [Cancel])"));
+                auto *const hides = window->findChild<QCheckBox *>("chkDontAsk");
+                hides->click();
                 for (QCheckBox *box : window->findChildren<QCheckBox *>())
                     if (box->text() == "Delete files too")
                         box->setChecked(tick);
+                QCOMPARE(hides->isEnabled() && hides->isChecked(), !tick);
                 window->findChild<QAbstractButton *>(accept ? "btnAccept" : "btnCancel")->click();
             });
-            bool choice = false;
-            return std::pair(dialog.runWarning(choice), choice);
+            bool choice = true;
+            const bool accepted = dialog.runWarning(choice);
+            QCoreApplication::processEvents(); // no dialog, no answer
+            return std::pair(accepted, choice);
         };
         QCOMPARE(ask(true, false), std::pair(false, false));
         QCOMPARE(ask(true, true), std::pair(true, true));
-        QCOMPARE(ask(false, false), std::pair(false, true));
+        QCOMPARE(ask(false, true), std::pair(true, false));
+        QCOMPARE(ask(true, true), std::pair(true, false)); // hidden by now
+    }
+
+    void longQuestionsAreShownWhole()
+    {
+        const QString text = QString("A question that needs some lines. ").repeated(12);
+        CDualWarningDialog dialog(text, "long", text + '\n' + text, nullptr, "<p>2 are selected.</p>" + text, "Remove");
+        answer([](QWidget *window) {
+            for (const QLabel *const label : window->findChildren<QLabel *>())
+                QVERIFY2(label->height() >= label->heightForWidth(label->width()), qPrintable(label->text()));
+            window->close();
+        });
+        dialog.runWarning();
     }
 
     void foldersThatCannotBeMadeAreRefused()

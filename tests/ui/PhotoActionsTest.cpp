@@ -547,14 +547,14 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QTimer user;
     user.callOnTimeout([&] {
         const QWidget *const question = QApplication::activeModalWidget();
-        for (const char *const answer : {"Delete Master Files", "Move Master Files to Trash", "Remove Versions"}) // the second is still on
+        for (const char *const answer : {"Delete Master Files", "Remove Versions"}) // who has moved files to the trash before doesn't always want that
             if (question && Answers::press(*question, answer))
                 pressed += answer;
     });
     user.start(5);
     act(ActionTable::RemoveVersion);
     QTRY_COMPARE(all() + "; " + photos(), "b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg");
-    QCOMPARE(pressed.join(", "), "Delete Master Files, Move Master Files to Trash, Remove Versions");
+    QCOMPARE(pressed.join(", "), "Delete Master Files, Remove Versions");
     QTRY_VERIFY(!Commander::the()->isBusy());
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");

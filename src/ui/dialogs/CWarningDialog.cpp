@@ -31,11 +31,6 @@ CWarningDialog::CWarningDialog(const QString &title, const QString &settingName,
 
 CWarningDialog::~CWarningDialog() = default;
 
-QString CWarningDialog::settingsKey(const QString &name) const
-{
-    return QLatin1String("WarningDialog/") + m_settingName + u'/' + name;
-}
-
 void CWarningDialog::setIgnoreWarning(bool mayBeHidden)
 {
     m_mayBeHidden = mayBeHidden;
@@ -52,27 +47,19 @@ void CWarningDialog::on_btnCancel_clicked()
     reject();
 }
 
-bool CWarningDialog::isHiddenByUser() const
-{
-    return m_mayBeHidden && !globals->settings.value(settingsKey(QStringLiteral("ShowWarning")), true).toBool();
-}
-
-bool CWarningDialog::ask()
-{
-    ensurePolished();
-    adjustSize(); // the form has room for longer texts
-    const bool accepted = exec() == Accepted;
-    if (accepted && m_mayBeHidden && m_form->chkDontAsk->isChecked())
-        globals->settings.setValue(settingsKey(QStringLiteral("ShowWarning")), false);
-    return accepted;
-}
-
 bool CWarningDialog::runWarning()
 {
-    if (!isHiddenByUser())
-        return ask();
-    qDebug() << QStringLiteral("Hidden warning dialog: %1 - %2").arg(m_settingName, m_form->lblInfoText->text());
-    return true;
+    const QString showsKey = QStringLiteral("WarningDialog/%1/ShowWarning").arg(m_settingName);
+    if (m_mayBeHidden && !globals->settings.value(showsKey, true).toBool()) {
+        qDebug() << QStringLiteral("Hidden warning dialog: %1 - %2").arg(m_settingName, m_form->lblInfoText->text());
+        return true;
+    }
+    ensurePolished();
+    resize(width(), heightForWidth(width())); // adjustSize() counts lines at a width that the form doesn't have
+    const bool accepted = exec() == Accepted;
+    if (accepted && m_mayBeHidden && m_form->chkDontAsk->isChecked())
+        globals->settings.setValue(showsKey, false);
+    return accepted;
 }
 
 bool CWarningDialog::runInform()
@@ -89,9 +76,9 @@ void CWarningDialog::inform(QWidget *parent, const QString &title, const QString
     notice.runInform();
 }
 
-CDualWarningDialog::CDualWarningDialog(const QString &title, const QString &settingName, const QString &choiceText,
-                                       const QString &choiceKey, QWidget *parent, const QString &text, const QString &acceptText)
-    : CWarningDialog(title, settingName, parent, text, acceptText, QString()), m_choiceKey(choiceKey)
+CDualWarningDialog::CDualWarningDialog(const QString &title, const QString &settingName, const QString &choiceText, QWidget *parent,
+                                       const QString &text, const QString &acceptText)
+    : CWarningDialog(title, settingName, parent, text, acceptText, QString())
 {
     const QStringList lines = choiceText.split(u'\n');
     m_choice.setText(lines.value(0));
@@ -101,18 +88,15 @@ CDualWarningDialog::CDualWarningDialog(const QString &title, const QString &sett
         label->setWordWrap(true);
         m_form->QuestionLayout->insertWidget(3, label);
     }
+    connect(&m_choice, &QCheckBox::toggled, this, [this](bool isChosen) {
+        m_form->chkDontAsk->setChecked(m_form->chkDontAsk->isChecked() && !isChosen);
+        m_form->chkDontAsk->setEnabled(!isChosen);
+    });
 }
 
 bool CDualWarningDialog::runWarning(bool &choice)
 {
-    const QString key = settingsKey(m_choiceKey);
-    choice = globals->settings.value(key, false).toBool();
-    if (isHiddenByUser())
-        return true;
-    m_choice.setChecked(choice);
-    if (!ask())
-        return false;
-    choice = m_choice.isChecked();
-    globals->settings.setValue(key, choice);
-    return true;
+    const bool accepted = runWarning();
+    choice = accepted && m_choice.isChecked();
+    return accepted;
 }

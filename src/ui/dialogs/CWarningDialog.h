@@ -35,11 +35,6 @@ public slots:
     virtual void on_btnAccept_clicked();
 
 protected:
-    QString settingsKey(const QString &name) const;
-    bool isHiddenByUser() const;
-    /// Runs the dialog, and keeps the user's wish not to see it again.
-    bool ask();
-
     std::unique_ptr<Ui::WarningWidget> m_form;
 
 private:
@@ -47,19 +42,18 @@ private:
     bool m_mayBeHidden = true;
 };
 
-/// Asks with a second check box, an alternative that is remembered.
+/// Asks with a second check box, for what can do harm: it is never ticked before the user does so, and a hidden question leaves it out.
 class CDualWarningDialog : public CWarningDialog
 {
     Q_OBJECT
 public:
     /// A second line of `choiceText` is shown as an explanation below the box.
-    CDualWarningDialog(const QString &title, const QString &settingName, const QString &choiceText, const QString &choiceKey,
-                       QWidget *parent, const QString &text, const QString &acceptText);
+    CDualWarningDialog(const QString &title, const QString &settingName, const QString &choiceText, QWidget *parent, const QString &text,
+                       const QString &acceptText);
 
     using CWarningDialog::runWarning;
     virtual bool runWarning(bool &choice);
 
 private:
     QCheckBox m_choice;
-    QString m_choiceKey;
 };

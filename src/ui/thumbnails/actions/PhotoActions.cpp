@@ -237,7 +237,7 @@ bool PhotoActions::remove(Removal &removal)
                                   "your only copy of the file.").arg(trash);
         const QString text = countText(group.masters, group.photos.size())
             + tr("This will remove all of the versions derived from the master version, even if they are in a different folder.");
-        if (!CDualWarningDialog(title, QStringLiteral("removeMasters"), choice, QStringLiteral("deleteFiles"), m_view.window(), text, tr("Remove Versions"))
+        if (!CDualWarningDialog(title, QStringLiteral("removeMasters"), choice, m_view.window(), text, tr("Remove Versions"))
                  .runWarning(group.removesFiles))
             return false;
     }
