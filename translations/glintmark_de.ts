@@ -1577,8 +1577,8 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Verwalten...</translation>
     </message>
     <message>
-        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Nur %1. Um auch die anderen ausgewählten Fotos zu ändern, wählen Sie „Bildeinstellungen selektiv kopieren“ und fügen dann ein.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Diese Felder gelten nur für %1, Stichwörter für alle ausgewählten Fotos. Um Felder auf die anderen zu übertragen, wählen Sie „Bildeinstellungen selektiv kopieren“ und fügen dann ein.</translation>
     </message>
 </context>
 <context>
@@ -2540,14 +2540,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Bewegliche Katalogpfade festlegen</translation>
     </message>
     <message>
-        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Setting a Movable Catalog Path lets you access a catalog on different computers, even when the path is different.&lt;/p&gt;
-&lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
-        <translation>&lt;center&gt;&lt;b&gt;Keine beweglichen Katalogpfade festgelegt&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Mit einem beweglichen Katalogpfad können Sie einen Katalog auf verschiedenen Computern nutzen, auch wenn der Pfad dort anders ist.&lt;/p&gt;
-&lt;p&gt;Klicken Sie auf „Hinzufügen“, um einen neuen beweglichen Katalogpfad anzulegen.&lt;/p&gt;</translation>
-    </message>
-    <message>
         <source>Add</source>
         <translation>Hinzufügen</translation>
     </message>
@@ -2626,6 +2618,14 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Where is &quot;%1&quot; now?</source>
         <translation>Wo ist „%1“ jetzt?</translation>
+    </message>
+    <message>
+        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;A Movable Catalog Path tells the catalog where a folder is now: after it was renamed or moved, or on another computer.&lt;/p&gt;
+&lt;p&gt;Click the &apos;Add&apos; button, and choose the missing folder.&lt;/p&gt;</source>
+        <translation>&lt;center&gt;&lt;b&gt;Keine beweglichen Katalogpfade festgelegt&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;Ein beweglicher Katalogpfad sagt dem Katalog, wo ein Ordner jetzt liegt: nachdem er umbenannt oder verschoben wurde, oder auf einem anderen Computer.&lt;/p&gt;
+&lt;p&gt;Klicken Sie auf „Hinzufügen“, und wählen Sie den fehlenden Ordner.&lt;/p&gt;</translation>
     </message>
 </context>
 <context>
@@ -2957,6 +2957,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 gehört zu einem Katalog. Verschieben Sie das Foto unter „Kataloge“.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
+        <translation>%1 ist auch im Katalog „%2“, der das Foto verlieren würde. Benennen Sie stattdessen den ganzen Ordner um, oder verschieben Sie ihn: Beide Kataloge folgen.</translation>
     </message>
 </context>
 <context>
@@ -4119,6 +4123,22 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Please use a copy queue output for copying folders.</source>
         <translation>Bitte verwenden Sie zum Kopieren von Ordnern eine Kopierausgabe.</translation>
+    </message>
+    <message>
+        <source>The folder &quot;%1&quot; is in %2 now.</source>
+        <translation>Der Ordner „%1“ liegt jetzt in %2.</translation>
+    </message>
+    <message>
+        <source>Move the folder &quot;%1&quot; on the disk?</source>
+        <translation>Den Ordner „%1“ auf dem Datenträger verschieben?</translation>
+    </message>
+    <message>
+        <source>It goes to %1, with all files and folders in it.</source>
+        <translation>Er kommt nach %1, mit allen Dateien und Ordnern darin.</translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Verschieben</translation>
     </message>
 </context>
 <context>
@@ -5594,6 +5614,21 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadaten</translation>
+    </message>
+</context>
+<context>
+    <name>MissingFile</name>
+    <message>
+        <source>The file isn&apos;t in its folder any more.</source>
+        <translation>Die Datei ist nicht mehr in ihrem Ordner.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk.</source>
+        <translation>Die Datei ist nicht da. Schließen Sie ihren Datenträger an.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk or, if its folder was renamed or moved, choose &quot;Set Movable Paths...&quot; in the menu of the folder.</source>
+        <translation>Die Datei ist nicht da. Schließen Sie ihren Datenträger an, oder wählen Sie im Menü des Ordners „Bewegliche Pfade festlegen...“, wenn er umbenannt oder verschoben wurde.</translation>
     </message>
 </context>
 <context>
@@ -10413,6 +10448,14 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Choose one of the folders below it.</source>
         <translation>Wählen Sie einen der Ordner darunter.</translation>
+    </message>
+    <message>
+        <source>Only photos with %1 are shown.</source>
+        <translation>Nur Fotos mit %1 werden angezeigt.</translation>
+    </message>
+    <message>
+        <source>Show all</source>
+        <translation>Alle anzeigen</translation>
     </message>
 </context>
 <context>

@@ -1577,8 +1577,8 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Gérer...</translation>
     </message>
     <message>
-        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>%1 uniquement. Pour modifier aussi les autres photos sélectionnées, choisissez «&#xa0;Copier une sélection de réglages&#xa0;», puis collez.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Ces champs ne concernent que %1, les mots-clés toutes les photos sélectionnées. Pour copier des champs vers les autres, choisissez «&#xa0;Copier une sélection de réglages&#xa0;», puis collez.</translation>
     </message>
 </context>
 <context>
@@ -2540,14 +2540,6 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Définir les chemins mobiles du catalogue</translation>
     </message>
     <message>
-        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Setting a Movable Catalog Path lets you access a catalog on different computers, even when the path is different.&lt;/p&gt;
-&lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
-        <translation>&lt;center&gt;&lt;b&gt;Aucun chemin mobile de catalogue défini&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Un chemin mobile vous permet d’accéder à un catalogue depuis plusieurs ordinateurs, même si le chemin y est différent.&lt;/p&gt;
-&lt;p&gt;Cliquez sur le bouton «&#xa0;Ajouter&#xa0;» pour créer un chemin mobile de catalogue.&lt;/p&gt;</translation>
-    </message>
-    <message>
         <source>Add</source>
         <translation>Ajouter</translation>
     </message>
@@ -2626,6 +2618,14 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Where is &quot;%1&quot; now?</source>
         <translation>Où se trouve «&#xa0;%1&#xa0;» maintenant&#xa0;?</translation>
+    </message>
+    <message>
+        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;A Movable Catalog Path tells the catalog where a folder is now: after it was renamed or moved, or on another computer.&lt;/p&gt;
+&lt;p&gt;Click the &apos;Add&apos; button, and choose the missing folder.&lt;/p&gt;</source>
+        <translation>&lt;center&gt;&lt;b&gt;Aucun chemin mobile de catalogue défini&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;Un chemin mobile indique au catalogue où se trouve maintenant un dossier&#xa0;: après un changement de nom ou d’emplacement, ou sur un autre ordinateur.&lt;/p&gt;
+&lt;p&gt;Cliquez sur le bouton «&#xa0;Ajouter&#xa0;», puis choisissez le dossier manquant.&lt;/p&gt;</translation>
     </message>
 </context>
 <context>
@@ -2957,6 +2957,10 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 appartient à un catalogue. Effectuez le déplacement dans le panneau Catalogues.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
+        <translation>%1 se trouve aussi dans le catalogue «&#xa0;%2&#xa0;», qui perdrait la photo. Renommez ou déplacez plutôt le dossier entier&#xa0;: les deux catalogues suivront.</translation>
     </message>
 </context>
 <context>
@@ -4119,6 +4123,22 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Please use a copy queue output for copying folders.</source>
         <translation>Pour copier des dossiers, utilisez la sortie Copie d’une file d’attente.</translation>
+    </message>
+    <message>
+        <source>The folder &quot;%1&quot; is in %2 now.</source>
+        <translation>Le dossier «&#xa0;%1&#xa0;» se trouve maintenant dans %2.</translation>
+    </message>
+    <message>
+        <source>Move the folder &quot;%1&quot; on the disk?</source>
+        <translation>Déplacer le dossier «&#xa0;%1&#xa0;» sur le disque&#xa0;?</translation>
+    </message>
+    <message>
+        <source>It goes to %1, with all files and folders in it.</source>
+        <translation>Il ira dans %1, avec tous les fichiers et dossiers qu’il contient.</translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Déplacer</translation>
     </message>
 </context>
 <context>
@@ -5594,6 +5614,21 @@ Vérifiez les autorisations du fichier.</translation>
     <message>
         <source>Metadata</source>
         <translation>Métadonnées</translation>
+    </message>
+</context>
+<context>
+    <name>MissingFile</name>
+    <message>
+        <source>The file isn&apos;t in its folder any more.</source>
+        <translation>Le fichier n’est plus dans son dossier.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk.</source>
+        <translation>Le fichier est introuvable. Connectez son disque.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk or, if its folder was renamed or moved, choose &quot;Set Movable Paths...&quot; in the menu of the folder.</source>
+        <translation>Le fichier est introuvable. Connectez son disque ou, si son dossier a été renommé ou déplacé, choisissez «&#xa0;Définir les chemins mobiles...&#xa0;» dans le menu du dossier.</translation>
     </message>
 </context>
 <context>
@@ -10413,6 +10448,14 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Choose one of the folders below it.</source>
         <translation>Choisissez l’un des dossiers situés en dessous.</translation>
+    </message>
+    <message>
+        <source>Only photos with %1 are shown.</source>
+        <translation>Seules les photos avec %1 sont affichées.</translation>
+    </message>
+    <message>
+        <source>Show all</source>
+        <translation>Tout afficher</translation>
     </message>
 </context>
 <context>

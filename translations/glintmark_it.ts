@@ -1577,8 +1577,8 @@ Continuare senza di essi?</translation>
         <translation>Gestisci...</translation>
     </message>
     <message>
-        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Solo %1. Per modificare anche le altre foto selezionate, scegli “Copia impostazioni selettive”, poi incolla.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Questi campi riguardano solo %1, le parole chiave tutte le foto selezionate. Per copiare i campi nelle altre, scegliere “Copia impostazioni selettive”, poi incollare.</translation>
     </message>
 </context>
 <context>
@@ -2540,14 +2540,6 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Imposta percorsi mobili del catalogo</translation>
     </message>
     <message>
-        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Setting a Movable Catalog Path lets you access a catalog on different computers, even when the path is different.&lt;/p&gt;
-&lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
-        <translation>&lt;center&gt;&lt;b&gt;Nessun percorso mobile del catalogo impostato&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Un percorso mobile permette di accedere a un catalogo da computer diversi, anche quando il percorso cambia.&lt;/p&gt;
-&lt;p&gt;Fare clic sul pulsante “Aggiungi” per creare un nuovo percorso mobile.&lt;/p&gt;</translation>
-    </message>
-    <message>
         <source>Add</source>
         <translation>Aggiungi</translation>
     </message>
@@ -2626,6 +2618,14 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Where is &quot;%1&quot; now?</source>
         <translation>Dove si trova ora “%1”?</translation>
+    </message>
+    <message>
+        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;A Movable Catalog Path tells the catalog where a folder is now: after it was renamed or moved, or on another computer.&lt;/p&gt;
+&lt;p&gt;Click the &apos;Add&apos; button, and choose the missing folder.&lt;/p&gt;</source>
+        <translation>&lt;center&gt;&lt;b&gt;Nessun percorso mobile del catalogo impostato&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;Un percorso mobile indica al catalogo dove si trova ora una cartella: dopo che è stata rinominata o spostata, o su un altro computer.&lt;/p&gt;
+&lt;p&gt;Fare clic sul pulsante “Aggiungi” e scegliere la cartella mancante.&lt;/p&gt;</translation>
     </message>
 </context>
 <context>
@@ -2957,6 +2957,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 appartiene a un catalogo. Spostare la foto nel pannello Cataloghi.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
+        <translation>%1 è anche nel catalogo “%2”, che perderebbe la foto. Rinominare o spostare invece l’intera cartella: entrambi i cataloghi la seguono.</translation>
     </message>
 </context>
 <context>
@@ -4119,6 +4123,22 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Please use a copy queue output for copying folders.</source>
         <translation>Per copiare cartelle, usare l’output di una coda di copia.</translation>
+    </message>
+    <message>
+        <source>The folder &quot;%1&quot; is in %2 now.</source>
+        <translation>La cartella “%1” ora è in %2.</translation>
+    </message>
+    <message>
+        <source>Move the folder &quot;%1&quot; on the disk?</source>
+        <translation>Spostare la cartella “%1” sul disco?</translation>
+    </message>
+    <message>
+        <source>It goes to %1, with all files and folders in it.</source>
+        <translation>Verrà spostata in %1, con tutti i file e le cartelle che contiene.</translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Sposta</translation>
     </message>
 </context>
 <context>
@@ -5594,6 +5614,21 @@ Controllare le autorizzazioni del file.</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadati</translation>
+    </message>
+</context>
+<context>
+    <name>MissingFile</name>
+    <message>
+        <source>The file isn&apos;t in its folder any more.</source>
+        <translation>Il file non è più nella sua cartella.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk.</source>
+        <translation>Il file non è disponibile. Collegare il suo disco.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk or, if its folder was renamed or moved, choose &quot;Set Movable Paths...&quot; in the menu of the folder.</source>
+        <translation>Il file non è disponibile. Collegare il suo disco oppure, se la cartella è stata rinominata o spostata, scegliere “Imposta percorsi mobili...” nel menu della cartella.</translation>
     </message>
 </context>
 <context>
@@ -10413,6 +10448,14 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Choose one of the folders below it.</source>
         <translation>Scegliere una delle cartelle al suo interno.</translation>
+    </message>
+    <message>
+        <source>Only photos with %1 are shown.</source>
+        <translation>Sono mostrate solo le foto con %1.</translation>
+    </message>
+    <message>
+        <source>Show all</source>
+        <translation>Mostra tutte</translation>
     </message>
 </context>
 <context>

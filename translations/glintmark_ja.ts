@@ -1574,8 +1574,8 @@ Do you want to continue without them?</source>
         <translation>管理...</translation>
     </message>
     <message>
-        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>%1のみ。選択したほかの写真も変更するには、「画像設定を選択してコピー」を選んでから貼り付けてください。</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>これらの項目は%1のみ、キーワードは選択したすべての写真が対象です。項目をほかの写真にもコピーするには、「画像設定を選択してコピー」を選んでからペーストしてください。</translation>
     </message>
 </context>
 <context>
@@ -2537,14 +2537,6 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>移動可能なカタログパスを設定</translation>
     </message>
     <message>
-        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Setting a Movable Catalog Path lets you access a catalog on different computers, even when the path is different.&lt;/p&gt;
-&lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
-        <translation>&lt;center&gt;&lt;b&gt;移動可能なカタログパスは設定されていません&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;移動可能なカタログパスを設定すると、パスが異なる場合でも、別のコンピューターからカタログを利用できます。&lt;/p&gt;
-&lt;p&gt;「追加」ボタンをクリックして、移動可能なカタログパスを新しく作成してください。&lt;/p&gt;</translation>
-    </message>
-    <message>
         <source>Add</source>
         <translation>追加</translation>
     </message>
@@ -2623,6 +2615,14 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Where is &quot;%1&quot; now?</source>
         <translation>「%1」は現在どこにありますか?</translation>
+    </message>
+    <message>
+        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;A Movable Catalog Path tells the catalog where a folder is now: after it was renamed or moved, or on another computer.&lt;/p&gt;
+&lt;p&gt;Click the &apos;Add&apos; button, and choose the missing folder.&lt;/p&gt;</source>
+        <translation>&lt;center&gt;&lt;b&gt;移動可能なカタログパスは設定されていません&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;移動可能なカタログパスは、名前や場所を変更したフォルダーや、別のコンピューターのフォルダーが現在どこにあるかをカタログに伝えます。&lt;/p&gt;
+&lt;p&gt;「追加」ボタンをクリックして、見つからないフォルダーを選んでください。&lt;/p&gt;</translation>
     </message>
 </context>
 <context>
@@ -2954,6 +2954,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1はカタログに属しています。カタログパネルで移動してください。</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
+        <translation>%1はカタログ「%2」にもあり、移動するとそこから失われます。代わりにフォルダー全体の名前を変更するか、フォルダーごと移動してください。両方のカタログに反映されます。</translation>
     </message>
 </context>
 <context>
@@ -4116,6 +4120,22 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Please use a copy queue output for copying folders.</source>
         <translation>フォルダーのコピーには、コピーキューの出力を使ってください。</translation>
+    </message>
+    <message>
+        <source>The folder &quot;%1&quot; is in %2 now.</source>
+        <translation>フォルダー「%1」は%2に移動しました。</translation>
+    </message>
+    <message>
+        <source>Move the folder &quot;%1&quot; on the disk?</source>
+        <translation>ディスク上のフォルダー「%1」を移動しますか?</translation>
+    </message>
+    <message>
+        <source>It goes to %1, with all files and folders in it.</source>
+        <translation>中のファイルとフォルダーもすべて、%1に移動します。</translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>移動</translation>
     </message>
 </context>
 <context>
@@ -5591,6 +5611,21 @@ Please check the file permissions.</source>
     <message>
         <source>Metadata</source>
         <translation>メタデータ</translation>
+    </message>
+</context>
+<context>
+    <name>MissingFile</name>
+    <message>
+        <source>The file isn&apos;t in its folder any more.</source>
+        <translation>ファイルは元のフォルダーにありません。</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk.</source>
+        <translation>ファイルが見つかりません。ファイルのあるディスクを接続してください。</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk or, if its folder was renamed or moved, choose &quot;Set Movable Paths...&quot; in the menu of the folder.</source>
+        <translation>ファイルが見つかりません。ファイルのあるディスクを接続してください。フォルダーの名前や場所を変更した場合は、フォルダーのメニューから「移動可能なパスを設定...」を選んでください。</translation>
     </message>
 </context>
 <context>
@@ -10407,6 +10442,14 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Choose one of the folders below it.</source>
         <translation>この中にあるフォルダーを1つ選択してください。</translation>
+    </message>
+    <message>
+        <source>Only photos with %1 are shown.</source>
+        <translation>%1の写真だけが表示されています。</translation>
+    </message>
+    <message>
+        <source>Show all</source>
+        <translation>すべて表示</translation>
     </message>
 </context>
 <context>

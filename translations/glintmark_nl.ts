@@ -1577,8 +1577,8 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Beheren...</translation>
     </message>
     <message>
-        <source>%1 only. To change the other selected photos, too, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
-        <translation>Alleen %1. Om ook de andere geselecteerde foto’s te wijzigen, kiest u ‘Instellingen selectief kopiëren’ en plakt u daarna.</translation>
+        <source>These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose &quot;Copy Selective Image Settings&quot;, then paste.</source>
+        <translation>Deze velden gelden alleen voor %1, trefwoorden voor alle geselecteerde foto’s. Om velden naar de andere te kopiëren, kiest u “Instellingen selectief kopiëren” en plakt u daarna.</translation>
     </message>
 </context>
 <context>
@@ -2540,14 +2540,6 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Verplaatsbare cataloguspaden instellen</translation>
     </message>
     <message>
-        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Setting a Movable Catalog Path lets you access a catalog on different computers, even when the path is different.&lt;/p&gt;
-&lt;p&gt;Click the &apos;Add&apos; button to create a new Movable Catalog Path.&lt;/p&gt;</source>
-        <translation>&lt;center&gt;&lt;b&gt;Geen verplaatsbare cataloguspaden ingesteld&lt;/b&gt;&lt;/center&gt;
-&lt;p&gt;Met een verplaatsbaar cataloguspad hebt u op verschillende computers toegang tot een catalogus, ook als het pad anders is.&lt;/p&gt;
-&lt;p&gt;Klik op de knop “Toevoegen” om een nieuw verplaatsbaar cataloguspad te maken.&lt;/p&gt;</translation>
-    </message>
-    <message>
         <source>Add</source>
         <translation>Toevoegen</translation>
     </message>
@@ -2626,6 +2618,14 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Where is &quot;%1&quot; now?</source>
         <translation>Waar is ‘%1’ nu?</translation>
+    </message>
+    <message>
+        <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;A Movable Catalog Path tells the catalog where a folder is now: after it was renamed or moved, or on another computer.&lt;/p&gt;
+&lt;p&gt;Click the &apos;Add&apos; button, and choose the missing folder.&lt;/p&gt;</source>
+        <translation>&lt;center&gt;&lt;b&gt;Geen verplaatsbare cataloguspaden ingesteld&lt;/b&gt;&lt;/center&gt;
+&lt;p&gt;Een verplaatsbaar cataloguspad vertelt de catalogus waar een map nu staat: nadat die een andere naam of plaats heeft gekregen, of op een andere computer.&lt;/p&gt;
+&lt;p&gt;Klik op de knop “Toevoegen” en kies de ontbrekende map.&lt;/p&gt;</translation>
     </message>
 </context>
 <context>
@@ -2957,6 +2957,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
         <translation>%1 hoort bij een catalogus. Verplaats de foto in het paneel Catalogi.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
+        <translation>%1 staat ook in de catalogus “%2”, die de foto zou verliezen. Wijzig in plaats daarvan de naam van de hele map of verplaats die: beide catalogi volgen.</translation>
     </message>
 </context>
 <context>
@@ -4119,6 +4123,22 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Please use a copy queue output for copying folders.</source>
         <translation>Gebruik de uitvoer van een kopieerwachtrij om mappen te kopiëren.</translation>
+    </message>
+    <message>
+        <source>The folder &quot;%1&quot; is in %2 now.</source>
+        <translation>De map “%1” staat nu in %2.</translation>
+    </message>
+    <message>
+        <source>Move the folder &quot;%1&quot; on the disk?</source>
+        <translation>De map “%1” op de schijf verplaatsen?</translation>
+    </message>
+    <message>
+        <source>It goes to %1, with all files and folders in it.</source>
+        <translation>De map gaat naar %1, met alle bestanden en mappen erin.</translation>
+    </message>
+    <message>
+        <source>Move</source>
+        <translation>Verplaatsen</translation>
     </message>
 </context>
 <context>
@@ -5594,6 +5614,21 @@ Controleer de bestandsrechten.</translation>
     <message>
         <source>Metadata</source>
         <translation>Metadata</translation>
+    </message>
+</context>
+<context>
+    <name>MissingFile</name>
+    <message>
+        <source>The file isn&apos;t in its folder any more.</source>
+        <translation>Het bestand staat niet meer in zijn map.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk.</source>
+        <translation>Het bestand is er niet. Sluit de schijf ervan aan.</translation>
+    </message>
+    <message>
+        <source>The file isn&apos;t there. Connect its disk or, if its folder was renamed or moved, choose &quot;Set Movable Paths...&quot; in the menu of the folder.</source>
+        <translation>Het bestand is er niet. Sluit de schijf ervan aan of kies “Verplaatsbare paden instellen...” in het menu van de map, als die een andere naam of plaats heeft gekregen.</translation>
     </message>
 </context>
 <context>
@@ -10413,6 +10448,14 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Choose one of the folders below it.</source>
         <translation>Kies een van de mappen eronder.</translation>
+    </message>
+    <message>
+        <source>Only photos with %1 are shown.</source>
+        <translation>Alleen foto’s met %1 worden getoond.</translation>
+    </message>
+    <message>
+        <source>Show all</source>
+        <translation>Alles tonen</translation>
     </message>
 </context>
 <context>

@@ -651,7 +651,7 @@ void FolderTreesTest::catalogFoldersHaveTheirMenus()
     const QSignalSpy offered(&view, &DBView::menuAboutToShow); // to queues, which take folders
     QCOMPARE(menu({catalog, 1}), "New Library Folder..., (Remove Empty Folder), Open in file manager, Set Movable Paths...");
     QCOMPARE(offered.size(), 0);
-    QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder");
+    QCOMPARE(menu(outside), "New Library Folder..., Remove Empty Folder, Set Movable Paths...");
     QCOMPARE(offered.size(), 1);
     QCOMPARE(menu(own, "New Library Folder...", "May"), "New Library Folder..., Rename, Remove Empty Folder, Open in file manager");
     QTRY_COMPARE(folders(), "outside own(May)");

@@ -471,7 +471,7 @@ void MetadataPanelTest::thePanelRemembersItsSet()
         panel.findChild<QComboBox *>()->setCurrentIndex(0);
         QCOMPARE(shown->cells().size(), 2);
         const auto *const head = panel.findChild<QLabel *>(QString(), Qt::FindDirectChildrenOnly); // both photos are selected
-        const QString both = m_photos[0]->name() + " only. To change the other selected photos, too, choose \"Copy Selective Image Settings\", then paste.";
+        const QString both = QString("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective Image Settings\", then paste.").arg(m_photos[0]->name());
         QTRY_COMPARE(head->text(), both);
         Commander::the()->sendMouseHover(m_photos[1]->dbId(), {}); // which it doesn't follow at first
         letCome(1);
@@ -606,7 +606,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         [Manage...])"));
@@ -640,7 +640,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         City:
@@ -663,7 +663,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small | Empty}
         [Keep at the top of every tab]
-        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         Rating:
@@ -680,7 +680,7 @@ void MetadataPanelTest::setsAreMadeInTheirWindow()
         [Open or close: on]
         {*Default | Small}
         [Keep at the top of every tab]
-        a.jpg only. To change the other selected photos, too, choose "Copy Selective Image Settings", then paste.
+        These fields are for a.jpg only, keywords for all selected photos. To copy fields to the others, choose "Copy Selective Image Settings", then paste.
         Title:
         ""
         [Manage...])"));

@@ -246,7 +246,7 @@ void OpenPhotoTest::showsAFileThatIsBack()
         QVERIFY(QFile::rename(m_catalog->file("photo.jpg"), m_catalog->file("away")));
         QTRY_VERIFY(isSeenToBeGone());
         select(version);
-        QTRY_COMPARE(told, "The file can't be read: this is only its preview.");
+        QTRY_COMPARE(told, "The file isn't there. Connect its disk.");
         QTRY_VERIFY(isSeen());
         QTRY_VERIFY(!master->isQueued());
         if (!isShown)
@@ -273,7 +273,7 @@ void OpenPhotoTest::saysThatThereIsNothingToSee()
     viewer.show();
     const QString &told = toldBy(viewer);
     select(version);
-    QTRY_COMPARE(told, "The file can't be read, and there is no preview of it.");
+    QTRY_COMPARE(told, "The file isn't in its folder any more.");
     QTRY_COMPARE(TestSupport::paintedTexts(viewer), QStringList("No Image Available"));
     select(nullptr);
     QTRY_COMPARE(told, "");

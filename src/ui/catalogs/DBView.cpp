@@ -234,7 +234,7 @@ void DBView::contextMenuEvent(QContextMenuEvent *event)
         menu.addAction(tr("Remove Empty Folder"), this, &DBView::removeEmptyFolder)->setEnabled(!item->isCatalog() && item->isEmpty());
         if (item->reference.id != 1)
             menu.addAction(tr("Open in file manager"), this, &DBView::showLocation);
-        if (item->isCatalog())
+        if (item->isCatalog() || item->isManaged()) // whose photos may have got another place
             menu.addAction(tr("Set Movable Paths..."), this, [this, catalog = item->id.db] { (new CatalogPathRemapDialog(catalog, window()))->open(); });
         if (!item->isCatalog())
             emit menuAboutToShow(&menu, item->id, isRecursive());

@@ -44,8 +44,8 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     content->setAutoFillBackground(false);
     all->addWidget(area);
     m_emptyNote->setWordWrap(true);
-    m_emptyNote->setText(tr("<center><b>No Movable Catalog Paths Set</b></center>\n<p>Setting a Movable Catalog Path lets you access a catalog on "
-                            "different computers, even when the path is different.</p>\n<p>Click the 'Add' button to create a new Movable Catalog Path.</p>"));
+    m_emptyNote->setText(tr("<center><b>No Movable Catalog Paths Set</b></center>\n<p>A Movable Catalog Path tells the catalog where a folder is "
+                            "now: after it was renamed or moved, or on another computer.</p>\n<p>Click the 'Add' button, and choose the missing folder.</p>"));
     m_rows->addWidget(m_emptyNote);
     m_rows->addStretch();
 

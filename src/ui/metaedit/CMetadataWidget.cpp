@@ -41,11 +41,15 @@ CMetadataWidget::CMetadataWidget(QWidget *parent)
     connect(m_exifWidget, &CExifWidget::photoShown, this, &CMetadataWidget::updateHead);
     connect(&Desk::instance().photo, &EditedPhoto::changed, this, &CMetadataWidget::updateHead); // it may have another name
     connect(&Commander::the()->selection(), qOverload<>(&SelectionList::selectionChanged), this, &CMetadataWidget::updateHead);
+    connect(&Desk::instance().views, &ViewModes::panesChanged, this, &CMetadataWidget::updateHead); // whether several are shown, side by side
     updateHead();
 
     m_exifWidget->setUpdateOnMouseOver(Preferences::current()->metadataViewerUpdatesOnMouseOver);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this,
-            [this](const Preferences &, const Preferences &now) { m_exifWidget->setUpdateOnMouseOver(now.metadataViewerUpdatesOnMouseOver); });
+            [this](const Preferences &, const Preferences &now) {
+                m_exifWidget->setUpdateOnMouseOver(now.metadataViewerUpdatesOnMouseOver);
+                updateHead();
+            });
     connect(manage, &QPushButton::clicked, this, [] { CIptcDataManager::instance().showView(); });
     connect(m_setCombo, &QComboBox::currentIndexChanged, this, &CMetadataWidget::comboSelectionChanged);
 }
@@ -71,14 +75,15 @@ void CMetadataWidget::showEvent(QShowEvent *event)
 
 QString CMetadataWidget::registryKey() const { return QLatin1String("LastRun/Metadata/") + objectName() + QLatin1String("/LastSelected"); }
 
-/// The fields are those of one photo, also where a step of the menus would change all that are selected.
+/// The fields are those of one photo, also where a step of the menus would change all that are selected, as do keywords right below.
 void CMetadataWidget::updateHead()
 {
     const AssetPtr<VersionAsset> shown = m_exifWidget->version();
     const SelectionList &selection = Commander::the()->selection();
-    const bool isOneOfSeveral = shown && shown->dbId() == selection.hotness().id && selection.visibleList().size() > 1;
+    const bool isOneOfSeveral = shown && shown->dbId() == selection.hotness().id && Desk::instance().targets().size() > 1;
     const QString name = shown ? QString(shown->name()) : QString();
-    m_head->setText(isOneOfSeveral ? tr("%1 only. To change the other selected photos, too, choose \"Copy Selective Image Settings\", then paste.").arg(name) : name);
+    m_head->setText(isOneOfSeveral ? tr("These fields are for %1 only, keywords for all selected photos. To copy fields to the others, choose \"Copy Selective "
+                                        "Image Settings\", then paste.").arg(name) : name);
     m_head->setVisible(!name.isEmpty());
 }
 

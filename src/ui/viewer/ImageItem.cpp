@@ -11,6 +11,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/scheduler/Priorities.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/MissingFile.h"
 #include "ui/viewer/Framing.h"
 #include "ui/viewer/PatchAsset.h"
 #include "ui/viewer/regions/RegionItems.h"
@@ -168,7 +169,9 @@ void ImageItem::lookForProblem()
 {
     const std::shared_ptr<const CameraReader> file = version()->cameraReader();
     const bool hasPreview = !m_picture.tiles.isEmpty() || version()->preview()->choice().jpeg;
-    const QString problem = m_viewImage->error()      ? hasPreview ? tr("The file can't be read: this is only its preview.")
+    const AssetPtr<ImageMasterAsset> master = version()->imageMaster();
+    const QString problem = !master->fileExists()     ? missingFileText(master->dbId().db, master->item().reference)
+                          : m_viewImage->error()      ? hasPreview ? tr("The file can't be read: this is only its preview.")
                                                                    : tr("The file can't be read, and there is no preview of it.")
                           : file && file->isDamaged() ? tr("The file is damaged: a part of the picture is missing.")
                                                       : QString();

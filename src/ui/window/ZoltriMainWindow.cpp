@@ -35,6 +35,7 @@
 #include "ui/status/ColorStatusWidget.h"
 #include "ui/status/FileStatusWidget.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/style/PlainToolTip.h"
 #include "ui/thumbnails/WatchedPhotos.h"
 #include "ui/toolbars/TopToolBar.h"
 #include "ui/tools/SettingsWindow.h"
@@ -196,4 +197,5 @@ void ZoltriMainWindow::updateStatus()
     for (const Actions id : {PreviousImage, NextImage, SelectAll})
         action(id)->setEnabled(isAny);
     m_status->setText(m_organizeWindow->photo()->problem());
+    m_status->setToolTip(plainToolTip(m_status->text())); // there may be no room for all of it
 }
