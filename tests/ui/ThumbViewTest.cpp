@@ -363,6 +363,15 @@ void ThumbViewTest::clicksSelect()
     QCOMPARE(photos.selected(), "1 2 3 4 5!5");
     photos.click(3, Qt::ControlModifier | Qt::ShiftModifier); // as far as there
     QCOMPARE(photos.selected(), "1 2!-1");
+
+    photos.letPicturesCome();
+    const auto clickBesidePicture = [&](Qt::KeyboardModifiers keys) { QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, keys, photos.cell(4).topLeft() + QPoint(75, 10)); };
+    clickBesidePicture(Qt::ControlModifier);
+    QCOMPARE(photos.selected(), "1 2 4!4");
+    clickBesidePicture({});
+    QCOMPARE(photos.selected(), "!-1");
+    clickBesidePicture({});
+    QCOMPARE(photos.selected(), "4!4");
 }
 
 void ThumbViewTest::marksDontSelect()
@@ -755,6 +764,12 @@ void ThumbViewTest::aDoubleClickShowsThePhotoAlone()
     QTest::mouseDClick(photos.view.viewport(), Qt::LeftButton, {}, photos.place(1));
     QVERIFY(!views.shows(ViewModes::ThumbnailPane));
     views.clearImageOnlyMode();
+    photos.view.selectAll();
+    const QPoint black = photos.cell(1).topLeft() + QPoint(75, 10);
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, black); // which leaves none to show
+    QMouseEvent again(QEvent::MouseButtonDblClick, black, photos.view.viewport()->mapToGlobal(black), Qt::LeftButton, Qt::LeftButton, Qt::NoModifier);
+    QCoreApplication::sendEvent(photos.view.viewport(), &again);
+    QVERIFY(views.shows(ViewModes::ThumbnailPane));
     photos.click(2);
     photos.press(Qt::Key_Return);
     QVERIFY(!views.shows(ViewModes::ThumbnailPane));

@@ -1,5 +1,6 @@
 #include "ui/thumbnails/view/ThumbItem.h"
 
+#include "ui/desk/MissingFile.h"
 #include "ui/thumbnails/layout/ThumbLayout.h"
 #include "ui/thumbnails/view/ThumbController.h"
 
@@ -64,6 +65,18 @@ int ThumbItem::featureAt(QPoint point) const
         if (layout.flag(++place).contains(point))
             return flag.feature;
     return stackCount && layout.stackBadge().contains(point) ? ImageLayout::StackBadge : ImageLayout::NoFeature;
+}
+
+bool ThumbItem::isAt(QPoint point) const
+{
+    constexpr int frame = 2;
+    return layout().image.adjusted(-frame, -frame, frame, frame).contains(point) || featureAt(point) != ImageLayout::NoFeature;
+}
+
+QString ThumbItem::toolTipAt(QPoint point) const
+{
+    const bool isOnBadge = picture && picture->isMissing && layout().masterBadge().contains(point);
+    return isOnBadge ? missingFileText(entry.id.db, picture->isReference) : QString();
 }
 
 /// Readable on any picture.

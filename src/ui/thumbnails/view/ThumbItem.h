@@ -28,6 +28,9 @@ struct ThumbItem
     int featureAt(QPoint point) const;
     /// Where its picture is.
     QRect imageArea() const;
+    /// Whether a point is on the picture, with its frame, or on a mark.
+    bool isAt(QPoint point) const;
+    QString toolTipAt(QPoint point) const;
 
 private:
     struct Flag

@@ -11,6 +11,7 @@
 #include "core/settings/PreferenceNotices.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/SortFields.h"
+#include "ui/style/PlainToolTip.h"
 #include "ui/thumbnails/ThumbOrderCommand.h"
 #include "ui/thumbnails/view/LabelPopup.h"
 #include "ui/thumbnails/view/Marks.h"
@@ -22,6 +23,7 @@
 #include <QPainter>
 #include <QScrollBar>
 #include <QSplitter>
+#include <QToolTip>
 
 using namespace std::chrono_literals;
 
@@ -577,9 +579,19 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
 
 // --- The pointer
 
+/// The photo for which a click is, or -1. The black around a picture belongs to it, unless several are selected: there one clicks to select
+/// none. With a key held that selects more it does, as a near miss mustn't lose what was picked one by one.
+int ThumbView::clickedAt(QPoint point, Qt::KeyboardModifiers modifiers) const
+{
+    const int position = m_layout->positionAt(point + offset());
+    const bool mayMiss = selection().visibleList().size() < 2 || modifiers & (Qt::ShiftModifier | Qt::ControlModifier);
+    return position < 0 || mayMiss || item(position).isAt(point + offset()) ? position : -1;
+}
+
 void ThumbView::hover(QPoint point)
 {
-    const int position = viewport()->rect().contains(point) && viewport()->underMouse() ? m_layout->positionAt(point + offset()) : -1;
+    const bool isHere = viewport()->rect().contains(point) && viewport()->underMouse();
+    const int position = isHere ? clickedAt(point, QApplication::keyboardModifiers()) : -1;
     const HID before = m_hovered;
     const int featureBefore = m_hoveredFeature;
     const DbID stackBefore = hoveredStack();
@@ -616,6 +628,12 @@ bool ThumbView::viewportEvent(QEvent *event)
         hover({-1, -1});
         if (!QApplication::activePopupWidget()) // what is chosen in there is for a photo here
             Desk::instance().browser.release();
+    }
+    if (event->type() == QEvent::ToolTip) {
+        const auto *const help = static_cast<QHelpEvent *>(event);
+        const int position = m_layout->positionAt(help->pos() + offset());
+        QToolTip::showText(help->globalPos(), position < 0 ? QString() : plainToolTip(item(position).toolTipAt(help->pos() + offset())), viewport());
+        return true;
     }
     return QAbstractScrollArea::viewportEvent(event);
 }
@@ -661,7 +679,7 @@ bool ThumbView::featureClicked(const ThumbItem &item, int feature, QMouseEvent *
 void ThumbView::mousePressEvent(QMouseEvent *event)
 {
     const QPoint point = event->position().toPoint();
-    const int position = m_layout->positionAt(point + offset());
+    const int position = event->button() == Qt::LeftButton ? clickedAt(point, event->modifiers()) : m_layout->positionAt(point + offset());
     m_pressed = {};
     m_pressedAt = point;
     hover(point);
@@ -700,9 +718,10 @@ void ThumbView::mouseReleaseEvent(QMouseEvent *event)
 
 void ThumbView::mouseDoubleClickEvent(QMouseEvent *event)
 {
-    const QPoint point = event->position().toPoint() + offset();
-    const int position = m_layout->positionAt(point);
-    if (event->button() == Qt::LeftButton && position >= 0 && item(position).featureAt(point) == ImageLayout::NoFeature)
+    const QPoint point = event->position().toPoint();
+    const int position = clickedAt(point, event->modifiers());
+    const bool isAnySelected = !selection().selectedList().isEmpty(); // the first click may have selected none
+    if (event->button() == Qt::LeftButton && isAnySelected && position >= 0 && item(position).featureAt(point + offset()) == ImageLayout::NoFeature)
         Desk::instance().views.setImageOnlyMode();
 }
 

@@ -115,6 +115,7 @@ private:
     ThumbItem item(const FilterEntry &entry, const QRect &cell) const;
     void paintFrames(QPainter &painter, const std::vector<int> &positions) const;
     DbID hoveredStack() const;
+    int clickedAt(QPoint point, Qt::KeyboardModifiers modifiers) const;
     void hover(QPoint point);
     void tellHover(const ThumbItem &item, QPoint point) const;
     void toggleStack(const DbID &stack);
