@@ -151,6 +151,8 @@ void DirectoryView::followBookmarks()
 /// The folder that is shown stays selected under its new name. Its row comes when the one around it has been listed again.
 void DirectoryView::followFolder(const QString &from, const QString &to)
 {
+    if (const QString place = QFileInfo(to).path(); place != QFileInfo(from).path())
+        Commander::the()->showMessage(tr("The folder \"%1\" is in %2 now.").arg(QFileInfo(to).fileName(), place), 4, true);
     globals->settings.setValue(s_lastFolderKey, FolderShortcuts::followed(getLastDir(), from, to));
     const QString shown = cleanDir(), now = FolderShortcuts::followed(shown, from, to);
     if (now == shown)
@@ -304,6 +306,14 @@ void DirectoryView::dragMoveEvent(QDragMoveEvent *event)
     isTaken ? event->acceptProposedAction() : event->ignore();
 }
 
+static void moveFolder(const QString &folder, const QString &target)
+{
+    const QString name = QFileInfo(folder).fileName();
+    if (UserPrompt::instance().confirm(DirectoryView::tr("Move the folder \"%1\" on the disk?").arg(name), QStringLiteral("MoveFolderOnDisk"),
+                                       DirectoryView::tr("It goes to %1, with all files and folders in it.").arg(target), DirectoryView::tr("Move")))
+        Commander::the()->push(new DirViewRenameFolderCommand(folder, QDir(target).filePath(name)));
+}
+
 void DirectoryView::dropEvent(QDropEvent *event)
 {
     QAbstractItemView::setState(NoState);
@@ -325,8 +335,8 @@ void DirectoryView::dropEvent(QDropEvent *event)
         Commander::the()->showMessage(tr("Please use a copy queue output for copying folders."), 3, true);
         return;
     }
-    for (const QUrl &url : event->mimeData()->urls())
-        Commander::the()->push(new DirViewRenameFolderCommand(url.toLocalFile(), QDir(target).filePath(url.fileName())));
+    // The drag has to end before the user is asked
+    QMetaObject::invokeMethod(this, [folder = event->mimeData()->urls().value(0).toLocalFile(), target] { moveFolder(folder, target); }, Qt::QueuedConnection);
 }
 
 void DirectoryView::drop(const SelectionList &versions, const QString &path, bool move)
