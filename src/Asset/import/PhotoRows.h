@@ -37,7 +37,7 @@ public:
     static bool isCatalogued(DbIndex catalog, const QString &path) { return masterOf(catalog, path).isValid(); }
     /// The same for all of the user's catalogs that are mounted, or all but one. Those whose disks are away can't be asked, nor can closed ones.
     static QList<DbIndex> catalogsWith(const QString &path, DbIndex but = 0);
-    static bool isInACatalog(const QString &path, DbIndex but = 0) { return !catalogsWith(path, but).isEmpty(); }
+    static bool isInACatalog(const QString &path) { return !catalogsWith(path).isEmpty(); }
 
     PhotoRows(DbIndex catalog, const BString &keywords, const QStringList &presets);
 

@@ -80,11 +80,17 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
             return false;
         }
         // If the file also belongs to another catalog, that one would lose the photo
-        const auto lost = std::ranges::find_if(change.files, [&](const FileMoves::Move &move) { return PhotoRows::isInACatalog(move.from, m_target.db); });
-        if (lost == change.files.end())
-            return true;
-        Commander::the()->showMessage(tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(QFileInfo(lost->from).fileName()), 3, true);
-        return false;
+        for (const FileMoves::Move &move : std::as_const(change.files))
+            if (const DbIndex other = PhotoRows::catalogsWith(move.from, m_target.db).value(0)) {
+                const QString photo = QFileInfo(move.from).fileName();
+                const QString text = m_target.db == DbManager::s_tmpDb
+                    ? tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(photo)
+                    : tr("%1 is also in the catalog \"%2\", which would lose it. Rename or move the whole folder instead: both catalogs follow.")
+                          .arg(photo, DbManager::instance()->spec(other).name);
+                Commander::the()->showMessage(text, 6, true);
+                return false;
+            }
+        return true;
     }
     m_copies.clear();
     const CatalogTables &tables = CatalogTables::instance();
