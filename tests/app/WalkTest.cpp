@@ -244,9 +244,11 @@ private:
             const AssetPtr<PathAsset> folder = PathAllocator::instance()->findAsset(file.path.id);
             photos += folder->folder().section(u'/', -1) + file.filename.section(u'.', 0, 0).last(1);
         }
-        const auto *const hint = globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint");
-        return QString("%1: %2 \"%3\": %4%5").arg(box.tabs().value(box.tabBar()->pageIndexForCurrentTab()), chosen.join(" + "), box.searchWidget()->text(), photos.join(' '),
-                                                  hint->isVisible() ? QTextDocumentFragment::fromHtml(hint->text()).toPlainText() : QString());
+        QString said;
+        for (const char *const name : {"EmptyHint", "LockedMetadata"})
+            if (const auto *const label = globals->mainWindow->organizeWindow()->findChild<QLabel *>(name); label->isVisible())
+                said += QTextDocumentFragment::fromHtml(label->text()).toPlainText();
+        return QString("%1: %2 \"%3\": %4%5").arg(box.tabs().value(box.tabBar()->pageIndexForCurrentTab()), chosen.join(" + "), box.searchWidget()->text(), photos.join(' '), said);
     }
     static const FilterEntry &photo(int place) { return Desk::instance().browser.list()->entries.at(size_t(place)); }
     static void click(int place, Qt::KeyboardModifiers keys = {})
@@ -1226,7 +1228,7 @@ void WalkTest::photosAreFoundAgain()
         QTest::mouseClick(tree->viewport(), Qt::LeftButton, {}, tree->visualRect(index).center());
     };
     box()->dbView()->expandAll();
-    const QString all = "land1 sea1 land2 sea2 land3", none = "There are no photos directly in this folder. ";
+    const QString locked = "Only photos with Keywords: Trees are shown. Show all", all = "land1 sea1 land2 sea2 land3", none = "There are no photos directly in this folder. ";
     const std::pair<std::function<void()>, QString> steps[] = {
         {[&] { search("sea"); }, "Library:  \"sea\": sea1 sea2"},
         {[&] { search("sea hills"); }, "Library:  \"sea hills\": " + all},
@@ -1239,8 +1241,12 @@ void WalkTest::photosAreFoundAgain()
         {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": sea1 sea2"}, // all that is there
         {[&] { search("hills"); }, "Library:  \"hills\": land1 land2 land3"},
         {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
+        {[&] { box()->metaBrowser()->doRefine(); }, "Library:  \"\": land1 land2 land3" + locked},
+        {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": " + locked},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
-        {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"}};
+        {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"},
+        {[&] { box()->setCurrentTab(0), choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3" + locked},
+        {[&] { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("LockedMetadata")->linkActivated({}); }, "Library: land \"\": land1 land2 land3"}};
     const QString first = steps[3].second;
     QCOMPARE(browsed(), first);
     BrowseMetaView &metadata = *box()->metaBrowser()->view();

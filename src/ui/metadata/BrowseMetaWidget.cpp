@@ -106,20 +106,13 @@ RefinementStrings BrowseMetaWidget::refinementString() const
 
 void BrowseMetaWidget::doRefine()
 {
-    const QList<BrowseMetaView::Selected> selected = m_view->selected();
-    if (selected.isEmpty())
-        return;
-    emit choice.aboutToChange();
-    setRefinements(m_refinements + Refinements{selected});
-    clearSelection();
-    emit choice.changed(true);
+    if (const QList<BrowseMetaView::Selected> selected = m_view->selected(); !selected.isEmpty())
+        choose(m_refinements + Refinements{selected});
 }
 
-void BrowseMetaWidget::removeRefine(qsizetype place)
+void BrowseMetaWidget::choose(const Refinements &refinements)
 {
     emit choice.aboutToChange();
-    Refinements refinements = m_refinements;
-    refinements.removeAt(place);
     setRefinements(refinements);
     clearSelection();
     emit choice.changed(true);
@@ -145,11 +138,25 @@ void BrowseMetaWidget::setRefinements(const Refinements &refinements)
     updateNContainerAsset();
 }
 
-QWidget *BrowseMetaWidget::createRow(qsizetype place)
+static QString textOf(const QList<BrowseMetaView::Selected> &values)
 {
     QString text;
-    for (const BrowseMetaView::Selected &one : m_refinements[place])
-        text += text.isEmpty() ? one.text : tr(" AND %1").arg(one.text);
+    for (const BrowseMetaView::Selected &one : values)
+        text += text.isEmpty() ? one.text : BrowseMetaWidget::tr(" AND %1").arg(one.text);
+    return text;
+}
+
+QString BrowseMetaWidget::lockedText() const
+{
+    QList<BrowseMetaView::Selected> all;
+    for (const auto &refinement : m_refinements)
+        all += refinement;
+    return textOf(all);
+}
+
+QWidget *BrowseMetaWidget::createRow(qsizetype place)
+{
+    const QString text = textOf(m_refinements[place]);
     auto *const row = new QWidget;
     auto *const label = new QLabel(text);
     label->setTextFormat(Qt::PlainText);
@@ -159,7 +166,11 @@ QWidget *BrowseMetaWidget::createRow(qsizetype place)
     remove->setToolTip(label->toolTip());
     remove->setAccessibleName(tr("Remove %1").arg(text));
     remove->setMaximumSize(20, 20);
-    connect(remove, &QPushButton::clicked, this, [this, place] { removeRefine(place); });
+    connect(remove, &QPushButton::clicked, this, [this, place] {
+        Refinements others = m_refinements;
+        others.removeAt(place);
+        choose(others);
+    });
     auto *const layout = new QHBoxLayout(row);
     layout->setContentsMargins({});
     layout->addWidget(label, 1);

@@ -28,16 +28,20 @@ public:
     /// What is chosen elsewhere. While the numbers are linked to it, only such photos count.
     void useContainers(const QList<DbID> &containers, bool recursive, const QString &search);
     bool isCountingSelection() const;
+    /// What is locked, as the user reads it; empty if it is nothing.
+    QString lockedText() const;
     void clearSelection() { m_view->forceSelection({}); }
 
 public slots:
     /// Locks what is selected.
     void doRefine();
+    /// Locks nothing any more.
+    void unlockAll() { choose({}); }
 
 private:
     using Refinements = QList<QList<BrowseMetaView::Selected>>;
 
-    void removeRefine(qsizetype place);
+    void choose(const Refinements &refinements);
     void setRefinements(const Refinements &refinements);
     QWidget *createRow(qsizetype place);
     Refinement lockedCondition() const;

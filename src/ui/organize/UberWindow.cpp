@@ -13,6 +13,7 @@
 #include "ui/desk/LastSelection.h"
 #include "ui/dialogs/CatalogChoice.h"
 #include "ui/folders/DirectoryView.h"
+#include "ui/metadata/BrowseMetaWidget.h"
 #include "ui/organize/CatalogHint.h"
 #include "ui/organize/ContainerSelectionController.h"
 #include "ui/organize/ModeSettings.h"
@@ -174,7 +175,14 @@ QWidget *UberWindow::createThumbnailPane()
     bar->slider()->setValue(m_thumbView->thumbSize());
     connect(bar->slider(), &QSlider::valueChanged, m_thumbView, &ThumbView::setThumbSize);
     connect(m_thumbView, &ThumbView::thumbSizeChanged, bar->slider(), &QSlider::setValue);
+    m_locked = new QLabel(pane);
+    m_locked->setObjectName(QStringLiteral("LockedMetadata"));
+    m_locked->setWordWrap(true);
+    m_locked->setMargin(4);
+    m_locked->hide();
+    connect(m_locked, &QLabel::linkActivated, m_toolBox->metaBrowser(), &BrowseMetaWidget::unlockAll);
     QVBoxLayout *const column = tightColumn(pane);
+    column->addWidget(m_locked);
     column->addWidget(m_thumbView, 1);
     column->addWidget(bar);
     return pane;
@@ -206,7 +214,7 @@ static bool isBrowserEmpty()
     return isRead && browser.list()->entries.empty() && !Commander::the()->hotness();
 }
 
-static const QString filterLink = QStringLiteral("filter"), subfoldersLink = QStringLiteral("subfolders");
+static const QString filterLink = QStringLiteral("filter"), subfoldersLink = QStringLiteral("subfolders"), lockedLink = QStringLiteral("locked");
 
 /// Of the colour of the text around it.
 static QString linked(const QString &link, const QString &words) { return QStringLiteral(" <a href=\"%1\" style=\"color: #CCCCCC\">%2</a>").arg(link, words); }
@@ -222,6 +230,8 @@ void UberWindow::createHint()
     connect(m_hint, &QLabel::linkActivated, this, [this](const QString &link) {
         if (link == subfoldersLink)
             m_toolBox->dbView()->chooseRecursive(true);
+        else if (link == lockedLink)
+            m_toolBox->metaBrowser()->unlockAll();
         else
             Desk::instance().browser.clearFilter();
     });
@@ -299,6 +309,12 @@ static bool hasOnlyFolders(const QString &folder)
 
 void UberWindow::followBrowser()
 {
+    const bool isOnDisk = !m_toolBox->folderTree()->cleanDir().isEmpty(); // where metadata limit nothing
+    QString locked = isOnDisk ? QString() : m_toolBox->metaBrowser()->lockedText().toHtmlEscaped();
+    if (!locked.isEmpty())
+        locked = tr("Only photos with %1 are shown.").arg(locked) + linked(lockedLink, tr("Show all"));
+    m_locked->setText(locked);
+    m_locked->setVisible(!locked.isEmpty() && (!isBrowserEmpty() || Desk::instance().browser.list()->total));
     if (!isBrowserEmpty()) {
         m_hint->hide();
     } else if (Desk::instance().browser.list()->total) {
@@ -307,7 +323,7 @@ void UberWindow::followBrowser()
         const auto hint = std::make_shared<QString>();
         const bool isSearch = !m_toolBox->searchWidget()->text().isEmpty();
         const QList<DbID> chosen = m_toolBox->dbView()->selectedContainerIds();
-        m_chores.ask([hint, isSearch, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
+        m_chores.ask([hint, isSearch, locked, catalog = chosen.size() == 1 ? chosen.first().db : 0, folder = Desk::instance().browser.container()->singleContainer(),
                       browsed = m_toolBox->folderTree()->cleanDir()] {
             if (!browsed.isEmpty()) {
                 if (hasOnlyFolders(browsed))
@@ -317,7 +333,9 @@ void UberWindow::followBrowser()
             *hint = catalogHint(catalog);
             if (!hint->isEmpty())
                 return;
-            if (isSearch)
+            if (!locked.isEmpty())
+                *hint = locked;
+            else if (isSearch)
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && hasSubfolders(folder))
                 *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));

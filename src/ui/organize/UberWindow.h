@@ -85,6 +85,7 @@ private:
     ThumbView *m_thumbView = nullptr;
     MultiImageView *m_photo = nullptr;
     QLabel *m_hint = nullptr;
+    QLabel *m_locked = nullptr; ///< says above the thumbnails which metadata they all have
     CatalogChores m_chores;
 
     QSplitter *m_outer = nullptr; ///< the tool box beside the others
