@@ -138,13 +138,15 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(shown(), year);
 
-        // Another catalog changes nothing
+        // A new catalog is chosen, as the next photos are for it
         toolBox.setCurrentTab(2);
         catalog.user().folder = catalog.user().file("catalogs/Holidays");
         DbManager::instance()->newCatalog(true);
         QTRY_COMPARE(DbManager::instance()->mountedCatalogs().size(), 2);
+        QTRY_COMPARE(tree.selectedContainerIds(), (QList<DbID>{{DbManager::instance()->mountedCatalogs().last(), 1}}));
+        QCOMPARE(toolBox.tabBar()->currentIndex(), 0);
+        commander.undo();
         QCOMPARE(shown(), year);
-        QCOMPARE(toolBox.tabBar()->currentIndex(), 2);
         DbManager::instance()->closeCatalog(DbManager::instance()->mountedCatalogs().last());
 
         // Two choices while a step is being written

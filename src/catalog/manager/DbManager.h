@@ -67,6 +67,8 @@ public slots:
 
 signals:
     void waitingCatalogsChanged();
+    /// By the user. It is open already.
+    void catalogMade(DbIndex index);
 
 private:
     struct Opening;

@@ -113,10 +113,11 @@ void DbManager::newCatalog(bool)
         }
         return index;
     };
-    openThenMount(create, [name, folder, complaint](DbIndex index) {
+    openThenMount(create, [this, name, folder, complaint](DbIndex index) {
         if (index) {
             UserPrompt::instance().showStatus(tr("Created new catalog: ") + name);
             rememberParent(folder);
+            emit catalogMade(index);
         } else {
             UserPrompt::instance().warn(tr("Cannot create a new catalog."), *complaint + folder);
         }

@@ -192,6 +192,8 @@ void ImportDialog::accept()
     QDialog::accept();
 }
 
+void ImportDialog::propose(DbIndex catalog) { globals->settings.setValue(s_importKeys + "LibraryUuid", DbManager::instance()->guid(catalog).toString()); }
+
 void ImportDialog::queue(const ImportSettings &settings)
 {
     const QUuid job = QUuid::createUuid();

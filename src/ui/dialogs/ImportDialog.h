@@ -35,6 +35,8 @@ public:
 
     /// Asks for all that isn't known yet, and imports the folder.
     static void importFolder(QWidget *window, QString folder = {}, DbIndex catalog = 0);
+    /// The catalog for the next import, unless another one is chosen by then.
+    static void propose(DbIndex catalog);
     /// Has an import begin. Waits for the root database: for workers.
     static void queue(const ImportSettings &settings);
 

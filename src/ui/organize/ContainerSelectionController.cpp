@@ -7,6 +7,7 @@
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/desk/LastSelection.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metadata/BrowseMetaWidget.h"
@@ -15,7 +16,7 @@
 #include "ui/organize/QueueToolBox.h"
 #include "ui/widgets/fields/CSimpleSearchWidget.h"
 
-#include <QGuiApplication>
+#include <QApplication>
 
 /// Comes after the panels when undo has set them: what follows from their choice.
 class ContainerSelectionController::Aftermath : public ContainerPanel
@@ -60,6 +61,16 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
             show({catalog, 1});
         else if (m_toolBox.folderTree()->cleanDir().isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty())
             updateThumbView(); // metadata and words are looked for in all catalogs
+    });
+    connect(DbManager::instance(), &DbManager::catalogMade, this, [this](DbIndex catalog) {
+        ImportDialog::propose(catalog); // also from the tree of the disk, where no catalog is chosen
+        if (QApplication::activeModalWidget())
+            return; // it was made for what is chosen in that dialog
+        DBView &catalogs = *m_toolBox.dbView();
+        emit catalogs.choice.aboutToChange();
+        catalogs.forceSelection({{catalog, 1}});
+        emit catalogs.choice.changed(false);
+        m_toolBox.setCurrentTab(0);
     });
     connect(&Desk::instance().browser, &ThumbFilter::folderWanted, this, &ContainerSelectionController::showFolder);
     // Where the last run was
@@ -188,7 +199,7 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         views.restoreLastViewMode();
     if (views.viewMode() == ViewModes::ImageView) // chosen twice
         views.setViewMode(ViewModes::BrowseView);
-    if (QGuiApplication::mouseButtons()) // who clicks at a folder goes on with keys among its photos
+    if (QApplication::mouseButtons()) // who clicks at a folder goes on with keys among its photos
         m_toolBox.window()->setFocus();
 }
 
