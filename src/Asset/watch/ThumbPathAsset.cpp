@@ -42,8 +42,9 @@ std::vector<ShownFile> filesOf(DbIndex catalog, const QStringList &versions)
 {
     std::vector<ShownFile> files;
     BSqlQuery query(catalog, false);
+    // "+" keeps SQLite from walking all files
     query.exec(QStringLiteral("SELECT V.id, F.id, F.pathId, F.filename, F.fileDate, F.xmpDate, S.modifiedDate > F.xmpDate FROM Version V JOIN MasterFile F ON "
-                              "F.id = V.masterID JOIN Settings S ON S.id = V.settingID WHERE F.remove = 0 AND V.id IN (%1)").arg(versions.join(u',')));
+                              "F.id = V.masterID JOIN Settings S ON S.id = V.settingID WHERE +F.remove = 0 AND V.id IN (%1)").arg(versions.join(u',')));
     while (query.next()) {
         ShownFile &file = files.emplace_back();
         file.version = {catalog, query.number(0)};
