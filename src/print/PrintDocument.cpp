@@ -64,6 +64,8 @@ bool PrintDocument::print(const PrintedPage &page)
     if (!(m_painter.isActive() ? m_device->newPage() || fail() : begin()))
         return false;
     draw(page);
+    if (m_file && !m_file->problem().isEmpty())
+        return fail(m_file->problem());
     return !m_target.file.isEmpty() || end();
 }
 
