@@ -877,12 +877,12 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Der Batch %1 kann nicht verwendet werden: Eine neuere Programmversion hat ihn geschrieben.</translation>
     </message>
     <message>
-        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <source>This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?</source>
         <translation>Dieser Batch verschiebt Fotos, die in einem Katalog sind: %1. Dort werden sie fehlen. Möchten Sie sie verschieben?</translation>
     </message>
     <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Namen, die ältere Dateien schon haben: %1. Um diese zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
+        <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Fotos, die einen anderen Namen bekamen, weil eine ältere Datei ihren schon hat: %1. Um diese Dateien zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
     </message>
     <message>
         <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
@@ -1608,7 +1608,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Links</translation>
     </message>
     <message>
-        <source>Centre</source>
+        <source>Center</source>
         <translation>Mitte</translation>
     </message>
     <message>
@@ -4820,7 +4820,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Its folder can&apos;t be added to the catalog.</source>
-        <translation>Ihr Ordner kann nicht zum Katalog hinzugefügt werden.</translation>
+        <translation>Der Ordner der Datei kann nicht zum Katalog hinzugefügt werden.</translation>
     </message>
     <message>
         <source>It can&apos;t be added to the catalog.</source>
@@ -4868,7 +4868,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Its sidecar file can&apos;t be read.</source>
-        <translation>Ihre Begleitdatei kann nicht gelesen werden.</translation>
+        <translation>Die Begleitdatei kann nicht gelesen werden.</translation>
     </message>
     <message>
         <source>The file is gone.</source>
@@ -6599,12 +6599,12 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>Die Druckwarteschlange %1 kann nicht verwendet werden: Die Datei gehört zu keiner Druckwarteschlange.</translation>
+        <source>The print batch %1 can&apos;t be used: it isn&apos;t a print batch file.</source>
+        <translation>Der Druck-Batch %1 kann nicht verwendet werden: Die Datei ist keine Druck-Batch-Datei.</translation>
     </message>
     <message>
-        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>Die Druckwarteschlange %1 kann nicht verwendet werden: Eine neuere Programmversion hat sie geschrieben.</translation>
+        <source>The print batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Der Druck-Batch %1 kann nicht verwendet werden: Eine neuere Programmversion hat ihn geschrieben.</translation>
     </message>
 </context>
 <context>
@@ -6840,8 +6840,8 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Die Datei ist kein JPEG oder beschädigt.</translation>
     </message>
     <message>
-        <source>JPEG files with %1 colors aren&apos;t supported.</source>
-        <translation>JPEG-Dateien mit %1 Farben werden nicht unterstützt.</translation>
+        <source>JPEG files with %1 color channels aren&apos;t supported.</source>
+        <translation>JPEG-Dateien mit %1 Farbkanälen werden nicht unterstützt.</translation>
     </message>
     <message>
         <source>JPEG</source>
@@ -9757,7 +9757,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
     <message>
         <source>Only the name in the catalog changes, not that of the file.</source>
-        <translation>Nur der Name im Katalog ändert sich, nicht der der Datei.</translation>
+        <translation>Nur der Name im Katalog ändert sich, nicht der Dateiname.</translation>
     </message>
     <message>
         <source>The file on the disk is renamed, too. It stays in its folder.</source>
@@ -9791,7 +9791,7 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
         <translation>Die Formate konnten nicht gespeichert werden.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Was in eckigen Klammern steht, wird für jedes Foto ersetzt:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;Name der Datei und ihre Endung&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;Name der Version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;Zeitpunkt der Aufnahme&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;Teile des Datums&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;eine fortlaufende Nummer, und dieselbe mit vier Ziffern&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;Name des Jobs und eine Nummer darin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;womit es aufgenommen wurde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;seine Metadaten&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10015,7 +10015,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>Metadaten</translation>
     </message>
     <message>
-        <source>Plug-ins</source>
+        <source>Plugins</source>
         <translation>Plug-ins</translation>
     </message>
     <message>
@@ -10438,7 +10438,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>Direkt in diesem Ordner liegen keine Fotos.</translation>
     </message>
     <message>
-        <source>Show those in the folders below it</source>
+        <source>Show the photos in its subfolders</source>
         <translation>Die in seinen Unterordnern anzeigen</translation>
     </message>
     <message>
@@ -10661,7 +10661,7 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <name>XmpManager</name>
     <message>
         <source>Save Settings</source>
-        <translation>Einstellungen speichern</translation>
+        <translation>Speichern</translation>
     </message>
     <message>
         <source>Export XMP</source>

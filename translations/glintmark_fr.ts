@@ -877,12 +877,12 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Le lot %1 est inutilisable&#xa0;: il a été écrit par une version plus récente du programme.</translation>
     </message>
     <message>
-        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <source>This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?</source>
         <translation>Ce lot déplace des photos qui se trouvent dans un catalogue&#xa0;: %1. Elles y manqueront. Voulez-vous les déplacer&#xa0;?</translation>
     </message>
     <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Noms déjà pris par des fichiers plus anciens : %1. Pour les remplacer, activez « Remplacer les fichiers existants ».</translation>
+        <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Photos enregistrées sous un autre nom, car un fichier plus ancien porte déjà le leur&#xa0;: %1. Pour remplacer ces fichiers, activez «&#xa0;Remplacer les fichiers existants&#xa0;».</translation>
     </message>
     <message>
         <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
@@ -1608,7 +1608,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Gauche</translation>
     </message>
     <message>
-        <source>Centre</source>
+        <source>Center</source>
         <translation>Centre</translation>
     </message>
     <message>
@@ -6227,7 +6227,7 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
     <message>
         <source>This will delete and move the selected Master Files to your computer&apos;s %1, and will remove all of the versions derived from the selected master versions.</source>
-        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans l’emplacement suivant de votre ordinateur&#xa0;: %1. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
+        <translation>Les fichiers maîtres sélectionnés seront supprimés et placés dans la %1 de votre ordinateur. Toutes les versions dérivées des versions maîtres sélectionnées seront supprimées.</translation>
     </message>
     <message>
         <source>Delete Master Files</source>
@@ -6237,7 +6237,7 @@ Vérifiez les autorisations du fichier.</translation>
         <source>Move Master Files to Trash
 Delete the Master File and move it to your computer&apos;s %1.  You could be deleting your only copy of the file.</source>
         <translation>Placer les fichiers maîtres dans la corbeille
-Supprime le fichier maître et le place dans l’emplacement suivant de votre ordinateur&#xa0;: %1. C’est peut-être votre seule copie du fichier.</translation>
+Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est peut-être votre seule copie du fichier.</translation>
     </message>
     <message>
         <source>This will remove all of the versions derived from the master version, even if they are in a different folder.</source>
@@ -6599,12 +6599,12 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>La file d’impression %1 est inutilisable&#xa0;: ce n’est pas le fichier d’une file d’impression.</translation>
+        <source>The print batch %1 can&apos;t be used: it isn&apos;t a print batch file.</source>
+        <translation>Le lot d’impression %1 est inutilisable&#xa0;: ce n’est pas un fichier de lot d’impression.</translation>
     </message>
     <message>
-        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>La file d’impression %1 est inutilisable&#xa0;: elle a été écrite par une version plus récente du programme.</translation>
+        <source>The print batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Le lot d’impression %1 est inutilisable&#xa0;: il a été écrit par une version plus récente du programme.</translation>
     </message>
 </context>
 <context>
@@ -6840,8 +6840,8 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
         <translation>Le fichier n’est pas un JPEG ou est endommagé.</translation>
     </message>
     <message>
-        <source>JPEG files with %1 colors aren&apos;t supported.</source>
-        <translation>Les fichiers JPEG à %1 couleurs ne sont pas pris en charge.</translation>
+        <source>JPEG files with %1 color channels aren&apos;t supported.</source>
+        <translation>Les fichiers JPEG à %1 couches de couleur ne sont pas pris en charge.</translation>
     </message>
     <message>
         <source>JPEG</source>
@@ -8375,7 +8375,7 @@ Supprime le fichier maître et le place dans l’emplacement suivant de votre or
     </message>
     <message>
         <source>Flash did not fire, compulsory flash mode</source>
-        <translation>Flash non déclenché, mode flash forcé</translation>
+        <translation>Flash non déclenché, flash désactivé</translation>
     </message>
     <message>
         <source>Flash did not fire, auto mode</source>
@@ -9791,8 +9791,8 @@ d’une même version maître avec un seul format de renommage</translation>
         <translation>Les formats n’ont pas pu être enregistrés.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro qui continue, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un numéro dans celui-ci&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
+        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro séquentiel, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un compteur propre à ce travail&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;matériel et sensibilité&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>
@@ -10015,7 +10015,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Métadonnées</translation>
     </message>
     <message>
-        <source>Plug-ins</source>
+        <source>Plugins</source>
         <translation>Plug-ins</translation>
     </message>
     <message>
@@ -10438,7 +10438,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Aucune photo ne se trouve directement dans ce dossier.</translation>
     </message>
     <message>
-        <source>Show those in the folders below it</source>
+        <source>Show the photos in its subfolders</source>
         <translation>Afficher celles de ses sous-dossiers</translation>
     </message>
     <message>
@@ -10661,7 +10661,7 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <name>XmpManager</name>
     <message>
         <source>Save Settings</source>
-        <translation>Enregistrer les réglages</translation>
+        <translation>Enregistrer</translation>
     </message>
     <message>
         <source>Export XMP</source>

@@ -573,7 +573,7 @@
     </message>
     <message>
         <source>Straightening. Draw a line along the horizon or an upright edge.</source>
-        <translation>Raddrizzamento. Traccia una linea lungo l’orizzonte o un bordo verticale.</translation>
+        <translation>Raddrizzamento. Tracciare una linea lungo l’orizzonte o un bordo verticale.</translation>
     </message>
 </context>
 <context>
@@ -877,12 +877,12 @@ Continuare senza di essi?</translation>
         <translation>Impossibile usare il batch %1: è stato scritto da una versione più recente del programma.</translation>
     </message>
     <message>
-        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
-        <translation>Questo batch sposta foto che si trovano in un catalogo: %1. Lì risulteranno mancanti. Vuoi spostarle?</translation>
+        <source>This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?</source>
+        <translation>Questo batch sposta foto che si trovano in un catalogo: %1. Lì risulteranno mancanti. Spostarle?</translation>
     </message>
     <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Nomi già usati da file meno recenti: %1. Per sostituirli, attivare “Sostituisci file esistenti”.</translation>
+        <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Foto salvate con un altro nome, perché un file meno recente ha già il loro: %1. Per sostituire questi file, attivare “Sostituisci file esistenti”.</translation>
     </message>
     <message>
         <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
@@ -1447,7 +1447,7 @@ Continuare senza di essi?</translation>
     </message>
     <message>
         <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
-        <translation>Per le parole chiave che ti servono spesso: un clic le assegna alle foto selezionate. Per farne un set, fai clic su “Gestisci...”.</translation>
+        <translation>Per le parole chiave usate spesso: un clic le assegna alle foto selezionate. Per farne un set, fare clic su “Gestisci...”.</translation>
     </message>
 </context>
 <context>
@@ -1608,7 +1608,7 @@ Continuare senza di essi?</translation>
         <translation>A sinistra</translation>
     </message>
     <message>
-        <source>Centre</source>
+        <source>Center</source>
         <translation>Centro</translation>
     </message>
     <message>
@@ -6599,12 +6599,12 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>Impossibile usare la coda di stampa %1: non è un file di coda di stampa.</translation>
+        <source>The print batch %1 can&apos;t be used: it isn&apos;t a print batch file.</source>
+        <translation>Impossibile usare il batch di stampa %1: non è un file di batch di stampa.</translation>
     </message>
     <message>
-        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>Impossibile usare la coda di stampa %1: è stata scritta da una versione più recente del programma.</translation>
+        <source>The print batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>Impossibile usare il batch di stampa %1: è stato scritto da una versione più recente del programma.</translation>
     </message>
 </context>
 <context>
@@ -6785,7 +6785,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>Discard Changes</source>
-        <translation>Ignora modifiche</translation>
+        <translation>Scarta modifiche</translation>
     </message>
     <message>
         <source>Unsupported Hardware</source>
@@ -6840,7 +6840,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Il file non è un JPEG o è danneggiato.</translation>
     </message>
     <message>
-        <source>JPEG files with %1 colors aren&apos;t supported.</source>
+        <source>JPEG files with %1 color channels aren&apos;t supported.</source>
         <translation>I file JPEG con %1 componenti di colore non sono supportati.</translation>
     </message>
     <message>
@@ -8375,7 +8375,7 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     </message>
     <message>
         <source>Flash did not fire, compulsory flash mode</source>
-        <translation>Flash non scattato, modalità flash forzato</translation>
+        <translation>Flash non scattato, flash disattivato</translation>
     </message>
     <message>
         <source>Flash did not fire, auto mode</source>
@@ -9303,7 +9303,7 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <message>
         <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
 %2</source>
-        <translation>Glintmark è in esecuzione sul computer “%1” con la stessa cartella utente. Chiudilo prima lì. Se lì non è più in esecuzione, elimina questo file:
+        <translation>Glintmark è in esecuzione sul computer “%1” con la stessa cartella utente. Chiuderlo prima su quel computer. Se lì non è più in esecuzione, eliminare questo file:
 %2</translation>
     </message>
     <message>
@@ -9791,7 +9791,7 @@ una sola versione master con un unico formato di ridenominazione</translation>
         <translation>Impossibile salvare i formati.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Ciò che sta tra parentesi quadre viene sostituito per ogni foto:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nome del file e sua estensione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nome della versione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;momento dello scatto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parti della data&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numero progressivo, e lo stesso a quattro cifre&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nome del lavoro e un numero al suo interno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;con che cosa è stata scattata&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;i suoi metadati&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10015,7 +10015,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Metadati</translation>
     </message>
     <message>
-        <source>Plug-ins</source>
+        <source>Plugins</source>
         <translation>Plug-in</translation>
     </message>
     <message>
@@ -10349,11 +10349,11 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     </message>
     <message>
         <source>Turn off the filter to arrange photos.</source>
-        <translation>Disattiva il filtro per disporre le foto.</translation>
+        <translation>Disattivare il filtro per disporre le foto.</translation>
     </message>
     <message>
         <source>Choose a single folder to arrange its photos.</source>
-        <translation>Scegli una sola cartella per disporne le foto.</translation>
+        <translation>Scegliere una sola cartella per disporne le foto.</translation>
     </message>
     <message>
         <source>Turn off Show Subfolders to arrange photos.</source>
@@ -10438,7 +10438,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Non ci sono foto direttamente in questa cartella.</translation>
     </message>
     <message>
-        <source>Show those in the folders below it</source>
+        <source>Show the photos in its subfolders</source>
         <translation>Mostra quelle nelle sottocartelle</translation>
     </message>
     <message>
@@ -10661,7 +10661,7 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <name>XmpManager</name>
     <message>
         <source>Save Settings</source>
-        <translation>Salva impostazioni</translation>
+        <translation>Salva</translation>
     </message>
     <message>
         <source>Export XMP</source>

@@ -876,12 +876,12 @@ Do you want to continue without them?</source>
         <translation>バッチ「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
     <message>
-        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <source>This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?</source>
         <translation>このバッチは、カタログ%1にある写真を移動します。カタログでは見つからなくなります。移動しますか?</translation>
     </message>
     <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>以前のファイルが使用している名前: %1。置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
+        <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
+        <translation>同じ名前の古いファイルがあるため、別の名前で保存した写真: %1件。古いファイルを置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
     </message>
     <message>
         <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
@@ -889,7 +889,7 @@ Do you want to continue without them?</source>
     </message>
     <message>
         <source>Batch %1 cancelled. Complete: %2.</source>
-        <translation>バッチ%1をキャンセルしました。完了: %2件。</translation>
+        <translation>バッチ「%1」をキャンセルしました。完了: %2件。</translation>
     </message>
     <message numerus="yes">
         <source>Batch %1 complete: %n items.</source>
@@ -1605,7 +1605,7 @@ Do you want to continue without them?</source>
         <translation>左</translation>
     </message>
     <message>
-        <source>Centre</source>
+        <source>Center</source>
         <translation>中央</translation>
     </message>
     <message>
@@ -6595,12 +6595,12 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>印刷キュー「%1」を使用できません: 印刷キューのファイルではありません。</translation>
+        <source>The print batch %1 can&apos;t be used: it isn&apos;t a print batch file.</source>
+        <translation>印刷バッチ「%1」を使用できません: 印刷バッチのファイルではありません。</translation>
     </message>
     <message>
-        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>印刷キュー「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
+        <source>The print batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>印刷バッチ「%1」を使用できません: このプログラムの新しいバージョンで書き込まれています。</translation>
     </message>
 </context>
 <context>
@@ -6836,8 +6836,8 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>ファイルがJPEGではないか、壊れています。</translation>
     </message>
     <message>
-        <source>JPEG files with %1 colors aren&apos;t supported.</source>
-        <translation>%1カラーのJPEGファイルには対応していません。</translation>
+        <source>JPEG files with %1 color channels aren&apos;t supported.</source>
+        <translation>カラーチャンネルが%1つのJPEGファイルには対応していません。</translation>
     </message>
     <message>
         <source>JPEG</source>
@@ -8371,7 +8371,7 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     </message>
     <message>
         <source>Flash did not fire, compulsory flash mode</source>
-        <translation>フラッシュ非発光、強制モード</translation>
+        <translation>フラッシュ非発光、発光禁止モード</translation>
     </message>
     <message>
         <source>Flash did not fire, auto mode</source>
@@ -9576,7 +9576,7 @@ Perhaps you do not have write access to %1?</source>
     </message>
     <message>
         <source>Smooth</source>
-        <translation>滑らかさ</translation>
+        <translation>滑らかにする</translation>
     </message>
     <message>
         <source>Strength</source>
@@ -9785,7 +9785,7 @@ a single Master Version with a single renaming format</source>
         <translation>形式を保存できませんでした。</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および4桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;撮影機材と感度&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10009,7 +10009,7 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>メタデータ</translation>
     </message>
     <message>
-        <source>Plug-ins</source>
+        <source>Plugins</source>
         <translation>プラグイン</translation>
     </message>
     <message>
@@ -10432,7 +10432,7 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>このフォルダーの直下に写真はありません。</translation>
     </message>
     <message>
-        <source>Show those in the folders below it</source>
+        <source>Show the photos in its subfolders</source>
         <translation>サブフォルダー内の写真を表示</translation>
     </message>
     <message>

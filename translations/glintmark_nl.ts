@@ -877,12 +877,12 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>De batch %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
     </message>
     <message>
-        <source>This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?</source>
+        <source>This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?</source>
         <translation>Deze batch verplaatst foto’s die in een catalogus staan: %1. Daar zullen ze ontbreken. Wilt u ze verplaatsen?</translation>
     </message>
     <message>
-        <source>Names already taken by older files: %1. To replace these, turn on &quot;Replace existing files&quot;.</source>
-        <translation>Namen die al door oudere bestanden worden gebruikt: %1. Zet “Bestaande bestanden vervangen” aan om ze te vervangen.</translation>
+        <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
+        <translation>Foto’s die een andere naam kregen omdat een ouder bestand hun naam al heeft: %1. Zet “Bestaande bestanden vervangen” aan om die bestanden te vervangen.</translation>
     </message>
     <message>
         <source>Complete: %1 of %2. Some files of these photos could not be created:</source>
@@ -1328,7 +1328,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>This is your own list, for keywords with a shortcut and for keyword sets. The keywords of your photos don&apos;t depend on it.</source>
-        <translation>Dit is uw eigen lijst, voor trefwoorden met een sneltoets en voor trefwoordensets. De trefwoorden van uw foto’s hangen er niet van af.</translation>
+        <translation>Dit is uw eigen lijst, voor trefwoorden met een sneltoets en voor trefwoordsets. De trefwoorden van uw foto’s hangen er niet van af.</translation>
     </message>
 </context>
 <context>
@@ -1447,7 +1447,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>For keywords that you often need: a click on one gives it to the selected photos. To make a set of them, click Manage...</source>
-        <translation>Voor trefwoorden die u vaak nodig hebt: met een klik krijgen de geselecteerde foto’s ze. Klik op ‘Beheren...’ om er een set van te maken.</translation>
+        <translation>Voor trefwoorden die u vaak nodig hebt: met een klik krijgen de geselecteerde foto’s ze. Klik op “Beheren...” om er een set van te maken.</translation>
     </message>
 </context>
 <context>
@@ -1608,7 +1608,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Links</translation>
     </message>
     <message>
-        <source>Centre</source>
+        <source>Center</source>
         <translation>Midden</translation>
     </message>
     <message>
@@ -1682,7 +1682,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     </message>
     <message>
         <source>Show in My Favorites presets Menu</source>
-        <translation>Tonen in voorinstellingenmenu Mijn favorieten</translation>
+        <translation>Tonen in voorinstellingenmenu Favorieten</translation>
     </message>
     <message>
         <source>To make a preset, edit a photo. Then click + in the Presets panel.</source>
@@ -2617,7 +2617,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Where is &quot;%1&quot; now?</source>
-        <translation>Waar is ‘%1’ nu?</translation>
+        <translation>Waar is “%1” nu?</translation>
     </message>
     <message>
         <source>&lt;center&gt;&lt;b&gt;No Movable Catalog Paths Set&lt;/b&gt;&lt;/center&gt;
@@ -6599,12 +6599,12 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
 <context>
     <name>PrintQueue</name>
     <message>
-        <source>The print queue %1 can&apos;t be used: it isn&apos;t a print queue file.</source>
-        <translation>De afdrukwachtrij %1 kan niet worden gebruikt: het is geen afdrukwachtrijbestand.</translation>
+        <source>The print batch %1 can&apos;t be used: it isn&apos;t a print batch file.</source>
+        <translation>De afdrukbatch %1 kan niet worden gebruikt: het is geen afdrukbatchbestand.</translation>
     </message>
     <message>
-        <source>The print queue %1 can&apos;t be used: it was written by a newer version of the program.</source>
-        <translation>De afdrukwachtrij %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
+        <source>The print batch %1 can&apos;t be used: it was written by a newer version of the program.</source>
+        <translation>De afdrukbatch %1 kan niet worden gebruikt: een nieuwere versie van het programma heeft deze geschreven.</translation>
     </message>
 </context>
 <context>
@@ -6785,7 +6785,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Discard Changes</source>
-        <translation>Wijzigingen negeren</translation>
+        <translation>Wijzigingen weggooien</translation>
     </message>
     <message>
         <source>Unsupported Hardware</source>
@@ -6840,8 +6840,8 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Het bestand is geen JPEG of is beschadigd.</translation>
     </message>
     <message>
-        <source>JPEG files with %1 colors aren&apos;t supported.</source>
-        <translation>JPEG-bestanden met %1 kleuren worden niet ondersteund.</translation>
+        <source>JPEG files with %1 color channels aren&apos;t supported.</source>
+        <translation>JPEG-bestanden met %1 kleurkanalen worden niet ondersteund.</translation>
     </message>
     <message>
         <source>JPEG</source>
@@ -8375,7 +8375,7 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     </message>
     <message>
         <source>Flash did not fire, compulsory flash mode</source>
-        <translation>Niet geflitst, geforceerde modus</translation>
+        <translation>Niet geflitst, flitser uitgeschakeld</translation>
     </message>
     <message>
         <source>Flash did not fire, auto mode</source>
@@ -9303,7 +9303,7 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <message>
         <source>Glintmark is running on the computer &quot;%1&quot; with the same user folder. Close it there first. If it no longer runs there, delete this file:
 %2</source>
-        <translation>Glintmark is geopend op de computer ‘%1’ met dezelfde gebruikersmap. Sluit het daar eerst. Als het daar niet meer open is, verwijdert u dit bestand:
+        <translation>Glintmark is geopend op de computer “%1” met dezelfde gebruikersmap. Sluit het daar eerst. Als het daar niet meer open is, verwijdert u dit bestand:
 %2</translation>
     </message>
     <message>
@@ -9791,7 +9791,7 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
         <translation>De indelingen konden niet worden opgeslagen.</translation>
     </message>
     <message>
-        <source>&lt;p&gt;What stands in square brackets is replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a running number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a number that counts in it&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
+        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
         <translation>&lt;p&gt;Wat tussen vierkante haken staat, wordt per foto vervangen:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;naam van het bestand en de extensie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;naam van de versie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment van de opname&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;delen van de datum&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;een doorlopend nummer, en hetzelfde met vier cijfers&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;naam van de taak en een nummer daarin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;/td&gt;&lt;td&gt;waarmee de foto is gemaakt&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;de metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
@@ -10015,7 +10015,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>Metadata</translation>
     </message>
     <message>
-        <source>Plug-ins</source>
+        <source>Plugins</source>
         <translation>Plug-ins</translation>
     </message>
     <message>
@@ -10438,7 +10438,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>Deze map zelf bevat geen foto’s.</translation>
     </message>
     <message>
-        <source>Show those in the folders below it</source>
+        <source>Show the photos in its subfolders</source>
         <translation>Foto’s in de submappen tonen</translation>
     </message>
     <message>
@@ -10661,7 +10661,7 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <name>XmpManager</name>
     <message>
         <source>Save Settings</source>
-        <translation>Instellingen opslaan</translation>
+        <translation>Opslaan</translation>
     </message>
     <message>
         <source>Export XMP</source>

@@ -268,9 +268,9 @@ Size:%2,Hardness:%3,Step:%4
 Density:%5,Thickness:%6,Rotation:%7
 Shape:%8</source>
         <translation>%1
-Größe:%2,Härte:%3,Schritt:%4
-Dichte:%5,Dicke:%6,Drehung:%7
-Form:%8</translation>
+Größe: %2, Härte: %3, Schritt: %4
+Dichte: %5, Dicke: %6, Drehung: %7
+Form: %8</translation>
     </message>
     <message>
         <source>Round</source>
@@ -862,7 +862,7 @@ eine Bittiefe von 24 (16,7 Millionen Farben). Möchten Sie fortfahren?</translat
     <name>ImageViewingToolBar</name>
     <message>
         <source>Zoom to 100%</source>
-        <translation>Zoom auf 100%</translation>
+        <translation>Zoom auf 100&#xa0;%</translation>
     </message>
     <message>
         <source>View the image normally, with no zoom factor</source>
@@ -1292,8 +1292,8 @@ Beim Laden Ihrer Vorgabe trat ein Fehler auf
 Files processed:%0
 Files not processed:%1</source>
         <translation>Ergebnis:
-Verarbeitete Dateien:%0
-Nicht verarbeitete Dateien:%1</translation>
+Verarbeitete Dateien: %0
+Nicht verarbeitete Dateien: %1</translation>
     </message>
     <message>
         <source>saved as %1</source>

@@ -268,9 +268,9 @@ Size:%2,Hardness:%3,Step:%4
 Density:%5,Thickness:%6,Rotation:%7
 Shape:%8</source>
         <translation>%1
-Dimensione:%2,Durezza:%3,Passo:%4
-Densità:%5,Spessore:%6,Rotazione:%7
-Forma:%8</translation>
+Dimensione: %2, Durezza: %3, Passo: %4
+Densità: %5, Spessore: %6, Rotazione: %7
+Forma: %8</translation>
     </message>
     <message>
         <source>Round</source>
@@ -285,7 +285,7 @@ Forma:%8</translation>
     <name>CloneBrushToolPanel</name>
     <message>
         <source>Clone Brush: Right-click on any image to select source, then click and drag to clone.</source>
-        <translation>Pennello clone: fare clic destro su un’immagine per selezionare l’origine, poi fare clic e trascinare per clonare.</translation>
+        <translation>Pennello clone: fare clic con il pulsante destro su un’immagine per selezionare l’origine, poi fare clic e trascinare per clonare.</translation>
     </message>
     <message>
         <source>Round</source>
@@ -340,7 +340,7 @@ Forma:%8</translation>
 Right-click to select source.
 </source>
         <translation>
-Fare clic destro per selezionare l’origine.
+Fare clic con il pulsante destro per selezionare l’origine.
 </translation>
     </message>
     <message>
@@ -1292,8 +1292,8 @@ Si è verificato un errore durante il caricamento del preset
 Files processed:%0
 Files not processed:%1</source>
         <translation>Risultati:
-File elaborati:%0
-File non elaborati:%1</translation>
+File elaborati: %0
+File non elaborati: %1</translation>
     </message>
     <message>
         <source>saved as %1</source>
@@ -1467,7 +1467,7 @@ non è leggibile</translation>
     </message>
     <message>
         <source>What you have done here will be lost. Do you want to go on?</source>
-        <translation>Ciò che hai fatto qui andrà perso. Vuoi continuare?</translation>
+        <translation>Il lavoro fatto qui andrà perso. Continuare?</translation>
     </message>
     <message>
         <source>%1:</source>

@@ -268,9 +268,9 @@ Size:%2,Hardness:%3,Step:%4
 Density:%5,Thickness:%6,Rotation:%7
 Shape:%8</source>
         <translation>%1
-Grootte:%2,Hardheid:%3,Stap:%4
-Dichtheid:%5,Dikte:%6,Rotatie:%7
-Vorm:%8</translation>
+Grootte: %2, Hardheid: %3, Stap: %4
+Dichtheid: %5, Dikte: %6, Rotatie: %7
+Vorm: %8</translation>
     </message>
     <message>
         <source>Round</source>
@@ -1292,8 +1292,8 @@ Er is een fout opgetreden bij het laden van uw voorinstelling
 Files processed:%0
 Files not processed:%1</source>
         <translation>Resultaat:
-Verwerkte bestanden:%0
-Niet-verwerkte bestanden:%1</translation>
+Verwerkte bestanden: %0
+Niet-verwerkte bestanden: %1</translation>
     </message>
     <message>
         <source>saved as %1</source>

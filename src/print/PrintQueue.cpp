@@ -25,11 +25,11 @@ bool PrintQueue::read(const QString &path)
     file.setFilename(path);
     const QString group = QStringLiteral("queue");
     if (file.entryList(group).isEmpty()) {
-        refuse(path, tr("The print queue %1 can't be used: it isn't a print queue file."));
+        refuse(path, tr("The print batch %1 can't be used: it isn't a print batch file."));
         return false;
     }
     if (file.readNumEntry(QStringLiteral("queue/version"), s_version) > s_version) {
-        refuse(path, tr("The print queue %1 can't be used: it was written by a newer version of the program."));
+        refuse(path, tr("The print batch %1 can't be used: it was written by a newer version of the program."));
         return false;
     }
     {

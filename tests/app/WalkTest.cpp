@@ -1235,7 +1235,7 @@ void WalkTest::photosAreFoundAgain()
         {[&] { search("desert"); }, "Library:  \"desert\": No photos match your search."},
         {[&] { search(""); }, "Library: (catalog) \"\": " + all},
         {[&] { choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3"},
-        {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show those in the folders below it"},
+        {[&] { choose(box()->dbView(), "...photos"); }, "Library: ...photos \"\": " + none + "Show the photos in its subfolders"},
         {[&] { follow("subfolders"); }, "Library: ...photos \"\": " + all},
         {[&] { search("trees"); }, "Library:  \"trees\": land1 land2 land3"},
         {[&] { choose(box()->dbView(), "sea"); }, "Library: sea \"\": sea1 sea2"}, // all that is there

@@ -370,7 +370,7 @@ private slots:
         }(), "GenericTiff: 40 x 30, Scanner & Co. | X-1/b | , called scanner_co__x_1_b, turned 3, depth 16, profile A Profile, else srgb.icm, XMP of 4, thumbnail 40 x 30");
         row("no TIFF", "a.tif", "II*", "GenericTiff: problem: The file isn't a TIFF, or it is damaged.");
         row("no JPEG", "a.jpg", "\xFF\xD8\xFF\xDA", "GenericJpeg: problem: The file isn't a JPEG, or it is damaged.");
-        row("four colours", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x04", 6)), "GenericJpeg: problem: JPEG files with 4 colors aren't supported.");
+        row("four colours", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x28\x04", 6)), "GenericJpeg: problem: JPEG files with 4 color channels aren't supported.");
         row("too narrow", "a.jpg", "\xFF\xD8" + segment('\xC0', QByteArray("\x08\0\x1E\0\x07\x03", 6)), "GenericJpeg: problem: Pictures of 7 x 30 pixels aren't supported.");
         // What others write between the start of a JPEG and its pixels
         const QByteArray picture = jpegOf(40, 30), profile = linearMatrixProfile("A Profile", diagonal(whiteD50)), xmp = QByteArray("http://ns.adobe.com/xap/1.0/\0", 29);

@@ -219,7 +219,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         DBView &tree = *organize.toolBox()->dbView();
         QTRY_VERIFY(tree.dbModel()->findID(year).isValid() && tree.dbModel()->findID(empty).isValid());
         tree.setCurrentIndex(tree.dbModel()->findID(year));
-        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        QVERIFY(says("There are no photos directly in this folder. Show the photos in its subfolders"));
         tree.setCurrentIndex(tree.dbModel()->findID(empty));
         QVERIFY(says({}));
         organize.showFolder(catalog.file("Trips"));
@@ -251,7 +251,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QCOMPARE(Desk::instance().browser.container()->singleContainer(), year);
         QCOMPARE(tree.selectedContainerIds(), QList<DbID>{year});
         QVERIFY(organize.toolBox()->folderTree()->cleanDir().isEmpty());
-        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        QVERIFY(says("There are no photos directly in this folder. Show the photos in its subfolders"));
 
         // The last photo stays known as long as no other is chosen
         LastSelection::store({PhotoCatalog::catalog, 7});
@@ -276,7 +276,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QVERIFY(PhotoCatalog::setAway(false));
         const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
-        QVERIFY(says("There are no photos directly in this folder. Show those in the folders below it"));
+        QVERIFY(says("There are no photos directly in this folder. Show the photos in its subfolders"));
         QTRY_VERIFY(Desk::instance().browser.container() != before); // which may have missed something
         catalogs.unmount(PhotoCatalog::catalog);
         QVERIFY(says("No catalog is open. Choose File > Open Catalog... or File > New Catalog..."));

@@ -433,7 +433,7 @@ void SlideshowTest::setsUpTheShow()
     QStringList names;
     for (int place = 0; place < 9; ++place)
         names += static_cast<QGridLayout *>(grid->layout())->itemAtPosition(place / 3, place % 3)->widget()->accessibleName();
-    QCOMPARE(names.join(", "), "Top left, Top, Top right, Left, Centre, Right, Bottom left, Bottom, Bottom right");
+    QCOMPARE(names.join(", "), "Top left, Top, Top right, Left, Center, Right, Bottom left, Bottom, Bottom right");
     QSignalSpy moved(grid, &CPositionGrid::positionChanged);
     for (const int position : {CSlideshowSettings::kBottomRight, CSlideshowSettings::kBottomRight, CSlideshowSettings::kTop})
         grid->setPosition(position);

@@ -262,7 +262,7 @@ bool BatchQueue::mayMove(const Sent &sent, const QUuid &import)
     if (sent.catalogs.isEmpty() || sent.cancels < m_cancels || m_imports.value(import).mayMove || m_imports.value(import).isRefused)
         return true;
     const bool isWanted = UserPrompt::instance().ask(
-        name(), tr("This batch moves photos away that are in a catalog: %1. They will be missing there. Do you want to move them?")
+        name(), tr("This batch moves photos that are in a catalog: %1. The catalog will no longer find them. Do you want to move them?")
                     .arg(sent.catalogs.join(QLatin1String(", "))));
     if (const auto known = m_imports.find(import); known != m_imports.end())
         (isWanted ? known->mayMove : known->isRefused) = true;
@@ -452,7 +452,7 @@ void BatchQueue::sayOutcome()
     const int count = outcome.before + outcome.complete;
     QStringList more;
     if (outcome.takenNames > 0)
-        more += tr("Names already taken by older files: %1. To replace these, turn on \"Replace existing files\".").arg(outcome.takenNames);
+        more += tr("Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on \"Replace existing files\".").arg(outcome.takenNames);
     if (outcome.wereThere > 0)
         more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
     if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // a message would lie over the list

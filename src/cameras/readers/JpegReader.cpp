@@ -24,7 +24,7 @@ bool JpegReader::learn(ExifList &facts)
         return false;
     }
     if (header->components != 1 && header->components != 3) {
-        m_problem = QObject::tr("JPEG files with %1 colors aren't supported.").arg(header->components);
+        m_problem = QObject::tr("JPEG files with %1 color channels aren't supported.").arg(header->components);
         return false;
     }
     if (!takeSize(header->width, header->height, facts))

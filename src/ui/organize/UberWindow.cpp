@@ -338,7 +338,7 @@ void UberWindow::followBrowser()
             else if (isSearch)
                 *hint = tr("No photos match your search.");
             else if (folder.isValid() && hasSubfolders(folder))
-                *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show those in the folders below it"));
+                *hint = tr("There are no photos directly in this folder.") + linked(subfoldersLink, tr("Show the photos in its subfolders"));
         }, [this, hint] {
             if (!Desk::instance().browser.list()->total) // otherwise photos have come meanwhile, and there is another hint
                 showHint(*hint);

@@ -45,13 +45,13 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
 
 QString RenamePreferencesWidget::tokens()
 {
-    return tr("<p>What stands in square brackets is replaced for each photo:</p><table>"
+    return tr("<p>Words in square brackets are replaced for each photo:</p><table>"
               "<tr><td>[oname], [oext]</td><td>name of the file, and its extension</td></tr>"
               "<tr><td>[vname]</td><td>name of the version</td></tr>"
               "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
               "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
-              "<tr><td>[seq], [4seq]</td><td>a running number, and the same with four digits</td></tr>"
-              "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a number that counts in it</td></tr>"
+              "<tr><td>[seq], [4seq]</td><td>a sequence number, and the same with four digits</td></tr>"
+              "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a counter of its own</td></tr>"
               "<tr><td>[model], [lens], [iso]</td><td>what it was shot with</td></tr>"
               "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
 }

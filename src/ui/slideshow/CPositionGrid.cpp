@@ -15,7 +15,7 @@ CPositionGrid::CPositionGrid(QWidget *parent) : QWidget(parent), m_buttons(new Q
     grid->setSpacing(0);
     grid->setContentsMargins(3, 3, 3, 3);
     grid->setSizeConstraint(QLayout::SetFixedSize);
-    const QStringList names{tr("Top left"), tr("Top"), tr("Top right"), tr("Left"), tr("Centre"), tr("Right"), tr("Bottom left"), tr("Bottom"), tr("Bottom right")};
+    const QStringList names{tr("Top left"), tr("Top"), tr("Top right"), tr("Left"), tr("Center"), tr("Right"), tr("Bottom left"), tr("Bottom"), tr("Bottom right")};
     for (int i = 0; i < names.size(); ++i) {
         auto *const button = new QRadioButton(this);
         button->setMaximumSize(18, 20);

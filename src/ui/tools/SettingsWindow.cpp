@@ -20,7 +20,7 @@ static QList<SettingsWindow *> s_toolWindows;
 [[maybe_unused]] static const char *const toolTabNames[] = {
     QT_TRANSLATE_NOOP("SettingsWindow", "Adjust"),   QT_TRANSLATE_NOOP("SettingsWindow", "Color"),   QT_TRANSLATE_NOOP("SettingsWindow", "Detail"),
     QT_TRANSLATE_NOOP("SettingsWindow", "Geometry"), QT_TRANSLATE_NOOP("SettingsWindow", "Effects"), QT_TRANSLATE_NOOP("SettingsWindow", "Metadata"),
-    QT_TRANSLATE_NOOP("SettingsWindow", "Plug-ins")};
+    QT_TRANSLATE_NOOP("SettingsWindow", "Plugins")};
 
 void SettingsWindow::init(const QString &folder, const QString &plugin)
 {
@@ -93,9 +93,9 @@ void SettingsWindow::defaultSetup()
     for (const PluginHubImpl::Tools &tools : PluginHubImpl::instance()->tools())
         std::ranges::copy_if(tools.widgets, std::back_inserter(widgets), [](const QWidget *widget) { return !widget->parent(); });
     if (!left.isEmpty() || !widgets.isEmpty())
-        addTab(QStringLiteral("Plug-ins"), left);
+        addTab(QStringLiteral("Plugins"), left);
     for (QWidget *const widget : std::as_const(widgets))
-        m_box->addWidget(widget, tr("Plug-ins"), int(left.size() + widgets.indexOf(widget)), true);
+        m_box->addWidget(widget, tr("Plugins"), int(left.size() + widgets.indexOf(widget)), true);
     for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
         connect(&Desk::instance().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
