@@ -9,8 +9,8 @@ struct MasterFileTableItem;
 /// The photo of the catalog that a file is, or an invalid id for a new one.
 ///
 /// Cameras use their names again, and other cards take the place of one. So if the photo that the catalog shows by this name was
-/// taken with another camera or at another time, it is set aside, and the file's own comes back if the catalog has it. Reads the
-/// file, unless nothing has changed: for workers. Throws what the catalog throws.
+/// taken with another camera or at another time, and has other pixels, it is set aside, and the file's own comes back if the catalog
+/// has it. Reads the file, unless nothing has changed: for workers. Throws what the catalog throws.
 DbID photoOfFile(DbIndex catalog, const QString &file);
 
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
