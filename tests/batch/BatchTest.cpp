@@ -1062,7 +1062,7 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
-    m_queues->addPhoto("a.jpg"); // as another disk has one
+    m_queues->addPhoto("a.jpg", {80, 80}); // as another disk has one
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");
 }

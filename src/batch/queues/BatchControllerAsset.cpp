@@ -157,8 +157,8 @@ void BatchControllerAsset::retire(size_t position, int status)
     if (!staged.asset->valid())
         m_chores.run([asset = staged.asset] { asset->end(true); }, {}, true);
     staged.item->paths = staged.asset->paths();
-    staged.item->problem = staged.asset->problem(status != 0);
-    staged.item->hasFailed = status != 0;
+    staged.item->hasFailed = status != 0 || staged.asset->hasFailed(); // the status may still be that of its reading ahead
+    staged.item->problem = staged.asset->problem(staged.item->hasFailed);
     staged.item->takenNames = staged.asset->takenNames();
     staged.item->wasThere = staged.asset->wasThere();
     staged.queue->removeItem(staged.item);

@@ -28,6 +28,8 @@ public:
 
     /// All is done.
     bool valid() override { return m_isDone; }
+    /// Once all is done.
+    bool hasFailed() const { return m_hasFailed; }
     TMReturnStatus run() override;
     QString caption() override { return QStringLiteral("Batch"); }
 
