@@ -359,6 +359,16 @@ void BatchTest::originalsAreNeverReplaced()
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
 
+    // Nor what others have made behind a link there, which somebody else may have laid; what is ours may go
+    const QString elsewhere = m_queues->user().file("elsewhere");
+    QVERIFY(QDir().mkpath(elsewhere) && SafeFile::write(elsewhere + "/same.jpg", "Dear") && QFile::link(elsewhere, m_queues->out("linked")));
+    queue->outputs.front()->subdir = "linked";
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+    QCOMPARE(contentOf(elsewhere + "/same.jpg"), "Dear");
+    QCOMPARE(m_queues->filesIn(elsewhere), QString("same.jpg same_1.jpg"));
+    queue->outputs.front()->subdir.clear();
+
     // Nor older files, unless the user wants that
     for (const auto &output : queue->outputs)
         output->allowOverwrite = false;

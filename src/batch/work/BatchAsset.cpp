@@ -261,9 +261,17 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 
 // --- Names
 
-/// Whether a file is a photo that people would miss: this one, one of a catalog, or one beside it that this program hasn't made. While the disk of a
-/// catalog is away, that may be anywhere.
-static bool isOriginal(const QString &path, const QString &photo)
+/// Whether a link leads there from the folder that was chosen. The rest of `chosen` may be a template.
+static bool isBehindLink(const QString &folder, QString chosen)
+{
+    while (!(folder + u'/').startsWith(chosen + u'/'))
+        chosen = chosen.section(u'/', 0, -2);
+    return QFileInfo(folder).canonicalFilePath() != QFileInfo(chosen).canonicalFilePath() + folder.mid(chosen.size());
+}
+
+/// Whether a file is a photo that people would miss: this one, one of a catalog, or one that this program hasn't made and that lies beside it or
+/// behind a link, which somebody else may have laid into the folder `chosen` by the user. While the disk of a catalog is away, that may be anywhere.
+static bool isOriginal(const QString &path, const QString &photo, const QString &chosen)
 {
     QStringList names{path};
     const QChar last = path.back();
@@ -273,7 +281,7 @@ static bool isOriginal(const QString &path, const QString &photo)
         return true;
     const QList<DbIndex> open = SharedPhotos::openCatalogs();
     const bool isAnyAway = std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&open](DbIndex catalog) { return !open.contains(catalog); });
-    if (!isAnyAway && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath())
+    if (!isAnyAway && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;
     QFile file(path);
@@ -319,7 +327,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo))
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo, m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir))
                 return path;
             if (copy)
                 m_job->delivery().giveUp(path); // it may be the copy of the next photo with that name
