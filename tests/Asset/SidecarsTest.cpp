@@ -908,7 +908,14 @@ void SidecarsTest::forgottenSidecarsAreQueued()
         QVERIFY(PhotoCatalog::writeSettings(version)); // and here the program ends
     }
     m_photos->stop();
+    const QString sidecar = m_photos->file("a.jpg.xmp"), aside = m_photos->file("aside");
     QCOMPARE(storedExposure(m_photos->file("a.jpg")), 1);
+    QVERIFY(QFile::rename(sidecar, aside) && QDir().mkpath(sidecar)); // nothing can be written there, which the user has heard already
+    m_photos->start();
+    m_photos->master("a.jpg");
+    QCOMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    m_photos->stop();
+    QVERIFY(QDir().rmdir(sidecar) && QFile::rename(aside, sidecar));
     m_photos->start();
     m_photos->master("a.jpg");
     QTRY_COMPARE(storedExposure(m_photos->file("a.jpg")), 2);

@@ -55,15 +55,20 @@ static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
     return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (!QFileInfo(besideIt).isFile() || isSameFile(besideIt, sidecar.chopped(4)));
 }
 
-static Stored read(const QString &sidecar)
+QString SidecarFiles::refusal(const QString &sidecar)
 {
     const QFileInfo there(sidecar), meant(there.canonicalFilePath());
-    if (!there.exists())
+    if (there.exists() && !there.isFile())
+        return QObject::tr("It is not a regular file.");
+    return there.exists() && there.isSymLink() && !mayLeadTo(sidecar, meant) ? QObject::tr("It is a link to %1.").arg(meant.filePath()) : QString();
+}
+
+static Stored read(const QString &sidecar)
+{
+    if (!QFileInfo::exists(sidecar))
         return {};
-    if (!there.isFile())
-        throw std::runtime_error(QObject::tr("It is not a regular file.").toStdString());
-    if (there.isSymLink() && !mayLeadTo(sidecar, meant))
-        throw std::runtime_error(QObject::tr("It is a link to %1.").arg(meant.filePath()).toStdString());
+    if (const QString refusal = SidecarFiles::refusal(sidecar); !refusal.isEmpty())
+        throw std::runtime_error(refusal.toStdString());
     QFile file(sidecar);
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());

@@ -376,7 +376,8 @@ void ImageMasterAsset::queueOutdatedSidecar()
 {
     if (!sidecarsWanted() || !fileExists() || MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         return;
-    if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable())
+    // Else each start would tell the user again
+    if (!QFileInfo(QFileInfo(filePathName()).path()).isWritable() || !SidecarFiles::refusal(SidecarFiles::own(filePathName())).isEmpty())
         return;
     // The writer of the sidecar loads the photo first, and so comes here, too: then the photo is in the queue already
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
