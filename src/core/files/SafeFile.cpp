@@ -118,7 +118,7 @@ void SafeFile::close()
     QFile::close();
 }
 
-/// Nothing where the disk can't exchange files.
+/// Nothing if it may be replaced, but the disk can't exchange files.
 static std::optional<bool> replaceIf(const std::function<bool(const QString &)> &mayReplace, const QString &from, const QByteArray &to)
 {
     const auto rename = [&, name = QFile::encodeName(from)](unsigned how) { return ::renameat2(AT_FDCWD, name.constData(), AT_FDCWD, to.constData(), how) == 0; };
@@ -128,7 +128,7 @@ static std::optional<bool> replaceIf(const std::function<bool(const QString &)> 
         return isMeant;
     }
     if (errno != ENOENT)
-        return std::nullopt;
+        return mayReplace(QFile::decodeName(to)) ? std::nullopt : std::optional(false);
     if (!mayReplace({}))
         return false;
     const bool isPlaced = rename(RENAME_NOREPLACE);

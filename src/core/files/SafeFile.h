@@ -28,7 +28,7 @@ public:
     /// Puts the file in place. After a false the target is as before and problem() says why.
     bool commit() { return commit({}); }
     /// The same, but asks at the very moment whether it may replace what was there, which has the given name then, or an empty one where there
-    /// was nothing. If not, all is as before, and problem() is empty. Disks that can't exchange files replace it unasked.
+    /// was nothing. If not, all is as before, and problem() is empty. Where the disk can't exchange files, it asks just before.
     bool commit(const std::function<bool(const QString &old)> &mayReplace);
     /// Puts it in place under another name in the folder, which was free only now.
     bool commitAs(const QString &target);
