@@ -197,6 +197,8 @@ private:
     {
         QImage picture(64, 48, QImage::Format_RGB32);
         picture.fill(subject);
+        for (int x = 0; x < picture.width(); ++x) // grain
+            picture.setPixel(x, x * x % picture.height(), 0);
         QByteArray jpeg;
         QBuffer buffer(&jpeg);
         QVERIFY(buffer.open(QIODevice::WriteOnly) && picture.save(&buffer, "JPG"));

@@ -689,10 +689,15 @@ private slots:
                 const auto read = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
                 return read->readExif() ? read->pixelCheck() : QString();
             };
+            QCOMPARE(checkOf(), QString()); // others may have such an even part, too
+            for (int x = 0; x < pixels.size(); ++x)
+                pixels[x] = char(x * qint64(x) >> 7);
+            tiff.setBlock(273, 279, pixels);
             const QString check = checkOf();
             tiff.setText(272, "A camera that somebody has named later");
             QVERIFY(!check.isEmpty() && checkOf() == check);
-            tiff.setBlock(273, 279, QByteArray(pixels.size(), '\x70'));
+            std::ranges::reverse(pixels);
+            tiff.setBlock(273, 279, pixels);
             QVERIFY(checkOf() != check);
 
             tiff = tiffOf(600, 400, 3, bits);

@@ -111,8 +111,10 @@ QString CameraReader::pixelCheck() const
     constexpr qint64 enough = 16384;
     // From the middle, as many pictures begin with the same sky; but not quite, or a change of what follows the pixels would move it
     const qint64 start = m_pixelsLength > 2 * enough ? qint64(std::bit_floor(quint64(m_pixelsLength) / 2)) : 0;
-    const QByteArray part = readFilePart(m_pixelsOffset + start, std::min(enough, m_pixelsLength - start));
-    return part.isEmpty() ? QString() : QString::fromLatin1(QCryptographicHash::hash(part, QCryptographicHash::Md5).toHex());
+    const QByteArray part = m_pixelsOffset > 0 ? readFilePart(m_pixelsOffset + start, std::min(enough, m_pixelsLength - start)) : QByteArray();
+    // What is the same all over, as the margin of a scan or a frame with the lens cap on, stands in other pictures, too
+    constexpr qsizetype telling = 256;
+    return qCompress(part).size() < telling ? QString() : QString::fromLatin1(QCryptographicHash::hash(part, QCryptographicHash::Md5).toHex());
 }
 
 BString CameraReader::fileType() const

@@ -74,7 +74,7 @@ public:
     virtual BString fileType() const;
     int bitDepth() const { return m_bitDepth; }
     /// A checksum of some of the pixels as they lie in the file: programs that change its metadata leave these as they are. Empty
-    /// when they can't be read.
+    /// when they can't be read, or tell nothing.
     QString pixelCheck() const;
     virtual bool isRAW() const { return false; }
 
@@ -206,7 +206,7 @@ protected:
     qint64 m_thumbLength = 0;
     qint64 m_previewOffset = 0;
     qint64 m_previewLength = 0;
-    qint64 m_pixelsOffset = 0; ///< of the picture itself, or of a part of it from its middle
+    qint64 m_pixelsOffset = 0; ///< of the picture itself, or of a part of it from its middle; 0 where that isn't known
     qint64 m_pixelsLength = 0; ///< may include what follows it
 
 private:
