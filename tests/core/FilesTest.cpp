@@ -278,7 +278,7 @@ private slots:
         QByteArray left;
         QString id;
         {
-            FileMoves moves(note);
+            FileMoves moves(note, path("drive"));
             QVERIFY(moves.addNewNames(plan));
             left = contentOf(note);
             id = moves.noteID();
@@ -288,12 +288,14 @@ private slots:
         }
         QCOMPARE(all(), "b.jpg b.xmp");
 
-        // As if the program had ended in between: after the rows were stored, then before
+        // As if the program had ended in between: after the rows were stored, then before, when the drive is at another place afterwards
         put(note, left);
         FileMoves::finish(note, id);
         QCOMPARE(all(), "b.jpg b.xmp");
         put(note, left);
-        FileMoves::finish(note, "an older one's");
+        QVERIFY(QDir().rename(path("drive"), path("elsewhere")));
+        FileMoves::finish(note, "an older one's", path("elsewhere"));
+        QVERIFY(QDir().rename(path("elsewhere"), path("drive")));
         QCOMPARE(all(), "a.jpg a.xmp");
         QCOMPARE(contentOf(path("drive/a.jpg")), "photo");
 

@@ -20,5 +20,5 @@ bool CatalogFileMoves::storeNote() const
 void CatalogFileMoves::finish(DbIndex catalog)
 {
     if (const QString note = noteIn(catalog); MoveNote::isOwnedBy(catalog, note))
-        FileMoves::finish(note, storedNotes(catalog));
+        FileMoves::finish(note, storedNotes(catalog), MoveNote::owner(catalog));
 }

@@ -106,15 +106,18 @@ void FileMoves::rowsAreStored()
         QFile::remove(m_note);
 }
 
-void FileMoves::finish(const QString &note, const QString &storedIDs)
+void FileMoves::finish(const QString &note, const QString &storedIDs, const QString &owner)
 {
     QFile file(note);
     if (!file.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(file.readAll()).split(QChar::Null);
+    const auto present = [&](const QString &path) {
+        return QFileInfo(!owner.isEmpty() && path.startsWith(lines[0] + u'/') ? owner + path.mid(lines[0].size()) : path);
+    };
     bool isDone = true;
     for (qsizetype i = 2; i + 1 < lines.size() && !storedIDs.contains(lines[1]); i += 2) {
-        const QFileInfo old(lines[i]), renamed(lines[i + 1]);
+        const QFileInfo old = present(lines[i]), renamed = present(lines[i + 1]);
         if (isThere(old))
             continue;
         const bool isAway = !isThere(renamed) && !QFileInfo(old.path()).isDir();

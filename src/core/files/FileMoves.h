@@ -65,8 +65,9 @@ public:
     QString noteID() const { return m_noteID; }
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();
-    /// What a killed run has renamed gets its old names, unless the rows were stored with the note.
-    static void finish(const QString &note, const QString &storedIDs);
+    /// What a killed run has renamed gets its old names, unless the rows were stored with the note. The owner may be at another place now, as on a
+    /// portable drive, with the files in it.
+    static void finish(const QString &note, const QString &storedIDs, const QString &owner = {});
     /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
     void removeOldNames();
     /// What removeOldNames() has finished.
