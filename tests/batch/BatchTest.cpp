@@ -375,7 +375,7 @@ void BatchTest::originalsAreNeverReplaced()
     QSignalSpy messages(Commander::the(), &Commander::messageSent);
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg same_2.jpg same_3.jpg"));
-    QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("by older files: 1."));
+    QTRY_VERIFY(!messages.isEmpty() && messages.last()[0].toString().contains("already has theirs: 1."));
     QVERIFY2(messages.last()[0].toString().startsWith("Batch Test complete: 2 "), qPrintable(messages.last()[0].toString()));
     messages.clear();
     queue->dstDir += "/new"; // where no name is taken
