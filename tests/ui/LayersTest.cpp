@@ -388,7 +388,6 @@ void LayersTest::thePanelChangesLayers()
         [Polygon]
         [Curve: on]
         [Brush] off
-        To adjust the photo, choose another layer.
         - Main Layer
         -* [x] Heal/Clone Layer
         - [x] Adjust Layer 1
@@ -397,6 +396,7 @@ void LayersTest::thePanelChangesLayers()
         - [ ] Sky
           - [ ] shape
           - [x] Sun
+        To adjust the photo, choose another layer.
         = Heal/Clone Layer
           Opacity
           100.0, 0…100

@@ -106,8 +106,8 @@ CRegionManagerView::CRegionManagerView(QWidget *parent, CRegionManager *manager)
     layout->setContentsMargins(5, 5, 5, 5);
     layout->addLayout(tools);
     layout->addLayout(modes);
-    layout->addWidget(m_healHint);
     layout->addWidget(m_tree, 1);
+    layout->addWidget(m_healHint); // below, as the layer that was clicked stays where it is
     layout->addWidget(m_contextBox);
     layout->addWidget(m_help);
     setFocusPolicy(Qt::StrongFocus);

@@ -159,12 +159,15 @@ void SettingsForm::settingsChanged()
 {
     for (ToolControl *const control : std::as_const(m_controls))
         control->update();
-    m_otherLayerHint->setVisible(std::ranges::any_of(m_controls, &ToolControl::isForPhoto) && std::ranges::none_of(m_controls, &ToolControl::isOn));
+    if (m_otherLayerHint)
+        m_otherLayerHint->setVisible(std::ranges::any_of(m_controls, &ToolControl::isForPhoto) && std::ranges::none_of(m_controls, &ToolControl::isOn));
     for (QAbstractButton *const button : std::as_const(m_buttons))
         button->setEnabled(m_receiver->isOn({}, button->property("for").toString()));
     if (m_resetButton)
         m_resetButton->setVisible(m_receiver->isOn({}, {}) && m_receiver->wouldReset(options()));
 }
+
+void SettingsForm::removeLayerHint() { delete std::exchange(m_otherLayerHint, nullptr); }
 
 QStringList SettingsForm::options() const
 {

@@ -33,6 +33,7 @@ public:
     const SettingsFile &file() const { return m_file; }
     /// Shows all controls as the settings are.
     void settingsChanged();
+    void removeLayerHint();
     /// From a widget of the program, by its object name.
     void setOption(const QString &widget, const QString &value);
     void addedToDWidget(DWidget *section) override;
@@ -53,7 +54,7 @@ private:
     const SettingsFile m_file;
     QWidget *const m_content;
     SettingsReceiver *const m_receiver;
-    QLabel *const m_otherLayerHint; ///< why all is off
+    QLabel *m_otherLayerHint; ///< why all is off; null where the layers' panel says it
     QList<ToolControl *> m_controls;
     QHash<QObject *, ToolControl *> m_resets; ///< labels and sliders, by a double click
     QList<QAbstractButton *> m_buttons;       ///< that call the receiver

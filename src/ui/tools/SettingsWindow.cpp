@@ -98,6 +98,7 @@ void SettingsWindow::defaultSetup()
         m_box->addWidget(widget, tr("Plugins"), int(left.size() + widgets.indexOf(widget)), true);
     for (const ToolPage &page : layersPages(this)) {
         m_box->addWidget(page.content, tr(page.tab.toUtf8().constData()), page.position, true);
+        keepInPlace(page.content);
         connect(&Desk::instance().cursor, &CursorModes::toolEnabled, page.content, [this, page](CursorModes::cursorModes tool, bool on) {
             if (on && CursorModes::isRegionMode(tool) && !page.content->underMouse()) // else it would move away under the pointer
                 m_box->reveal(page.content);
@@ -105,6 +106,17 @@ void SettingsWindow::defaultSetup()
     }
     m_box->restorePinned();
     m_box->restoreDisclosed();
+}
+
+/// Beside the layers' panel, which says itself why tools are off, these don't grow by a line: the layers would move away under the
+/// pointer.
+void SettingsWindow::keepInPlace(const QWidget *layers)
+{
+    const QList<DWidget *> sections = m_box->findChildren<DWidget *>();
+    const auto panel = std::ranges::find(sections, layers, &DWidget::widget);
+    for (const DWidget *const section : sections)
+        if (auto *const form = qobject_cast<SettingsForm *>(section->widget()); form && panel != sections.end() && section->page == (*panel)->page)
+            form->removeLayerHint();
 }
 
 void SettingsWindow::addTabs(const QStringList &tabs)

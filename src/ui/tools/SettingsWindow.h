@@ -42,6 +42,7 @@ protected:
 private:
     void addTab(const QString &name, const QStringList &tools);
     void addForm(const SettingsFile &file, const QString &tab, int position);
+    void keepInPlace(const QWidget *layers);
     void followFloating(bool isFloating);
 
     SettingsReceiver *const m_receiver;
