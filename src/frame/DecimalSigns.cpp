@@ -19,6 +19,8 @@ bool DecimalSigns::replaceSign(QObject *field, const QKeyEvent &key)
     const auto *const number = qobject_cast<QDoubleSpinBox *>(field);
     if (!number || (key.text() != QLatin1String(".") && key.text() != QLatin1String(",")))
         return false;
+    if (number->decimals() == 0 && number->maximum() >= 1000)
+        return true;
     const QString sign = number->locale().decimalPoint();
     if (key.text() == sign)
         return false;

@@ -854,6 +854,15 @@ private slots:
                 QTest::keyClicks(&field, text);
                 QCOMPARE(field.value(), 0.5);
             }
+            for (const QString text : {"5.500", "5,500"}) {
+                QDoubleSpinBox kelvin;
+                kelvin.setLocale(country);
+                kelvin.setDecimals(0);
+                kelvin.setRange(2000, 25000);
+                kelvin.clear();
+                QTest::keyClicks(&kelvin, text);
+                QCOMPARE(kelvin.value(), 5500);
+            }
         }
 
         // A double click selects what is typed anew: numbers with their sign and decimals, of a date only the day
