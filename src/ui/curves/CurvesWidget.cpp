@@ -397,8 +397,8 @@ void CurvesWidget::status(bool update)
             button->setEnabled(canEdit());
     const QSignalBlocker blockIn(in), blockOut(out);
     for (QWidget *const field : {static_cast<QWidget *>(in), static_cast<QWidget *>(out)})
-        field->setEnabled(m_currentPoint.has_value());
-    remove->setEnabled(m_currentPoint && m_curves.pointCount(m_channel) > ToneCurves::fewestPoints);
+        field->setEnabled(canEdit() && m_currentPoint);
+    remove->setEnabled(canEdit() && m_currentPoint && m_curves.pointCount(m_channel) > ToneCurves::fewestPoints);
     if (m_currentPoint) {
         in->setValue(m_curves.x.get(*m_currentPoint, m_channel) >> 8);
         out->setValue(m_curves.y.get(*m_currentPoint, m_channel) >> 8);
