@@ -1111,6 +1111,13 @@ void FineTunePageTest::clicksWaitForTheTypedNumber()
     QTest::mouseRelease(back, Qt::LeftButton, {}, {-9, -9}); // who leaves it means no click
     QTRY_VERIFY(back->isEnabled());
     QCOMPARE(clicks.size(), 2);
+
+    type("60");
+    for (auto *const button : m_window->findChildren<QToolButton *>())
+        if (button->toolTip().startsWith("Undo"))
+            QTest::mouseClick(button, Qt::LeftButton);
+    QTRY_VERIFY(pivot().canRedo());
+    QCOMPARE(smartValues()[0], 50);
 }
 
 void FineTunePageTest::markersAreTheEndsOfTheTones()

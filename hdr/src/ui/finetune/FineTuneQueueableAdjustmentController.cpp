@@ -11,8 +11,8 @@ FineTuneQueueableAdjustmentController::FineTuneQueueableAdjustmentController(Und
 
 void FineTuneQueueableAdjustmentController::onWorking(bool working)
 {
-    emit workingStatusChanged(working);
     tellUndoRedo();
+    emit workingStatusChanged(working);
 }
 
 void FineTuneQueueableAdjustmentController::tellUndoRedo()

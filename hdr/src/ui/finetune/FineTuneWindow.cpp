@@ -20,6 +20,7 @@
 #include <QMessageBox>
 #include <QPushButton>
 #include <QTimer>
+#include <QToolButton>
 #include <QVBoxLayout>
 
 FineTuneWindow::FineTuneWindow()
@@ -55,7 +56,7 @@ FineTuneWindow::FineTuneWindow()
     connect(&m_controller, &Controller::undoEnableChanged, undo, &QAction::setEnabled);
     connect(&m_controller, &Controller::redoEnableChanged, redo, &QAction::setEnabled);
     connect(&m_controller, &Controller::workingStatusChanged, this, &FineTuneWindow::onWorking);
-    connect(&m_controller, &Controller::adjustmentChanged, this, [this] { m_pressed = m_clicked = nullptr; }); // the value wasn't applied
+    connect(&m_controller, &Controller::adjustmentChanged, this, [this] { m_click.clear(); }); // the value wasn't applied
     connect(&m_controller, &Controller::saved, this, [this] { window()->close(); });
     connect(&m_pivot, &UndoHDRImageScenePivot::sceneImageChanged, this, [this] {
         showImageInfo();
@@ -97,8 +98,6 @@ void FineTuneWindow::layOut()
     leftDock->setWidget(m_left);
     leftDock->setFixedWidth(300);
     addDockWidget(Qt::LeftDockWidgetArea, leftDock);
-    for (QAbstractButton *button : m_left->findChildren<QAbstractButton *>())
-        button->installEventFilter(this);
 
     auto *bottom = new QWidget;
     auto *row = new QHBoxLayout(bottom);
@@ -109,6 +108,14 @@ void FineTuneWindow::layOut()
     bottomDock->setWidget(bottom);
     bottomDock->setFixedHeight(38);
     addDockWidget(Qt::BottomDockWidgetArea, bottomDock);
+
+    for (QToolButton *button : m_manipulateBar->findChildren<QToolButton *>())
+        button->setFocusPolicy(Qt::StrongFocus); // or what is being typed would come after the turn or undo
+    for (QWidget *part : {m_left, static_cast<QWidget *>(m_manipulateBar)}) {
+        part->installEventFilter(this);
+        for (QAbstractButton *button : part->findChildren<QAbstractButton *>())
+            button->installEventFilter(this); // these keep their clicks also while they are off
+    }
 }
 
 void FineTuneWindow::start(const HDRImage &image, bool grey)
@@ -139,21 +146,25 @@ void FineTuneWindow::onWorking(bool working)
     m_statusBar->updateStatus(m_notifier.mainText);
     if (m_focus)
         m_focus->setFocus();
-    if (QAbstractButton *const held = std::exchange(m_pressed, nullptr))
-        held->setDown(true); // its release is the click
-    if (QAbstractButton *const clicked = std::exchange(m_clicked, nullptr))
-        clicked->click();
+    for (const auto &event : std::exchange(m_click, {})) {
+        if (!m_clicked)
+            return;
+        const QPointF place = event->globalPosition();
+        QMouseEvent late(event->type(), m_clicked->mapFromGlobal(place), place, event->button(), event->buttons(), event->modifiers());
+        QApplication::sendEvent(m_clicked, &late);
+    }
 }
 
 bool FineTuneWindow::eventFilter(QObject *watched, QEvent *event)
 {
-    auto *const button = qobject_cast<QAbstractButton *>(watched);
-    if (button && !button->isEnabled()) {
-        if (event->type() == QEvent::MouseButtonPress && m_workBegins)
-            m_pressed = button;
-        else if (event->type() == QEvent::MouseButtonRelease && std::exchange(m_pressed, nullptr)
-                 && button->rect().contains(static_cast<QMouseEvent *>(event)->position().toPoint()))
-            m_clicked = button;
+    auto *const part = static_cast<QWidget *>(watched);
+    if (!part->isEnabled() && event->type() == QEvent::MouseButtonPress && m_workBegins) {
+        QWidget *const child = part->childAt(static_cast<QMouseEvent *>(event)->position().toPoint());
+        m_clicked = child ? child : part;
+        m_click.clear();
+        m_click.emplace_back(static_cast<QMouseEvent *>(event)->clone());
+    } else if (!part->isEnabled() && event->type() == QEvent::MouseButtonRelease && m_click.size() == 1) {
+        m_click.emplace_back(static_cast<QMouseEvent *>(event)->clone());
     }
     return QMainWindow::eventFilter(watched, event);
 }

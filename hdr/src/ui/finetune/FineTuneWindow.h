@@ -4,8 +4,8 @@
 #include "ui/widgets/FineTuneProgressReporter.h"
 
 #include <QMainWindow>
+#include <QMouseEvent>
 
-class QAbstractButton;
 class ColoredImageManipulateToolBar;
 class FineTuneControlPanel;
 class HDRImageViewer;
@@ -32,8 +32,8 @@ signals:
 
 protected:
     bool event(QEvent *event) override;
-    /// A press on a button ends the typing of a number, which is applied first, and switches the button off. The click counts
-    /// afterwards.
+    /// A press beside a number being typed ends that. The number is applied first, which switches off what was pressed, and the click
+    /// counts afterwards.
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
@@ -57,5 +57,6 @@ private:
     QWidget *const m_left;
     QPointer<QWidget> m_focus; ///< had the keyboard before the panel was switched off
     bool m_workBegins = false; ///< in the event that is still going on
-    QPointer<QAbstractButton> m_pressed, m_clicked; ///< wait for the work's end
+    QPointer<QWidget> m_clicked;
+    std::vector<std::unique_ptr<QMouseEvent>> m_click; ///< press and release, which wait for the work's end
 };
