@@ -546,6 +546,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
 
     // Into another folder, which no catalog knows yet
     QVERIFY(QDir().mkpath(m_photos->file("above")));
+    const QSignalSpy messages(&commander, &Commander::messageSent);
     commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file("above/old")));
     for (const char *const place : {"above/old", "old", "above/old", "old"}) {
         QVERIFY(wait() && QFile::exists(m_photos->file(place) + "/a.jpg"));
@@ -559,6 +560,8 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
         QCOMPARE(row.parentID, make(QFileInfo(m_photos->file(place)).path().mid(1), true));
         commander.canUndo() && place == QString("above/old") ? commander.undo() : commander.redo();
     }
+    const QString said = "The folder \"old\" is in " + m_photos->file("above") + " now.";
+    QVERIFY(std::ranges::any_of(messages, [&](const QList<QVariant> &message) { return message[0] == said; }));
     commander.undo();
     QVERIFY(wait());
 
