@@ -90,6 +90,18 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     QCOMPARE(PhotoCatalog::load(paths), 0);
     expected[third] = "b.jpg";
     QTRY_COMPARE(watched(), expected);
+
+    // A folder that had another name for a while
+    const AssetPtr<ImageMasterAsset> photo = m_photos->master("c.jpg");
+    const QString place = m_photos->photos(), elsewhere = place + "2";
+    QVERIFY(QDir().rename(place, elsewhere));
+    photo->fileExistsHint(false);
+    QTRY_VERIFY(!photo->fileExists());
+    QVERIFY(QDir().rename(elsewhere, place));
+    view.shown = {{{catalog, 9008}, newVersion("c.jpg")}};
+    paths->restart();
+    QCOMPARE(PhotoCatalog::load(paths), 0);
+    QTRY_VERIFY(photo->fileExists());
     paths->forgetView();
 }
 

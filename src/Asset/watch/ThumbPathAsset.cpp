@@ -80,7 +80,10 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
     const bool isBrowsed = row.id.db == DbManager::s_tmpDb;
     const QString sidecar = isBrowsed ? SidecarFiles::own(path) : QString();
-    const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, MasterFileTable::readFileDate(path))
+    const QDateTime date = MasterFileTable::readFileDate(path);
+    if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(row.id)})
+        master->fileExistsHint(date.isValid()); // so that the thumbnail shows whether the file is there, as after its folder got back its name
+    const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, date)
         || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
     for (const HID &entry : entries) {
         files.append({entry, file.version, path, sidecar});
