@@ -802,8 +802,9 @@ void MetadataPanelTest::aViewerFollowsThePointer()
 {
     QWidget window;
     Desk::instance().actions.create(&window);
+    window.show();
     CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";lens", ";title", ";TIFFTAG_IMAGEWIDTH"}}});
-    CExifHud viewer(nullptr);
+    CExifHud viewer(&window);
     const auto look = [&](int photo) { Commander::the()->sendMouseHover(m_photos[photo]->dbId(), {}); };
     look(1);
     QVERIFY(!viewer.isVisible());
@@ -834,6 +835,20 @@ void MetadataPanelTest::aViewerFollowsThePointer()
         look(0);
         QVERIFY(screen.contains(viewer.geometry()) && !viewer.geometry().contains(pointer));
     }
+    QCursor::setPos(screen.bottomRight());
+    look(0);
+    const int before = viewer.height();
+    CIptcDataManager::instance().sets().setList({{0, "Default", {}, true, {";filename", ";lens", ";title", ";TIFFTAG_IMAGEWIDTH", ";City", ";Country"}}});
+    QTRY_VERIFY(viewer.height() > before); // as for a photo with more to say
+    QVERIFY(screen.contains(viewer.geometry()));
+    QDialog dialog(&window);
+    dialog.open();
+    QTRY_VERIFY(!viewer.isVisible()); // it would lie over it
+    look(1);
+    QVERIFY(!viewer.isVisible());
+    dialog.close();
+    look(0);
+    QTRY_VERIFY(viewer.isVisible());
     Desk::instance().actions[ActionTable::ExifViewer]->trigger();
     QVERIFY(!viewer.isVisible());
 }

@@ -7,7 +7,7 @@
 #include "ui/metaedit/CExifWidget.h"
 #include "ui/metaedit/fields/CIptcDataManager.h"
 
-#include <QGuiApplication>
+#include <QApplication>
 #include <QScreen>
 
 using namespace std::chrono_literals;
@@ -31,6 +31,8 @@ CExifHud::CExifHud(QWidget *parent)
     connect(&CIptcDataManager::instance().sets(), &NamedSets::changed, this, &CExifHud::updateWidget);
     connect(PreferenceNotices::instance(), &PreferenceNotices::changed, this, &CExifHud::updateWidget);
     Desk::instance().actions.connect(ActionTable::ExifViewer, this, [this] { switchOn(!m_isOn); });
+    if (parent)
+        parent->window()->installEventFilter(this);
     updateWidget();
 }
 
@@ -43,20 +45,40 @@ void CExifHud::switchOn(bool on)
         hide();
 }
 
-/// Beside the pointer, on the side where there is room.
 void CExifHud::follow()
 {
-    if (!m_isOn)
+    if (!m_isOn || QApplication::activeModalWidget())
         return;
     m_leaving.stop();
+    findPlace();
+    if (isHidden())
+        show();
+}
+
+/// Beside the pointer, on the side where there is room.
+void CExifHud::findPlace()
+{
     const QPoint pointer = QCursor::pos();
     const QScreen *const screen = QGuiApplication::screenAt(pointer);
     const QRect room = (screen ? screen : QGuiApplication::primaryScreen())->availableGeometry();
     const QSize size = sizeHint();
     const auto place = [](int pointer, int length, int end) { return pointer + s_gap + length <= end ? pointer + s_gap : pointer - s_gap - length; };
     move(std::max(room.left(), place(pointer.x(), size.width(), room.right())), std::max(room.top(), place(pointer.y(), size.height(), room.bottom())));
-    if (isHidden())
-        show();
+}
+
+/// Another photo may have longer texts.
+void CExifHud::resizeEvent(QResizeEvent *event)
+{
+    CHudWidget::resizeEvent(event);
+    findPlace();
+}
+
+/// It would lie over a dialog.
+bool CExifHud::eventFilter(QObject *, QEvent *event)
+{
+    if (event->type() == QEvent::WindowBlocked)
+        hide();
+    return false;
 }
 
 /// The preference names a set, and follows when that gets another name.

@@ -13,9 +13,14 @@ public:
     explicit CExifHud(QWidget *parent);
 
     void switchOn(bool on);
+    bool eventFilter(QObject *window, QEvent *event) override;
+
+protected:
+    void resizeEvent(QResizeEvent *event) override;
 
 private:
     void follow();
+    void findPlace();
     void updateWidget();
 
     CExifWidget *const m_exifWidget;
