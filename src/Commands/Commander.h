@@ -47,6 +47,8 @@ public:
     std::unique_ptr<Settings> copySettingsFromClipboard() const;
 
     // Where the user was browsing, for the next run
+    /// As far as their catalogs are open.
+    static QList<DbID> lastDBSelection();
     void setLastDBSelection(const QList<DbID> &containers);
     /// The view of the file system remembers its folder itself.
     void setLastFSSelection();

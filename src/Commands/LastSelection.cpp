@@ -25,8 +25,7 @@ void Commander::setLastFSSelection()
         globals->settings.setValue(s_activeViewKey, s_inFileSystem);
 }
 
-/// The stored containers, as far as their catalogs are open.
-static QList<DbID> storedContainers()
+QList<DbID> Commander::lastDBSelection()
 {
     QList<DbID> containers;
     for (const QVariantMap &stored : globals->settings.list(s_containersKey)) {
@@ -42,7 +41,7 @@ void Commander::restoreLastSelection()
     const QScopedValueRollback restoring(m_restoring, true);
     const QString active = globals->settings.value(s_activeViewKey, s_inCatalogs).toString();
     if (active == s_inCatalogs) {
-        for (const DbID &container : storedContainers())
+        for (const DbID &container : lastDBSelection())
             emit lastContainerRestored(container);
         emit lastFolderRestored(false);
     } else if (active == s_inFileSystem) {

@@ -104,6 +104,14 @@ void DBView::forceSelection(const QList<DbID> &containers)
     selectWaiting();
 }
 
+void DBView::openAbove(const QList<DbID> &containers)
+{
+    for (const DbID &container : containers)
+        m_gone += {container, false, false};
+    if (m_model->rowCount() > 0)
+        putBackRows();
+}
+
 /// An import may split a row that stood for several folders: then those below it go, and come again below the new ones.
 void DBView::rowsAboutToBeRemoved(const QModelIndex &parent, int start, int end)
 {

@@ -34,6 +34,8 @@ public:
     void setRecursive(bool recursive);
     /// Selects them silently, and opens the tree there.
     void forceSelection(const QList<DbID> &containers);
+    /// Opens the tree there as soon as their rows have come, and selects nothing.
+    void openAbove(const QList<DbID> &containers);
     /// Selects one more.
     void openToID(const DbID &container) { forceSelection(selectedContainerIds() + QList<DbID>{container}); }
     void clearSelection() { forceSelection({}); }

@@ -79,8 +79,10 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         DirectoryView &folders = *m_toolBox.folderTree();
         isSelected ? folders.setDir(folders.getLastDir()) : folders.setVisibleDir();
         m_toolBox.setCurrentTab(isSelected);
-        if (isSelected)
-            updateThumbView();
+        if (!isSelected)
+            return;
+        m_toolBox.dbView()->openAbove(Commander::lastDBSelection());
+        updateThumbView();
     });
 }
 
