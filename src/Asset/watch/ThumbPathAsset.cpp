@@ -90,6 +90,8 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
         if (isChanged)
             changed.append({entry, QFileInfo(path).path(), row.filename});
     }
+    if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(row.id)}) // so that the thumbnail shows whether the file is there
+        master->fileExistsHint(QFileInfo::exists(path));
     if (file.isSidecarDue) { // as after a crash: a photo that is loaded has it written
         AutoUser user;
         if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->findAsset(row.id)})

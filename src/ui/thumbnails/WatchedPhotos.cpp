@@ -29,6 +29,17 @@ void WatchedPhotos::followList()
     m_search->restart();
 }
 
+void WatchedPhotos::followDisks()
+{
+    {
+        const std::lock_guard lock(m_lock);
+        FileWatcher::instance()->removeItems(m_asked.values());
+        m_asked.clear();
+        m_compared.reset();
+    }
+    m_pause.start();
+}
+
 void WatchedPhotos::assetComplete(const BaseAssetPtr &, int)
 {
     {

@@ -17,6 +17,8 @@ public:
     explicit WatchedPhotos(QObject *parent);
     ~WatchedPhotos() override;
 
+    /// A disk has come or gone. Another one may be in the place of theirs by now: they look for their own files again.
+    void followDisks();
     QMap<HID, DbID> unwatched() override;
     void assetComplete(const BaseAssetPtr &search, int status) override;
 

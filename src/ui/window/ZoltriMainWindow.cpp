@@ -12,6 +12,8 @@
 #include "ui/developer/DeveloperWidget.h"
 #include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/help/HelpCommands.h"
+#include "ui/folders/DirectoryModel.h"
+#include "ui/folders/DirectoryView.h"
 #include "ui/menus/FileCommands.h"
 #include "ui/menus/PluginCommands.h"
 #include "ui/menus/QuickAdjustments.h"
@@ -104,7 +106,8 @@ void ZoltriMainWindow::createPanes()
     new PictureTools(m_theWindow);
     new CExifHud(this);
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
-    new WatchedPhotos(this);
+    auto *const watched = new WatchedPhotos(this);
+    connect(m_organizeWindow->toolBox()->folderTree()->directories(), &DirectoryModel::disksChanged, watched, &WatchedPhotos::followDisks);
 }
 
 void ZoltriMainWindow::createMenus()
