@@ -182,6 +182,10 @@ void FolderTreesTest::catalogFoldersFollow()
     QVERIFY(!looksOtherwise.isEmpty());
     QCOMPARE(view.selectedContainerIds(), QList<DbID>{month});
     QVERIFY(view.isExpanded(model.findID(year)) && about.isEmpty() && changed.isEmpty());
+    DBView other; // after a start with a folder of the disk
+    other.setModel(&model);
+    other.openAbove({month});
+    QVERIFY(other.isExpanded(model.findID(year)) && other.selectedContainerIds().isEmpty());
 
     // What the browser shows otherwise, say a folder of the disk, stays when the switch is used
     view.clearSelection();
