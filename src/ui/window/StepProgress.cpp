@@ -15,6 +15,11 @@ StepProgress::StepProgress(QWidget *window) : QObject(window), m_window(window)
     m_clock.setInterval(100ms);
     connect(&m_moment, &QTimer::timeout, this, &StepProgress::show);
     connect(&m_clock, &QTimer::timeout, this, &StepProgress::showFigure);
+    connect(&m_clock, &QTimer::timeout, this, &StepProgress::keepKeyboard);
+    connect(qGuiApp, &QGuiApplication::focusWindowChanged, this, [this](QWindow *focused) {
+        if (focused)
+            m_focused = focused;
+    });
     connect(Commander::the(), &Commander::writing, this, &StepProgress::follow);
     connect(Commander::the(), &Commander::stepFailed, this, [this] { m_step = nullptr; });
 }
@@ -41,6 +46,16 @@ void StepProgress::showFigure()
     const int progress = m_step ? int(m_step->progress) : 0;
     m_bar->setMaximum(progress ? 100 : 0);
     m_bar->setValue(progress);
+}
+
+/// If a window closes while the box is there, its keyboard may be offered to the box, and so go to nobody. Where the window is still open,
+/// another program has it.
+void StepProgress::keepKeyboard()
+{
+    if (QGuiApplication::focusWindow() || !m_focused || (*m_focused && (*m_focused)->isVisible()))
+        return;
+    m_focused = m_window->window()->windowHandle(); // once is enough
+    m_window->activateWindow();
 }
 
 void StepProgress::show()

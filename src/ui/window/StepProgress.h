@@ -2,6 +2,9 @@
 
 #include <QPointer>
 #include <QTimer>
+#include <QWindow>
+
+#include <optional>
 
 class LongStep;
 class QProgressBar;
@@ -19,6 +22,7 @@ private:
     void follow(const LongStep *step, const QString &text);
     void show();
     void showFigure();
+    void keepKeyboard();
 
     QWidget *const m_window;
     const LongStep *m_step = nullptr; ///< null once it has failed or is cancelled: it goes, and the next one may take its time to begin
@@ -27,4 +31,5 @@ private:
     QTimer m_clock;
     QPointer<QProgressDialog> m_box;
     QProgressBar *m_bar = nullptr;
+    std::optional<QPointer<QWindow>> m_focused; ///< the program's last one to have the keyboard
 };
