@@ -478,6 +478,7 @@ void BatchTest::copiesTakeTheirCompanions()
     for (const char *folder : {"", "second/", "small/"})
         QVERIFY2(QFileInfo(m_queues->out(folder) + "e.jpg").size() > 0, folder);
     QVERIFY(!QFile::exists(m_queues->file("e.jpg")));
+    QCOMPARE(m_queues->entries(DbManager::s_tmpDb).size(), 1);
 }
 
 /// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.

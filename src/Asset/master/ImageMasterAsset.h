@@ -188,7 +188,7 @@ private:
     QByteArray m_unwrittenSidecar;
 
     std::atomic<bool> m_fileExists{false};
-    std::atomic<bool> m_sidecarOutdated{false};
+    std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0}; ///< counted: write() has tried to put them into the sidecar; they are there
     std::atomic<bool> m_dissociated{false};
     std::atomic<quint64> m_readings{0}, m_lastTaken{0}; ///< of the sidecar
     std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it

@@ -9,13 +9,15 @@
 #include "catalog/tables/MasterRows.h"
 #include "core/values/BUuid.h"
 #include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
 
 static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
 
 /// Edits may still wait to be stored: the user may have taken out the card right after the last one.
 static bool hasUnsavedSettings(const DbID &master)
 {
-    return std::ranges::any_of(CatalogTables::instance().versionTable.versionsForMaster(master), [](const DbID &version) {
+    const AssetPtr<ImageMasterAsset> known = livingMaster(master);
+    return (known && known->hasUnwrittenEdits()) || std::ranges::any_of(CatalogTables::instance().versionTable.versionsForMaster(master), [](const DbID &version) {
         const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(version);
         return settings && settings->isDirty();
     });
@@ -25,12 +27,6 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
 {
     if (masters.isEmpty())
         return true;
-    const DbIndex catalog = masters.first().db;
-    QList<DbID> forgotten;
-    if (catalog == DbManager::s_tmpDb) {
-        const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog, masters.size() == 1 ? masters.first().id : 0);
-        std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });
-    }
     MasterRows::Deported changes;
     if (!MasterRows::setAside(masters, true, &changes))
         return false;
@@ -39,6 +35,13 @@ bool PhotosAside::setAside(const QList<DbID> &masters)
         if (const AssetPtr<ImageMasterAsset> master = livingMaster(id))
             master->rekey(BUuid::createUuid().toString() + QLatin1String(".aside"), master->path());
     CatalogFolders::entriesDeported(changes);
+    const DbIndex catalog = masters.first().db;
+    if (catalog != DbManager::s_tmpDb)
+        return true;
+    const std::unique_lock noEdits(NewSettingsTable::s_rwLock); // one that is being stored now would go with its photo
+    const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(catalog, masters.size() == 1 ? masters.first().id : 0);
+    QList<DbID> forgotten;
+    std::ranges::copy_if(masters, std::back_inserter(forgotten), [&](const DbID &master) { return !edited.contains(master) && !hasUnsavedSettings(master); });
     if (!MasterRows::deleteForGood(forgotten))
         return false;
     for (const DbID &id : std::as_const(forgotten))

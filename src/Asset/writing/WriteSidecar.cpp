@@ -61,12 +61,12 @@ bool ImageMasterAsset::sidecarsWanted(DbIndex catalog)
 
 bool ImageMasterAsset::hasUnwrittenEdits() const
 {
-    return sidecarsWanted() && (m_sidecarOutdated || !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty());
+    return sidecarsWanted() && (m_edits != m_writtenEdits || !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty());
 }
 
 void ImageMasterAsset::settingsChanged()
 {
-    m_sidecarOutdated = true;
+    ++m_edits;
     setDirty(true);
 }
 
@@ -76,11 +76,12 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
         return true;
     // Cleared first: a change meanwhile counts as one of its own
     setDirty(false);
-    const bool sidecar = sidecarsWanted() && m_sidecarOutdated.exchange(false);
+    const quint64 edits = m_edits;
+    const bool sidecar = sidecarsWanted() && m_triedEdits.exchange(edits) != edits;
     const auto keepWaiting = [&] {
         setDirty(true);
         if (sidecar)
-            m_sidecarOutdated = true;
+            m_triedEdits = edits - 1;
     };
     try {
         if (item().id.isValid() && !update()) {
@@ -88,10 +89,12 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
             return false;
         }
         // If the sidecar can't be written, the next edit tries again, and so does the next start of the program
-        if (!sidecar || justWrite())
-            return true;
-        setDirty(true);
-        return false;
+        const bool isWritten = !sidecar || justWrite();
+        if (!isWritten)
+            setDirty(true);
+        else if (sidecar)
+            m_writtenEdits = edits;
+        return isWritten;
     } catch (const BError &error) {
         error.printMessage();
         keepWaiting();

@@ -482,8 +482,9 @@ void BatchAsset::finishCopy(AutoUser &user)
     } else if (outcome == PhotoCopy::OriginalStays && !m_hasFailed) {
         m_problem = QObject::tr("It was copied, but the original can't be deleted.");
     }
-    const bool areAllCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
-    if (outcome == PhotoCopy::Complete && copy.movesPhoto() && areAllCopies) // else other versions may be in work
+    const bool mayLeave = made->master->versions().size() == 1 // else files may still be made of other versions
+        || std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
+    if (outcome == PhotoCopy::Complete && copy.movesPhoto() && mayLeave)
         finishMove(*made->master, made->photo, path);
     if (outcome != PhotoCopy::Failed && copy.importAfterCopy)
         PhotoCopy::import(copy, m_jobName, path);
