@@ -190,11 +190,11 @@ TMReturnStatus FolderImportAsset::end(int error)
             writeSidecars();
         if (!m_finished.isEmpty())
             CatalogTables::instance().importMasterTable.updateMaster(m_finished);
-        for (const LeftOut &file : std::exchange(m_passedOver, {}))
-            if (!m_isScan)
-                note(file);
         if (m_isScan && m_target && !m_cancelled)
             tellViews();
+        for (const LeftOut &file : std::exchange(m_passedOver, {}))
+            if (tellsUser())
+                note(file);
         if (!m_leftOut.isEmpty()) {
             QStringList lines;
             for (const LeftOut &file : std::as_const(m_leftOut))
@@ -240,7 +240,7 @@ void FolderImportAsset::tellViews() const
 
 void FolderImportAsset::tellUser(const QString &text)
 {
-    if (m_isScan)
+    if (!tellsUser())
         return;
     AssetHub::instance()->send(new NotifyFollowers(
         BaseAssetPtr(this), [](AssetRequestor &) {}, [text] { UserPrompt::instance().warn(tr("Import"), text); }));

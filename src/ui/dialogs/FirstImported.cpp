@@ -13,15 +13,18 @@
 
 #include <QDirIterator>
 
-FirstImported::FirstImported(const ImportSettings &import, QObject *parent) : QObject(parent), m_import(import), m_lastStep(Commander::the()->lastStep())
+FirstImported::FirstImported(const ImportSettings &import, QObject *parent, bool areCopies)
+    : QObject(parent), m_import(import), m_areCopies(areCopies), m_lastStep(Commander::the()->lastStep())
 {
     connect(WorkieHub::instance(), &WorkieHub::statusChanged, this, &FirstImported::follow);
 }
 
 void FirstImported::follow(const WorkStatus &status)
 {
-    if (status.name != FolderImportAsset::tr("Import") || status.description != m_import.importPath)
+    const bool isThis = status.description == m_import.importPath || (m_areCopies && status.description.startsWith(m_import.importPath + u'/'));
+    if (status.name != FolderImportAsset::tr("Import") || !isThis)
         return;
+    m_import.importPath = status.description;
     m_hasEnded |= status.isComplete;
     m_isOutdated = true;
     if (!m_isLooking)

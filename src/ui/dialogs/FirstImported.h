@@ -10,10 +10,12 @@ struct WorkStatus;
 
 /// Has the browser show what is being imported, as soon as the first photos are in the catalog. Who has selected or changed something since
 /// he began the import goes on with that: his next key would go to another photo. Deletes itself.
+///
+/// `areCopies`: of a card's photos. They are imported one by one, from the import's path or folders below it: the first of them counts.
 class FirstImported : public QObject
 {
 public:
-    FirstImported(const ImportSettings &import, QObject *parent);
+    FirstImported(const ImportSettings &import, QObject *parent, bool areCopies = false);
 
 private:
     struct Place;
@@ -21,7 +23,8 @@ private:
     void follow(const WorkStatus &status);
     void look();
 
-    const ImportSettings m_import;
+    ImportSettings m_import;
+    const bool m_areCopies;
     const BUndoCommand *const m_lastStep;
     CatalogChores m_chores;
     bool m_isLooking = false;

@@ -11,6 +11,7 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
+#include "ui/dialogs/FirstImported.h"
 #include "print/PrintQueue.h"
 #include "ui/queues/QueueKind.h"
 
@@ -72,11 +73,27 @@ static bool isThere(const QString &folder)
     return false;
 }
 
+/// Photos that come into a catalog are shown there.
+static void showImported(const BatchQueue &queue, const QString &source, const QString &target)
+{
+    for (const auto &output : queue.outputs) {
+        const auto *const copy = dynamic_cast<const CopyOutputFormat *>(output.get());
+        if (!copy || !copy->enabled || !copy->importAfterCopy)
+            continue;
+        ImportSettings import = copy->importSettings;
+        import.moveCopy = ImportSettings::AddInPlace;
+        import.importPath = queue.dstDirMode == BatchQueue::Relative ? source : BatchJob::fixedPart(target);
+        new FirstImported(import, QueueHub::instance(), true);
+        return;
+    }
+}
+
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse)
 {
     BatchQueue::Answers answers;
     if (!isThere(path) || !queue->prompt(answers))
         return;
+    showImported(*queue, path, answers.dstDir);
     // The queue may change, or go, before the import has brought all photos
     const QUuid job = QUuid::createUuid();
     queue->makeForImport(job, answers, [=](const BatchQueue *copy) {
