@@ -525,6 +525,14 @@ void ViewerTest::picksWhite()
     QTRY_COMPARE(Commander::the()->undoText(), "Set Curves White Point");
     QCOMPARE(Desk::instance().cursor.cursorMode(), CursorModes::ClickWhiteMode);
     QTRY_VERIFY(colour().red() > 245 && colour().blue() > 245);
+    Settings local(false); // gets this white
+    local.addLayer(SettingsLayer(OptionList(true), 1, 1));
+    local.curLayer = 1;
+    Commander::the()->push(new SettingsChangedCmd({m_photos[0]}, local, "Layer"));
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, 1);
+    QCOMPARE(pick(CursorModes::WhitePointMode), "Set Curves White Point 1 curves_m_ihi=4,1,66k,66k,66k,66k 1 curveson=1 1 hasSettings=1 1 optionchanged=1");
+    Commander::the()->undo();
+    QTRY_COMPARE(Desk::instance().photo.layer()->id, SettingsLayer::mainID);
 
     // Who goes on meanwhile doesn't mean the next photo
     m_view->doMulti(true);

@@ -3,6 +3,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/settings/Edits.h"
+#include "Pipe/measure/CurvesLut.h"
 #include "Pipe/measure/ToneCurves.h"
 #include "cameras/readers/CameraReader.h"
 #include "color/Vuzuduza.h"
@@ -46,6 +47,19 @@ static void balance(const CameraReader &file, const PatchAsset::Color &color)
         light.click(options);
         markEdited(options);
     });
+}
+
+/// A local layer's curves change what the main layer's have made.
+static PatchAsset::Color afterMainCurves(const PatchAsset::Color &color)
+{
+    const OptionList &main = *Desk::instance().photo.settings()->mainLayer()->options;
+    if (!main.get(Options::curveson))
+        return color;
+    const CurvesLut lut = ToneCurves(main).applied();
+    const auto after = [&](ToneCurves::Channel channel, double level) {
+        return double(lut.curves[0].applied(lut.curves[channel].applied({quint16(std::clamp(level, 0.0, 65535.0))})).front());
+    };
+    return {after(ToneCurves::Red, color.red), after(ToneCurves::Green, color.green), after(ToneCurves::Blue, color.blue)};
 }
 
 static void setCurvePoint(CursorModes::cursorModes picker, const PatchAsset::Color &color)
@@ -92,7 +106,7 @@ void Picking::apply(const ShownPhoto &photo, CursorModes::cursorModes picker, co
         return;
     }
     if (picker != CursorModes::ClickWhiteMode)
-        setCurvePoint(picker, color);
+        setCurvePoint(picker, layer->id == SettingsLayer::mainID ? color : afterMainCurves(color));
     else if (file)
         balance(*file, color);
 }
