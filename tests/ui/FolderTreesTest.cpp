@@ -249,14 +249,16 @@ void FolderTreesTest::aCatalogWhoseDiskIsAwayKeepsItsPlace()
         QCOMPARE(view.selectedContainerIds(), chosen);
     }
 
-    // It can be closed as others are
+    // Another one can be chosen alone, and it can be closed as others are
     addCatalog();
     emit manager->waitingCatalogsChanged();
     QTRY_COMPARE(model.rowCount(), 2);
-    view.setCurrentIndex(model.findID({3, 1}));
+    view.forceSelection({{catalog, 1}, {3, 1}});
     QVERIFY(PhotoCatalog::setAway(true));
     emit manager->waitingCatalogsChanged();
     QTRY_VERIFY(!isEnabled());
+    QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.visualRect(model.findID({3, 1})).center());
+    QCOMPARE(view.selectedContainerIds(), (QList<DbID>{{3, 1}}));
     QTest::mouseClick(view.viewport(), Qt::LeftButton, {}, view.visualRect(model.findID({catalog, 1})).center());
     view.unmountDatabase();
     QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{3});

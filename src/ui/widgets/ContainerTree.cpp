@@ -32,8 +32,11 @@ public:
         QItemSelection result = flags & Clear ? QItemSelection() : this->selection();
         result.merge(selection, flags);
         const auto rows = [](const QItemSelection &selected) {
-            const QModelIndexList indexes = selected.indexes();
-            return QSet<QModelIndex>(indexes.begin(), indexes.end());
+            QSet<QModelIndex> chosen; // also those that can't be chosen any more, which indexes() leaves out
+            for (const QItemSelectionRange &range : selected)
+                for (int row = range.top(); row <= range.bottom(); ++row)
+                    chosen += range.model()->index(row, 0, range.parent());
+            return chosen;
         };
         if (rows(result) == rows(this->selection()))
             return;
