@@ -6,6 +6,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Commands/SelectionCommand.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
+#include "Commands/versions/RenameVersionCommand.h"
 #include "batch/BatchQueues.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/settings/Preferences.h"
@@ -558,6 +559,16 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     QTRY_VERIFY(!Commander::the()->isBusy());
     Commander::the()->undo();
     QTRY_COMPARE(all() + "; " + photos(), "a.jpg, b.jpg stacked, b_v2 stacked, c.jpg; a.jpg b.jpg c.jpg");
+
+    // A catalog whose disk is away keeps its photos as they are, which stops no others
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    Commander::the()->push(new SelectionCommand("Selection", [mixed](SelectionList &list) { list.setList(mixed); }));
+    QVERIFY(PhotoCatalog::setAway(true));
+    Commander::the()->push(new RenameVersionCommand(Commander::the()->selection(), "new", false, 1, {}));
+    QTRY_COMPARE(photos(), "a.jpg b.jpg new.jpg");
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QCOMPARE(m_catalog->user().messages.last(), "Rename version: One of the catalogs can't be written to. Its photos are unchanged.");
+    QVERIFY(PhotoCatalog::setAway(false));
 }
 
 void PhotoActionsTest::thumbnailsTellOfTheirPhotos()

@@ -8,6 +8,7 @@
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
@@ -23,8 +24,6 @@
 RenameVersionCommand::RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName)
     : VersionCommand(tr("Rename version"), selection.selectedList()), m_pattern(pattern), m_jobName(jobName), m_renamesDerived(renameDerived), m_start(start)
 {
-    for (const auto &[catalog, selected] : byCatalog().asKeyValueRange())
-        add(catalog, [this](BUndoData &change) { return rename(change); }, [this](BUndoData &change) { return planFiles(change); });
 }
 
 QString RenameVersionCommand::withEnding(const QString &name, const QString &ending)
@@ -37,6 +36,7 @@ bool RenameVersionCommand::prepare()
 {
     const CatalogTables &tables = CatalogTables::instance();
     m_named.clear();
+    m_isAnyAway |= m_selected.removeIf([open = SharedPhotos::openCatalogs()](const SelectionRecord &photo) { return !open.contains(photo.id.db); }) > 0;
     QSet<DbID> known;
     for (const SelectionRecord &record : m_selected) {
         const MasterTableItem master = tables.masterTable.getItem(tables.versionTable.getMasterID(record.id));
@@ -75,10 +75,19 @@ bool RenameVersionCommand::prepare()
     const auto showsAny = [&photos](DbIndex catalog) {
         return ifAtHand([&] { return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }); });
     };
+    for (const DbIndex catalog : byCatalog().keys())
+        add(catalog, [this](BUndoData &change) { return rename(change); }, [this](BUndoData &change) { return planFiles(change); });
     for (const DbIndex catalog : SharedPhotos::openCatalogs())
         if (!byCatalog().contains(catalog) && showsAny(catalog))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     return !m_named.isEmpty();
+}
+
+void RenameVersionCommand::tell(bool forward)
+{
+    VersionCommand::tell(forward);
+    if (forward && m_isAnyAway)
+        BulkSettingsChangedCmd::tellOfUnchanged(text());
 }
 
 bool RenameVersionCommand::planFiles(BUndoData &change)

@@ -15,6 +15,7 @@ public:
     RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName);
     /// A file keeps its ending, in the case that the template gives it.
     static QString withEnding(const QString &name, const QString &ending);
+    void tell(bool forward) override;
 
 private:
     /// A version with its new name, which for a master is that of the file.
@@ -33,6 +34,7 @@ private:
     const QString m_pattern, m_jobName;
     const bool m_renamesDerived;
     const int m_start;
+    bool m_isAnyAway = false; ///< a selected photo whose catalog's disk isn't there: it keeps its name
     QList<Named> m_named;
     std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
     QMap<DbIndex, QList<FileMoves::Move>> m_moves; ///< by the catalog whose photos are renamed

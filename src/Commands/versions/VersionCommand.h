@@ -16,5 +16,5 @@ protected:
     VersionCommand(const QString &text, const SelectionList::Records &selected);
     QMap<DbIndex, SelectionList::Records> byCatalog() const;
 
-    const SelectionList::Records m_selected;
+    SelectionList::Records m_selected; ///< prepare() may leave some out
 };

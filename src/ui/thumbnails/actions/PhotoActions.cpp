@@ -4,6 +4,7 @@
 #include "Asset/import/PhotoRefresh.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/StackCommands.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/ReloadMetadataCommand.h"
 #include "Commands/versions/NewVersionCommand.h"
 #include "Commands/versions/RemoveVersionCommand.h"
@@ -173,6 +174,7 @@ struct PhotoActions::Removal
     QSet<HID> leaving; ///< also the entries that go with a master
     SelectionRecord hot;
     HID masterOfHot; ///< the entry of its master, if it isn't that itself
+    bool isAnyAway = false; ///< a photo whose catalog's disk isn't there: it stays
 
     void find();
 };
@@ -181,6 +183,7 @@ struct PhotoActions::Removal
 void PhotoActions::Removal::find()
 {
     const CatalogTables &tables = CatalogTables::instance();
+    isAnyAway |= catalogued.photos.removeIf([open = DbManager::instance()->openCatalogs()](const SelectionRecord &photo) { return !open.contains(photo.id.db); }) > 0;
     for (Group *const group : {&browsed, &catalogued}) {
         group->masters = 0;
         for (const SelectionRecord &photo : std::as_const(group->photos)) {
@@ -249,14 +252,17 @@ bool PhotoActions::remove(Removal &removal)
         fill(photos, group->photos);
         steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, photos));
     }
-    steps.back()->setNext(nextAfter(removal));
+    if (!steps.empty())
+        steps.back()->setNext(nextAfter(removal));
     if (steps.size() > 1)
         Commander::the()->beginMacro(steps.back()->text());
     for (RemoveVersionCommand *const step : steps)
         Commander::the()->push(step);
     if (steps.size() > 1)
         Commander::the()->endMacro();
-    return true;
+    if (removal.isAnyAway)
+        BulkSettingsChangedCmd::tellOfUnchanged(RemoveVersionCommand::tr("Remove version"));
+    return !steps.empty();
 }
 
 /// The master of the photo that is shown now, or else its neighbour.
@@ -272,7 +278,7 @@ SelectionRecord PhotoActions::nextAfter(const Removal &removal) const
         return {};
     if (const SelectionRecord master = staying(layout.position(removal.masterOfHot)); master.hid.isValid())
         return master;
-    for (int position = hot + 1; position < layout.count(); ++position)
+    for (int position = hot; position < layout.count(); ++position) // it may stay itself
         if (const SelectionRecord next = staying(position); next.hid.isValid())
             return next;
     for (int position = hot - 1; position >= 0; --position)
