@@ -3,9 +3,11 @@
 #include "Commands/Commander.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
+#include "tasks/requestors/AssetHub.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/FirstImported.h"
 #include "ui/dialogs/presets/PresetList.h"
@@ -194,10 +196,17 @@ void ImportDialog::accept()
 
 void ImportDialog::propose(DbIndex catalog) { globals->settings.setValue(s_importKeys + "LibraryUuid", DbManager::instance()->guid(catalog).toString()); }
 
-void ImportDialog::queue(const ImportSettings &settings)
+void ImportDialog::queue(const QList<ImportSettings> &folders)
 {
-    const QUuid job = QUuid::createUuid();
-    CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
+    for (const ImportSettings &settings : folders) {
+        const QUuid job = QUuid::createUuid();
+        CatalogTables::instance().importJobTable.createJob({job, 0, QUuid(settings.libraryUuid), false, settings.toString()}, job);
+    }
+    const DbIndex catalog = folders.isEmpty() ? 0 : DbManager::indexOf(QUuid(folders.first().libraryUuid));
+    if (catalog && !DbManager::instance()->openCatalogs().contains(catalog)) // the import waits for it
+        onGuiThread(AssetHub::instance(), [catalog] {
+            UserPrompt::instance().warn(tr("Import Photos"), DbManager::away(DbManager::instance()->spec(catalog)).reason);
+        });
 }
 
 void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog)
@@ -217,7 +226,7 @@ void ImportDialog::importFolder(QWidget *window, QString folder, DbIndex catalog
         const ImportSettings settings = dialog->importSettings();
         Commander::the()->showMessage(tr("Importing from ") + settings.importPath, 3.0, false);
         new FirstImported(settings, window);
-        dialog->m_chores.run([settings] { queue(settings); }, [] {}); // goes on without the dialog
+        dialog->m_chores.run([settings] { queue({settings}); }, [] {}); // goes on without the dialog
     });
     connect(dialog, &QDialog::rejected, window, [] { Commander::the()->showMessage(tr("Import cancelled"), 1.0, true); });
     dialog->open();

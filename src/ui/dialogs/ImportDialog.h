@@ -17,7 +17,7 @@ class QTextEdit;
 /// Asks what is to be imported, and into which catalog; the photos stay where they are. It remembers the answers.
 ///
 ///     auto *const dialog = new ImportDialog(window, folder);
-///     connect(dialog, &QDialog::accepted, this, [dialog] { ImportDialog::queue(dialog->importSettings()); });
+///     connect(dialog, &QDialog::accepted, this, [dialog] { ImportDialog::queue({dialog->importSettings()}); });
 ///     dialog->open();
 class ImportDialog : public QDialog
 {
@@ -37,8 +37,8 @@ public:
     static void importFolder(QWidget *window, QString folder = {}, DbIndex catalog = 0);
     /// The catalog for the next import, unless another one is chosen by then.
     static void propose(DbIndex catalog);
-    /// Has an import begin. Waits for the root database: for workers.
-    static void queue(const ImportSettings &settings);
+    /// Has an import begin, of one folder or several, into one catalog. Waits for databases: for workers.
+    static void queue(const QList<ImportSettings> &folders);
 
 public slots:
     void accept() override;

@@ -394,12 +394,13 @@ void PhotoActions::importSelected(bool asksAlways)
             for (const DbID &master : mastersOf(versions))
                 if (const QFileInfo file(fileOf(master)); !file.fileName().isEmpty())
                     files[file.path()] += ImportSettings::patternFor(file.fileName());
+            QList<ImportSettings> folders;
             for (const auto &[folder, names] : files.asKeyValueRange()) {
-                ImportSettings ofFolder = settings;
+                ImportSettings &ofFolder = folders.emplace_back(settings);
                 ofFolder.importPath = folder;
                 ofFolder.folderFilter = names;
-                ImportDialog::queue(ofFolder);
             }
+            ImportDialog::queue(folders);
         }, [] {});
     };
     ImportSettings last;
