@@ -2959,8 +2959,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>%1 gehört zu einem Katalog. Verschieben Sie das Foto unter „Kataloge“.</translation>
     </message>
     <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
-        <translation>%1 ist auch im Katalog „%2“, der das Foto verlieren würde. Benennen Sie stattdessen den ganzen Ordner um, oder verschieben Sie ihn: Beide Kataloge folgen.</translation>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 ist auch im Katalog „%2“, der das Foto verlieren würde. Benennen Sie stattdessen unter „Dateisystem“ den ganzen Ordner um, oder verschieben Sie ihn dort: Beide Kataloge folgen.</translation>
     </message>
 </context>
 <context>

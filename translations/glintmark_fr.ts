@@ -2959,8 +2959,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>%1 appartient à un catalogue. Effectuez le déplacement dans le panneau Catalogues.</translation>
     </message>
     <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
-        <translation>%1 se trouve aussi dans le catalogue «&#xa0;%2&#xa0;», qui perdrait la photo. Renommez ou déplacez plutôt le dossier entier&#xa0;: les deux catalogues suivront.</translation>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 se trouve aussi dans le catalogue «&#xa0;%2&#xa0;», qui perdrait la photo. Renommez ou déplacez plutôt le dossier entier dans «&#xa0;Système de fichiers&#xa0;»&#xa0;: les deux catalogues suivront.</translation>
     </message>
 </context>
 <context>

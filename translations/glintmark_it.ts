@@ -2959,8 +2959,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>%1 appartiene a un catalogo. Spostare la foto nel pannello Cataloghi.</translation>
     </message>
     <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
-        <translation>%1 è anche nel catalogo “%2”, che perderebbe la foto. Rinominare o spostare invece l’intera cartella: entrambi i cataloghi la seguono.</translation>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 è anche nel catalogo “%2”, che perderebbe la foto. Rinominare o spostare invece l’intera cartella in “File system”: entrambi i cataloghi la seguono.</translation>
     </message>
 </context>
 <context>

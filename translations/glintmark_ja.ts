@@ -2956,8 +2956,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>%1はカタログに属しています。カタログパネルで移動してください。</translation>
     </message>
     <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
-        <translation>%1はカタログ「%2」にもあり、移動するとそこから失われます。代わりにフォルダー全体の名前を変更するか、フォルダーごと移動してください。両方のカタログに反映されます。</translation>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1はカタログ「%2」にもあり、移動するとそこから失われます。代わりに「ファイルシステム」でフォルダー全体の名前を変更するか、フォルダーごと移動してください。両方のカタログに反映されます。</translation>
     </message>
 </context>
 <context>

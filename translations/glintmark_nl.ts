@@ -2959,8 +2959,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>%1 hoort bij een catalogus. Verplaats de foto in het paneel Catalogi.</translation>
     </message>
     <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder instead: both catalogs follow.</source>
-        <translation>%1 staat ook in de catalogus “%2”, die de foto zou verliezen. Wijzig in plaats daarvan de naam van de hele map of verplaats die: beide catalogi volgen.</translation>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 staat ook in de catalogus “%2”, die de foto zou verliezen. Wijzig in plaats daarvan onder “Bestandssysteem” de naam van de hele map, of verplaats die daar: beide catalogi volgen.</translation>
     </message>
 </context>
 <context>

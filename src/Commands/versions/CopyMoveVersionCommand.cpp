@@ -85,7 +85,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
                 const QString photo = QFileInfo(move.from).fileName();
                 const QString text = m_target.db == DbManager::s_tmpDb
                     ? tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(photo)
-                    : tr("%1 is also in the catalog \"%2\", which would lose it. Rename or move the whole folder instead: both catalogs follow.")
+                    : tr("%1 is also in the catalog \"%2\", which would lose it. Rename or move the whole folder in \"File System\" instead: both catalogs follow.")
                           .arg(photo, DbManager::instance()->spec(other).name);
                 Commander::the()->showMessage(text, 6, true);
                 return false;
