@@ -242,6 +242,8 @@ void ImageItem::assetChanged(const BaseAssetPtr &asset)
         m_viewImage->setVersion(version());
     if (tryAgain || asset == BaseAssetPtr(version()))
         computeAnew();
+    if (asset == BaseAssetPtr(version()->imageMaster())) // which may be gone or back while only thumbnails are shown
+        lookForProblem();
 }
 
 /// The result can be judged only in a picture of the best level.
