@@ -2,6 +2,7 @@
 
 #include "images/output/OutputMetadata.h"
 
+#include <QBuffer>
 #include <QColorSpace>
 #include <QFile>
 #include <QImageWriter>
@@ -100,16 +101,28 @@ bool ImageOutputAsset::outputScanline(const uchar *row)
     return true;
 }
 
-bool ImageOutputAsset::cleanupOutput() { return m_nextRow == m_picture.height(); }
-
-void ImageOutputAsset::abandonOutput() { m_picture = {}; }
-
-bool ImageOutputAsset::writeOutput(QFile &file)
+bool ImageOutputAsset::cleanupOutput()
 {
+    if (m_nextRow != m_picture.height())
+        return false;
+    if (fileName.isEmpty())
+        return true;
+    // Not when it is written: that would hold up all others who read or write files
+    QBuffer file(&m_encoded);
+    file.open(QIODevice::WriteOnly | QIODevice::Truncate);
     PngWithChunks whole(file, m_metadata);
     QImageWriter writer(&whole, "png");
-    if (writer.write(m_picture))
-        return true;
-    qWarning().noquote() << "A picture can't be encoded:" << writer.errorString();
-    return false;
+    const bool isEncoded = writer.write(m_picture);
+    if (!isEncoded)
+        qWarning().noquote() << "A picture can't be encoded:" << writer.errorString();
+    m_picture = {};
+    return isEncoded;
 }
+
+void ImageOutputAsset::abandonOutput()
+{
+    m_picture = {};
+    m_encoded.clear();
+}
+
+bool ImageOutputAsset::writeOutput(QFile &file) { return file.write(m_encoded) == m_encoded.size(); }

@@ -10,10 +10,10 @@ class ImageOutputAsset : public OutputAsset
 public:
     explicit ImageOutputAsset(const BaseAssetPtr &parent = {});
 
-    /// Ask once the asset is valid. The picture has the colour space and the resolution that it is to be saved with.
+    /// Ask once the asset is valid, if it has no file. The picture has the colour space and the resolution that it is to be saved with.
     QImage picture() const { return m_picture; }
     bool writeOutput(QFile &file) override;
-    qint64 size() override { return m_picture.sizeInBytes(); }
+    qint64 size() override { return m_picture.sizeInBytes() + m_encoded.size(); }
     QString caption() override { return QStringLiteral("ImageOutput"); }
 
 protected:
@@ -25,5 +25,6 @@ protected:
 private:
     QImage m_picture;
     QByteArray m_metadata; ///< chunks of the PNG file
+    QByteArray m_encoded;  ///< all of it
     int m_nextRow = 0;
 };
