@@ -513,7 +513,7 @@ void BatchTest::lockedCardsKeepTheirPhotos()
     QCOMPARE(contentOf(m_queues->out("a.jpg")), contentOf(m_queues->file("a.jpg")));
     QCOMPARE(m_queues->waitingImports(), QStringList(m_queues->out("a.jpg") + " 2 1"));
     QTRY_COMPARE(m_queues->user().messages.size(), 2); // he was asked first, as the photo is in a catalog
-    QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\n" + m_queues->file("a.jpg") + ": It was copied, but the original can't be deleted.");
+    QCOMPARE(m_queues->user().messages[1], "Test: Batch Test complete: 1 items.\n\n" + m_queues->file("a.jpg") + ": It was copied, but the original can't be deleted.\n\nFolder: " + QDir::cleanPath(m_queues->out()));
 
     BatchQueue *const again = m_queues->addQueue({new CopyOutputFormat});
     again->dstDir += "/again";
@@ -971,13 +971,13 @@ void BatchTest::photosWaitForTheirDisk()
     for (int i = 0; i < 20; ++i)
         m_queues->addPhoto(QString("%1.jpg").arg(i, 2, 10, QChar('0')), {600, 400});
     m_queues->importPhotos();
-    for (OutputFormat *const output : std::initializer_list<OutputFormat *>{new FileOutputFormat, new CopyOutputFormat}) {
+    for (const auto &[output, made] : {std::pair<OutputFormat *, int>{new FileOutputFormat, 3}, {new CopyOutputFormat, 3}, {new FileOutputFormat, 0}}) {
         BatchQueue *const queue = m_queues->addQueue({output});
-        queue->dstDir = m_queues->out(QString::number(output->getType()));
+        queue->dstDir = m_queues->out(QString("%1 %2").arg(output->getType()).arg(made));
         m_queues->user().messages.clear();
         bool isAway = false;
         auto listener = std::make_unique<QObject>();
-        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&] { isAway = isAway || (queue->completedCount() > 2 && pullOut()); });
+        connect(QueueHub::instance(), &QueueHub::changed, listener.get(), [&, made] { isAway = isAway || (queue->totalCount() > 0 && queue->completedCount() >= made && pullOut()); });
         queue->send(m_queues->entries(), {{}, queue->dstDir});
         QTRY_VERIFY(isAway);
         listener.reset();
@@ -1051,7 +1051,7 @@ void BatchTest::failuresSayWhy()
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat}), m_queues->entries()));
     QTRY_COMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg")); // the other's name is free a moment later
     QTRY_COMPARE(m_queues->user().messages.size(), 1);
-    QVERIFY2(m_queues->user().messages[0].endsWith("\n\n" + m_queues->file("gone.jpg") + ": It can't be read."), qPrintable(m_queues->user().messages[0]));
+    QVERIFY2(m_queues->user().messages[0].endsWith("\n\n" + m_queues->file("gone.jpg") + ": It can't be read.\n\nFolder: " + QDir::cleanPath(m_queues->out())), qPrintable(m_queues->user().messages[0]));
 
     const auto problems = [&](OutputFormat *output, const QString &folder) {
         BatchQueue *const queue = m_queues->addQueue({output});

@@ -195,6 +195,7 @@ struct BatchQueue::Sent
     QHash<HID, MadeOutputs> made;
     QStringList names;
     QStringList catalogs; ///< that would miss photos if these were moved
+    QSet<QString> folders; ///< of the photos' files
     std::shared_ptr<BatchJob> job;
 };
 
@@ -210,6 +211,7 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
         sent->made.clear();
         sent->names.clear();
         sent->catalogs.clear();
+        sent->folders.clear();
         sent->order.photos.clear();
         QList<ContainerChildItem> entries; // handed on at the end: if the catalog goes before, nothing is sent
         QSet<DbID> known = brought;
@@ -230,16 +232,21 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
             tables.versionTable.getItem(version);
             sent->names += version.name;
             sent->order.photos += {DbManager::instance()->guid(entry.hid.db), entry.childID.id, entry.hid.hid, sent->made.value(entry.hid)};
+            const QString photo = tables.masterFileTable.getItem(entry.master).filePath();
+            sent->folders += QFileInfo(photo).path();
             if (areMoved)
-                for (const DbIndex catalog : PhotoRows::catalogsWith(tables.masterFileTable.getItem(entry.master).filePath()))
+                for (const DbIndex catalog : PhotoRows::catalogsWith(photo))
                     if (const QString name = DbManager::instance()->spec(catalog).name; !sent->catalogs.contains(name))
                         sent->catalogs += name;
         }
         sent->entries = entries;
     };
     const auto write = [sent] {
-        if (!sent->entries.isEmpty() && !sent->order.outputs.empty())
-            sent->job = BatchJob::store(sent->order);
+        if (sent->entries.isEmpty() || sent->order.outputs.empty())
+            return;
+        sent->job = BatchJob::store(sent->order);
+        for (const QString &folder : std::as_const(sent->folders)) // now, as its disk may go before a photo's turn comes
+            sent->job->noteFolder(folder);
     };
     ++m_sending;
     if (!m_imports.value(import).isRefused)
@@ -379,7 +386,7 @@ void BatchQueue::removeItem(BatchItem *item)
         ++m_outcome.complete;
         m_outcome.takenNames += item->takenNames;
         m_outcome.wereThere += item->wasThere;
-        if (!item->relativeDest)
+        if (!item->relativeDest && !item->hasFailed)
             m_outcome.folders += item->destDir;
         if (!item->problem.isEmpty())
             (item->hasFailed ? m_outcome.failed : m_outcome.kept) += item->problem;
@@ -455,6 +462,8 @@ void BatchQueue::sayOutcome()
         more += tr("Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on \"Replace existing files\".").arg(outcome.takenNames);
     if (outcome.wereThere > 0)
         more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
+    if (outcome.folders.size() == 1)
+        more += tr("Folder: %1").arg(BatchJob::fixedPart(*outcome.folders.cbegin()));
     if (!outcome.failed.isEmpty() || !outcome.kept.isEmpty()) { // a message would lie over the list
         QString text = outcome.failed.isEmpty()
             ? tr("Batch %1 complete: %n items.", nullptr, count).arg(name)
@@ -480,8 +489,6 @@ void BatchQueue::sayOutcome()
         message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
                       .arg(name, time, shownNumber(seconds / count, 'g', 3));
     }
-    if (outcome.folders.size() == 1)
-        more += tr("Folder: %1").arg(BatchJob::fixedPart(*outcome.folders.cbegin()));
     more.prepend(message);
     Commander::the()->showMessage(more.join(QLatin1String("  ")), 10, false);
 }

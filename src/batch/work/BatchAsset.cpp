@@ -238,8 +238,6 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     const QString folder = QFileInfo(inputs.photo).absolutePath();
     m_name = folder + u'/' + inputs.version->name(); // cameras count alike
     stopIfAway(folder);
-    if (QFileInfo::exists(inputs.photo))
-        m_job->noteFolder(folder);
     inputs.master->cameraReaderAsset()->need(user);
     inputs.master->exifAsset()->need(user);
     inputs.version->settingsAsset()->need(user);
