@@ -689,14 +689,14 @@ private slots:
                 const auto read = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
                 return read->readExif() ? read->pixelCheck() : QString();
             };
-            QCOMPARE(checkOf(), QString()); // others may have such an even part, too
-            for (int x = 0; x < pixels.size(); ++x)
-                pixels[x] = char(x * qint64(x) >> 7);
+            QCOMPARE(checkOf(), QString()); // others may have such even parts, too
+            for (int i = 0; i < pixels.size() / 4; ++i)
+                pixels[i] = char(i * qint64(i) >> 7);
             tiff.setBlock(273, 279, pixels);
             const QString check = checkOf();
             tiff.setText(272, "A camera that somebody has named later");
             QVERIFY(!check.isEmpty() && checkOf() == check);
-            std::ranges::reverse(pixels);
+            std::reverse(pixels.begin(), pixels.begin() + pixels.size() / 4);
             tiff.setBlock(273, 279, pixels);
             QVERIFY(checkOf() != check);
 

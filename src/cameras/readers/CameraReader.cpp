@@ -109,12 +109,20 @@ void CameraReader::setupFromExif(const ExifList *list)
 QString CameraReader::pixelCheck() const
 {
     constexpr qint64 enough = 16384;
-    // From the middle, as many pictures begin with the same sky; but not quite, or a change of what follows the pixels would move it
-    const qint64 start = m_pixelsLength > 2 * enough ? qint64(std::bit_floor(quint64(m_pixelsLength) / 2)) : 0;
-    const QByteArray part = m_pixelsOffset > 0 ? readFilePart(m_pixelsOffset + start, std::min(enough, m_pixelsLength - start)) : QByteArray();
-    // What is the same all over, as the margin of a scan or a frame with the lens cap on, stands in other pictures, too
     constexpr qsizetype telling = 256;
-    return qCompress(part).size() < telling ? QString() : QString::fromLatin1(QCryptographicHash::hash(part, QCryptographicHash::Md5).toHex());
+    // From the middle, as many pictures begin with the same sky; but not quite, or a change of what follows the pixels would move it. What is
+    // even, as the margin of a scan, stands in other pictures, too: then half as far from the beginning, until something tells them apart
+    for (size_t i = m_pixelParts.size(); i > 0;) {
+        const auto [offset, length] = m_pixelParts[i /= 2];
+        for (qint64 start = length > 2 * enough ? qint64(std::bit_floor(quint64(length) / 2)) : 0;; start /= 2) {
+            const QByteArray part = readFilePart(offset + start, std::min(enough, length - start));
+            if (qCompress(part).size() >= telling)
+                return QString::fromLatin1(QCryptographicHash::hash(part, QCryptographicHash::Md5).toHex());
+            if (start < enough)
+                break;
+        }
+    }
+    return {};
 }
 
 BString CameraReader::fileType() const

@@ -10,6 +10,7 @@
 #include <QMutex>
 
 #include <memory>
+#include <vector>
 
 class BImage;
 class ExifList;
@@ -206,8 +207,11 @@ protected:
     qint64 m_thumbLength = 0;
     qint64 m_previewOffset = 0;
     qint64 m_previewLength = 0;
-    qint64 m_pixelsOffset = 0; ///< of the picture itself, or of a part of it from its middle; 0 where that isn't known
-    qint64 m_pixelsLength = 0; ///< may include what follows it
+    struct FilePart
+    {
+        qint64 offset, length;
+    };
+    std::vector<FilePart> m_pixelParts; ///< of the picture itself, in its order; the last one may include what follows it
 
 private:
     friend class CameraReaderFactory;

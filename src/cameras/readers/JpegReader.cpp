@@ -29,8 +29,8 @@ bool JpegReader::learn(ExifList &facts)
     }
     if (!takeSize(header->width, header->height, facts))
         return false;
-    m_pixelsOffset = header->scanPosition;
-    m_pixelsLength = file->size() - header->scanPosition;
+    if (header->scanPosition > 0)
+        m_pixelParts = {{header->scanPosition, file->size() - header->scanPosition}};
     xmpPacket = header->xmp;
     takeProfile(header->profile);
 

@@ -105,8 +105,8 @@ bool RawReader::learn(ExifList &facts)
             m_previewOffset = qint64(m_identity->thumb_offset);
             m_previewLength = m_identity->thumb_length;
         }
-        m_pixelsOffset = qint64(m_identity->data_offset);
-        m_pixelsLength = qint64(source->size()) - m_pixelsOffset;
+        if (const qint64 pixels = qint64(m_identity->data_offset); pixels > 0)
+            m_pixelParts = {{pixels, qint64(source->size()) - pixels}};
         if (m_identity->timestamp > 0) {
             // The time that the camera's clock showed, which was read as local time
             dngInfo.dateTime = QDateTime::fromSecsSinceEpoch(m_identity->timestamp).toString(QStringLiteral("yyyy:MM:dd HH:mm:ss"));

@@ -58,9 +58,10 @@ bool TiffReader::learn(ExifList &facts)
     if (!m_problem.isEmpty()
         || !takeSize(*directory->integer(TIFFTAG_IMAGEWIDTH), *directory->integer(TIFFTAG_IMAGELENGTH), facts))
         return false;
-    const QList<qint64> strips = directory->entry(TIFFTAG_STRIPOFFSETS).integers();
-    m_pixelsOffset = strips.value(strips.size() / 2);
-    m_pixelsLength = directory->entry(TIFFTAG_STRIPBYTECOUNTS).integers().value(strips.size() / 2, file->size() - m_pixelsOffset);
+    const QList<qint64> strips = directory->entry(TIFFTAG_STRIPOFFSETS).integers(), sizes = directory->entry(TIFFTAG_STRIPBYTECOUNTS).integers();
+    m_pixelParts.clear();
+    for (qsizetype i = 0; i < strips.size(); ++i)
+        m_pixelParts.push_back({strips[i], sizes.value(i, file->size() - strips[i])});
     m_bitDepth = int(directory->integer(TIFFTAG_BITSPERSAMPLE).value_or(8));
     xmpPacket = directory->entry(TIFFTAG_XMLPACKET).bytes();
     takeProfile(directory->entry(TIFFTAG_ICCPROFILE).bytes());
