@@ -1646,6 +1646,12 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         SharedPhotos::takeOver({catalog}, {photo});
         QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
     }
+    QVERIFY(setDate(QFileInfo(photo + ".xmp").lastModified().addSecs(-2))); // or if another program has written between them, with an earlier date
+    rate(own, 1);
+    QVERIFY(store(own));
+    QTRY_VERIFY(knowsSidecar(own));
+    SharedPhotos::takeOver({cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 1) && knowsSidecar(browsed));
     s_hasEvenSeconds = false;
     QVERIFY(setDate(QDateTime::currentDateTimeUtc()));
     SharedPhotos::takeOver({catalog, cache}, {photo});

@@ -111,6 +111,12 @@ static std::mutex s_ownLock;
 static QHash<QString, std::pair<QDateTime, QDateTime>> s_own;
 static QCache<QString, QByteArray> s_lately(20'000'000); // what stands in the last ones, in bytes
 
+static std::pair<QDateTime, QDateTime> ownDates(const QString &sidecar)
+{
+    const std::lock_guard lock(s_ownLock);
+    return s_own.value(sidecar);
+}
+
 static void noteOwn(const QString &sidecar, const QDateTime &date, const QByteArray &content)
 {
     const std::lock_guard lock(s_ownLock);
@@ -137,11 +143,8 @@ static bool hasOwnFirstLine(const QString &sidecar)
 
 bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
 {
-    {
-        const std::lock_guard lock(s_ownLock);
-        if (const auto [last, before] = s_own.value(sidecar); last.isValid())
-            return date == last || date == before;
-    }
+    if (const auto [last, before] = ownDates(sidecar); last.isValid())
+        return date == last || date == before;
     return hasOwnFirstLine(sidecar); // no catalog may know the date: a kill can come before it is stored
 }
 
@@ -185,6 +188,9 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
             file.write(content);
             file.flush();
             giveOwnDate(file, old.date);
+            const auto [last, before] = ownDates(sidecar);
+            if (const QDateTime date = QFileInfo(file.fileName()).lastModified(); date == last || date == before)
+                giveOwnDate(file, std::max(last, before)); // a catalog may still know it, if another program has written since with an earlier one
         }
         file.close();
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
