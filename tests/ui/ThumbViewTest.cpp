@@ -355,6 +355,8 @@ void ThumbViewTest::clicksSelect()
     showSeveral(false);
     Commander::the()->undo();
     QCOMPARE(photos.selected(), "2 3!3");
+    QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, Qt::ControlModifier, {300, 450}); // a near miss
+    QCOMPARE(photos.selected(), "2 3!3");
     QTest::mouseClick(photos.view.viewport(), Qt::LeftButton, {}, {300, 450}); // on none
     QCOMPARE(photos.selected(), "!-1");
 

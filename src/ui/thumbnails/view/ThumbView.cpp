@@ -430,10 +430,12 @@ static void addInTurn(SelectionList &list, const FilterEntry &photo)
     list.addItem(list.contains(photo.hid) ? list.record(photo.hid) : ThumbView::recordOf(photo));
 }
 
+static bool selectsMore(Qt::KeyboardModifiers modifiers) { return modifiers & (Qt::ShiftModifier | Qt::ControlModifier); }
+
 void ThumbView::activateThumb(const HID &entry, Qt::KeyboardModifiers modifiers)
 {
     const SelectionList &now = selection();
-    const bool isPlain = !(modifiers & (Qt::ShiftModifier | Qt::ControlModifier));
+    const bool isPlain = !selectsMore(modifiers);
     if (entry.isValid() ? isPlain && now.hotness().hid == entry && now.lastTouched() == entry : now.selectedList().isEmpty())
         return;
     Commander::the()->push(new SelectionCommand(tr("Selection"), [layout = m_layout, entry, modifiers](SelectionList &list) {
@@ -584,7 +586,7 @@ void ThumbView::keyPressEvent(QKeyEvent *event)
 int ThumbView::clickedAt(QPoint point, Qt::KeyboardModifiers modifiers) const
 {
     const int position = m_layout->positionAt(point + offset());
-    const bool mayMiss = selection().visibleList().size() < 2 || modifiers & (Qt::ShiftModifier | Qt::ControlModifier);
+    const bool mayMiss = selection().visibleList().size() < 2 || selectsMore(modifiers);
     return position < 0 || mayMiss || item(position).isAt(point + offset()) ? position : -1;
 }
 
@@ -686,7 +688,7 @@ void ThumbView::mousePressEvent(QMouseEvent *event)
     if (position < 0) {
         if (const DbID stack = m_layout->frameAt(point + offset()); event->button() == Qt::LeftButton && stack.isValid())
             toggleStack(stack);
-        else if (event->button() == Qt::LeftButton)
+        else if (event->button() == Qt::LeftButton && !selectsMore(event->modifiers()))
             activateThumb({}, {});
         return;
     }
