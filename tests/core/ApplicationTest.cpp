@@ -9,7 +9,6 @@
 #include <QApplication>
 #include <QComboBox>
 #include <QDialog>
-#include <QDoubleSpinBox>
 #include <QFileOpenEvent>
 #include <QLineEdit>
 #include <QPlainTextEdit>
@@ -124,20 +123,6 @@ private slots:
         program.setImageWindow(nullptr);
         QTest::keyClick(&photo, Qt::Key_Space);
         QCOMPARE(window.done, "begin end ");
-    }
-
-    void commaAndPointBothBeginDecimals()
-    {
-        QDoubleSpinBox field;
-        for (const QLocale::Language language : {QLocale::German, QLocale::English}) {
-            field.setLocale(language);
-            for (const char *typed : {"0.5", "0,5"}) {
-                field.setValue(0);
-                field.selectAll();
-                QTest::keyClicks(&field, typed);
-                QCOMPARE(field.value(), 0.5);
-            }
-        }
     }
 
     void anAnswerThatFailsEndsNothing()

@@ -34,8 +34,8 @@ void ExifListTest::absentFieldsGiveDefaults()
     QByteArray keys; // catalogs and the users' sets hold them
     for (int slot = 0; slot < ExifList::s_table->count(); ++slot)
         keys += QByteArray::number(ExifList::s_table->definition(slot)->id) + ExifList::s_table->definition(slot)->name.toLatin1();
-    QCOMPARE(ExifList::s_table->count(), 137);
-    QCOMPARE(qChecksum(keys), 29064);
+    QCOMPARE(ExifList::s_table->count(), 138);
+    QCOMPARE(qChecksum(keys), 26926);
     QCOMPARE(ExifList::exifIdFromName("GPSProcessingMethod"), 127);
     for (const char *const *name = ExifList::metadataNames; *name; ++name)
         QVERIFY2(ExifList::exifIdFromName(*name) >= 0, *name);

@@ -434,6 +434,13 @@ void RegionHandlesTest::placesAreThoseOfTheShot()
     QCOMPARE(TestSupport::shown(panel), (QStringList{"[ ] Enable Redeye Removal", "Size:", "60, 5…250", "60, 5…250"}));
 }
 
+/// The photo had a crop of that shape, which is locked.
+static void beginThreeToTwo()
+{
+    CropEdits::post("3 : 2", [](OptionList &options) { options.set(Options::cropleft, 0); });
+    QTRY_COMPARE(CropEdits::ratio(), 1.5);
+}
+
 void RegionHandlesTest::cropsAndStraightens()
 {
     QMainWindow window;
@@ -458,7 +465,7 @@ void RegionHandlesTest::cropsAndStraightens()
         const QRect rect = CropEdits::rect().toRect();
         return QString("%1: %2,%3 %4x%5").arg(step).arg(rect.x()).arg(rect.y()).arg(rect.width()).arg(rect.height());
     };
-    // Of three to two, as long as that is locked
+    beginThreeToTwo();
     QCOMPARE(crop([&] { drag({50, 60}, {250, 160}); }), "Adjust crop: 50,60 200x133");
     QCOMPARE(crop([&] { drag({250, 193}, {280, 203}); }), "Adjust crop: 50,60 230x153");
     QCOMPARE(crop([&] { drag({150, 120}, {160, 100}); }), "Adjust crop: 60,40 230x153");
@@ -764,6 +771,7 @@ QImage RegionHandlesTest::drawn(const std::function<void()> &prepare)
 void RegionHandlesTest::holdCrop(QPoint at, bool drags)
 {
     Desk::instance().cursor.setCursorMode(CursorModes::CropMode);
+    beginThreeToTwo();
     CropEdits::setRect({80, 50, 240, 160});
     QTRY_COMPARE(CropEdits::rect(), QRectF(80, 50, 240, 160));
     QVERIFY(areStepsDone());
