@@ -4,9 +4,9 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/values/BError.h"
 #include "tasks/assets/EndRun.h"
 
 #include <QDir>
@@ -82,7 +82,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     const QString sidecar = isBrowsed ? SidecarFiles::own(path) : QString();
     const QDateTime date = MasterFileTable::readFileDate(path);
     if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(row.id)})
-        master->fileExistsHint(date.isValid()); // so that the thumbnail shows whether the file is there, as after its folder got back its name
+        master->fileExistsHint(date.isValid()); // which its thumbnail shows
     const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, date)
         || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
     for (const HID &entry : entries) {
@@ -90,8 +90,6 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
         if (isChanged)
             changed.append({entry, QFileInfo(path).path(), row.filename});
     }
-    if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(row.id)}) // so that the thumbnail shows whether the file is there
-        master->fileExistsHint(QFileInfo::exists(path));
     if (file.isSidecarDue) { // as after a crash: a photo that is loaded has it written
         AutoUser user;
         if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->findAsset(row.id)})
@@ -119,14 +117,11 @@ bool ThumbPathAsset::watchUnwatched()
         versions[version.db] += QString::number(version.id);
     }
     LookedAt found;
-    for (const auto &[catalog, ids] : versions.asKeyValueRange()) {
-        try {
+    for (const auto &[catalog, ids] : versions.asKeyValueRange())
+        ifAtHand([&, catalog = catalog, &ids = ids] {
             for (const ShownFile &file : filesOf(catalog, ids))
                 found.add(file, entries.values(file.version));
-        } catch (const BError &error) { // it has been closed
-            error.printMessage();
-        }
-    }
+        });
     std::lock_guard lock(m_viewLock);
     if (m_view && !found.changed.isEmpty())
         FileWatcher::instance()->importItems(found.changed);
