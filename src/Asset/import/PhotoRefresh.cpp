@@ -301,15 +301,21 @@ static void store(const Reading &reading, bool isChanged)
 
 static void onWorker(const std::function<void()> &work) { AssetPtr<ImportWork>(new ImportWork(work))->waitRedispatch()->unlock(); }
 
+/// For work that finds another thread writing to the rows: it starts over after that.
+static void afterWriters(const std::function<void()> &work)
+{
+    onWorker([work] {
+        std::shared_lock(NewSettingsTable::s_rwLock).unlock();
+        work();
+    });
+}
+
 static void takeOver(const Reading &reading)
 {
     AssetHub::instance()->send(new OnGuiThread([reading] {
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
         if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
-            onWorker([master = reading.master] { // another thread is writing to the rows: start over after it
-                std::shared_lock(NewSettingsTable::s_rwLock).unlock();
-                refreshPhoto(master->dbId());
-            });
+            afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
         } else if (reading.master->takeReading(reading.number)) {
             const bool isChanged = change(reading);
             onWorker([reading, isChanged] { store(reading, isChanged); });
@@ -330,10 +336,7 @@ static void correctTime(const AssetPtr<ImageMasterAsset> &master, const QString 
         AssetHub::instance()->send(new OnGuiThread([=, settings = version->settingsAsset()] {
             const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
             if (!rows || !settings->valid()) {
-                onWorker([=] { // another thread is writing to the rows: start over after it
-                    std::shared_lock(NewSettingsTable::s_rwLock).unlock();
-                    correctTime(master, before, now);
-                });
+                afterWriters([=] { correctTime(master, before, now); });
                 return;
             }
             constexpr qsizetype wholeSeconds = 19; // what follows stands in another field of the file

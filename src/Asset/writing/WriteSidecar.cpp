@@ -286,12 +286,10 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
     }
-    if (!hasNews && filePathName() != photo) { // the photo got another name meanwhile
-        hasNews = true;
-        if (!QFile::exists(photo))
-            QFile::remove(path); // or the next photo with the old name would get these edits
-    }
-    if (hasNews) {
+    const bool isRenamed = !hasNews && filePathName() != photo; // meanwhile
+    if (isRenamed && !QFile::exists(photo))
+        QFile::remove(path); // or the next photo with the old name would get these edits
+    if (hasNews || isRenamed) {
         joined = {};
         return std::nullopt;
     }
