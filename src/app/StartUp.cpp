@@ -24,7 +24,7 @@
 #include "core/tools/CSIMDUtils.h"
 #include "core/tools/ProcessLaunch.h"
 #include "core/xmp/XmpPacket.h"
-#include "frame/DecimalSigns.h"
+#include "frame/NumberEntry.h"
 #include "frame/OpeningDisplay.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "plugins/PluginHubImpl.h"
@@ -241,8 +241,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     const std::unique_ptr<GlintmarkStyle::Style> style(GlintmarkStyle::Style::makePlatformStyle());
     GlintmarkStyle::DialogLook dialogLook(*style);
     application.installEventFilter(&dialogLook);
-    DecimalSigns decimalSigns;
-    application.installEventFilter(&decimalSigns);
+    NumberEntry numberEntry;
+    application.installEventFilter(&numberEntry);
     globals = new Globals;
     if (isFree)
         dropLeftLock(globals->settings);

@@ -10,7 +10,7 @@
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
-#include "frame/DecimalSigns.h"
+#include "frame/NumberEntry.h"
 #include "settings/files/CopiedSettings.h"
 #include "settings/files/DefaultSettings.h"
 #include "support/Files.h"
@@ -844,8 +844,8 @@ private slots:
 
     void numbersAreEasilyTyped()
     {
-        DecimalSigns signs;
-        qApp->installEventFilter(&signs);
+        NumberEntry entry;
+        qApp->installEventFilter(&entry);
         for (const QLocale &country : {QLocale(QLocale::German), QLocale(QLocale::English)}) {
             for (const QString text : {"0.5", "0,5"}) {
                 QDoubleSpinBox field;

@@ -4,7 +4,7 @@
 #include "base/QueueableTask.h"
 #include "batch/BatchProcessWindow.h"
 #include "core/application/SingleInstance.h"
-#include "frame/DecimalSigns.h"
+#include "frame/NumberEntry.h"
 #include "ui/Style.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
@@ -35,8 +35,8 @@ int runGlintmarkHDR(const QStringList &given)
 {
     QApplication::setStyle(QStyleFactory::create(QStringLiteral("Fusion")));
     Style::applyPalette();
-    DecimalSigns decimalSigns;
-    qApp->installEventFilter(&decimalSigns);
+    NumberEntry numberEntry;
+    qApp->installEventFilter(&numberEntry);
     QApplication::setQuitOnLastWindowClosed(false);
     // Qt takes photos above 33 megapixels for a mistake.
     QImageReader::setAllocationLimit(0);
