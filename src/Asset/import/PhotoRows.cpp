@@ -3,7 +3,6 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
-#include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/FiledMetadata.h"
@@ -41,8 +40,8 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 
 QList<DbIndex> PhotoRows::catalogsWith(const QString &path, DbIndex but)
 {
-    QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
-    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || catalog == DbManager::s_tmpDb || !ifAtHand([&] { return isCatalogued(catalog, path); }); });
+    QList<DbIndex> catalogs = DbManager::instance()->openCatalogs();
+    catalogs.removeIf([&](DbIndex catalog) { return catalog == but || !ifAtHand([&] { return isCatalogued(catalog, path); }); });
     return catalogs;
 }
 

@@ -277,8 +277,7 @@ static bool isOriginal(const QString &path, const QString &photo, const QString 
         names += inOtherLetters(path);
     if (std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); }))
         return true;
-    const QList<DbIndex> open = SharedPhotos::openCatalogs();
-    const bool isAnyAway = std::ranges::any_of(DbManager::instance()->mountedCatalogs(), [&open](DbIndex catalog) { return !open.contains(catalog); });
+    const bool isAnyAway = DbManager::instance()->openCatalogs().size() < DbManager::instance()->mountedCatalogs().size();
     if (!isAnyAway && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;

@@ -16,7 +16,8 @@ class VersionAsset;
 ///
 /// All names are its own before anything is written: they are reserved and, where the item belongs to a job, written down. No
 /// output ever takes the place of an original. Where the disk has no room for a file, the run ends with OutputAsset::diskFull, while the
-/// target's folder or the photo's own is away with folderAway, and while the photo's catalog is away with BError::NoDatabaseConnection: the item can be made later.
+/// target's folder or the photo's own is away with folderAway, and while the photo's catalog is away with BError::NoDatabaseConnection:
+/// the item can be made later.
 class BatchAsset : public Asset
 {
 public:

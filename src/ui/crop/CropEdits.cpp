@@ -160,8 +160,9 @@ static CropSettings shapeOf(const OptionList &options)
 {
     CropSettings shape;
     shape.fromString(options.get(Options::cropmenuitem)); // its name
-    shape.width = CropEdits::shape(options).width();
-    shape.height = CropEdits::shape(options).height();
+    const QSizeF size = CropEdits::shape(options);
+    shape.width = size.width();
+    shape.height = size.height();
     shape.aspect = options.get(Options::cropstyle) == 0;
     return shape;
 }

@@ -11,8 +11,8 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
-#include "ui/dialogs/FirstImported.h"
 #include "print/PrintQueue.h"
+#include "ui/dialogs/FirstImported.h"
 #include "ui/queues/QueueKind.h"
 
 #include <QApplication>

@@ -16,7 +16,8 @@ Qt::CheckState CSettingsItem::isEnabled() const
 
 void CSettingsItem::setEnabled(Qt::CheckState state)
 {
-    const bool isPart = state == Qt::PartiallyChecked && !std::ranges::all_of(settings, &CSettingsInfo::isOfThePhoto), asBefore = isPart && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
+    const bool isPart = state == Qt::PartiallyChecked && !std::ranges::all_of(settings, &CSettingsInfo::isOfThePhoto);
+    const bool asBefore = isPart && std::ranges::any_of(settings, &CSettingsInfo::initiallyEnabled);
     for (CSettingsInfo &setting : settings)
         setting.enabled = asBefore ? setting.initiallyEnabled : state != Qt::Unchecked && !(isPart && setting.isOfThePhoto);
 }
