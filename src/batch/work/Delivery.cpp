@@ -67,9 +67,11 @@ QString Delivery::addFolder(const QString &folder)
 {
     {
         const std::lock_guard lock(m_lock);
-        if (m_folders.contains(folder) || !QFileInfo(folder).isDir())
+        if (m_folders.contains(folder))
             return {};
     }
+    if (!QFileInfo(folder).isDir())
+        return {};
     const Disk disk = diskOf(folder);
     const std::lock_guard lock(m_lock);
     if (m_folders.contains(folder))
