@@ -54,6 +54,7 @@ bool RemoveVersionCommand::remove(BUndoData &change, const SelectionList::Record
     EntryMoves entries(change);
     change.removedFiles.clear();
     change.mastersForSidecar.clear();
+    m_previews.removeIf([&change](QMap<DbID, QString>::iterator preview) { return preview.key().db == change.catalog; });
     QMap<HID, ContainerChildItem> leaving;
     QSet<DbID> masters;
     for (const SelectionRecord &record : selected) {
