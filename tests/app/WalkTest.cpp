@@ -1214,6 +1214,7 @@ void WalkTest::photosAreFoundAgain()
     QTRY_COMPARE(names().size(), 5);
     const auto box = [] { return globals->mainWindow->organizeWindow()->toolBox(); };
     const auto follow = [](const char *link) { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("EmptyHint")->linkActivated(link); };
+    const auto showAll = [] { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("LockedMetadata")->linkActivated({}); };
     const auto search = [&](const char *words) {
         box()->searchWidget()->setFocus();
         box()->searchWidget()->selectAll();
@@ -1246,7 +1247,10 @@ void WalkTest::photosAreFoundAgain()
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos")); }, "File System: photos \"\": " + none + "Choose one of the folders below it."},
         {[&] { globals->mainWindow->organizeWindow()->showFolder(m_home->filePath("photos/sea")); }, "File System: sea \"\": sea1 sea2"},
         {[&] { box()->setCurrentTab(0), choose(box()->dbView(), "land"); }, "Library: land \"\": land1 land2 land3" + locked},
-        {[&] { emit globals->mainWindow->organizeWindow()->findChild<QLabel *>("LockedMetadata")->linkActivated({}); }, "Library: land \"\": land1 land2 land3"}};
+        {showAll, "Library: land \"\": land1 land2 land3"},
+        {[&] { choose(box()->metaBrowser()->view(), "Trees"); }, "Library: Trees (3) \"\": land1 land2 land3"},
+        {[&] { box()->metaBrowser()->doRefine(); }, "Library:  \"\": land1 land2 land3" + locked},
+        {showAll, "Library: (catalog) \"\": " + all}};
     const QString first = steps[3].second;
     QCOMPARE(browsed(), first);
     BrowseMetaView &metadata = *box()->metaBrowser()->view();

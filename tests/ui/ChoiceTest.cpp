@@ -176,12 +176,12 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(selection.selectedList().size(), 1);
 
-        // A value of the metadata limits the chosen folder, or shows all photos that have it
+        // A value of the metadata limits the chosen folder, or shows all photos that have it: without one, these are all
         for (const bool isLinked : {true, false}) {
             toolBox.metaBrowser()->findChild<QCheckBox *>()->setChecked(isLinked);
             emit toolBox.metaBrowser()->choice.aboutToChange();
             emit toolBox.metaBrowser()->choice.changed(false);
-            QCOMPARE(tree.selectedContainerIds().size(), isLinked);
+            QCOMPARE(tree.selectedContainerIds(), (QList<DbID>{isLinked ? next : DbID{PhotoCatalog::catalog, 1}}));
             commander.undo();
             QCOMPARE(shown(), next);
         }

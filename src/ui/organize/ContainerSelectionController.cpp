@@ -187,6 +187,8 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
         m_searched = m_toolBox.searchWidget()->searchString();
     }
     clearOthers(panel, keepOthers);
+    if (panel == m_toolBox.metaBrowser() && isNothingChosen())
+        chooseAllCatalogs(); // where its metadata were looked for
     for (qsizetype i = 0; endsSearch && i < m_beforeSearch.size(); ++i)
         m_panels[i]->setState(m_beforeSearch[i]);
     m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
@@ -219,6 +221,14 @@ void ContainerSelectionController::clearOthers(ContainerPanel *panel, bool keepO
         search->setSearchString({});
     if (panel != folders)
         folders->clearSelection();
+}
+
+void ContainerSelectionController::chooseAllCatalogs()
+{
+    QList<DbID> all;
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
+        all += {catalog, 1};
+    m_toolBox.dbView()->forceSelection(all);
 }
 
 void ContainerSelectionController::updateMetaView()

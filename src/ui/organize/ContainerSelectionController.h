@@ -38,6 +38,7 @@ private:
     void aboutToChange();
     void changed(ContainerPanel *panel, bool keepOthers);
     void clearOthers(ContainerPanel *panel, bool keepOthers);
+    void chooseAllCatalogs();
     void followSearchField();
     void updateMetaView();
     AssetPtr<NContainerAsset> chosen() const;
