@@ -567,7 +567,7 @@ void PhotoActionsTest::filesGoOnlyWhenTheUserSaysSo()
     Commander::the()->push(new RenameVersionCommand(Commander::the()->selection(), "new", false, 1, {}));
     QTRY_COMPARE(photos(), "a.jpg b.jpg new.jpg");
     QTRY_VERIFY(!Commander::the()->isBusy());
-    QCOMPARE(m_catalog->user().messages.last(), "Rename version: One of the catalogs can't be written to. Its photos are unchanged.");
+    QVERIFY(m_catalog->user().messages.contains("Rename version: One of the catalogs can't be written to. Its photos are unchanged.")); // before or after that of the disk
     QVERIFY(PhotoCatalog::setAway(false));
 }
 
