@@ -82,11 +82,7 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source, DbIndex catal
     m_recurse->setChecked(stored.value(s_importKeys + "Recurse", true).toBool());
     m_keywords->setPlainText(trimKeywordList(stored.value(s_importKeys + "KeywordEdit").toString()));
     m_presets->setPresets(stored.value(s_importKeys + "Presets").toString().split(u',', Qt::SkipEmptyParts));
-    const DbIndex last = DbManager::indexOf(QUuid(stored.value(s_importKeys + "LibraryUuid").toString()));
-    setCatalog(DbManager::instance()->mountedCatalogs().value(0));
-    for (const DbIndex better : {last, catalog})
-        if (DbManager::instance()->isMounted(better))
-            setCatalog(better);
+    setCatalog(DbManager::instance()->isMounted(catalog) ? catalog : proposed());
     setSource(source);
 }
 
@@ -195,6 +191,12 @@ void ImportDialog::accept()
 }
 
 void ImportDialog::propose(DbIndex catalog) { globals->settings.setValue(s_importKeys + "LibraryUuid", DbManager::instance()->guid(catalog).toString()); }
+
+DbIndex ImportDialog::proposed()
+{
+    const DbIndex last = DbManager::indexOf(QUuid(globals->settings.value(s_importKeys + "LibraryUuid").toString()));
+    return DbManager::instance()->isMounted(last) ? last : DbManager::instance()->mountedCatalogs().value(0);
+}
 
 void ImportDialog::queue(const QList<ImportSettings> &folders)
 {

@@ -37,6 +37,7 @@ public:
     static void importFolder(QWidget *window, QString folder = {}, DbIndex catalog = 0);
     /// The catalog for the next import, unless another one is chosen by then.
     static void propose(DbIndex catalog);
+    static DbIndex proposed();
     /// Has an import begin, of one folder or several, into one catalog. Waits for databases: for workers.
     static void queue(const QList<ImportSettings> &folders);
 

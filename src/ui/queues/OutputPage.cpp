@@ -13,6 +13,7 @@
 #include "metadata/ExifList.h"
 #include "metadata/fields/CIptcDataSetController.h"
 #include "ui/desk/Desk.h"
+#include "ui/dialogs/ImportDialog.h"
 #include "ui/dialogs/output/ExternalAppDialog.h"
 #include "ui/dialogs/output/OutputSharpeningDialog.h"
 #include "ui/queues/PresetChoice.h"
@@ -308,7 +309,9 @@ void OutputPage::addCopy(CopyOutputFormat &output)
     for (const DbIndex index : DbManager::instance()->mountedCatalogs())
         if (index != DbManager::s_tmpDb)
             catalog->addItem(DbManager::instance()->spec(index).name, DbManager::instance()->spec(index).guid);
-    const QUuid chosen(output.importSettings.libraryUuid);
+    QUuid chosen(output.importSettings.libraryUuid);
+    if (chosen.isNull())
+        chosen = DbManager::instance()->guid(ImportDialog::proposed());
     if (!chosen.isNull() && catalog->findData(chosen) < 0)
         catalog->addItem(output.importSettings.libraryLoc, chosen); // it isn't open
     const auto choose = [catalog, &output] { output.importInto(catalog->currentData().toUuid(), catalog->currentText()); };
