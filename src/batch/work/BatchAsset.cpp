@@ -262,7 +262,7 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 /// Whether a link leads there from the folder that was chosen. The rest of `chosen` may be a template.
 static bool isBehindLink(const QString &folder, QString chosen)
 {
-    while (!(folder + u'/').startsWith(chosen + u'/'))
+    while (!chosen.isEmpty() && !(folder + u'/').startsWith(chosen + u'/'))
         chosen = chosen.section(u'/', 0, -2);
     return QFileInfo(folder).canonicalFilePath() != QFileInfo(chosen).canonicalFilePath() + folder.mid(chosen.size());
 }
