@@ -1,7 +1,6 @@
 #include "Asset/cache/CacheCleanUp.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
@@ -98,13 +97,11 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
             killPreviews(mirror);
         if (!query.exec(QStringLiteral("SELECT count(*) FROM Container WHERE id = ?"), {container}) || !query.next() || query.number(0) > 0)
             return;
-        query.connection->transaction(false);
-        if (!query.exec(QStringLiteral("DELETE FROM Container WHERE childID = ?"), {container})
-            || !query.exec(QStringLiteral("DELETE FROM ContainerInfo WHERE id = ?"), {container})) {
-            query.rollback();
+        if (!query.inTransaction([&] {
+                return query.exec(QStringLiteral("DELETE FROM Container WHERE childID = ?"), {container})
+                    && query.exec(QStringLiteral("DELETE FROM ContainerInfo WHERE id = ?"), {container});
+            }))
             return;
-        }
-        query.commit();
         QDir().rmdir(mirror);
         container = folder.parentID.id;
     }

@@ -262,15 +262,9 @@ void ContainerAsset::removeChildrenRefs(const QList<ContainerChildItem> &childre
 bool ContainerAsset::removeAllChildren()
 {
     BSqlQuery query(dbId().db, true);
-    query.connection->transaction(true);
-    ContainerItem row = item();
-    for (const HID &entry : row.children()) {
-        if (!CatalogTables::instance().containerTable.removeHID(entry)) {
-            query.rollback();
-            return false;
-        }
-    }
-    if (!query.commit())
+    if (!query.inTransaction([this] {
+            return std::ranges::all_of(item().children(), [](const HID &entry) { return CatalogTables::instance().containerTable.removeHID(entry); });
+        }))
         return false;
     changeItem([](ContainerItem &changed) { changed.clearChildren(); });
     return true;

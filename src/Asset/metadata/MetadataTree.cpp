@@ -69,18 +69,10 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
         return true;
 
     BSqlQuery query(db, true);
-    query.connection->transaction(true);
-    for (auto &[node, rows] : removed)
-        if (!node->removeVersions(rows, true, nullptr)) {
-            query.rollback();
-            return false;
-        }
-    for (auto &[node, rows] : added)
-        if (!node->addVersions(rows, true, nullptr)) {
-            query.rollback();
-            return false;
-        }
-    return query.commit();
+    return query.inTransaction([&] {
+        return std::ranges::all_of(removed, [](auto &of) { return of.first->removeVersions(of.second, true, nullptr); })
+            && std::ranges::all_of(added, [](auto &of) { return of.first->addVersions(of.second, true, nullptr); });
+    });
 }
 
 bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)

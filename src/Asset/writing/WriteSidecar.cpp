@@ -212,16 +212,13 @@ static void writeOlderEdits(const DbID &own, const QString &photo)
 static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
 {
     BSqlQuery query(file.id.db, true);
-    query.connection->transaction(false);
     file.setXmpDate(written);
-    const bool isStored = CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&written](const WrittenItem &item) {
-        return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
-            && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
+    return query.inTransaction([&] {
+        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&written](const WrittenItem &item) {
+            return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
+                && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
+        });
     });
-    if (isStored)
-        return query.commit();
-    query.rollback();
-    return false;
 }
 
 bool ImageMasterAsset::justWrite(const QDateTime &joined)
@@ -343,17 +340,14 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
     file.id = master;
     file.setXmpDate(date);
     BSqlQuery query(master.db, true);
-    query.connection->transaction(false);
-    const bool isStored = tables.masterFileTable.updateXmpDate(file) && std::ranges::all_of(settings, [&](const DbID &id) {
-        SettingsTableItem row;
-        row.id = id;
-        return tables.settingsTable.getItem(row)
-            && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
+    return query.inTransaction([&] {
+        return tables.masterFileTable.updateXmpDate(file) && std::ranges::all_of(settings, [&](const DbID &id) {
+            SettingsTableItem row;
+            row.id = id;
+            return tables.settingsTable.getItem(row)
+                && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
+        });
     });
-    if (isStored)
-        return query.commit();
-    query.rollback();
-    return false;
 }
 
 bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld)

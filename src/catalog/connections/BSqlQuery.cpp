@@ -107,3 +107,19 @@ bool BSqlQuery::rollback()
 {
     return connection ? connection->rollback() : m_database->rollback();
 }
+
+bool BSqlQuery::inTransaction(const std::function<bool()> &work)
+{
+    connection->transaction(false);
+    bool isDone = false;
+    try {
+        isDone = work();
+    } catch (...) {
+        rollback(); // else what the caller commits later would be undone
+        throw;
+    }
+    if (isDone)
+        return commit();
+    rollback();
+    return false;
+}

@@ -6,6 +6,7 @@
 #include <QString>
 #include <QVariant>
 
+#include <functional>
 #include <memory>
 
 class Database;
@@ -14,12 +15,9 @@ class DbConnection;
 /// A statement and its rows. Every statement of the program runs through one of these, on the stack of one thread:
 ///
 ///     BSqlQuery query(catalog, true);
-///     query.connection->transaction(false);
-///     query.prepare("UPDATE Version SET rating = ? WHERE id = ?");
-///     query.addBindValue(rating);
-///     query.addBindValue(version);
-///     if (!query.exec()) { query.rollback(); return false; }
-///     return query.commit();
+///     return query.inTransaction([&] {
+///         return query.exec("UPDATE Version SET rating = ? WHERE id = ?", {rating, version.id}) && query.exec(...);
+///     });
 ///
 /// The thread's queries on one database share a connection and a transaction. The rows are copies: between two calls
 /// nobody has to wait for a reader. What a reader saw may therefore have changed when it writes, so a transaction begins
@@ -61,6 +59,8 @@ public:
 
     bool commit();
     bool rollback();
+    /// Does some writing in a transaction, which is undone when `work` says false. It may lie within one of the caller's.
+    bool inTransaction(const std::function<bool()> &work);
 
     /// Null for a query on a connection of one's own.
     DbConnection *connection = nullptr;

@@ -49,18 +49,12 @@ bool AssetDB::initializeDb(DbIndex db, const DbSpec &spec)
 {
     CatalogTables &tables = CatalogTables::instance();
     BSqlQuery query(db, true);
-    query.connection->transaction(true);
-    bool made = true;
-    for (AssetDB *table : tables.tables())
-        made = made && (table->isRootDbTable() || table->initialize(db));
-    made = made && makeLookUpIndexes(db) && checkSetup(db) && tables.infoTable.setProperty(db, QStringLiteral("guid"), spec.guid.toString())
-        && tables.infoTable.setProperty(db, QStringLiteral("dbname"), spec.name)
-        && tables.infoTable.setProperty(db, QStringLiteral("SchemaVersion"), schemaVersion);
-    if (!made) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return std::ranges::all_of(tables.tables(), [db](AssetDB *table) { return table->isRootDbTable() || table->initialize(db); }) && makeLookUpIndexes(db)
+            && checkSetup(db) && tables.infoTable.setProperty(db, QStringLiteral("guid"), spec.guid.toString())
+            && tables.infoTable.setProperty(db, QStringLiteral("dbname"), spec.name)
+            && tables.infoTable.setProperty(db, QStringLiteral("SchemaVersion"), schemaVersion);
+    });
 }
 
 /// The folder "assets" in the catalog's own, where imported files go.
@@ -110,12 +104,10 @@ static bool renewThumbs(DbIndex db)
     BSqlQuery query(db, false);
     if (!query.exec(QStringLiteral("SELECT 1 FROM thumbDb.sqlite_master WHERE name = 'Thumb'")) || query.next())
         return true;
-    query.connection->transaction(true);
-    if (CatalogTables::instance().thumbTable.initialize(db) && query.exec(QStringLiteral("UPDATE Master SET thumbID = 0"))
-        && query.exec(QStringLiteral("UPDATE Version SET thumbID = 0")))
-        return query.commit();
-    query.rollback();
-    return false;
+    return query.inTransaction([&] {
+        return CatalogTables::instance().thumbTable.initialize(db) && query.exec(QStringLiteral("UPDATE Master SET thumbID = 0"))
+            && query.exec(QStringLiteral("UPDATE Version SET thumbID = 0"));
+    });
 }
 
 bool AssetDB::validateDb(DbIndex db)

@@ -24,19 +24,14 @@ bool AssetDB::initializeRootdb(DbConnection &root)
 {
     CatalogTables &tables = CatalogTables::instance();
     BSqlQuery query(root, true);
-    root.transaction(false);
-    bool made = run(query, QStringLiteral("create table if not exists DB ( id INTEGER PRIMARY KEY AUTOINCREMENT, localName "
-                                          "TEXT, name TEXT, guid TEXT, url TEXT, mounted INTEGER)"))
-        && tables.infoTable.initialize(root);
-    for (AssetDB *table : tables.tables())
-        made = made && (!table->isRootDbTable() || table->initialize(0));
-    made = made && tables.infoTable.setProperty(root, QStringLiteral("StationID"), stationOfLostRoot().toString())
-        && tables.infoTable.setProperty(root, QStringLiteral("SchemaVersion"), schemaVersion);
-    if (!made) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return run(query, QStringLiteral("create table if not exists DB ( id INTEGER PRIMARY KEY AUTOINCREMENT, localName "
+                                         "TEXT, name TEXT, guid TEXT, url TEXT, mounted INTEGER)"))
+            && tables.infoTable.initialize(root)
+            && std::ranges::all_of(tables.tables(), [](AssetDB *table) { return !table->isRootDbTable() || table->initialize(0); })
+            && tables.infoTable.setProperty(root, QStringLiteral("StationID"), stationOfLostRoot().toString())
+            && tables.infoTable.setProperty(root, QStringLiteral("SchemaVersion"), schemaVersion);
+    });
 }
 
 static bool hasRows(BSqlQuery &query, const char *tableAndCondition)

@@ -2,7 +2,6 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/IDTable.h"
 
 #include <QDebug>
@@ -52,26 +51,17 @@ bool BrowseTable::addChildItem(const MetaTableItem &node, BrowseTableItem &row, 
     return true;
 }
 
-static bool endTransaction(BSqlQuery &query, bool done)
-{
-    if (done)
-        return query.commit();
-    query.rollback();
-    return false;
-}
-
 bool BrowseTable::addVersions(const DbID &node, QList<BrowseTableItem> &rows, bool inTransaction)
 {
     if (rows.isEmpty())
         return false;
     BSqlQuery query(node.db, true);
-    if (!inTransaction)
-        query.connection->transaction(false);
-    const bool done = std::all_of(rows.begin(), rows.end(), [&](BrowseTableItem &row) { return insert(query, node, row); });
+    const auto insertAll = [&] { return std::ranges::all_of(rows, [&](BrowseTableItem &row) { return insert(query, node, row); }); };
+    const bool done = inTransaction ? insertAll() : query.inTransaction(insertAll);
     if (!done)
         for (BrowseTableItem &row : rows)
             row.hid = {};
-    return inTransaction ? done : endTransaction(query, done);
+    return done;
 }
 
 static const QString selectBrowseRow = QStringLiteral("SELECT hid, id, childID, private, implied, value FROM Browse WHERE remove = 0 AND ");
@@ -127,10 +117,8 @@ bool BrowseTable::setDataRemoved(const QList<HID> &rows, bool remove, bool inTra
     if (rows.isEmpty())
         return false;
     BSqlQuery query(rows.first().db, true);
-    if (!inTransaction)
-        query.connection->transaction(false);
-    const bool done = std::all_of(rows.begin(), rows.end(), [&](const HID &row) { return run(query, removeBrowseRow, {remove, row.hid}); });
-    return inTransaction ? done : endTransaction(query, done);
+    const auto setAll = [&] { return std::ranges::all_of(rows, [&](const HID &row) { return run(query, removeBrowseRow, {remove, row.hid}); }); };
+    return inTransaction ? setAll() : query.inTransaction(setAll);
 }
 
 bool BrowseTable::setVersionsRemoved(const MetaVersionList &list, bool remove, bool inTransaction)

@@ -81,14 +81,9 @@ bool ContainerTable::addChildItem(ContainerItem &item, ContainerChildItem &child
 bool ContainerTable::updateItem(ContainerItem &item)
 {
     BSqlQuery query(item.id.db, true);
-    query.connection->transaction(false);
-    for (const ContainerChildItem &child : std::as_const(item).childItemMap()) {
-        if (!updateEntry(query, item.id, child)) {
-            query.rollback();
-            return false;
-        }
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return std::ranges::all_of(std::as_const(item).childItemMap(), [&](const ContainerChildItem &child) { return updateEntry(query, item.id, child); });
+    });
 }
 
 bool ContainerTable::updateChildItem(const ContainerChildItem &child)

@@ -2,7 +2,6 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 static QString importMasterSchema()
@@ -52,14 +51,7 @@ bool ImportMasterTable::forEach(const QList<ImportMaster> &masters, const QStrin
     if (!db)
         return false;
     BSqlQuery query(db, true);
-    query.connection->transaction(true);
-    for (const ImportMaster &master : masters) {
-        if (!run(query, sql, values(master))) {
-            query.rollback();
-            return false;
-        }
-    }
-    return query.commit();
+    return query.inTransaction([&] { return std::ranges::all_of(masters, [&](const ImportMaster &master) { return run(query, sql, values(master)); }); });
 }
 
 bool ImportMasterTable::addMasters(const QList<ImportMaster> &masters)

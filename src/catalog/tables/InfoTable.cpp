@@ -25,13 +25,9 @@ InfoTable::Properties InfoTable::readAll(BSqlQuery &query, const QString &patter
 
 bool InfoTable::write(BSqlQuery &query, const QString &key, const QVariant &value)
 {
-    query.connection->transaction(false);
-    if (!remove(query, key)
-        || !run(query, QStringLiteral("insert into Info (key, value) values (?, ?)"), {key, value.toString()})) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return remove(query, key) && run(query, QStringLiteral("insert into Info (key, value) values (?, ?)"), {key, value.toString()});
+    });
 }
 
 bool InfoTable::remove(BSqlQuery &query, const QString &key)

@@ -196,16 +196,12 @@ bool MetaDataTable::updateItem(MetaTableItem &item)
 bool MetaDataTable::setRemoved(const DbID &id, bool remove)
 {
     BSqlQuery query(id.db, true);
-    query.connection->transaction(false);
-    for (const QString &sql : {QStringLiteral("UPDATE MetaData SET remove = ? WHERE id = ?"),
-                               QStringLiteral("UPDATE MetaData SET remove = ? WHERE parent = ?"),
-                               QStringLiteral("UPDATE Browse SET remove = ? WHERE id = ?")}) {
-        if (!run(query, sql, {remove, id.id})) {
-            query.rollback();
-            return false;
-        }
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        const QVariantList values{remove, id.id};
+        return run(query, QStringLiteral("UPDATE MetaData SET remove = ? WHERE id = ?"), values)
+            && run(query, QStringLiteral("UPDATE MetaData SET remove = ? WHERE parent = ?"), values)
+            && run(query, QStringLiteral("UPDATE Browse SET remove = ? WHERE id = ?"), values);
+    });
 }
 
 bool MetaDataTable::setPathRemoved(const BString &path, bool remove, DbIndex db)

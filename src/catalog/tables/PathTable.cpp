@@ -1,7 +1,6 @@
 #include "catalog/tables/PathTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDebug>
@@ -99,19 +98,17 @@ bool PathTable::addItems(PathTableItem &item, DbIndex db, const BString &path)
     if (names.isEmpty())
         return false;
     BSqlQuery query(db, true);
-    query.connection->transaction(true);
     PathTableItem node;
     node.id.db = db;
-    for (const QString &name : names) {
-        node = {{}, {db, node.id.id}, name};
-        if (!find(query, node, db) && !insert(query, node, db)) {
-            query.rollback();
-            return false;
-        }
-    }
-    query.commit();
-    item = node;
-    return true;
+    const bool isAdded = query.inTransaction([&] {
+        return std::ranges::all_of(names, [&](const QString &name) {
+            node = {{}, {db, node.id.id}, name};
+            return find(query, node, db) || insert(query, node, db);
+        });
+    });
+    if (isAdded)
+        item = node;
+    return isAdded;
 }
 
 bool PathTable::getItemOrAdd(PathTableItem &item, DbIndex db, const BString &path)

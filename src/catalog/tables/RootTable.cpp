@@ -1,7 +1,6 @@
 #include "catalog/tables/RootTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 
 bool RootTable::initialize(DbIndex db)
 {
@@ -21,10 +20,7 @@ bool RootTable::setRootItem(const RootItem &item)
     if (!item.isValid())
         return false;
     BSqlQuery query(item.db, true);
-    query.connection->transaction(false);
-    if (!run(query, QStringLiteral("DELETE FROM Root")) || !run(query, QStringLiteral("INSERT INTO Root VALUES (?, 0)"), {item.id})) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return run(query, QStringLiteral("DELETE FROM Root")) && run(query, QStringLiteral("INSERT INTO Root VALUES (?, 0)"), {item.id});
+    });
 }

@@ -1,7 +1,6 @@
 #include "catalog/tables/SettingsTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 static QString settingsTableSchema()
@@ -22,14 +21,12 @@ static const QString insertSettingsRow =
 DbID SettingsTable::addSettings(SettingsTableItem &item, DbIndex db)
 {
     BSqlQuery query(db, true);
-    query.connection->transaction(false);
-    const DbID id = CatalogTables::instance().idTable.addID(IDTable::Settings, db);
-    if (!id.isValid() || !run(query, insertSettingsRow, {id.id, item.currentHistory})) {
-        query.rollback();
-        return {db, 0};
-    }
-    query.commit();
-    return id;
+    DbID id;
+    const bool isAdded = query.inTransaction([&] {
+        id = CatalogTables::instance().idTable.addID(IDTable::Settings, db);
+        return id.isValid() && run(query, insertSettingsRow, {id.id, item.currentHistory});
+    });
+    return isAdded ? id : DbID{db, 0};
 }
 
 bool SettingsTable::addSettings(DbID id, DbIndex db)

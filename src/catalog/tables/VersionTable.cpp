@@ -1,7 +1,6 @@
 #include "catalog/tables/VersionTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDebug>
@@ -129,22 +128,17 @@ bool VersionTable::setAllRemoved(const DbID &id, bool removed)
     if (!id.isValid())
         return false;
     BSqlQuery query(id.db, true);
-    query.connection->transaction(true);
     CatalogTables &tables = CatalogTables::instance();
     const auto set = [removed](AssetDB *table, const DbID &row) {
         return !table || !row.isValid() || (removed ? table->removeID(row) : table->unRemoveID(row));
     };
     VersionTableItem item;
     item.id = id;
-    // Only a live row can be read.
-    bool done = removed || AssetDB::unRemoveID(id);
-    done = done && getItem(item) && set(&tables.thumbTable, item.thumbID) && set(tables.find("NEWSETTINGS"), item.settingID)
-        && set(tables.find("NEWSETTINGS"), item.importSettingID) && (!removed || AssetDB::removeID(id));
-    if (!done) {
-        query.rollback();
-        return false;
-    }
-    return query.commit();
+    return query.inTransaction([&] { // only a live row can be read
+        return (removed || AssetDB::unRemoveID(id)) && getItem(item) && set(&tables.thumbTable, item.thumbID)
+            && set(tables.find("NEWSETTINGS"), item.settingID) && set(tables.find("NEWSETTINGS"), item.importSettingID)
+            && (!removed || AssetDB::removeID(id));
+    });
 }
 
 bool VersionTable::removeID(DbID id)

@@ -103,16 +103,11 @@ bool WorkQueue::runForAll(const QList<DbID> &rows, const QStringList &statements
     if (rows.isEmpty())
         return true;
     BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
-    query.connection->transaction(false);
-    for (const DbID &row : rows) {
-        for (const QString &statement : statements) {
-            if (!run(query, statement.arg(tableName()), {guidText(row), row.id})) {
-                query.rollback();
-                return false;
-            }
-        }
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return std::ranges::all_of(rows, [&](const DbID &row) {
+            return std::ranges::all_of(statements, [&](const QString &statement) { return run(query, statement.arg(tableName()), {guidText(row), row.id}); });
+        });
+    });
 }
 
 bool WorkQueue::removeAllOf(const QList<DbID> &rows) const

@@ -1,7 +1,6 @@
 #include "settings/store/SettingsTables.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
@@ -22,16 +21,6 @@ static const CatalogTables::Addition settingsTableAdditions[] = {
     CatalogTables::Addition(&SettingsTables::instance().history),
     CatalogTables::Addition(&SettingsTables::instance().revisions),
 };
-
-// Does some writing in a transaction, which is undone when it fails. It may lie within one of the caller's.
-template<class Work> static bool inSettingsTransaction(BSqlQuery &query, Work work)
-{
-    query.connection->transaction(false);
-    if (work())
-        return query.commit();
-    query.rollback();
-    return false;
-}
 
 static const QString newSettingsIndex =
     QStringLiteral("CREATE INDEX IF NOT EXISTS settingsDb.NewSettings_remove_Idx ON NewSettings (remove)");
@@ -102,7 +91,7 @@ bool NewSettingsTable::addOrUpdate(QMultiMap<int, NewSettingsItem> rows, DbIndex
     if (rows.isEmpty())
         return true;
     BSqlQuery query(db, true);
-    return inSettingsTransaction(query, [&] {
+    return query.inTransaction([&] {
         const quint64 settings = rows.first().settingsID;
         if (lists == ReplaceAll && (!addRowsOfAbsentPlugins(query, settings, rows)
                                     || !run(query, QStringLiteral("DELETE FROM NewSettingsMulti WHERE settingsID = ?"), {settings})))
@@ -150,7 +139,7 @@ bool NewSettingsTable::getItems(QMultiMap<int, NewSettingsItem> &rows, DbID sett
 bool NewSettingsTable::deleteSettings(DbID settings)
 {
     BSqlQuery query(settings.db, true);
-    return inSettingsTransaction(query, [&] {
+    return query.inTransaction([&] {
         for (const char *sql : {"DELETE FROM NewSettings WHERE settingsID = ?", "DELETE FROM NewSettingsMulti WHERE settingsID = ?",
                                 "DELETE FROM Revision WHERE revision IN (SELECT revision FROM History WHERE settingsID = ?1) AND NOT EXISTS "
                                 "(SELECT 1 FROM History WHERE revision = Revision.revision AND settingsID != ?1)",
@@ -165,7 +154,7 @@ bool NewSettingsTable::deleteSettings(DbID settings)
 DbID NewSettingsTable::duplicateSettings(DbID from, DbID to)
 {
     BSqlQuery query(from.db, true);
-    const bool copied = inSettingsTransaction(query, [&] {
+    const bool copied = query.inTransaction([&] {
         if (!to.isValid())
             to = CatalogTables::instance().idTable.addID(IDTable::Settings, from.db);
         if (!to.isValid()) {
@@ -187,7 +176,7 @@ bool NewSettingsTable::setAllRemoved(DbID settings, bool removed)
     if (!settings.isValid())
         return false;
     BSqlQuery query(settings.db, true);
-    return inSettingsTransaction(query, [&] {
+    return query.inTransaction([&] {
         for (const char *table : {"NewSettings", "NewSettingsMulti"})
             run(query, QStringLiteral("UPDATE %1 SET remove = ? WHERE settingsID = ?").arg(QLatin1String(table)), {removed, settings.id});
         // Steps that later edits have replaced are marked 1 already, and must not come back: those in use get a mark of their own
@@ -235,7 +224,7 @@ bool HistoryTable::initialize(DbIndex db)
 bool HistoryTable::addHistory(const QMultiMap<int, NewSettingsItem> &rows, DbID settings)
 {
     BSqlQuery query(settings.db, true);
-    return inSettingsTransaction(query, [&] {
+    return query.inTransaction([&] {
         const QString sql = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) "
                                            "VALUES (?, ?, ?, ?, ?, ?, 0)");
         return std::ranges::all_of(rows, [&](const NewSettingsItem &row) {
@@ -266,7 +255,7 @@ bool HistoryTable::getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID set
 bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed)
 {
     BSqlQuery query(settings.db, true);
-    return inSettingsTransaction(query, [&] {
+    return query.inTransaction([&] {
         return std::ranges::all_of(revisions, [&](qint64 revision) {
             // A step of many versions stays as long as one of them has it.
             return run(query, QStringLiteral("UPDATE History SET remove = ? WHERE settingsID = ? AND revision = ?"),
