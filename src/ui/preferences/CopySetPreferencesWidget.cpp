@@ -36,18 +36,10 @@ CopySetPreferencesWidget::CopySetPreferencesWidget(QWidget *parent)
     ShortcutSettingsDelegate::installIn(m_view);
     m_view->header()->setSectionResizeMode(0, QHeaderView::Stretch);
     column->addWidget(m_view);
-    auto *const buttons = new QHBoxLayout;
-    buttons->addStretch();
-    const auto addButton = [&](const QString &text, auto work) {
-        auto *const button = new QPushButton(text);
-        buttons->addWidget(button);
-        connect(button, &QPushButton::clicked, this, work);
-        return button;
-    };
-    addButton(tr("Add New..."), &CopySetPreferencesWidget::add)->setEnabled(m_controller != nullptr);
-    m_edit = addButton(tr("Edit Current..."), &CopySetPreferencesWidget::edit);
-    m_remove = addButton(tr("Remove Current"), &CopySetPreferencesWidget::removeCurrent);
-    column->addLayout(buttons);
+    QBoxLayout *const buttons = addButtonRow(column);
+    addButton(buttons, tr("Add New..."), [this] { add(); })->setEnabled(m_controller != nullptr);
+    m_edit = addButton(buttons, tr("Edit Current..."), [this] { edit(); });
+    m_remove = addButton(buttons, tr("Remove Current"), [this] { removeCurrent(); });
     connect(m_view->selectionModel(), &QItemSelectionModel::currentChanged, this, &CopySetPreferencesWidget::enableButtons);
     connect(m_view, &QTreeView::doubleClicked, this, [this](const QModelIndex &index) {
         if (index.column() == 0)

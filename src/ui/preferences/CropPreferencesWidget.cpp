@@ -42,22 +42,14 @@ void CropPreferencesWidget::addSizes()
     m_sizeList = new QListWidget;
     m_sizeList->setMinimumHeight(150);
     column->addWidget(m_sizeList);
-    auto *const buttons = new QHBoxLayout;
-    buttons->addStretch();
-    const auto addButton = [&](const QString &text, const std::function<void()> &work) {
-        auto *const button = new QPushButton(text);
-        buttons->addWidget(button);
-        connect(button, &QPushButton::clicked, this, work);
-        return button;
-    };
-    addButton(tr("Add New..."), [this] { edit(nullptr); })->setObjectName(QStringLiteral("addSize"));
-    QPushButton *const editButton = addButton(tr("Edit Current..."), [this] { edit(m_sizeList->currentItem()); });
-    QPushButton *const remove = addButton(tr("Remove Current"), [this] {
+    QBoxLayout *const buttons = addButtonRow(column);
+    addButton(buttons, tr("Add New..."), [this] { edit(nullptr); })->setObjectName(QStringLiteral("addSize"));
+    QPushButton *const editButton = addButton(buttons, tr("Edit Current..."), [this] { edit(m_sizeList->currentItem()); });
+    QPushButton *const remove = addButton(buttons, tr("Remove Current"), [this] {
         m_sizes.removeAt(m_sizeList->currentRow());
         delete m_sizeList->currentItem();
         m_isChanged = true;
     });
-    column->addLayout(buttons);
     connect(m_sizeList, &QListWidget::currentRowChanged, this, [=](int row) {
         editButton->setEnabled(row >= 0);
         remove->setEnabled(row >= 0);

@@ -33,18 +33,12 @@ DefaultSettingsPreferencesWidget::DefaultSettingsPreferencesWidget(QWidget *pare
     explanation->setWordWrap(true);
     column->addWidget(explanation);
     column->addWidget(m_list);
-    auto *const buttons = new QHBoxLayout;
-    m_view = new QPushButton(tr("View Current..."));
-    m_remove = new QPushButton(tr("Remove Current"));
+    QBoxLayout *const buttons = addButtonRow(column);
+    m_view = addButton(buttons, tr("View Current..."), [this] { viewDefaultSettings(); });
+    m_remove = addButton(buttons, tr("Remove Current"), [this] { removeDefaultSettings(); });
     m_remove->setObjectName(QStringLiteral("remove"));
-    buttons->addStretch();
-    buttons->addWidget(m_view);
-    buttons->addWidget(m_remove);
-    column->addLayout(buttons);
     connect(m_list, &QTreeWidget::itemSelectionChanged, this, &DefaultSettingsPreferencesWidget::enableButtons);
-    connect(m_view, &QPushButton::clicked, this, &DefaultSettingsPreferencesWidget::viewDefaultSettings);
     connect(m_list, &QTreeWidget::itemDoubleClicked, this, &DefaultSettingsPreferencesWidget::viewDefaultSettings);
-    connect(m_remove, &QPushButton::clicked, this, &DefaultSettingsPreferencesWidget::removeDefaultSettings);
     enableButtons();
 }
 

@@ -7,6 +7,8 @@
 #include <QGroupBox>
 #include <QLabel>
 #include <QMetaProperty>
+#include <QPushButton>
+#include <QVBoxLayout>
 
 static void showValue(QWidget *control, const QVariant &value)
 {
@@ -75,6 +77,22 @@ void PreferencePane::addRow(QFormLayout *form, const QString &label, QWidget *co
     }
     form->addRow(label, control);
     form->labelForField(control)->setToolTip(tip);
+}
+
+QBoxLayout *PreferencePane::addButtonRow(QBoxLayout *column)
+{
+    auto *const row = new QHBoxLayout;
+    row->addStretch();
+    column->addLayout(row);
+    return row;
+}
+
+QPushButton *PreferencePane::addButton(QBoxLayout *row, const QString &text, const std::function<void()> &work)
+{
+    auto *const button = new QPushButton(text);
+    row->addWidget(button);
+    connect(button, &QPushButton::clicked, this, work);
+    return button;
 }
 
 void PreferencePane::addRestartNote()

@@ -4,8 +4,10 @@
 
 #include <QWidget>
 
+class QBoxLayout;
 class QFormLayout;
 class QLabel;
+class QPushButton;
 
 /// A page of the preferences. Most need no more than to say which control stands for which preference:
 ///
@@ -45,6 +47,9 @@ protected:
         return control;
     }
     static void addRow(QFormLayout *form, const QString &label, QWidget *control, const QString &tip);
+    /// For buttons below a list, at the right.
+    static QBoxLayout *addButtonRow(QBoxLayout *column);
+    QPushButton *addButton(QBoxLayout *row, const QString &text, const std::function<void()> &work);
     void addRestartNote();
     static QLabel *wrapped(const QString &text);
 

@@ -20,19 +20,13 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
     m_table->setSelectionMode(QTableWidget::SingleSelection);
     m_table->horizontalHeaderItem(1)->setToolTip(tokens());
     column->addWidget(m_table);
-    auto *const add = new QPushButton(tr("New format..."));
-    auto *const remove = new QPushButton(tr("Remove Current"));
-    auto *const buttons = new QHBoxLayout;
-    buttons->addStretch();
-    buttons->addWidget(add);
-    buttons->addWidget(remove);
-    column->addLayout(buttons);
-    connect(add, &QPushButton::clicked, this, [this] {
+    QBoxLayout *const buttons = addButtonRow(column);
+    addButton(buttons, tr("New format..."), [this] {
         addRow({}, QStringLiteral("[oname]"));
         m_table->setCurrentCell(m_table->rowCount() - 1, 0);
         m_table->editItem(m_table->currentItem());
     });
-    connect(remove, &QPushButton::clicked, this, [this] {
+    addButton(buttons, tr("Remove Current"), [this] {
         m_table->removeRow(m_table->currentRow());
         m_isChanged = true;
     });

@@ -25,20 +25,13 @@ ShortcutWidget::ShortcutWidget(QWidget *parent)
     m_view->header()->setSectionResizeMode(0, QHeaderView::ResizeToContents);
     column->addWidget(m_view);
 
-    auto *const buttons = new QHBoxLayout;
-    buttons->addStretch();
-    const auto addButton = [&](const QString &text, auto work) {
-        auto *const button = new QPushButton(text);
-        buttons->addWidget(button);
-        connect(button, &QPushButton::clicked, this, work);
-    };
-    addButton(tr("Save..."), &ShortcutWidget::save);
-    addButton(tr("Load..."), &ShortcutWidget::load);
-    addButton(tr("Default"), [this] {
+    QBoxLayout *const buttons = addButtonRow(column);
+    addButton(buttons, tr("Save..."), [this] { save(); });
+    addButton(buttons, tr("Load..."), [this] { load(); });
+    addButton(buttons, tr("Default"), [this] {
         m_edited.resetToDefaults();
         m_edited.takeAllKeys();
     });
-    column->addLayout(buttons);
 }
 
 void ShortcutWidget::save()

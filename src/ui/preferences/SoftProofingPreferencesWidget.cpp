@@ -15,20 +15,14 @@ SoftProofingPreferencesWidget::SoftProofingPreferencesWidget(QWidget *parent)
 {
     auto *const column = new QVBoxLayout(addGroup(tr("Soft Proofing Color Profiles"), 1));
     column->addWidget(m_list);
-    auto *const add = new QPushButton(tr("Add Profile..."));
-    auto *const remove = new QPushButton(tr("Remove Current"));
-    auto *const buttons = new QHBoxLayout;
-    buttons->addStretch();
-    buttons->addWidget(add);
-    buttons->addWidget(remove);
-    column->addLayout(buttons);
-    remove->setEnabled(false);
-    connect(m_list, &QListWidget::currentRowChanged, remove, [=](int row) { remove->setEnabled(row >= 0); });
-    connect(add, &QPushButton::clicked, this, &SoftProofingPreferencesWidget::addSoftProofProfile);
-    connect(remove, &QPushButton::clicked, this, [this] {
+    QBoxLayout *const buttons = addButtonRow(column);
+    addButton(buttons, tr("Add Profile..."), [this] { addSoftProofProfile(); });
+    QPushButton *const remove = addButton(buttons, tr("Remove Current"), [this] {
         delete m_list->currentItem();
         m_isChanged = true;
     });
+    remove->setEnabled(false);
+    connect(m_list, &QListWidget::currentRowChanged, remove, [=](int row) { remove->setEnabled(row >= 0); });
 }
 
 void SoftProofingPreferencesWidget::loadSettings()
