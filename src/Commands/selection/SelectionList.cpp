@@ -4,6 +4,14 @@
 
 static bool comesBefore(const SelectionRecord &a, const SelectionRecord &b) { return a.order < b.order; }
 
+QList<HID> SelectionList::entriesOf(const Records &records)
+{
+    QList<HID> entries;
+    for (const SelectionRecord &record : records)
+        entries += record.hid;
+    return entries;
+}
+
 QList<DbID> SelectionList::idsOf(const Records &records)
 {
     QList<DbID> ids;

@@ -56,6 +56,7 @@ public:
     const SelectionRecord &record(const HID &hid) const;
     bool contains(const HID &hid) const { return m_places.contains(hid); }
 
+    static QList<HID> entriesOf(const Records &records);
     QList<DbID> selectedDbIDs() const { return idsOf(m_selected); }
     QList<DbID> visibleDbIDs() const { return idsOf(m_visible); }
     QList<DbID> activeDbIDs() const { return idsOf(m_active); }

@@ -17,6 +17,12 @@ QList<DbID> Desk::targets() const
     return showsSeveral(views) ? selection.activeDbIDs() : selection.visibleDbIDs();
 }
 
+const SelectionList::Records &Desk::targetRecords() const
+{
+    const SelectionList &selection = Commander::the()->selection();
+    return showsSeveral(views) ? selection.activeList() : selection.visibleList();
+}
+
 bool Desk::isTarget(const SelectionRecord &photo) const
 {
     return photo.flags & SelectionRecord::Visible && (!showsSeveral(views) || photo.flags & (SelectionRecord::Active | SelectionRecord::Hot));

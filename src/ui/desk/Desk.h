@@ -19,6 +19,7 @@ struct Desk
 
     /// The photos that ratings, keywords and presets go to: the selected ones; where several are shown side by side, the active.
     QList<DbID> targets() const;
+    const QList<SelectionRecord> &targetRecords() const;
     bool isTarget(const SelectionRecord &photo) const;
 
     static Desk &instance();

@@ -7,6 +7,7 @@
 #include "core/application/UserPrompt.h"
 #include "tasks/manager/AssetManager.h"
 #include "ui/desk/Desk.h"
+#include "ui/queues/QueueKind.h"
 
 #include <QFileInfo>
 
@@ -60,9 +61,6 @@ void ExternalEditor::editSelectedImages()
         }
         return;
     }
-    QList<HID> entries;
-    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
-        entries += record.hid;
-    if (RoundtripQueue *const queue = RoundtripQueue::instance(); queue && !entries.isEmpty())
-        queue->send(entries, {});
+    if (RoundtripQueue *const queue = RoundtripQueue::instance(); queue && !selectedEntries().isEmpty())
+        queue->send(selectedEntries(), {});
 }

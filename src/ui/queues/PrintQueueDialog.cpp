@@ -390,8 +390,5 @@ void PrintQueueDialog::dropEvent(QDropEvent *event)
         return;
     event->setDropAction(Qt::CopyAction);
     event->accept();
-    QList<HID> entries;
-    for (const SelectionRecord &record : photos->selection().selectedList())
-        entries += record.hid;
-    m_queue->send(entries);
+    m_queue->send(SelectionList::entriesOf(photos->selection().selectedList()));
 }

@@ -13,13 +13,7 @@
 
 #include <QApplication>
 
-QList<HID> selectedEntries()
-{
-    QList<HID> entries;
-    for (const SelectionRecord &record : Commander::the()->selection().visibleList())
-        entries += record.hid;
-    return entries;
-}
+QList<HID> selectedEntries() { return SelectionList::entriesOf(Commander::the()->selection().visibleList()); }
 
 QList<Queue *> QueueKind::queues() const
 {

@@ -109,9 +109,7 @@ void QueueTableView::dropEvent(QDropEvent *event)
         return;
     event->setDropAction(Qt::CopyAction);
     event->accept();
-    QList<HID> entries;
-    for (const SelectionRecord &record : photos->selection().selectedList())
-        entries += record.hid;
+    const QList<HID> entries = SelectionList::entriesOf(photos->selection().selectedList());
     select(std::exchange(m_dragStartQueue, nullptr), false);
     // The drag has to end before anything is asked
     QMetaObject::invokeMethod(this, [this, queue = QPointer<Queue>(m_model->queueForRow(index.row())), entries] {

@@ -8,8 +8,7 @@
 ThumbOrderCommand::ThumbOrderCommand(const DbID &target, const QList<HID> &current, int index, const SelectionList &dragged, bool reorder)
     : CatalogCommand(tr("Thumbnail Order")), m_target(target), m_current(current), m_index(index), m_reorders(reorder)
 {
-    for (const SelectionRecord &record : dragged.selectedList())
-        m_dragged += record.hid;
+    m_dragged = SelectionList::entriesOf(dragged.selectedList());
     add(target.db, [this](BUndoData &change) { return this->change(change); });
 }
 

@@ -14,7 +14,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
-#include "core/settings/Preferences.h"
 #include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/CWarningDialog.h"
@@ -40,8 +39,8 @@ PhotoActions::PhotoActions(ThumbView &view) : m_view(view)
     connectAction(StackPhotos, [this] { stack(); });
     connectAction(UnstackPhotos, [] { Commander::the()->push(new UnStackCommand(Commander::the()->selection())); });
     connectAction(ToggleStack, [] { Commander::the()->push(new ToggleStackCommand(Commander::the()->selection())); });
-    connectAction(ApplyInitialSettings, [this] { Commander::the()->pushAndTell(new ApplyInitialSettingsCommand(targetIds())); });
-    connectAction(ApplyDefaultSettings, [this] { Commander::the()->pushAndTell(new SetToDefaultsCommand(targetIds())); });
+    connectAction(ApplyInitialSettings, [this] { Commander::the()->pushAndTell(new ApplyInitialSettingsCommand(Desk::instance().targets())); });
+    connectAction(ApplyDefaultSettings, [this] { Commander::the()->pushAndTell(new SetToDefaultsCommand(Desk::instance().targets())); });
     connectAction(WriteStandardXmp, [this] { writeSidecars(false); });
     connectAction(WriteGlintmarkXmp, [this] { writeSidecars(true); });
     connectAction(MergeExternalMetadata, [this] { mergeMetadata(); });
@@ -74,8 +73,8 @@ void PhotoActions::connectAction(int id, const std::function<void()> &work)
     if (!Desk::instance().actions[id])
         return; // a browser without a window
     Desk::instance().actions.connect(ActionTable::Actions(id), this, [this, work] {
-        inTurn([this, work, photos = targetIds()] {
-            if (!m_isRemoving && !photos.isEmpty() && targetIds() == photos)
+        inTurn([this, work, photos = Desk::instance().targets()] {
+            if (!m_isRemoving && !photos.isEmpty() && Desk::instance().targets() == photos)
                 work();
         });
     });
@@ -98,20 +97,6 @@ void PhotoActions::inTurn(const std::function<void()> &work)
 
 // --- Whom an action is for
 
-SelectionList::Records PhotoActions::targets() const
-{
-    const SelectionList &selection = Commander::the()->selection();
-    return Preferences::current()->multiView && Desk::instance().views.shows(ViewModes::ImagePane) ? selection.activeList() : selection.visibleList();
-}
-
-QList<DbID> PhotoActions::targetIds() const
-{
-    QList<DbID> ids;
-    for (const SelectionRecord &photo : targets())
-        ids += photo.id;
-    return ids;
-}
-
 static void fill(SelectionList &list, const SelectionList::Records &photos)
 {
     list.beginChange();
@@ -131,7 +116,7 @@ bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const Q
 
 void PhotoActions::makeVersions(int source)
 {
-    const SelectionList::Records photos = targets();
+    const SelectionList::Records photos = Desk::instance().targetRecords();
     if (!areInOneCatalog(photos, QStringLiteral("NewVersionMultiDB"), tr("The new version command cannot process selections from multiple catalogs.")))
         return;
     SelectionList list;
@@ -143,7 +128,7 @@ void PhotoActions::makeVersions(int source)
 
 void PhotoActions::renameVersions()
 {
-    const SelectionList::Records photos = targets();
+    const SelectionList::Records photos = Desk::instance().targetRecords();
     auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window()); // which gets the first number
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
         SelectionList list;
@@ -204,7 +189,7 @@ void PhotoActions::Removal::find()
 void PhotoActions::removeVersions()
 {
     const auto removal = std::make_shared<Removal>();
-    for (const SelectionRecord &photo : targets())
+    for (const SelectionRecord &photo : Desk::instance().targetRecords())
         (photo.id.db == DbManager::s_tmpDb ? removal->browsed : removal->catalogued).photos += photo;
     removal->hot = Commander::the()->selection().hotness();
     m_isRemoving = true;
@@ -309,7 +294,7 @@ static QList<DbID> mastersOf(const QList<DbID> &versions)
 void PhotoActions::writeSidecars(bool ownFormat)
 {
     const auto areQueued = std::make_shared<bool>();
-    m_chores.run([versions = targetIds(), ownFormat, areQueued] { *areQueued = queueSidecars(mastersOf(versions), ownFormat); }, [ownFormat, areQueued] {
+    m_chores.run([versions = Desk::instance().targets(), ownFormat, areQueued] { *areQueued = queueSidecars(mastersOf(versions), ownFormat); }, [ownFormat, areQueued] {
         const QString text = ownFormat ? tr("Write Glintmark XMP File") : tr("Write Standard XMP Files");
         Commander::the()->showMessage(*areQueued ? text : text + tr(" Failed"), 1.0, false);
     });
@@ -336,7 +321,7 @@ void PhotoActions::mergeMetadata()
     merge->box->setBar(merge->bar);
     connect(merge->box, &QProgressDialog::canceled, this, [merge] { merge->isCancelled = true; });
     merge->box->show();
-    m_chores.run([merge, versions = targetIds()] { merge->masters = mastersOf(versions); }, [this, merge] { mergeNext(merge); });
+    m_chores.run([merge, versions = Desk::instance().targets()] { merge->masters = mastersOf(versions); }, [this, merge] { mergeNext(merge); });
 }
 
 void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
@@ -372,7 +357,7 @@ void PhotoActions::showMasterFile()
 {
     const DbID hot = Commander::the()->selection().shownId();
     const auto file = std::make_shared<QString>();
-    m_chores.run([file, version = hot.isValid() ? hot : targets().first().id] {
+    m_chores.run([file, version = hot.isValid() ? hot : Desk::instance().targetRecords().first().id] {
         *file = fileOf(CatalogTables::instance().versionTable.getMasterID(version));
     }, [file] {
         const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());

@@ -27,9 +27,6 @@ private:
     /// Now, or after the steps that are being done.
     void inTurn(const std::function<void()> &work);
 
-    /// Those that the user sees selected. Where several photos are shown side by side, the active ones.
-    SelectionList::Records targets() const;
-    QList<DbID> targetIds() const;
     /// If not, the user is told.
     bool areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const;
 
