@@ -8,6 +8,7 @@
 #include "tasks/requestors/AssetHub.h"
 
 #include <QFileInfo>
+#include <QRegularExpression>
 
 #include <sqlite3.h>
 
@@ -121,12 +122,31 @@ Database::~Database()
     close();
 }
 
+/// SQLite deletes the commit record that a journal names by full path once it has played it back. In a folder that others write to, too, that may be
+/// any file of the user's. So only what SQLite itself names is ever deleted.
+static const char *ownFilesOnly()
+{
+    static sqlite3_vfs *const usual = sqlite3_vfs_find(nullptr);
+    static sqlite3_vfs guarded = [] {
+        sqlite3_vfs files = *usual;
+        files.zName = "own-files-only";
+        files.pNext = nullptr;
+        files.xDelete = [](sqlite3_vfs *, const char *name, int sync) {
+            static const QRegularExpression own(QStringLiteral("-(journal|wal|mj[0-9A-F]{6}9[0-9A-F]{2})$"));
+            return own.match(QString::fromUtf8(name)).hasMatch() ? usual->xDelete(usual, name, sync) : SQLITE_OK;
+        };
+        return files;
+    }();
+    [[maybe_unused]] static const int registered = sqlite3_vfs_register(&guarded, 0);
+    return guarded.zName;
+}
+
 void Database::open(const QString &path, bool create)
 {
     // To count its memory, SQLite would take one lock of the whole process for each allocation
     [[maybe_unused]] static const int configured = sqlite3_config(SQLITE_CONFIG_MEMSTATUS, 0);
     const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_NOMUTEX | (create ? SQLITE_OPEN_CREATE : 0);
-    if (sqlite3_open_v2(path.toUtf8().constData(), &m_handle, flags, nullptr) != SQLITE_OK) {
+    if (sqlite3_open_v2(path.toUtf8().constData(), &m_handle, flags, ownFilesOnly()) != SQLITE_OK) {
         qWarning() << "Opening" << path << (m_handle ? sqlite3_errmsg(m_handle) : "no memory");
         close();
         return;
