@@ -1118,7 +1118,7 @@ void ImportTest::editsOfALaterProgram()
 void ImportTest::refusedRowsTakeNothingWithThem()
 {
     const auto refuse = [](const char *name) {
-        return BSqlQuery(catalog, true).exec(QString("CREATE TRIGGER Refuse BEFORE INSERT ON Container WHEN NEW.name = '%1' BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(name));
+        return BSqlQuery(catalog, true).exec(QString("CREATE TEMP TRIGGER Refuse BEFORE INSERT ON Container WHEN NEW.name = '%1' BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(name));
     };
     const auto accept = [] { return BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"); };
     QStringList now;

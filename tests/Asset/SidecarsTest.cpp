@@ -617,7 +617,7 @@ void SidecarsTest::failuresWaitForTheNextEdit()
 
     // Or only the sidecar's date can't be stored
     PhotoCatalog::setExposure(version, 5);
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("CREATE TRIGGER Refuse BEFORE UPDATE OF xmpDate ON MasterFile BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("CREATE TEMP TRIGGER Refuse BEFORE UPDATE OF xmpDate ON MasterFile BEGIN SELECT RAISE(ABORT, 'refused'); END"));
     QVERIFY(!master->write() && master->isDirty() && master->isStale(false));
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER Refuse"));
     PhotoCatalog::setExposure(version, 6);

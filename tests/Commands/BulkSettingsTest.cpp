@@ -465,11 +465,11 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
         QCOMPARE(PhotoCatalog::load(m_photos[photo]->settingsAsset()), 0);
         PhotoCatalog::setExposure(m_photos[photo], 1.5);
     }
-    const QString refused = "CREATE TRIGGER settingsDb.Refuse BEFORE %1 ON NewSettings WHEN NEW.settingsID = " + QString::number(m_photos[0]->item().settingID.id)
+    const QString refused = "CREATE TEMP TRIGGER Refuse BEFORE %1 ON settingsDb.NewSettings WHEN NEW.settingsID = " + QString::number(m_photos[0]->item().settingID.id)
         + " AND NEW.name = 'exposureval' BEGIN SELECT RAISE(ABORT, 'refused'); END";
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(refused.arg("INSERT")));
     set({0, 1}, "City", "Oslo");
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER settingsDb.Refuse"));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER temp.Refuse"));
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     for (const int photo : {0, 1})
         QCOMPARE(value(photo, "City") + ' ' + value(photo, "exposureval"), "Oslo 1.5");

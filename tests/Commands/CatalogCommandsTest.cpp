@@ -1423,7 +1423,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(counts(), "0 0 0");
     QVERIFY(undo());
     QCOMPARE(counts(), "10 1 1");
-    QVERIFY(BSqlQuery(catalog, true).exec("CREATE TRIGGER Refuse BEFORE UPDATE OF remove ON Version WHEN NEW.remove = 1 BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    QVERIFY(BSqlQuery(catalog, true).exec("CREATE TEMP TRIGGER Refuse BEFORE UPDATE OF remove ON Version WHEN NEW.remove = 1 BEGIN SELECT RAISE(ABORT, 'refused'); END"));
     QVERIFY(redo() && stack().canRedo()); // one of them can't: then neither does
     QCOMPARE(counts(), "10 1 1");
     QVERIFY(BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"));

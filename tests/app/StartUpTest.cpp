@@ -288,12 +288,12 @@ private slots:
             int choose(const QString &title, const QString &, const QStringList &answers, const QString &) override
             {
                 told += title + ": " + answers.join('|');
-                BSqlQuery(DbManager::s_tmpDb, true).exec("DROP TRIGGER settingsDb.refusal");
+                BSqlQuery(DbManager::s_tmpDb, true).exec("DROP TRIGGER temp.refusal");
                 return 0;
             }
             QStringList told;
         } user;
-        QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TRIGGER settingsDb.refusal BEFORE INSERT ON NewSettings BEGIN SELECT RAISE(ABORT, 'no'); END"));
+        QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TEMP TRIGGER refusal BEFORE INSERT ON settingsDb.NewSettings BEGIN SELECT RAISE(ABORT, 'no'); END"));
         QVERIFY(shutDown(nullptr));
         QCOMPARE(user.told, QStringList("Changes Not Saved: Try Again|Discard Changes"));
         QFile sidecar(file("photo.jpg.xmp"));

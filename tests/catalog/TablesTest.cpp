@@ -386,7 +386,7 @@ private slots:
         }
         {
             BSqlQuery query(2, true);
-            QVERIFY(query.exec("CREATE TRIGGER refuse BEFORE INSERT ON Container WHEN NEW.childID = 5002 BEGIN SELECT RAISE(ABORT, 'no'); END"));
+            QVERIFY(query.exec("CREATE TEMP TRIGGER refuse BEFORE INSERT ON Container WHEN NEW.childID = 5002 BEGIN SELECT RAISE(ABORT, 'no'); END"));
             QVERIFY(!t.containerTable.addItem(folder, children, false));
             QVERIFY(query.exec("DROP TRIGGER refuse"));
         }

@@ -151,7 +151,8 @@ void OpenPhotoTest::opensWhatItCan()
 
 void OpenPhotoTest::aPhotoThatIsRefusedLeavesTheOthersAlone()
 {
-    QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TRIGGER refusal BEFORE INSERT ON MasterFile WHEN NEW.filename = 'bad.jpg' BEGIN SELECT RAISE(ABORT, 'no'); END"));
+    for (const char *const sql : {"CREATE UNIQUE INDEX Refusal ON MasterFile(filename) WHERE filename = 'bad.jpg'", "INSERT INTO MasterFile VALUES (1, 'bad.jpg', 0, '', '', 1, '')"})
+        QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec(sql));
     for (const char *const name : {"good.jpg", "bad.jpg", "better.jpg"})
         m_catalog->addPhoto(name);
     const Opened parts = open({"photo.jpg", "good.jpg", "bad.jpg", "better.jpg"});

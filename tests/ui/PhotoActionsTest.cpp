@@ -270,7 +270,7 @@ void PhotoActionsTest::sidecarsGoAndCome()
     // Who can't be served hears that
     for (const char *const queue : {"XmpExport", "BXmpExport"})
         QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true)
-                    .exec(QString("CREATE TRIGGER Refuse%1 BEFORE INSERT ON %1 BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(queue)));
+                    .exec(QString("CREATE TEMP TRIGGER Refuse%1 BEFORE INSERT ON %1 BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(queue)));
     m_said->clear();
     act(ActionTable::WriteGlintmarkXmp);
     QTRY_COMPARE(said(), "Write Glintmark XMP File Failed");
