@@ -1,10 +1,12 @@
 #include "Asset/sidecar/SidecarFiles.h"
 
 #include "core/files/FileUtils.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 
 #include <QCache>
+#include <QDir>
 #include <QFileInfo>
 #include <QHash>
 
@@ -47,12 +49,24 @@ struct Stored
 
 }
 
+/// The photos beside a sidecar that it may belong to: other programs leave out the photo's own ending.
+static QStringList photosOf(const QFileInfo &sidecar)
+{
+    const QString name = sidecar.completeBaseName();
+    QStringList photos;
+    for (const QFileInfo &file : sidecar.dir().entryInfoList(QDir::Files))
+        if ((file.fileName() == name || file.completeBaseName() == name) && file.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) != 0 && isImageFileName(file.fileName()))
+            photos += file.filePath();
+    return photos;
+}
+
 /// A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder. Who has links on
 /// purpose has them to sidecars that lie by themselves, or beside the same photo.
 static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
 {
-    const QString besideIt = meant.filePath().chopped(4);
-    return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (!QFileInfo(besideIt).isFile() || isSameFile(besideIt, sidecar.chopped(4)));
+    const QStringList theirs = photosOf(meant), own = photosOf(QFileInfo(sidecar));
+    const auto isOwn = [&own](const QString &photo) { return std::ranges::any_of(own, [&photo](const QString &one) { return isSameFile(one, photo); }); };
+    return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (theirs.isEmpty() || std::ranges::any_of(theirs, isOwn));
 }
 
 QString SidecarFiles::refusal(const QString &sidecar)
