@@ -227,10 +227,10 @@ static QString pageOf(const Texts &texts, const QString &name)
     return page + QLatin1String("</div>\n<script language=\"JavaScript\">listenKey();\nvar image = 1;</script>\n</body></html>");
 }
 
-/// Has a page know its neighbours and its number as they are now.
+/// Has a page know its neighbours and its number as they are now. The index may be somebody else's, and name files anywhere.
 static bool fixLinks(const QList<Entry> &entries, qsizetype place, const QString &folder)
 {
-    const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(entries[place].page.section(u'/', -1).toLatin1());
+    const QString path = folder + QLatin1String("htmls/") + QUrl::fromPercentEncoding(entries[place].page.toLatin1()).section(u'/', -1);
     const QString before = read(path);
     QString text = before;
     const auto put = [&text](const QString &start, const QString &content, const QString &end) {
