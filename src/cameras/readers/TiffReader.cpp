@@ -25,7 +25,7 @@ static QString unreadable(const TiffDirectory &directory)
         return QObject::tr("TIFF files with compression %1 aren't supported.").arg(compression);
     if ((bits != 8 && bits != 16) || number(TIFFTAG_SAMPLEFORMAT, SAMPLEFORMAT_UINT) != SAMPLEFORMAT_UINT)
         return QObject::tr("Only TIFF files with 8 or 16 bits per channel are supported; this one has %1.").arg(bits);
-    if (channels < 3 || number(TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_RGB) != PHOTOMETRIC_RGB)
+    if (channels < 3 || channels > 64 || number(TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_RGB) != PHOTOMETRIC_RGB)
         return QObject::tr("Only TIFF files with three channels (red, green and blue) are supported.");
     if (directory.contains(TIFFTAG_TILEWIDTH) || directory.contains(TIFFTAG_TILEOFFSETS))
         return QObject::tr("Tiled TIFF files aren't supported.");
