@@ -72,6 +72,8 @@ static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
 QString SidecarFiles::refusal(const QString &sidecar)
 {
     const QFileInfo there(sidecar), meant(there.canonicalFilePath());
+    if (there.isSymLink() && !there.exists()) // what it leads to may be on a disk that is away
+        return QObject::tr("It is a link to %1.").arg(there.symLinkTarget());
     if (there.exists() && !there.isFile())
         return QObject::tr("It is not a regular file.");
     return there.exists() && there.isSymLink() && !mayLeadTo(sidecar, meant) ? QObject::tr("It is a link to %1.").arg(meant.filePath()) : QString();
@@ -79,10 +81,10 @@ QString SidecarFiles::refusal(const QString &sidecar)
 
 static Stored read(const QString &sidecar)
 {
-    if (!QFileInfo::exists(sidecar))
-        return {};
     if (const QString refusal = SidecarFiles::refusal(sidecar); !refusal.isEmpty())
         throw std::runtime_error(refusal.toStdString());
+    if (!QFileInfo::exists(sidecar))
+        return {};
     QFile file(sidecar);
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());
