@@ -89,7 +89,7 @@ static Stored read(const QString &sidecar)
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());
     const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // before the content: if others go on writing, the file gets another date
-    return {file.readAll(), date};
+    return {file.readAll(), date.isValid() ? date : QDateTime::fromMSecsSinceEpoch(0, Qt::UTC)}; // which Qt takes for none
 }
 
 /// The new file takes its place by name, which the old one's protection wouldn't hinder.

@@ -156,7 +156,8 @@ bool MasterFileTable::isSameDate(const BString &stored, const QDateTime &date)
 QDateTime MasterFileTable::readFileDate(const BString &path)
 {
     const QFileInfo file(path);
-    return file.exists() ? file.lastModified().toUTC() : QDateTime();
+    const QDateTime date = file.lastModified().toUTC();
+    return file.exists() && !date.isValid() ? QDateTime::fromMSecsSinceEpoch(0, Qt::UTC) : date; // which Qt takes for none
 }
 
 QDateTime MasterFileTable::readXmpDate(const BString &path)
