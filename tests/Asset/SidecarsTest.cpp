@@ -55,7 +55,7 @@ private slots:
     void sidecarsComeInWhileOthersWrite();
     void othersWriteBackWhatTheyHadRead_data();
     void othersWriteBackWhatTheyHadRead();
-    void closedCatalogsMayHaveWritten();
+    void whatOthersWroteComesInFirst();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
     void othersWorkIsKept_data();
@@ -126,6 +126,9 @@ void SidecarsTest::whatWasReportedSurvivesAKill()
                 PhotoCatalog::setExposure(version, exposure);
                 if (PhotoCatalog::load(version->vSettingsWriterAsset()) != 0)
                     _exit(1);
+                // What was written right before the kill comes in first
+                while (exposure == before + 1 && !MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).isEmpty())
+                    AssetHub::instance()->runAll();
                 *reported = exposure;
                 version->vSettingsWriterAsset()->setWriteAgain(true);
             }
@@ -348,9 +351,8 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(refreshPhoto(master->dbId()), "");
     PhotoCatalog::setExposure(version, 6);
     QVERIFY(master->write());
-    AssetHub::instance()->runAll();
+    QTRY_COMPARE(storedExposure(photo), 6);
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
-    QCOMPARE(storedExposure(photo), 6);
 }
 
 void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
@@ -401,10 +403,9 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     QTRY_VERIFY(!master->isStale(false));
 }
 
-/// Nobody can ask them whether the photo is theirs, too: so what stands there comes in first.
-void SidecarsTest::closedCatalogsMayHaveWritten()
+/// Other computers' catalogs, or closed ones.
+void SidecarsTest::whatOthersWroteComesInFirst()
 {
-    QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec("INSERT INTO DB (guid) VALUES ('{closed}')"));
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
@@ -422,6 +423,17 @@ void SidecarsTest::closedCatalogsMayHaveWritten()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
+
+    // A sidecar from a backup takes nothing back, and is kept
+    QTRY_VERIFY(!master->isStale(false));
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(master->write());
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    QFile backup(photo + ".xmp");
+    QVERIFY(backup.open(QIODevice::ReadWrite) && backup.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
+    backup.close();
+    QVERIFY(master->justWrite() && QFile::exists(photo + ".xmp.old"));
+    QCOMPARE(storedExposure(photo), 3);
 
     // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance
     QTRY_VERIFY(!master->isStale(false));
@@ -512,7 +524,6 @@ void SidecarsTest::othersWorkIsKept_data()
 {
     QTest::addColumn<QByteArray>("from");
     QTest::addColumn<QByteArray>("to");
-    QTest::newRow("another program") << QByteArray("exposureval=\"1\"") << QByteArray("exposureval=\"9\"");
     QTest::newRow("a later version") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"68\"");
     QTest::newRow("damaged") << QByteArray("</rdf:RDF>") << QByteArray("");
 }
@@ -533,6 +544,7 @@ void SidecarsTest::othersWorkIsKept()
     QVERIFY(SafeFile::write(photo + ".xmp", tagged.serialize()));
     PhotoCatalog::setExposure(version, 1);
     QVERIFY(version->imageMaster()->write());
+    QTRY_COMPARE(storedExposure(photo), 1);
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files).size(), 2); // what others have only added needs no copy
 
     QFile sidecar(photo + ".xmp");

@@ -73,22 +73,6 @@ AssetPtr<ImageMasterAsset> SharedPhotos::withUnwrittenEdits(DbIndex own, const Q
     return {};
 }
 
-/// Nobody can ask these which photos they have.
-static bool isAnyClosed()
-{
-    QStringList open;
-    for (const DbIndex catalog : SharedPhotos::openCatalogs())
-        open += DbManager::instance()->guid(catalog).toString();
-    BSqlQuery query(DbManager::instance()->rootConnection(), false);
-    query.exec(QStringLiteral("SELECT guid FROM DB"));
-    while (query.next())
-        if (!open.contains(query.text(0)))
-            return true;
-    return false;
-}
-
-bool SharedPhotos::mayBeShared(DbIndex own, const QString &photo) { return !rowsElsewhere(own, photo).isEmpty() || isAnyClosed(); }
-
 QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change)
 {
     const QList<MasterFileTableItem> others = rowsElsewhere(own, photo);

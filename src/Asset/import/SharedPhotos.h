@@ -20,8 +20,6 @@ namespace SharedPhotos {
 
 /// With that of browsed photos.
 QList<DbIndex> openCatalogs();
-/// Whether another catalog has the photo, too, or might have it: some may be closed.
-bool mayBeShared(DbIndex own, const QString &photo);
 /// The steps by which another catalog came to a change, as its history calls them. Empty if none knows the sidecar, which has this date.
 QString stepsElsewhere(DbIndex own, const QString &photo, const QDateTime &sidecar, const QList<NewSettingsItem> &change);
 

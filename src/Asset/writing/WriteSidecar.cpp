@@ -221,6 +221,18 @@ static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, co
     });
 }
 
+/// Whether the sidecar has versions that are to come into the catalog before it is replaced. One from a backup, which is earlier than the one that
+/// the catalog knows, would take back all edits since.
+static bool isNews(const QString &photo, const BString &known, const QDateTime &date)
+{
+    MasterFileTableItem present;
+    present.setXmpDate(date);
+    if (present.xmpDate <= known || MasterFileTable::isSameDate(known, date))
+        return false;
+    const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+    return sidecar && sidecar->version(0);
+}
+
 bool ImageMasterAsset::justWrite(const QDateTime &joined)
 {
     QDateTime known = joined;
@@ -248,8 +260,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         file.setXmpDate(joined);
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
-    const bool isNews = present.isValid() && !MasterFileTable::isSameDate(file.xmpDate, present) && !hasWrittenSidecar(present);
-    if (isNews && SharedPhotos::mayBeShared(dbId().db, photo)) {
+    if (!hasWrittenSidecar(present) && isNews(photo, file.xmpDate, present)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
@@ -272,7 +283,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         std::lock_guard turn(m_sidecarLock);
         written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
             const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
-            hasNews = changedByOthers && date != present && SharedPhotos::mayBeShared(dbId().db, photo);
+            hasNews = changedByOthers && date != present;
             return hasNews ? old : nextSidecar(path, old, changedByOthers, items, int(versions.size()));
         });
         if (!hasNews) {
