@@ -285,7 +285,7 @@ static void store(const Reading &reading, bool isChanged)
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     const bool isStored = std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->write(); });
     rows.unlock();
-    if (isChanged)
+    if (isChanged || isStored) // a kill may have come between the two
         fileAgain(master);
     if (!isStored || CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate != reading.known)
         return; // it was written since, or read once more
