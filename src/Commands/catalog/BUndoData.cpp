@@ -547,9 +547,12 @@ void BUndoData::leaveOneOfEachName() const
             continue;
         const MasterFileTableItem &back = *file->before;
         try {
-            BSqlQuery query(catalog, false);
-            query.exec(QStringLiteral("SELECT 1 FROM MasterFile WHERE pathId = ? AND filename = ? AND remove = 0 AND id != ?"), {back.path.id.id, back.filename, back.id.id});
-            if (query.next())
+            const bool isTaken = [&] {
+                BSqlQuery query(catalog, false);
+                query.exec(QStringLiteral("SELECT 1 FROM MasterFile WHERE pathId = ? AND filename = ? AND remove = 0 AND id != ?"), {back.path.id.id, back.filename, back.id.id});
+                return query.next();
+            }();
+            if (isTaken)
                 photoOfFile(catalog, back.filePath());
         } catch (const BError &error) {
             error.printMessage();
