@@ -9,23 +9,27 @@
 
 bool DirViewNewFolderCommand::write(bool forward) { return forward ? QDir().mkdir(m_path) : QDir().rmdir(m_path); }
 
-DirViewRenameFolderCommand::DirViewRenameFolderCommand(const QString &from, const QString &to)
-    : CatalogCommand(tr("Rename Folder '%1'").arg(from)), m_from(from), m_to(to)
+/// The disk follows one catalog, also after a crash. That is one of the user's: the browser reads its folders anew.
+bool DirViewRenameFolderCommand::prepare()
 {
-    const DbIndex cache = DbManager::s_tmpDb;
-    const auto findNode = [cache, from](PathTableItem &node) {
-        return CatalogTables::instance().pathTable.getItemOrAdd(node, cache, DbManager::instance()->compressFilesystemPath(cache, from));
+    DbIndex first = DbManager::s_tmpDb;
+    for (const DbIndex catalog : DbManager::instance()->openCatalogs())
+        if (first == DbManager::s_tmpDb && ifAtHand([&] { return FolderFollowers::knows(catalog, m_from); }))
+            first = catalog;
+    const auto findNode = [first, from = m_from](PathTableItem &node) {
+        return CatalogTables::instance().pathTable.getItemOrAdd(node, first, DbManager::instance()->compressFilesystemPath(first, from));
     };
-    add(cache, [=](BUndoData &change) {
+    add(first, [=, from = m_from, to = m_to](BUndoData &change) {
         PathTableItem node;
         if (!findNode(node))
             return false;
         change.folder = BUndoData::FolderMove{node.id, from, to};
         return FolderFollowers::follow(change, from, to);
-    }, [=](BUndoData &) {
+    }, [=, from = m_from, to = m_to](BUndoData &) {
         PathTableItem node;
-        return findNode(node) && FolderFollowers::makeRoom(cache, from, to);
+        return findNode(node) && FolderFollowers::makeRoom(first, from, to);
     });
+    return true;
 }
 
 void DirViewRenameFolderCommand::tell(bool forward)

@@ -41,11 +41,16 @@ class DirViewRenameFolderCommand : public CatalogCommand
     Q_DECLARE_TR_FUNCTIONS(DirViewRenameFolderCommand)
 
 public:
-    DirViewRenameFolderCommand(const QString &from, const QString &to);
+    DirViewRenameFolderCommand(const QString &from, const QString &to)
+        : CatalogCommand(tr("Rename Folder '%1'").arg(from)), m_from(from), m_to(to)
+    {
+    }
     void tell(bool forward) override;
     QString failure() const override { return tr("Unable to rename folder."); }
 
 private:
+    bool prepare() override;
+
     const QString m_from, m_to;
 };
 
