@@ -440,6 +440,14 @@ private slots:
             QTRY_COMPARE((manager->idle(), back.value(0).value(0).value<DbIndex>()), DbIndex(2));
             QVERIFY(canWrite(2));
         }
+
+        // Or he makes a new one on a disk that has none
+        const QString empty = m_user->file("empty");
+        QVERIFY(QDir().rename(catalog.folder, away) && QDir().mkpath(catalog.folder));
+        const DbIndex made = manager->open("New", "New", QUuid::createUuid(), catalog.folder, false, false, true);
+        QVERIFY(made > 2 && canWrite(made) && !canWrite(2));
+        QVERIFY(QDir().rename(catalog.folder, empty) && QDir().rename(away, catalog.folder));
+        QVERIFY(canWrite(2) && !canWrite(made));
         const QList<WaitingCatalog> waiting = m_user->start()->waitingCatalogs();
         QVERIFY(waiting.size() == 1 && waiting[0].spec.guid == guid);
         QCOMPARE(DbManager::instance()->firstSpec(), catalog);

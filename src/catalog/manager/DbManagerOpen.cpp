@@ -316,7 +316,7 @@ DbIndex DbManager::open(const BString &localName, const BString &name, const QUu
     const OpeningMark opening(m_opening);
     if (create && QFileInfo::exists(CatalogFolder(url).file(CatalogFolder::mainFile)))
         return openFolder(url, registerInRoot);
-    if (const DbIndex open = slotOfFolder(url))
+    if (const DbIndex open = slotOfFolder(url); open && !create) // else it waits for its own disk
         return reopenSlot(open);
     Opening wanted;
     wanted.spec = {0, 0, localName, name, guid, url};
