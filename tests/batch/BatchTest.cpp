@@ -1076,6 +1076,17 @@ void BatchTest::failuresSayWhy()
     m_queues->addPhoto("a.jpg", {80, 80}); // as another disk has one
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");
+
+    // Nobody waits for photos whose folder is renamed or deleted, nor is it made anew for what lies beside them
+    BatchQueue *const beside = m_queues->addQueue({new FileOutputFormat});
+    beside->dstDirMode = BatchQueue::Relative;
+    beside->setPaused(true);
+    beside->send(m_queues->entries(), {});
+    QTRY_COMPARE(beside->totalCount(), 3);
+    QVERIFY(QDir().rename(m_queues->photos(), m_queues->photos() + " of June"));
+    beside->setPaused(false);
+    QVERIFY(m_queues->finish(beside));
+    QVERIFY(!QFile::exists(m_queues->photos()));
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

@@ -16,6 +16,7 @@
 
 #include <QDir>
 #include <QScopedValueRollback>
+#include <QStorageInfo>
 
 BatchQueue::BatchQueue(const QString &name)
 {
@@ -245,8 +246,10 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
         if (sent->entries.isEmpty() || sent->order.outputs.empty())
             return;
         sent->job = BatchJob::store(sent->order);
-        for (const QString &folder : std::as_const(sent->folders)) // now, as its disk may go before a photo's turn comes
-            sent->job->noteFolder(folder);
+        for (const QString &folder : std::as_const(sent->folders)) { // now, as its disk may go before a photo's turn comes
+            const QString disk = QStorageInfo(folder).rootPath(); // nobody waits for a folder that is renamed or deleted
+            sent->job->noteFolder(folder.startsWith(disk) ? disk : folder); // there may be a link on the way
+        }
     };
     ++m_sending;
     if (!m_imports.value(import).isRefused)

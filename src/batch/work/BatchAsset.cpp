@@ -190,6 +190,8 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     if (!m_isActive)
         return false;
     if (!m_begun.isValid()) {
+        if (!QFileInfo(inputs.photo).dir().exists()) // or it would be made anew for files beside the photo
+            throw BError(QObject::tr("It can't be read."), BError::NoInput);
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
             throw BError(QCoreApplication::translate("PhotoActions", "Another photo has its name now."), BError::NoInput);
         if (!m_isNamed)
@@ -384,7 +386,8 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             stopIfNoRoom(folder);
             throw BError(QObject::tr("The folder %1 can't be created.").arg(folder), BError::NoInput);
         }
-        m_job->noteFolder(folder);
+        if (!m_relativeDest)
+            m_job->noteFolder(folder);
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         const OutputFormat &output = *(*m_outputs)[i];
