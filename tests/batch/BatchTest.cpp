@@ -70,6 +70,7 @@ private slots:
     void editedPhotosComeBack();
     void killedJobsGoOn();
     void namesStayTakenOverTheEnd();
+    void movedPhotosAreDone();
 
 private:
     /// All photos of the catalog, as the user does.
@@ -1358,6 +1359,31 @@ void BatchTest::namesStayTakenOverTheEnd()
     QVERIFY(TestSupport::waitFor([&] { return m_queues->filesIn(BatchJob::folder()).isEmpty(); }));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("a.jpg"));
     QCOMPARE(QImageReader(m_queues->out("a.jpg")).size(), QSize(6000, 4000));
+}
+
+/// The program has ended just after it had moved a photo, which its catalog still shows.
+void BatchTest::movedPhotosAreDone()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->importPhotos();
+    auto *const move = new CopyOutputFormat;
+    move->rename = "moved.jpg";
+    move->removeOriginal = move->importAfterCopy = true;
+    move->importInto(DbManager::instance()->guid(m_queues->catalog), {});
+    BatchQueue *const queue = m_queues->addQueue({new FileOutputFormat, move});
+    queue->setPaused(true);
+    queue->send(m_queues->entries(), {{}, queue->dstDir});
+    QTRY_COMPARE(queue->totalCount(), 1);
+    m_queues->stop();
+    const QString made = m_queues->out("a.jpg"), moved = m_queues->out("moved.jpg");
+    QVERIFY(QDir().mkpath(m_queues->out()) && QFile::copy(m_queues->file("a.jpg"), made) && QFile::rename(m_queues->file("a.jpg"), moved));
+    m_queues->start();
+    BatchJob::unfinished().jobs.front().job->noteNames(0, {made, moved});
+    BatchQueue::loadAllQueues();
+    BatchControllerAsset::instance()->resumeJobs();
+    QueueHub::instance()->batchQueueNamed("Test")->setPaused(false);
+    QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), "");
+    QCOMPARE(m_queues->waitingImports(), QStringList(moved + " 2 1"));
 }
 
 GLINTMARK_TEST(BatchTest)

@@ -190,6 +190,8 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     if (!m_isActive)
         return false;
     if (!m_begun.isValid()) {
+        if (m_isNamed && !QFileInfo::exists(inputs.photo) && importMoved())
+            return true;
         if (!QFileInfo(inputs.photo).dir().exists()) // or it would be made anew for files beside the photo
             throw BError(QObject::tr("It can't be read."), BError::NoInput);
         if (isReplaced(CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId()), inputs.photo))
