@@ -1078,6 +1078,14 @@ void BatchTest::failuresSayWhy()
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");
 
+    // What is made of a damaged photo may lack a part, also if the photo is copied as well
+    QFile cut(m_queues->addPhoto("cut.jpg", {600, 400}));
+    QVERIFY(cut.resize(cut.size() / 2));
+    m_queues->importPhotos();
+    m_queues->user().messages.clear();
+    QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat, new CopyOutputFormat}), {m_queues->entries()[1]}));
+    QTRY_VERIFY(m_queues->user().messages.join(' ').contains("cut.jpg: The file is damaged: a part of the picture is missing."));
+
     // Nobody waits for photos whose folder is renamed or deleted, nor is it made anew for what lies beside them
     BatchQueue *const beside = m_queues->addQueue({new FileOutputFormat});
     beside->dstDirMode = BatchQueue::Relative;

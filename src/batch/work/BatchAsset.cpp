@@ -206,11 +206,6 @@ bool BatchAsset::makeOutputs(AutoUser &user)
     }
     while (!m_left.isEmpty())
         makeOutput(inputs, user);
-    const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
-    if (m_problem.isEmpty() && m_proxy && file && file->isDamaged()) {
-        stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps it isn't, and its disk was pulled out while it was read
-        m_problem = QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing.");
-    }
     return true;
 }
 
@@ -458,6 +453,11 @@ void BatchAsset::makeOutput(const Inputs &inputs, AutoUser &user)
     } else {
         render(static_cast<const FileOutputFormat &>(output), path, inputs, user);
         m_left.removeFirst();
+        const std::shared_ptr<const CameraReader> file = inputs.version->cameraReader();
+        if (m_problem.isEmpty() && file && file->isDamaged()) {
+            stopIfAway(QFileInfo(inputs.photo).absolutePath()); // perhaps it isn't, and its disk was pulled out while it was read
+            m_problem = QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing.");
+        }
     }
 }
 
@@ -481,7 +481,7 @@ void BatchAsset::finishCopy(AutoUser &user)
     if (outcome == PhotoCopy::Failed) { // go on, as the other outputs can still be made
         m_problem = QObject::tr("It could not be copied to %1.").arg(QFileInfo(path).path());
         m_hasFailed = true;
-    } else if (outcome == PhotoCopy::OriginalStays && !m_hasFailed) {
+    } else if (outcome == PhotoCopy::OriginalStays && m_problem.isEmpty()) {
         m_problem = QObject::tr("It was copied, but the original can't be deleted.");
     }
     const bool mayLeave = made->master->versions().size() == 1 // else files may still be made of other versions
