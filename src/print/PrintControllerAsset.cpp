@@ -115,6 +115,8 @@ void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         open.document = std::make_shared<PrintDocument>(target);
     }
     open.photos += page->photos();
+    open.damaged += page->damaged();
+    open.damaged.removeDuplicates(); // a photo may be printed several times
     m_thread.start([this, queue, page, document = open.document] {
         const bool isDrawn = document->print(page->page());
         onGuiThread(this, [this, queue, isDrawn] { pageDrawn(queue, isDrawn); });
@@ -153,6 +155,8 @@ void PrintControllerAsset::finish(PrintQueue *queue)
                 const QString file = ended.document->file(), message = tr("Print batch \"%1\" complete.").arg(queue->name());
                 Commander::the()->showMessage(file.isEmpty() ? message : message + QLatin1String("  ") + file, file.isEmpty() ? 2 : 10, false);
                 emit printed(queue->name(), file);
+                if (!ended.damaged.isEmpty())
+                    onGuiThread(this, [name = queue->name(), text = message + QLatin1String("\n\n") + ended.damaged.join(u'\n')] { UserPrompt::instance().warn(name, text); });
             }
             startNext();
         });

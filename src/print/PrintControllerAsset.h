@@ -51,6 +51,7 @@ private:
     {
         std::shared_ptr<PrintDocument> document;
         QList<PrintItem> photos;
+        QStringList damaged;
     };
 
     void startNext();

@@ -8,14 +8,18 @@
 #include "Pipe/output/PostImageFilter.h"
 #include "Pipe/sources/RowRenderer.h"
 #include "batch/work/ProxyVersionAsset.h"
+#include "cameras/readers/CameraReader.h"
 #include "color/profiles/ICCManager.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
+#include "core/values/ShownTexts.h"
 #include "images/output/ImageOutputAsset.h"
 #include "options/keys/Options.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
+
+#include <QCoreApplication>
 
 static constexpr int coarsestMip = 4;
 
@@ -123,6 +127,8 @@ TMReturnStatus PrintPageAsset::run()
             cell.output->need(user);
             if (!cell.cell.caption.isEmpty())
                 m_page.captions.append({cell.cell.caption, printCaption(*cell.version, m_format.contact.caption, user)});
+            if (const std::shared_ptr<const CameraReader> file = cell.version->cameraReader(); file && file->isDamaged())
+                m_damaged += labelled(cell.version->filePathName(), QCoreApplication::translate("ImageItem", "The file is damaged: a part of the picture is missing."));
             m_page.pictures.append({cell.target, cell.output->picture()});
             cell = {};
         }

@@ -46,6 +46,8 @@ public:
     /// Ask once the asset is valid.
     const PrintedPage &page() const { return m_page; }
     const QList<PrintItem> &photos() const { return m_photos; }
+    /// Files of which only a part is on the page, and that they are damaged.
+    const QStringList &damaged() const { return m_damaged; }
     /// The photo that can't be read, once the run has failed. Null: the color profile can't.
     const PrintItem *unreadable() const;
 
@@ -66,5 +68,6 @@ private:
     size_t m_done = 0;    ///< cells whose pictures are there
     std::atomic<const PrintItem *> m_atWork{nullptr};
     PrintedPage m_page;
+    QStringList m_damaged;
     std::atomic<bool> m_valid{false};
 };

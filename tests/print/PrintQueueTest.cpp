@@ -357,6 +357,11 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     queue->hitPrintButton();
     QTRY_COMPARE(printed.size(), 2);
     QCOMPARE(stateOf(*queue), "3 printed, paused: ");
+
+    QFile cut(m_photos->addPhoto("cut.jpg", {600, 400}));
+    QVERIFY(cut.resize(cut.size() / 2));
+    queue->queueItems({{{}, m_photos->readPhoto("cut.jpg")->dbId(), "cut.jpg"}});
+    QCOMPARE(print(), "Album: Print batch \"Album\" complete.\n\n/photos/cut.jpg: The file is damaged: a part of the picture is missing.");
 }
 
 GLINTMARK_TEST(PrintQueueTest)
