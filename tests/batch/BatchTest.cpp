@@ -945,8 +945,7 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
         BatchQueue::loadAllQueues();
         BatchControllerAsset::instance()->resumeJobs();
         queue = QueueHub::instance()->batchQueueNamed("Test");
-        queue->setPaused(false); // too early
-        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2);
+        QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2); // it tried to go on
         QVERIFY(bringBack());
         queue->setPaused(false);
         QVERIFY(m_queues->finish(queue));

@@ -172,7 +172,7 @@ void BatchControllerAsset::postpone(size_t position, const QString &reason)
     removeAsset(BaseAssetPtr(staged.asset));
     staged.item->paths = staged.item->job->isWritten() ? staged.asset->paths() : QStringList(); // else the names are given back
     const bool wasPaused = staged.queue->isPaused();
-    staged.queue->setPaused(true);
+    staged.queue->setPaused(true, false); // the next start finds out, and says, whether it is still missing
     staged.queue->makeWaitingItem(staged.item);
     if (!wasPaused)
         onGuiThread(this, [name = staged.queue->name(), reason] { UserPrompt::instance().warn(name, reason); });

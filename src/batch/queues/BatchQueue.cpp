@@ -296,7 +296,7 @@ void BatchQueue::queueSent(Sent &sent, const QUuid &import)
     }
     if (sent.job && !sent.entries.isEmpty()) {
         m_jobs += sent.job;
-        if (m_isPaused)
+        if (m_restsOverNight)
             sent.job->notePaused(true);
     }
     report();
@@ -508,17 +508,18 @@ QSet<BatchJob *> BatchQueue::jobs() const
     return jobs;
 }
 
-void BatchQueue::setPaused(bool paused)
+void BatchQueue::setPaused(bool paused, bool overNight)
 {
     if (m_isPaused == paused)
         return;
     m_isPaused = paused;
+    m_restsOverNight = paused && overNight;
     if (paused)
         m_resting.start();
     else
         m_rested += m_resting.elapsed();
     for (BatchJob *const job : jobs())
-        job->notePaused(paused);
+        job->notePaused(m_restsOverNight);
     if (paused)
         BatchControllerAsset::instance()->giveBack(this);
     report();

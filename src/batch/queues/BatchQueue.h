@@ -125,8 +125,8 @@ public:
     int completed() const override { return m_completed; }
     bool isPausable() const override { return true; }
     bool isPaused() const override { return m_isPaused; }
-    /// What is in work gets finished.
-    void setPaused(bool paused);
+    /// What is in work gets finished. Unless it rests over night, too, the next start goes on.
+    void setPaused(bool paused, bool overNight = true);
     bool isCancelable() const override { return true; }
     /// What was sent last. For photos on their way see isGivenUp().
     bool isCancelled() const override { return m_isCancelled; }
@@ -180,6 +180,7 @@ private:
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;
+    bool m_restsOverNight = false;
     bool m_isCancelled = false;
     int m_cancels = 0; ///< what had begun with fewer is given up
     QElapsedTimer m_working; ///< since the queue was last done
