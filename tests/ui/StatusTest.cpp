@@ -78,7 +78,7 @@ private slots:
         WorkProgressWidget &list = *panel.findChild<WorkProgressWidget *>();
         WorkStatus waiting = job(1, 0, 0), pausable = job(2, 3, 10), cancelled = job(3, 4, 5);
         waiting.isIdle = waiting.isComplete = false;
-        pausable.isPausable = pausable.isPaused = true;
+        pausable.isPausable = pausable.isPaused = cancelled.isPausable = true;
         pausable.description = "To /out";
         cancelled.isCancelled = true;
         for (const WorkStatus &status : {waiting, pausable, cancelled, job(4, 6, 6)})

@@ -86,9 +86,10 @@ void WorkLineItemWidget::setValues(const WorkStatus &status)
                           : m_status.isComplete     ? QObject::tr("Complete")
                           : m_status.totalJobs < 1  ? QObject::tr("Starting")
                                                   : QObject::tr("%v of %m"));
-    m_pause->setVisible(m_status.isPausable);
+    const bool isOver = m_status.isComplete || m_status.isCancelled; // then both go: else the second click of two would hit the other one
+    m_pause->setVisible(m_status.isPausable && !isOver);
     m_pause->setChecked(m_status.isPaused);
-    m_cancel->setVisible(m_status.isCancelable && !m_status.isComplete && !m_status.isCancelled);
+    m_cancel->setVisible(m_status.isCancelable && !isOver);
 }
 
 bool WorkLineItemWidget::hasNoWork() const
