@@ -1334,6 +1334,9 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0005.jpg")));
     action(ActionTable::RefreshFileSystem)->trigger();
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
+    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0006.jpg")));
+    emit QueueHub::instance()->changed(QueueHub::instance()->batchQueues().first()); // a batch has ended
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6");
 
     // Another card has other photos, though it lies at the same place
     const QString slot = m_home->filePath("card");
@@ -1349,7 +1352,7 @@ void WalkTest::foldersOfTheDiskAreFollowed()
         QTRY_COMPARE(browsed(), QString("File System: card \"\": card1 card2") + (count == 3 ? " card3" : ""));
     }
     window.showFolder(sea.path());
-    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5");
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6");
 
     // What other programs make of a photo is seen
     const auto colour = [](int place) {

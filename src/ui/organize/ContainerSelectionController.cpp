@@ -3,6 +3,8 @@
 #include "Asset/query/NContainerAsset.h"
 #include "Asset/query/SearchQuery.h"
 #include "Commands/Commander.h"
+#include "batch/queues/Queue.h"
+#include "batch/queues/QueueHub.h"
 #include "catalog/manager/DbManager.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
@@ -49,6 +51,10 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
     followSearchField();
     connect(&FolderShortcuts::instance(), &FolderShortcuts::folderMoved, this, [this](const QString &from, const QString &to) { m_disk.follow(from, to); });
     connect(toolBox.folderTree()->directories(), &DirectoryModel::disksChanged, this, [this] { m_disk.lookForNew(true); });
+    connect(QueueHub::instance(), &QueueHub::changed, this, [this](const Queue *queue) {
+        if (!queue->isInUse() && !m_toolBox.folderTree()->cleanDir().isEmpty()) // its files may lie there
+            m_disk.lookForNew();
+    });
     connect(DbManager::instance(), &DbManager::databaseUnmounted, this, &ContainerSelectionController::dropCatalog);
     connect(DbManager::instance(), &DbManager::databaseBack, this, [this] {
         if (m_toolBox.folderTree()->cleanDir().isEmpty())
