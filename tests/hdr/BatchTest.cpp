@@ -430,7 +430,7 @@ private slots:
         choose("Feature-based");
         choose("4");
         for (auto *const slider : panel->findChildren<QSlider *>())
-            slider->setValue(slider->maximum() == 99 ? 55 : slider->value()); // of the quality
+            slider->setValue(slider->maximum() == 99 ? 55 : 12); // quality, and time between groups
         const BatchOptions options = panel->takeOptions();
         BatchProcessControlPanel later;
         const QStringList shown = TestSupport::shown(later);
@@ -458,7 +458,7 @@ private slots:
         later.findChild<QCheckBox *>()->setChecked(true);
         (void)later.takeOptions();
         const BatchProcessControlPanel timed;
-        QCOMPARE(std::pair(timed.groupBy(), timed.groupValue()), std::pair(GroupEngine::GroupByDateTime, 1000u));
+        QCOMPARE(std::pair(timed.groupBy(), timed.groupValue()), std::pair(GroupEngine::GroupByDateTime, 1700u));
         const QStringList now = TestSupport::shown(timed);
         QVERIFY(now.contains("Seconds per group") && !now.contains("Photos per set") && now.contains("[x] Save .hdr file"));
     }

@@ -218,6 +218,7 @@ void BatchProcessControlPanel::load()
     m_saveHdr->setChecked(stored.saveFile);
     m_autoAlign->setChecked(stored.autoAlign);
     m_groupBy->setCurrentIndex(stored.groupBySets ? GroupEngine::GroupBySets : GroupEngine::GroupByDateTime);
+    m_gap->setValue(stored.gap);
     m_method->setCurrentIndex(stored.edgeBased ? ImageAlignEngine::EdgeBased : ImageAlignEngine::FeatureBased);
     m_autoCrop->setChecked(stored.autoCrop);
 }
@@ -232,7 +233,7 @@ BatchOptions BatchProcessControlPanel::takeOptions()
 {
     SettingArchive(optionsGroup).save(BatchUserOptData{
         m_saveAs->currentData().toString(), m_quality->value(), m_photoCount->currentText().toInt(), m_saveHdr->isChecked(), m_autoAlign->isChecked(),
-        groupBy() == GroupEngine::GroupBySets, m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
+        groupBy() == GroupEngine::GroupBySets, m_gap->value(), m_method->currentIndex() == ImageAlignEngine::EdgeBased, m_autoCrop->isChecked()});
     BatchOptions options;
     options.look = m_look;
     if (m_autoAlign->isChecked())

@@ -21,6 +21,7 @@ struct BatchUserOptData
     bool saveFile = false;
     bool autoAlign = false;
     bool groupBySets = true;
+    int gap = 10; ///< between groups, as its slider stands
     bool edgeBased = true;
     bool autoCrop = false;
 
@@ -31,6 +32,7 @@ struct BatchUserOptData
         {"IsSaveFile", &BatchUserOptData::saveFile},
         {"IsAutoAlign", &BatchUserOptData::autoAlign},
         {"IsGroupBySets", &BatchUserOptData::groupBySets},
+        {"TimeGap", &BatchUserOptData::gap},
         {"IsEdgeBased", &BatchUserOptData::edgeBased},
         {"IsAutoCrop", &BatchUserOptData::autoCrop},
     };
