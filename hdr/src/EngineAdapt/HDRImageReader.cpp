@@ -205,10 +205,8 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
         throw IOException(QObject::tr("File Not Found"));
-    const uchar *bytes = file.map(0, file.size());
-    if (!bytes)
-        throw IOException(QObject::tr("Load Image Failed"));
-    JpegRowReader reader(bytes, size_t(file.size()), nullptr);
+    const QByteArray bytes = file.readAll(); // not mapped: a card may be pulled out meanwhile
+    JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
     if (!reader.open(1))
         throw IOException(QObject::tr("Load Image Failed"));
     if (const QByteArray profile = reader.colourProfile(); !profile.isEmpty())
