@@ -28,7 +28,7 @@ template CExposureHistograms::CExposureHistograms(const std::vector<BaseData<uns
 int CExposureHistograms::white() const
 {
     constexpr int usual = 250, least = 200;
-    constexpr int rough = 8; // around what is burnt out a JPEG goes beyond white
+    constexpr int rough = 20; // around what is burnt out a JPEG goes beyond white
     const auto brighterThan = [this](int level) {
         unsigned count = 0;
         for (const std::vector<Levels> &exposures : channels)

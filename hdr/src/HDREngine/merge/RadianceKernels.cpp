@@ -30,7 +30,9 @@ template<typename T>
         const std::int32_t level = samples[i] >> (sizeof(T) - 1) * 8, before = sums.before[i];
         const bool saturated = ((level > white - 10) & (before >= measured)) | ((before >= white) & (level > white - 20)) | (before == 256);
         const bool isGap = hasGaps & (samples[i] == 0);
-        const float weight = saturated ? 0 : responses[i].weight * (isGap ? 1e-12f : 1); // so it is black where no exposure reaches
+        // A smooth end, or it shows as a line on walls
+        const float fading = before >= measured ? std::clamp(float(white - 10 - level) * (1 / 24.0f), 0.0f, 1.0f) : 1;
+        const float weight = saturated ? 0 : responses[i].weight * fading * (isGap ? 1e-12f : 1); // so it is black where no exposure reaches
         sums.weights[i] += weight;
         sums.logarithms[i] += weight * (responses[i].logarithm - logTime);
         sums.before[i] = saturated ? 256 : isGap ? before : level;
