@@ -506,6 +506,19 @@ void ThumbListTest::whatIsMarkedStaysInItsPlace()
     QCOMPARE(shown(), "c1 d5");
     select({3});
     QTRY_COMPARE(shown(), "d5");
+
+    // But one that moves to another folder goes, also if its row is read before the folder hears of that
+    ContainerChildItem moved;
+    moved.hid = opened->photos()[3].entry;
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(moved));
+    moved.id.id = 1;
+    QVERIFY(CatalogTables::instance().containerTable.updateChildItem(moved));
+    SnooperHub::postVersionsMastersDirty({moved.childID});
+    QTRY_COMPARE(browser.list()->entries[0].parentId, moved.id);
+    SnooperHub::postContainerChildrenAdded({}, {moved});
+    moved.id = folder;
+    SnooperHub::postContainerChildrenRemoved({}, {moved});
+    QTRY_COMPARE(shown(), "");
     browser.setContainer(nullptr);
 }
 

@@ -185,6 +185,12 @@ bool NContainerAsset::isRefined() const
     return !m_query.refinements.isEmpty();
 }
 
+bool NContainerAsset::looksInto(const DbID &container) const
+{
+    std::lock_guard lock(*waitList());
+    return m_query.wholeCatalogs || m_containers.value(container.db).contains(container.id);
+}
+
 // --- The result
 
 std::shared_ptr<const NContainerAsset::Entries> NContainerAsset::entries() const

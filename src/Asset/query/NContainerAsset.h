@@ -63,6 +63,8 @@ public:
     /// Those that were chosen; none for whole catalogs.
     QList<DbID> containers() const;
     bool isRefined() const;
+    /// Whether what stands in that container is shown, if it meets the condition.
+    bool looksInto(const DbID &container) const;
 
 signals:
     void containsTheWorldChanged(bool world);

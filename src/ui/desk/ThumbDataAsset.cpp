@@ -108,12 +108,13 @@ TMReturnStatus ThumbDataAsset::run()
     return {TMReturnStatus::Done, lock.release()};
 }
 
-/// Whether the photo stands where it did, though a chosen keyword or rating isn't its own any more.
-static bool isStillThere(const FilterEntry &photo)
+/// Whether the photo still lies in what is shown, though a chosen keyword or rating isn't its own any more.
+static bool isStillThere(const FilterEntry &photo, const NContainerAsset &shown)
 {
     return ifAtHand([&] {
         BSqlQuery query(photo.hid.db, false);
-        return query.exec(QStringLiteral("SELECT 1 FROM Container WHERE hid = ? AND id = ? AND remove = 0"), {photo.hid.hid, photo.parentId.id}) && query.next();
+        return query.exec(QStringLiteral("SELECT id FROM Container WHERE hid = ? AND remove = 0"), {photo.hid.hid}) && query.next()
+            && shown.looksInto({photo.hid.db, query.number(0)});
     });
 }
 
@@ -171,7 +172,7 @@ void ThumbDataAsset::update(const Wanted &wanted, const NContainerAsset::Entries
         }
         for (const size_t i : std::as_const(left)) {
             const FilterEntry photo = m_rows[i].entry;
-            if (!isStillThere(photo))
+            if (!wanted.container || !isStillThere(photo, *wanted.container))
                 continue;
             m_outOfPlace.insert(photo.hid, photo.id);
             if (outdated.contains(photo.id))
