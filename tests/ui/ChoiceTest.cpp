@@ -147,7 +147,21 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(toolBox.tabBar()->currentIndex(), 0);
         commander.undo();
         QCOMPARE(shown(), year);
-        DbManager::instance()->closeCatalog(DbManager::instance()->mountedCatalogs().last());
+
+        // A search without the photos of a disk that was away looks for them when it is shown again
+        const DbIndex holidays = DbManager::instance()->mountedCatalogs().last();
+        QVERIFY(PhotoCatalog::setAway(true, holidays));
+        QTest::keyClicks(toolBox.searchWidget(), "owl");
+        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
+        const AssetPtr<NContainerAsset> search = Desk::instance().browser.container();
+        QTRY_VERIFY(search->lacksCatalog() && tree.dbModel()->findID(next).isValid());
+        tree.setCurrentIndex(tree.dbModel()->findID(next));
+        QVERIFY(PhotoCatalog::setAway(false, holidays));
+        commander.undo();
+        QTRY_VERIFY(!search->lacksCatalog());
+        commander.undo();
+        QCOMPARE(shown(), year);
+        DbManager::instance()->closeCatalog(holidays);
 
         // Two choices while a step is being written
         struct LongOne : BCommand, LongStep

@@ -191,6 +191,12 @@ bool NContainerAsset::looksInto(const DbID &container) const
     return m_query.wholeCatalogs || m_containers.value(container.db).contains(container.id);
 }
 
+bool NContainerAsset::lacksCatalog() const
+{
+    std::lock_guard lock(*waitList());
+    return m_lacksCatalog;
+}
+
 // --- The result
 
 std::shared_ptr<const NContainerAsset::Entries> NContainerAsset::entries() const
@@ -285,10 +291,12 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
         cleaner->waitBlock(user); // what can't be cleaned up now will be next time
     }
     const bool isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
-    const bool succeeded = !m_isReadingAll || readAll(query, entries, containers);
+    bool lacksCatalog = m_lacksCatalog;
+    const bool succeeded = !m_isReadingAll || readAll(query, entries, containers, lacksCatalog);
     if (!m_isReadingAll && !isMoreShown)
         readPending(query, pending, containers, entries);
     lock.lock();
+    m_lacksCatalog = lacksCatalog;
     if (succeeded)
         m_containers = containers;
     m_readsAll |= !succeeded || isMoreShown;
@@ -350,7 +358,7 @@ static const Refinement *refinementOf(const RefinementStrings &refinements, DbIn
 }
 
 /// Without the photos of catalogs that have gone away. False if all have.
-bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers) const
+bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers, bool &lacksCatalog) const
 {
     Entries found;
     containers.clear();
@@ -364,14 +372,15 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
             if (container.isValid())
                 byCatalog[container.db] += container.id;
     }
-    bool isAnyRead = byCatalog.isEmpty();
+    qsizetype read = 0;
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
-        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
+        read += ifAtHand([&, catalog = catalog, &ids = ids] {
             QSet<quint64> *const shown = query.wholeCatalogs ? nullptr : &containers[catalog];
             return (!shown || readContainers(catalog, ids, query.recursive, *shown))
                 && readEntries(catalog, shown, refinementOf(query.refinements, catalog), {}, found);
         });
-    if (!isAnyRead)
+    lacksCatalog = read < byCatalog.size();
+    if (lacksCatalog && read == 0)
         return false;
     std::sort(found.begin(), found.end(), byHid);
     entries = std::move(found);

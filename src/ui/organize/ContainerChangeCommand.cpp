@@ -24,6 +24,8 @@ void ContainerChangeCommand::show(const Choice &choice) const
 {
     for (qsizetype panel = 0; panel < m_panels.size(); ++panel)
         m_panels[panel]->setState(choice.states.value(panel));
+    if (choice.container && choice.container->lacksCatalog()) // its disk may be back
+        choice.container->reinitialized();
     Desk::instance().browser.setContainer(choice.container);
 }
 
