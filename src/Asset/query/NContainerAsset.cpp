@@ -399,7 +399,7 @@ bool NContainerAsset::areInNewStack(const Query &query, const Pending &pending, 
         const QString shown = idList(containers.value(catalog));
         const bool isInNewStack = ifAtHand([&, catalog = catalog, &entries = entries] {
             BSqlQuery rows(catalog, false);
-            return rows.exec(QStringLiteral("SELECT 1 FROM Container C JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 JOIN Container S ON S.childID = C.id AND "
+            return rows.exec(QStringLiteral("SELECT 1 FROM Container C CROSS JOIN ContainerInfo I ON I.id = C.id AND I.pathID = 0 CROSS JOIN Container S ON S.childID = C.id AND "
                                             "S.type = 4 AND S.remove = 0 WHERE C.hid IN (%1) AND C.remove = 0 AND C.id NOT IN (%2) AND S.id IN (%2) LIMIT 1")
                                  .arg(idList(entries), shown))
                 && rows.next();
