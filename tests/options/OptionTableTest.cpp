@@ -131,7 +131,7 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
     const QString expected = R"(
         nogroup:; 0 optionchanged=false H; 1 hasSettings=false H; 341 metaDirty=false H; 4 version=8.199999809265137 H;
         Color Management:; 33 colormode=1 MPF; 34 workingspace=2 MPF;
-        White Balance:; 37 whiteauto=false P; 38 whitetype=8 P; 39 lwhitetype=8 H; 40 lmr=1 HF; 41 lmb=1 HF; 43 whitered=65384 HPF; 44 whitegreen=65384 HPF;
+        White Balance:; 37 whiteauto=false P; 38 whitetype=8 PF; 39 lwhitetype=8 H; 40 lmr=1 HF; 41 lmb=1 HF; 43 whitered=65384 HPF; 44 whitegreen=65384 HPF;
         45 whiteblue=65384 HPF; 150 whiteowbr=0 HPF; 151 whiteowbb=0 HPF;
         Exposure:; 30 autolevel=false MPF; 31 shadowval=0.2 MPF; 32 highlightval=0.2 MPF; 46 exposureval=0 P; 48 highlightrecval=0 P;
         49 highlightrecthresh=0 P; 216 blackPoint=0 P; 53 fillamount=0 P; 54 fillrange=0.25 P;

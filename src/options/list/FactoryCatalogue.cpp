@@ -111,7 +111,7 @@ QList<FactoryCatalogue::Row> FactoryCatalogue::rows()
          tr("Color space used internally.<br> Images will be tagged and saved in this color space.")},
         {Options::whiteauto, false, OptionNeedsPreview, "White Balance", "WhiteBalance",
          tr("Enable Auto White Balance"), tr("Enable alternate white balance")},
-        {Options::whitetype, 8, OptionNeedsPreview, "White Balance", "WhiteBalance",
+        {Options::whitetype, 8, OptionNeedsPreview | OptionFromMainLayer, "White Balance", "WhiteBalance",
          tr("White Balance Preset"), tr("Alternate white balance setting")},
         {Options::lwhitetype, 8, OptionInternal, "White Balance", "WhiteBalance",
          "lwhitetype", "Description"},
