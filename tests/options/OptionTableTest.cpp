@@ -178,7 +178,7 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
         1105 GPSAltitudeRef=0 MG exif:GPSAltitudeRef; 1106 GPSAltitude= MG exif:GPSAltitude; 1107 GPSTimeStamp= MG exif:GPSTimeStamp;
         1108 GPSSatellites= MG exif:GPSSatellites; 1109 GPSStatus=A MG exif:GPSStatus; 1110 GPSMeasureMode= MG exif:GPSMeasureMode; 1129 GPSDateStamp= MG;
         1118 GPSMapDatum= MG exif:GPSMapDatum; 1128 GPSAreaInformation= MG exif:GPSAreaInformation; 1127 GPSProcessingMethod= MG exif:GPSProcessingMethod;
-        Mirror:; 208 bMirrorOn=false P; 209 bInvertOn=false P;
+        Mirror:; 208 bMirrorOn=false MP; 209 bInvertOn=false P;
         RAW Noise:; 400 rn_enabled=true MP; 401 rn_smooth_enabled=false MP; 402 rn_threshold=0 MP; 403 rn_limit=50/0 MP;
         Local Contrast:; 410 lc_enabled=false MP; 411 lc_radius=20/0 MP; 412 lc_strength=30/0 MP; 413 lc_debug=false MP;
         Color Management:; 214 enableInputProfile=false MPF; 215 inputProfile= MPF;

@@ -420,7 +420,7 @@ QList<FactoryCatalogue::Row> FactoryCatalogue::rows()
          tr("GPS Area Name"), "exif:GPSAreaInformation"},
         {Options::GPSProcessingMethod, "", OptionNotLayered | OptionGlobal | OptionIsMetadata, "GPS", "",
          tr("GPS Processing"), "exif:GPSProcessingMethod"},
-        {Options::bMirrorOn, false, OptionNeedsPreview, "Mirror", "Mirror",
+        {Options::bMirrorOn, false, OptionNotLayered | OptionNeedsPreview, "Mirror", "Mirror",
          tr("Mirror"), tr("Enable Mirror")},
         {Options::bInvertOn, false, OptionNeedsPreview, "Mirror", "Invert",
          tr("Invert"), tr("Enable Invert")},

@@ -55,7 +55,7 @@ static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionLi
         bool found = false;
         QVariant value = layer.options->getValue(option.id, option.owner, found);
         if (!found)
-            value = option.flags & (OptionFromMainLayer | OptionGlobal) ? main.getValue(option.id, option.owner, found) : option.defaultValue;
+            value = option.flags & (OptionFromMainLayer | OptionNotLayered) ? main.getValue(option.id, option.owner, found) : option.defaultValue;
         options.setValue(option.id, option.owner, value);
     }
     return options;
