@@ -143,7 +143,7 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
             if (!layer.options->contains(slot))
                 continue;
             const OptionList *old = before && before->options ? &*before->options : nullptr;
-            if (old && sameOptionValue(option, *layer.options, *old))
+            if (old && (id == SettingsLayer::mainID || old->contains(slot)) && sameOptionValue(option, *layer.options, *old))
                 continue;
             const QString oldText = old ? heldText(option, *old, id) : QString();
             QString text = optionText(option, *layer.options);
