@@ -297,7 +297,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
         QCOMPARE(copied.layerByID(1)->options->get(Options::kelvin), from.isRendered() ? 5625 : 4500);
         for (const int layer : {0, 1})
             copied.layerByID(layer)->options->set(Options::ckelvin, 4000); // its last click is its own
-        PhotoEdits::showLight(copied, !from.isRendered(), nullptr);
+        PhotoEdits::showLight(copied, !from.isRendered());
         PhotoEdits::makeCommon(copied, PhotoFacts(OptionList(true), from), nullptr);
         QCOMPARE(textOf(*copied.mainLayer()->options), "kelvin=5500 tint=20 whiteauto=true whitetype=7");
         QCOMPARE(textOf(*copied.layerByID(1)->options), "kelvin=4500 tint=-10 whiteauto=true whitetype=7");
@@ -305,7 +305,7 @@ void PhotoEditsTest::lightsGoFromPhotoToPhoto()
     for (const auto &[isRaw, type] : {std::pair(true, 3), {false, int(Options::AsShot)}}) { // a camera's preset says nothing of a finished picture
         Settings shown(true);
         shown.mainLayer()->options->set(Options::whitetype, 3);
-        PhotoEdits::showLight(shown, isRaw, nullptr);
+        PhotoEdits::showLight(shown, isRaw);
         QCOMPARE(shown.mainLayer()->options->get(Options::whitetype), type);
     }
 }

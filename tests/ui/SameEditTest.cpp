@@ -137,7 +137,7 @@ AssetPtr<VersionAsset> SameEditTest::addPhoto(const QString &name, int kelvin, q
 QStringList SameEditTest::look(const AssetPtr<VersionAsset> &photo)
 {
     const OptionList &options = stored(photo);
-    const Light light = Light::shown(options, photo->cameraReader()->isRAW(), photo->cameraReader().get());
+    const Light light = Light::shown(options, photo->cameraReader()->isRAW());
     const QSize size = photo->tileStack(0)->size();
     return {QString("%1 K %2").arg(10 * qRound(light.kelvin / 10.0)).arg(light.tint),
             QString("%1 %2").arg(options.get(Options::profilelens)).arg(options.get(Options::warpa)),
@@ -288,7 +288,7 @@ void SameEditTest::localLightsGoAlong()
 
     const auto light = [](const AssetPtr<VersionAsset> &photo) {
         const SettingsLayer *const layer = photo->settingsAsset()->settings()->layerByID(1);
-        return layer ? 100 * qRound(Light::shown(*layer->options, photo->cameraReader()->isRAW(), nullptr).kelvin / 100.0) : 0;
+        return layer ? 100 * qRound(Light::shown(*layer->options, photo->cameraReader()->isRAW()).kelvin / 100.0) : 0;
     };
     for (const auto &[source, targets] : {std::pair(m_raw, QList{m_otherRaw, m_jpeg}), std::pair(m_jpeg, QList{m_otherRaw, m_otherJpeg})}) {
         select({source});

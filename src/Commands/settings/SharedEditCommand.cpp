@@ -56,6 +56,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
     }
     for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
         StoredEdits stored(isCancelled);
+        stored.colorsBefore = m_colorsBefore;
         if (!stored.find(m_atHand, ruled, m_edit->source))
             return false;
         take(stored);

@@ -13,7 +13,12 @@ public:
     using Edit = std::function<OptionList(ToolPhoto &)>;
 
     SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SharedEditCommand(text, photos, Settings()) { m_find = std::move(edit); }
-    SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit) : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit)) {}
+    /// `colorsBefore` goes with an edit that another photo has got already: see StoredEdits.
+    SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit, const std::optional<QString> &colorsBefore = {})
+        : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit))
+    {
+        m_colorsBefore = colorsBefore;
+    }
     /// The edit may yet be read, before the step's turn comes.
     SharedEditCommand(const QString &text, const QList<DbID> &photos, std::shared_ptr<const Settings> edit) : SettingsGroupCommand(text, photos), m_edit(std::move(edit)) {}
 
@@ -25,4 +30,5 @@ private:
 
     const std::shared_ptr<const Settings> m_edit;
     Edit m_find;
+    std::optional<QString> m_colorsBefore;
 };

@@ -2,8 +2,8 @@
 
 #include "Commands/settings/StepQuery.h"
 #include "Commands/settings/ToolPhoto.h"
+#include "Pipe/color/SelectiveColorData.h"
 #include "catalog/tables/MasterTable.h"
-#include "options/keys/WhiteType.h"
 
 /// The list as a text, which is equal for lists that hold the same.
 static QString contentOf(const OptionList &options)
@@ -50,16 +50,12 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
     const QString from = QStringLiteral("FROM json_each(?) J CROSS JOIN Version V ON V.id = J.value AND V.remove = 0 "), ids = StepQuery::listOf(photos);
     BSqlQuery query(catalog, false);
     QHash<quint64, QStringList> rows;
-    QSet<quint64> atPreset; // of a camera, which shows another light than the catalog may hold
     if (!deciding.isEmpty()
         && !query.exec(QStringLiteral("SELECT V.id, N.name, N.value ") + from + QLatin1String("CROSS JOIN NewSettings N ON N.settingsID = V.settingID AND "
                        "N.layer = 0 AND N.name IN ('") + deciding.join(QLatin1String("','")) + QLatin1String("') AND coalesce(N.remove, 0) = 0"), {ids}))
         return false;
-    while (query.next()) {
+    while (query.next())
         rows[query.number(0)] << query.text(1) << query.text(2);
-        if (query.text(1) == QLatin1String(Options::whitetype.name) && query.text(2).toInt() < Options::ClickedWhite)
-            atPreset << query.number(0);
-    }
     if (!query.exec(QStringLiteral("SELECT V.id, M.camera, M.fileWidth, M.fileHeight ") + from + QLatin1String("JOIN Master M ON M.id = V.masterID"), {ids}))
         return false;
     while (query.next()) {
@@ -75,15 +71,19 @@ bool StoredEdits::find(DbIndex catalog, const QList<quint64> &photos, const Opti
         if (master.isRendered())
             rendered += id;
         const QStringList values = rows.value(id.id);
-        const bool asksCamera = !master.isRendered() && atPreset.contains(id.id);
         const QString size = QStringLiteral("%1 %2 %3").arg(master.isRendered()).arg(master.fileWidth).arg(master.fileHeight);
-        add({id}, asksCamera ? QString::number(id.id) : size + values.join(u'\n'), [&] {
+        add({id}, size + values.join(u'\n'), [&] {
             PhotoFacts photo(OptionList(), master);
             for (qsizetype i = 0; i < values.size(); i += 2)
                 photo.options.setOption(values[i], values[i + 1]);
             OptionList stored = edit;
             PhotoEdits::placeCrop(stored, source, photo);
-            if (photo.options.get(Options::redeyeTrack).isEmpty() && !asksCamera)
+            if (colorsBefore && edit.contains(Options::selective_color)) {
+                CSelectiveColorData colors(photo.options.get(Options::selective_color));
+                colors.change(CSelectiveColorData(*colorsBefore), CSelectiveColorData(edit.get(Options::selective_color)));
+                stored.set(Options::selective_color, colors.data());
+            }
+            if (photo.options.get(Options::redeyeTrack).isEmpty())
                 PhotoEdits::adapt(stored, photo);
             else
                 ToolPhoto(id).adapt(stored);

@@ -24,6 +24,9 @@ public:
     /// Takes it out of the photos' own.
     OptionList takeCommon();
 
+    /// The ranges of colours that the edited photo had: others take over only those that the edit has changed there. Pastes replace all.
+    std::optional<QString> colorsBefore;
+
     std::vector<SettingsChange::Own> own;
     QList<DbID> rendered; ///< finished pictures among them
 

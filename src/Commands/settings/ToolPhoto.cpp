@@ -6,7 +6,6 @@
 #include "Asset/version/VersionAsset.h"
 #include "lens/LensDB.h"
 #include "options/list/OptionNames.h"
-#include "settings/edits/Light.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
@@ -39,8 +38,6 @@ PhotoFacts ToolPhoto::facts()
 void ToolPhoto::adapt(OptionList &edit)
 {
     const PhotoFacts photo = facts();
-    if (!Light::deciding(edit).isEmpty() && exif()) // only the camera's reader knows the lights of its presets
-        Light::complete(edit, photo.options, photo.isRaw, version()->cameraReader().get());
     // Marked red eyes have to move with a crop, which only the version with its tile stacks can work out
     if (PhotoEdits::movesCrop(edit) && !photo.options.get(Options::redeyeTrack).isEmpty() && exif())
         version()->doDependencies(&edit);
@@ -61,7 +58,7 @@ void ToolPhoto::makeCommon(Settings &copied)
 {
     const std::shared_ptr<const ExifList> exif = this->exif(); // first, as it loads what the facts are taken from
     const PhotoFacts photo = facts();
-    PhotoEdits::showLight(copied, photo.isRaw, version() ? version()->cameraReader().get() : nullptr);
+    PhotoEdits::showLight(copied, photo.isRaw);
     PhotoEdits::makeCommon(copied, photo, exif.get());
 }
 

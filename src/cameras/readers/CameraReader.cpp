@@ -6,6 +6,7 @@
 #include "core/files/FileUtils.h"
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
+#include "options/keys/WhiteType.h"
 
 #include <QCryptographicHash>
 #include <QFile>
@@ -254,18 +255,17 @@ void CameraReader::getOWB(float &red, float &green, float &blue) const
 
 void CameraReader::getWB(float &red, float &green, float &blue, int preset) const
 {
-    static constexpr int temperatures[] = {3000, 4200, 5200, 6000, 7000, 5400};
     if (!isRAW()) {
         red = green = blue = 1;
         return;
     }
-    if (preset < 0 || preset >= int(std::size(temperatures))) {
+    if (preset < 0 || preset >= Options::ClickedWhite) {
         red = asShotRed;
         green = asShotGreen;
         blue = asShotBlue;
         return;
     }
-    const Chromaticity light = chromaticityOf({double(temperatures[preset]), 0});
+    const Chromaticity light = chromaticityOf({double(Options::presetKelvins[preset]), 0});
     const Vector3 seen = inverse(toXyz()).value_or(Matrix3{}) * Vector3{light.x / light.y, 1, (1 - light.x - light.y) / light.y};
     getOWB(red, green, blue);
     const auto balanced = [&](double reference, double color) { return float(color > 0 ? reference * seen[1] / color : reference); };

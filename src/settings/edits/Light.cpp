@@ -1,7 +1,7 @@
 #include "settings/edits/Light.h"
 
-#include "cameras/readers/CameraReader.h"
 #include "color/ColorTemperature.h"
+#include "color/Matrix3.h"
 #include "options/keys/WhiteType.h"
 #include "options/list/OptionList.h"
 
@@ -30,22 +30,27 @@ Light Light::otherSide() const
 
 // --- What is shown
 
-/// Of one of its presets.
-static void askCamera(const CameraReader &reader, int type, Light &light)
+static bool isPreset(int type) { return type >= 0 && type < ClickedWhite; }
+
+/// Finished pictures store some temperatures as one: of these, the roundest is what somebody has typed.
+static Light roundOtherSide(const Light &stored)
 {
-    float red = 1, green = 1, blue = 1;
-    reader.getWB(red, green, blue, type);
-    reader.calcTemp(red, green, blue, &light.kelvin, &light.tint);
+    Light light = stored.otherSide();
+    for (const int step : {100, 10}) {
+        const int round = qRound(double(light.kelvin) / step) * step;
+        if (round >= Light::coldestForFinished() && Light{round}.otherSide().kelvin == stored.kelvin)
+            return {round, light.tint};
+    }
+    return light;
 }
 
-Light Light::shown(const OptionList &stored, bool isRaw, const CameraReader *reader)
+Light Light::shown(const OptionList &stored, bool isRaw)
 {
-    Light light{stored.get(Options::kelvin), stored.get(Options::tint)};
-    if (isRaw && reader && stored.get(Options::whitetype) < ClickedWhite)
-        askCamera(*reader, stored.get(Options::whitetype), light);
+    const int type = stored.get(Options::whitetype);
+    const Light light{stored.get(Options::kelvin), stored.get(Options::tint)};
     if (isRaw)
-        return light;
-    return stored.get(Options::whitetype) == ClickedWhite ? light.otherSide() : neutralLight();
+        return isPreset(type) ? Light{Options::presetKelvins[type]} : light;
+    return type == ClickedWhite ? roundOtherSide(light) : neutralLight();
 }
 
 int Light::shownType(const OptionList &stored, bool isRaw)
@@ -82,17 +87,16 @@ OptionList Light::optionsOf(const OptionList &options)
     return light;
 }
 
-void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw, const CameraReader *reader)
+void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw)
 {
     if (!touchesLight(edit))
         return;
     const int type = edit.held(Options::whitetype).value_or(CustomKelvin);
-    Light light = shown(stored, isRaw, reader);
-    if (type == ClickedWhite) {
+    Light light = shown(stored, isRaw);
+    if (type == ClickedWhite)
         light = {stored.get(Options::ckelvin), stored.get(Options::ctint)};
-    } else if (type < ClickedWhite && reader) {
-        askCamera(*reader, type, light);
-    }
+    else if (isPreset(type))
+        light = {Options::presetKelvins[type]};
     setLight(edit, type, {edit.held(Options::kelvin).value_or(light.kelvin), edit.held(Options::tint).value_or(light.tint)});
 }
 
@@ -108,16 +112,16 @@ void Light::click(OptionList &edit) const
 void Light::share(OptionList &edit, bool isRaw)
 {
     if (edit.held(Options::whitetype) == ClickedWhite)
-        setLight(edit, CustomKelvin, shown(edit, isRaw, nullptr));
+        setLight(edit, CustomKelvin, shown(edit, isRaw));
 }
 
-void Light::show(OptionList &options, bool isRaw, const CameraReader *reader)
+void Light::show(OptionList &options, bool isRaw)
 {
     if (!options.contains(Options::whitetype))
         return;
     options.set(Options::whitetype, shownType(options, isRaw) == AsShot ? AsShot : options.get(Options::whitetype));
-    if (reader && options.get(Options::whitetype) < ClickedWhite)
-        setLight(options, options.get(Options::whitetype), shown(options, isRaw, reader));
+    if (isPreset(options.get(Options::whitetype)))
+        setLight(options, options.get(Options::whitetype), shown(options, isRaw));
     share(options, isRaw);
 }
 
@@ -125,14 +129,14 @@ void Light::store(OptionList &edit, const OptionList &photo, bool isRaw)
 {
     if (!touchesLight(edit))
         return;
-    complete(edit, photo, isRaw, nullptr);
+    complete(edit, photo, isRaw);
     if (edit.get(Options::whitetype) == AsShot) {
         setLight(edit, AsShot, {photo.get(Options::okelvin), photo.get(Options::otint)});
         return;
     }
     edit.set(Options::whiteauto, true);
     if (!isRaw && edit.get(Options::whitetype) != ClickedWhite)
-        setLight(edit, ClickedWhite, shown(edit, true, nullptr).otherSide());
+        setLight(edit, ClickedWhite, shown(edit, true).otherSide());
 }
 
 QStringList Light::deciding(const OptionList &edit)

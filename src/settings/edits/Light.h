@@ -2,7 +2,6 @@
 
 #include <QStringList>
 
-class CameraReader;
 class OptionList;
 
 /// A light as controls show it: to the right, pictures get warmer.
@@ -21,16 +20,16 @@ struct Light
     static int coldestForFinished() { return Light{1}.otherSide().otherSide().kelvin; }
 
     // What controls show of a photo
-    /// The light of a camera's preset is what this camera takes for it, whatever came along from another one. The reader may be null.
-    static Light shown(const OptionList &stored, bool isRaw, const CameraReader *reader);
+    /// Presets of cameras have a light of their own, whatever came along from another photo.
+    static Light shown(const OptionList &stored, bool isRaw);
     static int shownType(const OptionList &stored, bool isRaw);
     static bool isOffered(int type, bool isRaw);
     /// Only the options that say which light a list has.
     static OptionList optionsOf(const OptionList &options);
 
     // Edits, as controls ask for them
-    /// Adds what goes along with a temperature, a tint or a type. The reader may be null.
-    static void complete(OptionList &edit, const OptionList &stored, bool isRaw, const CameraReader *reader);
+    /// Adds what goes along with a temperature, a tint or a type.
+    static void complete(OptionList &edit, const OptionList &stored, bool isRaw);
     /// Makes a light neutral that the user has clicked on, as CameraReader::calcTemp() gives it.
     void click(OptionList &edit) const;
 
@@ -38,7 +37,7 @@ struct Light
     /// What other photos get of an edit: of a click on something neutral, only the light that it has led to.
     static void share(OptionList &edit, bool isRaw);
     /// The same of a photo's stored options: its light as controls show it.
-    static void show(OptionList &options, bool isRaw, const CameraReader *reader);
+    static void show(OptionList &options, bool isRaw);
     /// What a photo stores of an edit.
     static void store(OptionList &edit, const OptionList &photo, bool isRaw);
     /// The photo's options on which store() depends.

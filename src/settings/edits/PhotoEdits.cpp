@@ -247,6 +247,7 @@ std::vector<OptionList> PhotoEdits::takeRuled(OptionList &edit)
     take(profilemake, profilemodel, profilelens, warpfocal, warpa, warpb, warpc);
     take(autorotate, rotateangle, bMirrorOn, cropon, cropwidth, cropheight, cropleft, croptop, cropstyle, cropdpi, croppercent, cropstickydpi, cropstickyx,
          cropstickyy);
+    take(selective_color);
     return groups;
 }
 
@@ -256,6 +257,8 @@ QStringList PhotoEdits::deciding(const OptionList &ruled)
     const auto add = [&](const auto &...options) { (names.append(QLatin1String(options.name)), ...); };
     const auto addOthers = [&](const auto &...options) { ((ruled.contains(options) ? void() : add(options)), ...); };
     using namespace Options;
+    if (ruled.contains(selective_color))
+        add(selective_color);
     if (touchesLens(ruled))
         addOthers(profilemake, profilemodel, profilelens, warpfocal);
     if (movesCrop(ruled))
@@ -304,11 +307,11 @@ void PhotoEdits::adaptLocalLight(Settings &edit)
             Light::store(*layer.options, OptionList(), false);
 }
 
-void PhotoEdits::showLight(Settings &stored, bool isRaw, const CameraReader *reader)
+void PhotoEdits::showLight(Settings &stored, bool isRaw)
 {
     for (auto &[id, layer] : stored.layersByID)
         if (layer.options)
-            Light::show(*layer.options, isRaw, reader);
+            Light::show(*layer.options, isRaw);
 }
 
 void PhotoEdits::makeCommon(Settings &copied, const PhotoFacts &photo, const ExifList *exif)

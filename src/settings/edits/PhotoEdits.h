@@ -49,7 +49,8 @@ void adaptDefaults(OptionList &defaults, const PhotoFacts &photo);
 OptionList cropOf(const OptionList &options);
 
 // The same for many photos at once
-/// Takes out the options that not every photo stores alike: light, lens and crop. Each of these groups can be adapted without the others.
+/// Takes out the options that not every photo stores alike: light, lens, crop and ranges of colours. Each of these groups can be adapted without
+/// the others.
 std::vector<OptionList> takeRuled(OptionList &edit);
 /// The options of a photo on which the result depends for such a group.
 QStringList deciding(const OptionList &ruled);
@@ -61,7 +62,7 @@ void adaptLocalLight(Settings &edit);
 
 // From one photo to others
 /// Makes of stored settings what controls show.
-void showLight(Settings &stored, bool isRaw, const CameraReader *reader);
+void showLight(Settings &stored, bool isRaw);
 /// Takes the lens that the user has chosen for a photo out of what the photo is compared with, and a distortion of his own.
 void clearChosenLens(OptionList &reference, const OptionList &photo, const ExifList &exif);
 /// After showLight(): takes out what belongs to the photo, as its lens, unless that was chosen by hand. Notes for pastes what else they have to

@@ -47,7 +47,7 @@ void QuickAdjustments::adjustExposure(const QAction *action)
 static void adjustLight(const QAction *action, Light step)
 {
     editLayer(action, [step](const OptionList &now, const VersionAsset &photo, OptionList &options) {
-        const Light light = Light::shown(now, !photo.imageMaster()->item().isRendered(), photo.cameraReader().get());
+        const Light light = Light::shown(now, !photo.imageMaster()->item().isRendered());
         options.set(Options::kelvin, light.kelvin + step.kelvin);
         options.set(Options::tint, light.tint + step.tint);
     });

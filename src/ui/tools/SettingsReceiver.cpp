@@ -6,8 +6,6 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
-#include "Pipe/color/SelectiveColorData.h"
-#include "cameras/readers/CameraReader.h"
 #include "lens/LensDB.h"
 #include "metadata/ExifList.h"
 #include "options/keys/WhiteType.h"
@@ -41,7 +39,7 @@ QVariant SettingsReceiver::value(const QString &option) const
     const EditedPhoto &photo = Desk::instance().photo;
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
-        const Light light = Light::shown(photo.options(), photo.isRaw(), photo.version()->cameraReader().get());
+        const Light light = Light::shown(photo.options(), photo.isRaw());
         return isKelvin ? light.kelvin : light.tint;
     }
     if (photo.version() && option == QLatin1String(Options::whitetype.name))
@@ -131,7 +129,7 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     OptionList edit = ToolEdits::fromValues(values);
     edit.set(Options::hasSettings, true);
     m_edit = edit; // other photos keep what the user hasn't touched: a new tint leaves them their temperatures
-    Light::complete(edit, photo.options(), photo.isRaw(), photo.version()->cameraReader().get());
+    Light::complete(edit, photo.options(), photo.isRaw());
     if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) { // a light from the list is one for all
         m_edit = edit;
         Light::share(m_edit, photo.isRaw());
@@ -158,17 +156,8 @@ void SettingsReceiver::finish()
     shared.mainLayer()->options = std::exchange(m_edit, OptionList());
     if (!shared.mainLayer()->options->count())
         return;
-    if (const std::optional<QString> colors = shared.mainLayer()->options->held(Options::selective_color); colors && !m_others.isEmpty())
-        Commander::the()->push(new SharedEditCommand(m_text, m_others, [before = m_colorsBefore, after = *colors](ToolPhoto &photo) {
-            CSelectiveColorData own(photo.facts().options.get(Options::selective_color));
-            own.change(CSelectiveColorData(before), CSelectiveColorData(after));
-            OptionList edit;
-            edit.set(Options::selective_color, own.data());
-            edit.set(Options::hasSettings, true);
-            return edit;
-        }));
-    else if (!m_others.isEmpty())
-        Commander::the()->push(new SharedEditCommand(m_text, m_others, shared));
+    if (!m_others.isEmpty())
+        Commander::the()->push(new SharedEditCommand(m_text, m_others, shared, m_colorsBefore));
     Commander::the()->join(m_stepBefore);
 }
 

@@ -143,7 +143,7 @@ void CSettingsTreeDialog::setImportSettings(const Settings &reference, bool forD
     if (!edited || !edited->mainLayer())
         return;
     Settings shown(*edited), untouched(reference);
-    PhotoEdits::showLight(shown, Desk::instance().photo.isRaw(), Desk::instance().photo.version()->cameraReader().get());
+    PhotoEdits::showLight(shown, Desk::instance().photo.isRaw());
     OptionList &before = *untouched.mainLayer()->options;
     before.copyImageSpecificData(&*shown.mainLayer()->options);
     if (const std::shared_ptr<const ExifList> exif = ToolPhoto(Desk::instance().photo.version()).exif())
