@@ -19,7 +19,8 @@ bool NumberEntry::replaceSign(QObject *field, const QKeyEvent &key)
     const auto *const number = qobject_cast<QDoubleSpinBox *>(field);
     if (!number || (key.text() != QLatin1String(".") && key.text() != QLatin1String(",")))
         return false;
-    if (number->decimals() == 0 && number->maximum() >= 1000)
+    constexpr int group = 3; // after more digits, a decimal sign is meant, behind which the field takes none
+    if (number->decimals() == 0 && number->maximum() >= 1000 && number->findChild<QLineEdit *>()->cursorPosition() <= group)
         return true;
     const QString sign = number->locale().decimalPoint();
     if (key.text() == sign)

@@ -854,7 +854,7 @@ private slots:
                 QTest::keyClicks(&field, text);
                 QCOMPARE(field.value(), 0.5);
             }
-            for (const QString text : {"5.500", "5,500"}) {
+            for (const QString text : {"5.500", "5,500", "5500.0"}) {
                 QDoubleSpinBox kelvin;
                 kelvin.setLocale(country);
                 kelvin.setDecimals(0);
