@@ -130,6 +130,13 @@ void CacheTest::theOldestGoFirst()
     QVERIFY(reduceCache(cache));
     QCOMPARE(number("SELECT count(*) FROM Version"), 1);
     QCOMPARE(number("SELECT count(*) FROM ContainerInfo JOIN Paths ON Paths.id = pathID WHERE nodeName = 'new'"), 1);
+
+    // What they leave empty in the databases counts no more
+    const quint64 size = folderSize();
+    QVERIFY(BSqlQuery(cache.index, true).exec("INSERT INTO Thumb (remove, thumb) VALUES (1, zeroblob(5000000))"));
+    QVERIFY(folderSize() > size + 4'900'000);
+    QVERIFY(BSqlQuery(cache.index, true).exec("DELETE FROM Thumb WHERE remove = 1"));
+    QVERIFY(folderSize() < size + 100'000);
 }
 
 void CacheTest::stacksStayAsLongAsTheirFolder()

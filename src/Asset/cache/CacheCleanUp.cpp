@@ -14,6 +14,21 @@ static constexpr int versionsPerMegabyte = 6;
 
 static QString cacheFolder() { return globals->userHome + QLatin1String("/cache"); }
 
+/// What the cache's databases keep free for new rows, after others have gone.
+static quint64 emptyPages()
+{
+    constexpr DbIndex cache = 1; // also while it is being opened
+    BSqlQuery query(cache, false);
+    quint64 size = 0;
+    for (const char *database : {"main", "thumbDb", "settingsDb", "metaDb"}) {
+        const auto value = [&](const char *name) {
+            return query.exec(QStringLiteral("PRAGMA %1.%2").arg(QLatin1String(database), QLatin1String(name))) && query.next() ? query.number(0) : 0;
+        };
+        size += value("freelist_count") * value("page_size");
+    }
+    return size;
+}
+
 quint64 folderSize(const QString &path, quint64 start)
 {
     constexpr quint64 folderItself = 4096;
@@ -26,7 +41,7 @@ quint64 folderSize(const QString &path, quint64 start)
         const QFileInfo entry = entries.fileInfo();
         size += entry.isDir() && !entry.isSymLink() ? folderItself : quint64(entry.size());
     }
-    return size;
+    return path.isEmpty() ? size - emptyPages() : size;
 }
 
 quint64 availableDiskSpace(const QString &path)

@@ -103,7 +103,9 @@ Database::Database(const CatalogFolder &folder) : m_isCatalog(true)
         return;
     // EXTRA: a power cut right after a commit may otherwise bring back the journal and with it the state before.
     // Nothing of a transaction goes to the files before its commit, so that others can read meanwhile.
-    bool sound = command("PRAGMA synchronous=EXTRA") == SQLITE_OK && command("PRAGMA cache_spill=OFF") == SQLITE_OK;
+    // FAST: pages that get free aren't filled with zeros first, which takes a third of the time of a large removal.
+    bool sound = command("PRAGMA synchronous=EXTRA") == SQLITE_OK && command("PRAGMA cache_spill=OFF") == SQLITE_OK
+        && command("PRAGMA secure_delete=FAST") == SQLITE_OK;
     for (const CatalogFolder::Attached &attached : CatalogFolder::attachedFiles) {
         SqlResult result;
         const QString schema = QString::fromLatin1(attached.schema);
