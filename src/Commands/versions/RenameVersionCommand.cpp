@@ -16,6 +16,10 @@
 #include "core/files/ImageFormats.h"
 #include "core/settings/Globals.h"
 #include "settings/store/SettingsAsset.h"
+#include "settings/store/SettingsTables.h"
+#include "Asset/version/VersionAllocator.h"
+#include "metadata/ExifList.h"
+#include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QFileInfo>
@@ -48,23 +52,36 @@ bool RenameVersionCommand::prepare()
             m_named += {entry.childID, master.id, {}, entry.hid == master.masterVersionHID};
         known += entry.childID;
     }
+    QList<DbID> versions;
+    for (const Named &named : m_named)
+        versions += named.version;
+    if (!VersionAllocator::instance()->writeSettings(false, versions)) // edits that wait in memory may be part of the names
+        return false;
     QStringList photos;
     Rename &renamer = *globals->renamer;
     for (bool isFirst = true; Named &named : m_named) {
-        AutoUser user;
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(named.version);
-        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0
-            || version->imageMaster()->exifAsset()->waitBlock(user) != 0)
+        VersionTableItem version; // from the catalog: loading the photos themselves takes ten times as long
+        version.id = named.version;
+        QMultiMap<int, NewSettingsItem> rows;
+        if (!tables.versionTable.getItem(version) || !SettingsTables::instance().newSettings.getItems(rows, version.settingID))
             return false;
-        const std::shared_ptr<const Settings> settings = version->settingsAsset()->settings();
-        const std::shared_ptr<const ExifList> exif = version->imageMaster()->exifAsset()->exifList();
-        const QString file = version->imageMaster()->filePathName();
+        Settings settings;
+        settings.fromSettingsItems(rows, version.settingID, true, true);
+        ExifList exif;
+        if (!exif.decodeXMP(tables.exifTable.getExif(tables.masterTable.getItem(named.master).exifID)) || !exif.contains(ExifFields::fileType)) { // a copy's file is yet to be read
+            AutoUser user;
+            const AssetPtr<ImageMasterAsset> master{AssetManager::instance()->getAsset(named.master)};
+            if (!master || master->waitBlock(user) != 0 || master->exifAsset()->waitBlock(user) != 0)
+                return false;
+            exif = *master->exifAsset()->exifList();
+        }
+        const QString file = tables.masterFileTable.getItem(named.master).filePath();
         renamer.sessionStart();
         const QScopeGuard end([&] { renamer.sessionEnd(); });
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
-        named.name = renamer.tokenize({file, *exif, *settings->mainLayer()->options, version->name()}, m_pattern).replace(u'/', u'_').trimmed();
+        named.name = renamer.tokenize({file, exif, *settings.mainLayer()->options, version.name}, m_pattern).replace(u'/', u'_').trimmed();
         if (QFileInfo(named.name).completeBaseName().isEmpty())
             return false;
         if (!named.isMaster)
