@@ -1292,6 +1292,16 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));
     QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY 1"), QStringList({"trip_7.JPG", "trip_8.JPG", "trip_9.JPG"}));
     QVERIFY(allFilesAreThere() && QFileInfo::exists(folder + "trip_7.wav") && !QFileInfo::exists(folder + "0.wav"));
+    const QStringList named = state();
+    for (const int start : {8, 7}) { // each gets the name that its neighbour gives up
+        select(all.mid(0, 3));
+        QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, start, {})));
+        QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY id"),
+                 QStringList({QString("trip_%1.JPG").arg(start), QString("trip_%1.JPG").arg(start + 1), QString("trip_%1.JPG").arg(start + 2)}));
+        QVERIFY(allFilesAreThere());
+    }
+    QVERIFY(undo() && undo());
+    QCOMPARE(changes(named), QStringList());
     select(all);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // all the same
     QVERIFY(allFilesAreThere());
@@ -1480,7 +1490,7 @@ BUndoCommand *CatalogCommandsTest::anyStep(QRandomGenerator &random, int number)
     case 3: return new DBRenameFolderCommand(any(m_folders), QString("folder%1").arg(number));
     case 4: return new MoveContainerCommand(any(m_folders), {any(m_folders)});
     case 5: return new NewVersionCommand(selected, NewVersionCommand::Current + random.bounded(4));
-    case 6: return new RenameVersionCommand(selected, QString("name%1[oext]").arg(number % 7), random.bounded(2) == 0, 1, {});
+    case 6: return new RenameVersionCommand(selected, "name[rseq][oext]", random.bounded(2) == 0, number % 7, {}); // often names that others of them give up
     case 7: // three photos may go, with all their versions
         return rows("SELECT id FROM Master WHERE remove = 0").size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
     case 8: return new CopyMoveVersionCommand(selected, any(m_folders), random.bounded(2) == 0);

@@ -92,11 +92,14 @@ bool RenameVersionCommand::prepare()
     const auto showsAny = [&photos](DbIndex catalog) {
         return ifAtHand([&] { return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }); });
     };
-    for (const DbIndex catalog : byCatalog().keys())
-        add(catalog, [this](BUndoData &change) { return rename(change); }, [this](BUndoData &change) { return planFiles(change); });
-    for (const DbIndex catalog : SharedPhotos::openCatalogs())
-        if (!byCatalog().contains(catalog) && showsAny(catalog))
+    QList<DbIndex> followers = SharedPhotos::openCatalogs();
+    followers.removeIf([&](DbIndex catalog) { return byCatalog().contains(catalog) || !showsAny(catalog); });
+    for (const bool makesRoom : {true, false}) {
+        for (const DbIndex catalog : byCatalog().keys())
+            add(catalog, [=, this](BUndoData &change) { return rename(change, makesRoom); }, [=, this](BUndoData &change) { return planFiles(change, makesRoom); });
+        for (const DbIndex catalog : std::as_const(followers))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
+    }
     return !m_named.isEmpty();
 }
 
@@ -107,7 +110,10 @@ void RenameVersionCommand::tell(bool forward)
         BulkSettingsChangedCmd::tellOfUnchanged(text());
 }
 
-bool RenameVersionCommand::planFiles(BUndoData &change)
+/// What a photo shares with its sidecars, and on some disks with names in other letters.
+static QString stem(const QFileInfo &photo) { return (photo.path() + u'/' + photo.completeBaseName()).toCaseFolded(); }
+
+bool RenameVersionCommand::planFiles(BUndoData &change, bool makesRoom)
 {
     const CatalogTables &tables = CatalogTables::instance();
     std::erase_if(m_files, [&](const auto &file) { return file.first.id.db == change.catalog; });
@@ -118,7 +124,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
         QString folder;
     };
     std::vector<Photo> photos;
-    QSet<QString> leaving, taken, sources;
+    QSet<QString> leaving, taken, sources, wantedStems;
     for (Named &named : m_named) {
         if (!named.isMaster || named.version.db != change.catalog)
             continue;
@@ -127,8 +133,15 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
         if (!folder || row.filename == named.name)
             continue;
         photos.push_back({&named, row, folder->folder() + u'/'});
-        leaving += folder->folder() + u'/' + row.filename;
+        wantedStems += stem(QFileInfo(photos.back().folder + named.name));
     }
+    if (makesRoom)
+        std::erase_if(photos, [&](const Photo &photo) {
+            const QString now = stem(QFileInfo(photo.folder + photo.row.filename));
+            return !wantedStems.contains(now) || now == stem(QFileInfo(photo.folder + photo.named->name));
+        });
+    for (const Photo &photo : photos)
+        leaving += photo.folder + photo.row.filename;
     Companions beside;
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
@@ -136,15 +149,17 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
             qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
             return false;
         }
-        const QString wanted = named->name;
+        const QString wanted = makesRoom ? QString(row.filename) : named->name;
+        QString name = wanted;
         QList<FileMoves::Move> plan;
         const auto isFree = [&](const FileMoves::Move &move) {
-            return !taken.contains(move.to) && (!QFileInfo::exists(move.to) || move.to.compare(move.from, Qt::CaseInsensitive) == 0);
+            return !taken.contains(move.to) && !(makesRoom && wantedStems.contains(stem(QFileInfo(move.to))))
+                && (!QFileInfo::exists(move.to) || move.to.compare(move.from, Qt::CaseInsensitive) == 0);
         };
-        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+        for (int number = makesRoom; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
             if (number > 0)
-                named->name = numberedName(wanted, number);
-            plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
+                name = numberedName(wanted, number);
+            plan = FileMoves::planFor(beside, photo, folder + name, leaving);
         }
         for (FileMoves::Move &move : plan) {
             move.isCopy |= sources.contains(move.from); // a sidecar that two photos share
@@ -153,7 +168,9 @@ bool RenameVersionCommand::planFiles(BUndoData &change)
             change.files += move;
         }
         MasterFileTableItem renamed = row;
-        renamed.filename = named->name;
+        renamed.filename = name;
+        if (!makesRoom)
+            named->name = name;
         m_files.emplace_back(row, renamed);
     }
     m_moves.insert(change.catalog, change.files);
@@ -214,12 +231,14 @@ bool RenameVersionCommand::follow(BUndoData &change) const
     return true;
 }
 
-bool RenameVersionCommand::rename(BUndoData &change) const
+bool RenameVersionCommand::rename(BUndoData &change, bool makesRoom) const
 {
     const CatalogTables &tables = CatalogTables::instance();
     for (const auto &[before, after] : m_files)
         if (before.id.db == change.catalog)
             change.change<MasterFileTableItem>(before, after);
+    if (makesRoom)
+        return true;
     QMap<DbID, QString> names;
     for (const Named &named : m_named) {
         if (named.version.db != change.catalog)

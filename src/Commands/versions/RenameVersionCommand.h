@@ -26,8 +26,9 @@ private:
         bool isMaster;
     };
     bool prepare() override;
-    bool planFiles(BUndoData &change);
-    bool rename(BUndoData &change) const;
+    /// `makesRoom`: the photos whose names others of them get go aside first, as a step of its own: so each row leads to its file all the time.
+    bool planFiles(BUndoData &change, bool makesRoom);
+    bool rename(BUndoData &change, bool makesRoom) const;
     bool planFollowing(BUndoData &change) const;
     bool follow(BUndoData &change) const;
 
