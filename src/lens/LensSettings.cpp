@@ -13,7 +13,7 @@ static QString lettersAndDigits(QString name)
 }
 
 /// The profile of a lens that a file names; else that of a lens which can't be changed. Profiles begin with the maker.
-static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
+static const LensNode_tag *findLensNamed(const CameraNode_tag &camera, const QString &fileName)
 {
     const QString wanted = lettersAndDigits(fileName);
     const LensNode_tag *containing = nullptr;
@@ -28,6 +28,17 @@ static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString
         }
     }
     return count == 1 ? containing : LensDB::getLens(&camera, QStringLiteral("standard"));
+}
+
+static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
+{
+    static std::mutex lock;
+    static std::map<std::pair<const CameraNode_tag *, QString>, const LensNode_tag *> known;
+    const std::lock_guard turn(lock);
+    const auto [place, isNew] = known.try_emplace({&camera, fileName});
+    if (isNew)
+        place->second = findLensNamed(camera, fileName);
+    return place->second;
 }
 
 const CameraNode_tag *LensDB::cameraOfPhoto(const QString &make, const QString &model) const

@@ -178,7 +178,7 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
 
     recordValues(query, changed, "SELECT settings FROM Edited");
     for (const SettingsChange::Own &own : m_change.own)
-        recordValues(query, own.options, "SELECT settings FROM Edited WHERE version IN (SELECT value FROM json_each(?5))", {StepQuery::listOf(photosOf(own))});
+        recordValues(query, own.options, "SELECT settings FROM Edited WHERE version IN (SELECT value FROM json_each(?3))", {StepQuery::listOf(photosOf(own))});
     recordElements(query, changed);
 }
 
@@ -187,15 +187,20 @@ static const QString s_record = QStringLiteral("INSERT INTO History (settingsID,
 /// Of the photos that a statement finds, those that have another value.
 void CatalogSettingsStep::recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues) const
 {
-    const QString statement = QLatin1String("WITH Photo AS (") + QLatin1String(photos) + QLatin1String(") ") + s_record
-        + QLatin1String("SELECT settings, ?1, ?2, ?3, coalesce(value, ?4), 0, 0 FROM Photo LEFT JOIN NewSettings ON settingsID = settings AND name = ?2 "
-                        "AND layer = 0 WHERE ?3 IS NOT coalesce(value, ?4)");
     QHash<QString, QString> standard;
     for (const NewSettingsItem &row : rowsOf(standardOf(options)))
         standard.insert(row.name, row.value);
+    QJsonArray values; // photo by photo, as each one's options lie side by side in the catalog
     for (const NewSettingsItem &row : rowsOf(options))
         if (!row.multi)
-            query.run(statement, QVariantList{m_revision, row.name, row.value, standard.value(row.name)} + photoValues);
+            values.append(QJsonArray{row.name, row.value, standard.value(row.name)});
+    if (values.isEmpty())
+        return;
+    query.run(QLatin1String("WITH Photo AS (") + QLatin1String(photos) + QLatin1String(") ") + s_record
+                  + QLatin1String("SELECT settings, ?1, O.value ->> 0, O.value ->> 1, coalesce(N.value, O.value ->> 2), 0, 0 FROM Photo CROSS JOIN json_each(?2) O "
+                                  "LEFT JOIN NewSettings N ON N.settingsID = settings AND N.name = O.value ->> 0 AND N.layer = 0 "
+                                  "WHERE O.value ->> 1 IS NOT coalesce(N.value, O.value ->> 2)"),
+              QVariantList{m_revision, QString::fromUtf8(QJsonDocument(values).toJson(QJsonDocument::Compact))} + photoValues);
 }
 
 /// Of lists, what a photo lacks and gets, or has and loses.
