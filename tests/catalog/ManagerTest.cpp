@@ -931,8 +931,8 @@ private slots:
         QVERIFY(t.containerInfoTable.getItem(root) && root.updateViewed());
         // When it is opened, indexes of removed rows lose all others, which would lead queries astray
         QVERIFY(AssetDB::validateDb(2));
-        QVERIFY(query.exec("SELECT count(*), sum(sql LIKE '% WHERE remove > 0') FROM settingsDb.sqlite_master WHERE name LIKE '%remove_Idx'") && query.next());
-        QCOMPARE(query.text(0) + query.text(1), "22");
+        QVERIFY(query.exec("SELECT count(*), sum(sql LIKE '% WHERE remove > 0') FROM main.sqlite_master WHERE name LIKE '%remove_Idx'") && query.next());
+        QCOMPARE(query.text(0) + query.text(1), "44");
     }
 
     void upgradesStandOrFallAsAWhole()

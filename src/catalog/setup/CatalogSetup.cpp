@@ -25,11 +25,12 @@ static constexpr const char *lookUpIndexes[] = {
 };
 
 /// Those of older programs have all rows, nearly all of which have 0 there: SQLite would take them where it should take the photo's index.
+/// But no query asks for that of settings, and to drop their indexes would take longer than all else of the start.
 static bool dropFullIndexesOfRemoved(DbIndex db)
 {
     BSqlQuery full(db, false), query(db, false);
-    bool dropped = full.exec(QStringLiteral("SELECT name FROM (SELECT name, sql FROM main.sqlite_master UNION ALL SELECT name, sql FROM metaDb.sqlite_master "
-                                            "UNION ALL SELECT name, sql FROM settingsDb.sqlite_master) WHERE sql LIKE '%(remove)'"));
+    bool dropped = full.exec(QStringLiteral("SELECT name FROM (SELECT name, sql FROM main.sqlite_master UNION ALL SELECT name, sql FROM metaDb.sqlite_master) "
+                                            "WHERE sql LIKE '%(remove)'"));
     while (full.next())
         dropped = query.exec(QStringLiteral("DROP INDEX ") + full.text(0)) && dropped;
     return dropped;

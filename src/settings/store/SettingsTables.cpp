@@ -22,11 +22,6 @@ static const CatalogTables::Addition settingsTableAdditions[] = {
     CatalogTables::Addition(&SettingsTables::instance().revisions),
 };
 
-static const QString newSettingsIndex =
-    QStringLiteral("CREATE INDEX IF NOT EXISTS settingsDb.NewSettings_remove_Idx ON NewSettings (remove)");
-static const QString newSettingsMultiIndex =
-    QStringLiteral("CREATE INDEX IF NOT EXISTS settingsDb.NewSettingsMulti_remove_Idx ON NewSettingsMulti (remove)");
-
 static QString newSettingsMultiSchema(const char *name)
 {
     return QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.%1 ( settingsID INTEGER, layer INTEGER, name TEXT, value TEXT, "
@@ -190,21 +185,17 @@ bool NewSettingsTable::setAllRemoved(DbID settings, bool removed)
 bool NewSettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
 {
     bool done = true;
-    if (step == 8) {
-        done = run(query, newSettingsIndex);
-    } else if (step == 9) {
+    if (step == 9) {
         // Options that no longer exist
-        done = run(query, newSettingsMultiIndex)
-            && run(query, QStringLiteral("DELETE FROM NewSettings WHERE name IN ('d1color', 'nfringe', 'gamma3', 'disablegains', "
+        done = run(query, QStringLiteral("DELETE FROM NewSettings WHERE name IN ('d1color', 'nfringe', 'gamma3', 'disablegains', "
                                          "'zoomX', 'zoomY', 'ZoomZoom', 'resetrb', 'highqinterpon', 'dmedge', 'dmdetail', 'dmblur', "
                                          "'kiterations')"));
     } else if (step == 15) {
         done = run(query, newSettingsMultiSchema("NewSettingsMulti_new"))
             && run(query, QStringLiteral("INSERT INTO NewSettingsMulti_new SELECT settingsID, layer, name, replace(value, '; ', ';'), 0 "
                                          "FROM NewSettingsMulti WHERE remove != 1 OR remove IS NULL"))
-            && run(query, QStringLiteral("DROP INDEX NewSettingsMulti_remove_Idx"))
             && run(query, QStringLiteral("DROP TABLE NewSettingsMulti"))
-            && run(query, QStringLiteral("ALTER TABLE NewSettingsMulti_new RENAME TO NewSettingsMulti")) && run(query, newSettingsMultiIndex);
+            && run(query, QStringLiteral("ALTER TABLE NewSettingsMulti_new RENAME TO NewSettingsMulti"));
     }
     logUpgrade(step, db, done);
     return done;
