@@ -212,6 +212,15 @@ void MetadataPanelTest::aDateKeepsItsZone()
     QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
     Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy/MM/dd"; });
     QCOMPARE(date->text(), "2012/03/27");
+    Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy-MM-dd h:mm:ss a"; });
+    for (const char *const typed : {"2021-06-07 08:09:10 am", "2022-06-07 18:09:10"}) { // the second has an hour that the format doesn't know
+        date->setFocus();
+        QTest::keyClick(date, Qt::Key_A, Qt::ControlModifier);
+        QTest::keyClicks(date, typed);
+        date->clearFocus();
+        QTRY_COMPARE(date->text(), "2021-06-07 8:09:10 am");
+        QTRY_COMPARE(stored(0, "Date").left(19), "2021-06-07 08:09:10");
+    }
 }
 
 void MetadataPanelTest::onlyThePhotoBeingEditedCanBeEdited()

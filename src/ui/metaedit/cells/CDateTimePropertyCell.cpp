@@ -6,7 +6,8 @@
 #include "options/texts/BModulator.h"
 
 #include <QDateTimeEdit>
-#include <QEvent>
+#include <QKeyEvent>
+#include <QLineEdit>
 
 CDateTimePropertyCell::CDateTimePropertyCell(const QString &property, QWidget *parent)
     : IPropertyCell(property, new QDateTimeEdit(parent))
@@ -44,14 +45,38 @@ void CDateTimePropertyCell::showValue()
     m_edit->setDateTime(isComplete && day.isValid() ? QDateTime(day, date.isValid() ? date.time() : QTime(0, 0), Qt::UTC) : m_edit->minimumDateTime());
     m_edit->setSpecialValueText(isComplete ? QString() : stored.isEmpty() ? QStringLiteral("–") : stored); // stands for the minimum
     m_edit->setToolTip(stored.isEmpty() ? tr("Date and Time are not set") : plainToolTip(stored));
-    m_isChanged = false;
+    m_isChanged = m_isAnyDropped = false;
+    m_typedSection = -1;
 }
 
 bool CDateTimePropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
     if (event->type() == QEvent::FocusIn && !m_isChanged)
         showValue();
+    if (event->type() == QEvent::KeyPress && canEdit() && type(static_cast<QKeyEvent *>(event)))
+        return true;
     return IPropertyCell::eventFilter(watched, event);
+}
+
+/// Qt goes on to the next part once one is full, and past that with the separator which the user types then; what a part can't take it drops.
+bool CDateTimePropertyCell::type(QKeyEvent *key)
+{
+    const QChar typed = key->text().isEmpty() ? QChar() : key->text()[0];
+    if (key->key() == Qt::Key_Backspace)
+        m_isAnyDropped = false;
+    if (!typed.isLetterOrNumber())
+        return typed.isPrint() && m_typedSection >= 0 && m_typedSection != m_edit->currentSectionIndex();
+    const auto *const line = m_edit->findChild<QLineEdit *>();
+    if (line->selectedText() == line->text()) {
+        m_edit->setSelectedSection(m_edit->sectionAt(0));
+        m_isAnyDropped = false;
+    }
+    m_typedSection = m_edit->currentSectionIndex();
+    const auto state = [line] { return std::pair(line->text(), line->cursorPosition()); };
+    const auto before = state();
+    m_edit->event(key);
+    m_isAnyDropped |= state() == before;
+    return true;
 }
 
 void CDateTimePropertyCell::finish()
@@ -61,7 +86,7 @@ void CDateTimePropertyCell::finish()
     const QString stored = rawValue();
     const QDateTime before = BModulator().toQDateTime(stored);
     QDateTime date = m_edit->dateTime();
-    if (!std::exchange(m_isChanged, false) || (!before.isValid() && date == m_edit->minimumDateTime())) {
+    if (!std::exchange(m_isChanged, false) || m_isAnyDropped || (!before.isValid() && date == m_edit->minimumDateTime())) {
         showValue();
         return;
     }
