@@ -205,7 +205,10 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly))
         throw IOException(QObject::tr("File Not Found"));
-    const QByteArray bytes = file.readAll(); // not mapped: a card may be pulled out meanwhile
+    QByteArray bytes; // not mapped: a card may be pulled out meanwhile
+    bytes.reserve(file.size());
+    for (QByteArray part; !(part = file.read(1 << 20)).isEmpty(); bytes += part)
+        throwIfCancelled(delegate);
     JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
     if (!reader.open(1))
         throw IOException(QObject::tr("Load Image Failed"));
@@ -236,6 +239,8 @@ QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSi
     throwIfCancelled(delegate);
     if (picture.isNull() && reader.error() == QImageReader::FileNotFoundError)
         throw IOException(QObject::tr("File Not Found"));
+    if (file.error() == QFileDevice::ReadError)
+        throw IOException(file.errorString());
     return picture;
 }
 
