@@ -593,6 +593,7 @@ QList<ReferenceSheet::Case> merges()
         }},
         {"photos with gaps", [] { // aligning leaves black there
             QList<HDRImage> photos = bracket();
+            photos[1].ownAttributes().hasGaps = photos[2].ownAttributes().hasGaps = true;
             for (int y = 0; y < height; ++y) {
                 std::fill_n(photos[2].scanLine(y), 3 * 14, uchar(0));
                 if (y < 9)

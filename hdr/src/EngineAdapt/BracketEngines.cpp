@@ -12,7 +12,7 @@ QList<HDREngine::BaseData<unsigned char>> findMotion(const QList<HDRImage> &imag
 {
     HDREngine::AutoBrushCommand<T> command;
     for (const HDRImage &image : images)
-        command.sources.push_back(viewOf<T>(image));
+        command.sources.emplace_back(viewOf<T>(image)).hasGaps = image.attributes().hasGaps;
     command.delegate = delegate;
     command.doImpl();
     return {command.result.begin(), command.result.end()};

@@ -611,12 +611,17 @@ private slots:
 
     void whereAnAlignedPhotoEndsTheOthersStay()
     {
-        QList<HDRImage> photos = bracketWithFigure(3, -1);
-        for (int y = 0; y < 64; ++y)
-            std::fill_n(photos[2].scanLine(y), 3 * 10, uchar(0));
-        const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
-        for (int photo = 0; photo < 3; ++photo)
-            QCOMPARE(*masks[photo].pixel(5, 30) != 0, photo == 2);
+        for (const int count : {2, 3}) {
+            QList<HDRImage> photos = bracketWithFigure(count, -1);
+            photos.last().ownAttributes().hasGaps = true;
+            for (int y = 0; y < 64; ++y)
+                std::fill_n(photos.last().scanLine(y), 3 * 10, uchar(0));
+            const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
+            for (int photo = 0; photo < count; ++photo) {
+                for (const int x : {9, 10})
+                    QCOMPARE(*masks[photo].pixel(x, 30) != 0, photo == count - 1 && x == 9);
+            }
+        }
     }
 
     void whatIsPaintedTintsThePhoto()

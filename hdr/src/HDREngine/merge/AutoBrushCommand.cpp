@@ -14,7 +14,7 @@ template<class T>
 std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
 {
     constexpr int noise = 3;
-    const CExposureHistograms histograms(ImageUtils::resizeLDRs(sources, delegate));
+    const CExposureHistograms histograms(ImageUtils::resizeLDRs<T>({sources.begin(), sources.end()}, delegate));
     const CExposureHistory history(histograms);
     const int count = int(sources.size()), white = histograms.white();
     std::vector<ExpectedSum> sums(size_t(count) * 3 * 256);
@@ -63,12 +63,18 @@ void AutoBrushCommand<T>::doImpl()
     const int width = sources[0].width();
     for (size_t i = 0; i < sources.size(); ++i)
         result.emplace_back(width, sources[0].height(), 1);
-    if (sources.size() > 2) {
-        const std::vector<ExpectedSum> expected = expectedSums();
-        forEachRow(1, [&](const BracketRow<T> &row, auto, unsigned char *const *masks) { markMotion(row, expected.data(), masks); });
-    } else {
-        forEachRow(1, [](const BracketRow<T> &row, auto, unsigned char *const *masks) { markDarker(row, masks[1]); });
-    }
+    const bool isPair = sources.size() == 2;
+    const std::vector<ExpectedSum> expected = isPair ? std::vector<ExpectedSum>() : expectedSums();
+    forEachRow(1, [&](const BracketRow<T> &row, auto, unsigned char *const *masks) {
+        for (size_t i = 0; i < sources.size(); ++i) {
+            if (sources[i].hasGaps)
+                markGaps(row.sources[i], row.width, masks[i]);
+        }
+        if (isPair)
+            markDarker(row, masks);
+        else
+            markMotion(row, expected.data(), masks);
+    });
     forEachRow(width / 60 | 1, growMarks<T>);
     forEachRow(width / 16 | 1, settleMarks<T>);
 }

@@ -14,9 +14,9 @@ namespace HDREngine {
 template<class T>
 struct AutoBrushCommand
 {
-    std::vector<BaseData<const T>> sources; ///< at least two, of one size, the darkest first
+    std::vector<ComposeData<const T>> sources; ///< at least two, of one size, the darkest first
     ProgressDelegate *delegate = nullptr;
-    /// For each source, 255 where it differs from the others.
+    /// For each source, 255 where it differs from the others, or doesn't reach.
     std::vector<BaseData<unsigned char>> result;
 
     /// Throws CancellationException.

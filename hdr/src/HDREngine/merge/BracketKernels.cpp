@@ -15,24 +15,17 @@ int levelOf(T sample)
     return sample >> (sizeof(T) - 1) * 8;
 }
 
-/// Marks the exposures that are black where a darker one isn't: aligned ones don't reach everywhere. False if there are none.
-template<class T>
-bool markMissing(const BracketRow<T> &row, int x, unsigned char *const *masks)
-{
-    bool found = false;
-    int brightest = 0;
-    for (int i = 0; i < row.count; ++i) {
-        const T *const pixel = row.sources[i] + 3 * x;
-        const int level = levelOf(std::max({pixel[0], pixel[1], pixel[2]}));
-        if (level == 0 && brightest > 8) {
-            masks[i][x] = 255;
-            found = true;
-        }
-        brightest = std::max(brightest, level);
-    }
-    return found;
+constexpr unsigned char gap = 1; // too little to count as a share of what has moved
+
 }
 
+template<class T>
+void markGaps(const T *source, int width, unsigned char *mask)
+{
+    for (int x = 0; x < width; ++x) {
+        if ((source[3 * x] | source[3 * x + 1] | source[3 * x + 2]) == 0)
+            mask[x] = gap;
+    }
 }
 
 template<class T>
@@ -42,7 +35,7 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
     std::vector<ExpectedSum> sums(count);
     std::vector<int> least(count); // tells who differs, as what is burnt out hides how much
     for (int x = 0; x < row.width; ++x) {
-        if (markMissing(row, x, masks))
+        if (std::any_of(masks, masks + count, [x](const unsigned char *mask) { return mask[x] == gap; }))
             continue;
         std::fill(sums.begin(), sums.end(), ExpectedSum{0, 0, 0});
         std::fill(least.begin(), least.end(), 0);
@@ -72,11 +65,11 @@ void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned 
 }
 
 template<class T>
-void markDarker(const BracketRow<T> &row, unsigned char *mask)
+void markDarker(const BracketRow<T> &row, unsigned char *const *masks)
 {
     for (int i = 0; i < 3 * row.width; ++i) {
-        if (levelOf(row.sources[0][i]) > levelOf(row.sources[1][i]) + 10)
-            mask[i / 3] = 255;
+        if (masks[1][i / 3] != gap && levelOf(row.sources[0][i]) > levelOf(row.sources[1][i]) + 10)
+            masks[1][i / 3] = 255;
     }
 }
 
@@ -100,12 +93,12 @@ void settleMarks(const BracketRow<T> &row, const unsigned char *const *shares, u
         int figures = 0;
         for (int i = 0; i < row.count; ++i)
             figures += shares[i][x] > half;
-        if (figures == 0 || figures == row.count)
-            continue;
-        for (int i = 0; i < row.count; ++i)
-            masks[i][x] = shares[i][x] > half ? 255 : 0;
-        if (row.count > 2)
-            markMissing(row, x, masks);
+        for (int i = 0; i < row.count; ++i) {
+            if (masks[i][x] == gap)
+                masks[i][x] = 255;
+            else if (figures > 0 && figures < row.count)
+                masks[i][x] = shares[i][x] > half ? 255 : 0;
+        }
     }
 }
 
@@ -125,10 +118,12 @@ void stackRow(const BracketRow<T> &row, const unsigned char *const *removeMasks,
     }
 }
 
+template void markGaps(const unsigned char *, int, unsigned char *);
+template void markGaps(const unsigned short *, int, unsigned char *);
 template void markMotion(const BracketRow<unsigned char> &, const ExpectedSum *, unsigned char *const *);
 template void markMotion(const BracketRow<unsigned short> &, const ExpectedSum *, unsigned char *const *);
-template void markDarker(const BracketRow<unsigned char> &, unsigned char *);
-template void markDarker(const BracketRow<unsigned short> &, unsigned char *);
+template void markDarker(const BracketRow<unsigned char> &, unsigned char *const *);
+template void markDarker(const BracketRow<unsigned short> &, unsigned char *const *);
 template void growMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);
 template void growMarks(const BracketRow<unsigned short> &, const unsigned char *const *, unsigned char *const *);
 template void settleMarks(const BracketRow<unsigned char> &, const unsigned char *const *, unsigned char *const *);

@@ -20,13 +20,16 @@ struct ExpectedSum
     int high = -1;
 };
 
+/// Marks where an exposure that was moved over the others doesn't reach. That is no motion: it neither grows nor hides any.
+template<class T>
+void markGaps(const T *source, int width, unsigned char *mask);
 /// Marks with 255 where one exposure shows something else than the others. `expected` has 256 levels for each channel of
 /// each exposure.
 template<class T>
 void markMotion(const BracketRow<T> &row, const ExpectedSum *expected, unsigned char *const *masks);
 /// The same for two exposures: where the brighter one is darker.
 template<class T>
-void markDarker(const BracketRow<T> &row, unsigned char *mask);
+void markDarker(const BracketRow<T> &row, unsigned char *const *masks);
 
 // For the next two, `shares` tell how much of each mask is set around each pixel.
 
