@@ -143,6 +143,8 @@ void RecoverTest::stopsAtTheFirstSaturatedExposure()
     QVERIFY(near(light[3], 2.3));  // just dark enough
     QVERIFY(near(light[4], 2.3));  // white is no measurement, wherever a camera has it
     QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({150}, 1), exposure<uchar>({235}, 4)})[0], 1.5));
+    // Around neon a JPEG goes beyond its white
+    QVERIFY(near(merged<uchar>(recovery, {exposure<uchar>({100, 100, 100}, 1), exposure<uchar>({235, 235, 248}, 4)})[0], 1));
     // An aligned exposure says nothing where it doesn't reach
     const auto gap = [](float time) {
         ComposeData<const uchar> source = exposure<uchar>({0}, time);
