@@ -39,6 +39,25 @@ void throwIfCancelled(const ProgressDelegate *delegate)
         delegate->throwIfCancelled();
 }
 
+/// For a file that was read: its disk may have gone meanwhile.
+void throwIfUnread(const QFile &file)
+{
+    if (file.error() == QFileDevice::ReadError)
+        throw IOException(file.errorString());
+}
+
+/// What can't be opened would pass for a file of an unknown kind.
+void checkReadable(const QString &path)
+{
+    QFile file(path);
+    if (!file.exists())
+        throw IOException(QObject::tr("File Not Found"));
+    if (!file.open(QIODevice::ReadOnly))
+        throw IOException(file.errorString());
+    file.getChar(nullptr);
+    throwIfUnread(file);
+}
+
 /// A decoder object that asks the delegate whether to go on.
 class RawFile
 {
@@ -96,6 +115,8 @@ public:
         }
         attributes.filePath = m_path;
         attributes.isDamaged = m_decoder->GetDataErrorCount() > 0;
+        if (attributes.isDamaged)
+            checkReadable(m_path); // its disk may have gone
         attributes.exif.brightnessMean = m_decoder->GetMeanBrightness();
         return image;
     }
@@ -209,6 +230,7 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
     bytes.reserve(file.size());
     for (QByteArray part; !(part = file.read(1 << 20)).isEmpty(); bytes += part)
         throwIfCancelled(delegate);
+    throwIfUnread(file);
     JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
     if (!reader.open(1))
         throw IOException(QObject::tr("Load Image Failed"));
@@ -239,8 +261,7 @@ QImage readByQt(const QString &path, const ProgressDelegate *delegate, const QSi
     throwIfCancelled(delegate);
     if (picture.isNull() && reader.error() == QImageReader::FileNotFoundError)
         throw IOException(QObject::tr("File Not Found"));
-    if (file.error() == QFileDevice::ReadError)
-        throw IOException(file.errorString());
+    throwIfUnread(file);
     return picture;
 }
 
@@ -248,16 +269,6 @@ bool isJpeg(const QString &path)
 {
     QFile file(path);
     return file.open(QIODevice::ReadOnly) && file.read(3) == "\xff\xd8\xff";
-}
-
-/// What can't be opened would pass for a file of an unknown kind.
-void checkReadable(const QString &path)
-{
-    QFile file(path);
-    if (!file.exists())
-        throw IOException(QObject::tr("File Not Found"));
-    if (!file.open(QIODevice::ReadOnly))
-        throw IOException(file.errorString());
 }
 
 HDRImage readRaw(const QString &path, double exposure, const ProgressDelegate *delegate, bool halfSize = false, bool fast = false)
