@@ -1121,6 +1121,10 @@ Möchten Sie ohne sie fortfahren?</translation>
 <context>
     <name>CDateTimePropertyCell</name>
     <message>
+        <source>&quot;%1&quot; can&apos;t be read as a date. Please enter it like this: %2</source>
+        <translation>„%1“ ist kein lesbares Datum. Bitte geben Sie es so ein: %2</translation>
+    </message>
+    <message>
         <source>Date and Time are not set</source>
         <translation>Datum und Uhrzeit sind nicht gesetzt</translation>
     </message>

@@ -1121,6 +1121,10 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
 <context>
     <name>CDateTimePropertyCell</name>
     <message>
+        <source>&quot;%1&quot; can&apos;t be read as a date. Please enter it like this: %2</source>
+        <translation>«&#xa0;%1&#xa0;» n’est pas une date lisible. Saisissez-la ainsi&#xa0;: %2</translation>
+    </message>
+    <message>
         <source>Date and Time are not set</source>
         <translation>La date et l’heure ne sont pas définies</translation>
     </message>

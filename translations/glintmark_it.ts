@@ -1121,6 +1121,10 @@ Continuare senza di essi?</translation>
 <context>
     <name>CDateTimePropertyCell</name>
     <message>
+        <source>&quot;%1&quot; can&apos;t be read as a date. Please enter it like this: %2</source>
+        <translation>“%1” non è una data leggibile. Inserirla così: %2</translation>
+    </message>
+    <message>
         <source>Date and Time are not set</source>
         <translation>Data e ora non impostate</translation>
     </message>

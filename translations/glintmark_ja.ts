@@ -1118,6 +1118,10 @@ Do you want to continue without them?</source>
 <context>
     <name>CDateTimePropertyCell</name>
     <message>
+        <source>&quot;%1&quot; can&apos;t be read as a date. Please enter it like this: %2</source>
+        <translation>「%1」は日付として読み取れません。次のように入力してください: %2</translation>
+    </message>
+    <message>
         <source>Date and Time are not set</source>
         <translation>日付と時刻が設定されていません</translation>
     </message>

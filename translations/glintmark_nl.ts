@@ -1121,6 +1121,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
 <context>
     <name>CDateTimePropertyCell</name>
     <message>
+        <source>&quot;%1&quot; can&apos;t be read as a date. Please enter it like this: %2</source>
+        <translation>“%1” is geen leesbare datum. Voer deze zo in: %2</translation>
+    </message>
+    <message>
         <source>Date and Time are not set</source>
         <translation>Datum en tijd zijn niet ingesteld</translation>
     </message>

@@ -26,6 +26,7 @@
 #include "ui/widgets/toolbox/DWidget.h"
 
 #include <QAbstractButton>
+#include <QClipboard>
 #include <QComboBox>
 #include <QDateTimeEdit>
 #include <QDir>
@@ -67,6 +68,7 @@ private slots:
     }
     void typedTextStaysWithItsPhoto();
     void aDateKeepsItsZone();
+    void datesAreTakenAsTyped();
     void onlyThePhotoBeingEditedCanBeEdited();
     void frequentValuesAreSuggestedFirst();
     void theViewerFollowsItsSet();
@@ -212,14 +214,43 @@ void MetadataPanelTest::aDateKeepsItsZone()
     QTRY_COMPARE(stored(0, "Date").left(10), "2012-03-27");
     Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy/MM/dd"; });
     QCOMPARE(date->text(), "2012/03/27");
-    Preferences::change([](Preferences &preferences) { preferences.dateFormat = "yyyy-MM-dd h:mm:ss a"; });
-    for (const char *const typed : {"2021-06-07 08:09:10 am", "2022-06-07 18:09:10"}) { // the second has an hour that the format doesn't know
-        date->setFocus();
-        QTest::keyClick(date, Qt::Key_A, Qt::ControlModifier);
-        QTest::keyClicks(date, typed);
-        date->clearFocus();
-        QTRY_COMPARE(date->text(), "2021-06-07 8:09:10 am");
-        QTRY_COMPARE(stored(0, "Date").left(19), "2021-06-07 08:09:10");
+}
+
+/// Or refused, which is said.
+void MetadataPanelTest::datesAreTakenAsTyped()
+{
+    auto *const date = field<QDateTimeEdit>(1);
+    const auto *const line = date->findChild<QLineEdit *>();
+    QStringList said;
+    connect(Commander::the(), &Commander::messageSent, date, [&said](const QString &text) { said += text; });
+    struct Case { const char *format, *typed, *stored; };
+    for (const auto &[format, typed, expected] : {Case{"yyyy-MM-dd h:mm:ss a", "2021-06-07 08:09:10 am", "2021-06-07 08:09:10"},
+                                                  {"MMM d, yyyy h:mm:ss a", "Dec 31, 2021 8:09:10 PM", "2021-12-31 20:09:10"},
+                                                  {"dd.MM.yyyy HH:mm:ss", "31.12.2021 08:09:10", "2021-12-31 08:09:10"},
+                                                  {"d/M/yy", "1/2/19", "2019-02-01 20:30:40"},
+                                                  {"yyyy-MM-dd HH:mm:ss", "2021-06-31 08:09:10", nullptr},
+                                                  {"yyyy-MM-dd HH:mm:ss", "tomorrow", nullptr}}) {
+        Preferences::change([format](Preferences &preferences) { preferences.dateFormat = format; });
+        for (const char *const way : {"all selected", "from the first part", "pasted"}) {
+            QTRY_VERIFY(m_photos[0]->settingsAsset()->valid());
+            Settings before(true);
+            before.mainLayer()->options->setOption("Date", "2020-06-05 20:30:40");
+            m_photos[0]->settingsAsset()->changeSettings(&before);
+            QTRY_COMPARE(date->date(), QDate(2020, 6, 5));
+            date->setFocus(Qt::TabFocusReason);
+            QVERIFY(line->hasSelectedText());
+            if (QLatin1String(way) != "from the first part")
+                date->selectAll();
+            QGuiApplication::clipboard()->setText(typed);
+            if (QLatin1String(way) == "pasted")
+                QTest::keyClick(date, Qt::Key_V, Qt::ControlModifier);
+            else
+                QTest::keyClicks(date, typed);
+            said.clear();
+            date->clearFocus();
+            QTRY_COMPARE(stored(0, "Date").left(19), expected ? expected : "2020-06-05 20:30:40");
+            QCOMPARE(said.size(), expected ? 0 : 1);
+        }
     }
 }
 

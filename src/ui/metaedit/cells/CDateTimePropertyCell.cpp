@@ -1,17 +1,99 @@
 #include "ui/metaedit/cells/CDateTimePropertyCell.h"
 
 #include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
 #include "core/settings/PreferenceNotices.h"
 #include "core/settings/Preferences.h"
 #include "options/texts/BModulator.h"
 
+#include <QApplication>
 #include <QDateTimeEdit>
 #include <QKeyEvent>
 #include <QLineEdit>
 
+/// Is typed like any text, and read as a whole once that is done. Qt's own field reads it part by part: it drops what a part can't take, and
+/// makes the 30th of a 31st that is typed before its month.
+class DateTimeField : public QDateTimeEdit
+{
+public:
+    explicit DateTimeField(QWidget *parent)
+        : QDateTimeEdit(parent)
+    {
+        lineEdit()->setValidator(nullptr);
+        lineEdit()->blockSignals(true); // by which Qt follows each letter
+    }
+
+    bool isBeingTyped() const { return lineEdit()->isModified(); }
+
+    void stepBy(int steps) override
+    {
+        const int place = lineEdit()->cursorPosition();
+        read();
+        lineEdit()->blockSignals(false);
+        emit lineEdit()->cursorPositionChanged(place, place); // tells Qt which part is meant
+        QDateTimeEdit::stepBy(steps);
+        lineEdit()->blockSignals(true);
+    }
+
+protected:
+    void keyPressEvent(QKeyEvent *key) override
+    {
+        switch (key->key()) {
+        case Qt::Key_Return:
+        case Qt::Key_Enter: read(); [[fallthrough]];
+        case Qt::Key_Up:
+        case Qt::Key_Down:
+        case Qt::Key_PageUp:
+        case Qt::Key_PageDown: QDateTimeEdit::keyPressEvent(key); break;
+        default:
+            if (!goOver(key->text()))
+                lineEdit()->event(key);
+        }
+    }
+
+    void focusOutEvent(QFocusEvent *event) override
+    {
+        if (const QWidget *const menu = QApplication::activePopupWidget(); menu && menu->parentWidget() == lineEdit()) // which may paste
+            return;
+        read();
+        QDateTimeEdit::focusOutEvent(event);
+    }
+
+    bool focusNextPrevChild(bool next) override { return QWidget::focusNextPrevChild(next); }
+
+private:
+    /// A separator that stands there already leads to the next part, which is selected.
+    bool goOver(const QString &typed)
+    {
+        const QString text = lineEdit()->text();
+        const int place = lineEdit()->hasSelectedText() ? lineEdit()->selectionEnd() : lineEdit()->cursorPosition();
+        if (typed.size() != 1 || typed[0].isLetterOrNumber() || place >= text.size() || text[place] != typed[0])
+            return false;
+        const auto end = std::find_if_not(text.begin() + place + 1, text.end(), [](QChar sign) { return sign.isLetterOrNumber(); });
+        lineEdit()->setSelection(place + 1, int(end - text.begin()) - place - 1);
+        return true;
+    }
+
+    void read()
+    {
+        if (!isBeingTyped())
+            return;
+        const QString typed = lineEdit()->text().trimmed();
+        QString understood = typed;
+        int place = int(typed.size());
+        const bool isDate = validate(understood, place) == QValidator::Acceptable && understood.compare(typed, Qt::CaseInsensitive) == 0;
+        lineEdit()->setModified(false);
+        if (!isDate && !typed.isEmpty()) {
+            const QString example = textFromDateTime(dateTime());
+            Commander::the()->showMessage(CDateTimePropertyCell::tr("\"%1\" can't be read as a date. Please enter it like this: %2").arg(typed, example), 5, true);
+        }
+        setDateTime(isDate ? dateTimeFromText(understood) : dateTime());
+    }
+};
+
 CDateTimePropertyCell::CDateTimePropertyCell(const QString &property, QWidget *parent)
-    : IPropertyCell(property, new QDateTimeEdit(parent))
-    , m_edit(static_cast<QDateTimeEdit *>(valueWidget()))
+    : IPropertyCell(property, new DateTimeField(parent))
+    , m_edit(static_cast<DateTimeField *>(valueWidget()))
 {
     m_edit->setTimeSpec(Qt::UTC); // where no hour is missing in spring
     m_edit->setDisplayFormat(Preferences::current()->dateFormat);
@@ -33,7 +115,7 @@ void CDateTimePropertyCell::setReadOnly(bool isReadOnly)
     m_edit->setReadOnly(isReadOnly);
 }
 
-bool CDateTimePropertyCell::isBeingTyped() const { return m_edit->hasFocus() && m_isChanged; }
+bool CDateTimePropertyCell::isBeingTyped() const { return m_edit->hasFocus() && (m_isChanged || m_edit->isBeingTyped()); }
 
 void CDateTimePropertyCell::showValue()
 {
@@ -45,38 +127,14 @@ void CDateTimePropertyCell::showValue()
     m_edit->setDateTime(isComplete && day.isValid() ? QDateTime(day, date.isValid() ? date.time() : QTime(0, 0), Qt::UTC) : m_edit->minimumDateTime());
     m_edit->setSpecialValueText(isComplete ? QString() : stored.isEmpty() ? QStringLiteral("–") : stored); // stands for the minimum
     m_edit->setToolTip(stored.isEmpty() ? tr("Date and Time are not set") : plainToolTip(stored));
-    m_isChanged = m_isAnyDropped = false;
-    m_typedSection = -1;
+    m_isChanged = false;
 }
 
 bool CDateTimePropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
-    if (event->type() == QEvent::FocusIn && !m_isChanged)
+    if (event->type() == QEvent::FocusIn && !m_isChanged && !m_edit->isBeingTyped())
         showValue();
-    if (event->type() == QEvent::KeyPress && canEdit() && type(static_cast<QKeyEvent *>(event)))
-        return true;
     return IPropertyCell::eventFilter(watched, event);
-}
-
-/// Qt goes on to the next part once one is full, and past that with the separator which the user types then; what a part can't take it drops.
-bool CDateTimePropertyCell::type(QKeyEvent *key)
-{
-    const QChar typed = key->text().isEmpty() ? QChar() : key->text()[0];
-    if (key->key() == Qt::Key_Backspace)
-        m_isAnyDropped = false;
-    if (!typed.isLetterOrNumber())
-        return typed.isPrint() && m_typedSection >= 0 && m_typedSection != m_edit->currentSectionIndex();
-    const auto *const line = m_edit->findChild<QLineEdit *>();
-    if (line->selectedText() == line->text()) {
-        m_edit->setSelectedSection(m_edit->sectionAt(0));
-        m_isAnyDropped = false;
-    }
-    m_typedSection = m_edit->currentSectionIndex();
-    const auto state = [line] { return std::pair(line->text(), line->cursorPosition()); };
-    const auto before = state();
-    m_edit->event(key);
-    m_isAnyDropped |= state() == before;
-    return true;
 }
 
 void CDateTimePropertyCell::finish()
@@ -86,7 +144,7 @@ void CDateTimePropertyCell::finish()
     const QString stored = rawValue();
     const QDateTime before = BModulator().toQDateTime(stored);
     QDateTime date = m_edit->dateTime();
-    if (!std::exchange(m_isChanged, false) || m_isAnyDropped || (!before.isValid() && date == m_edit->minimumDateTime())) {
+    if (!std::exchange(m_isChanged, false) || (!before.isValid() && date == m_edit->minimumDateTime())) {
         showValue();
         return;
     }

@@ -2,8 +2,7 @@
 
 #include "ui/metaedit/cells/IPropertyCell.h"
 
-class QDateTimeEdit;
-class QKeyEvent;
+class DateTimeField;
 
 /// A date and time as the clock showed it, whatever its zone, which stays. Where only a day or a year is known, it shows just that, until
 /// the user turns to it.
@@ -18,11 +17,8 @@ private:
     void showValue() override;
     bool isBeingTyped() const override;
     bool eventFilter(QObject *watched, QEvent *event) override;
-    bool type(QKeyEvent *key);
     void finish();
 
-    QDateTimeEdit *const m_edit;
+    DateTimeField *const m_edit;
     bool m_isChanged = false;
-    bool m_isAnyDropped = false; ///< of what was typed: then it isn't the date that the user means
-    int m_typedSection = -1;
 };
