@@ -165,6 +165,46 @@ private slots:
         }
     }
 
+    /// Whatever the layers below have made of it.
+    void localLayersCanBeAsShot()
+    {
+        const Color grey{9000, 8000, 6500};
+        for (const char *const camera : {jpeg, raw}) {
+            Bench bench(new WhiteBalanceFilter, camera, plain(grey));
+            const auto light = [camera](int kelvin, int tint) {
+                OptionList options;
+                options.set(Options::whitetype, camera == jpeg ? 6 : 7);
+                options.set(Options::whiteauto, true);
+                options.set(Options::kelvin, kelvin);
+                options.set(Options::tint, tint);
+                return options;
+            };
+            const auto colorWith = [&](const QList<OptionList> &layers) {
+                bench.version->change(settingsWith([&](Settings &all) {
+                    all.mainLayer()->options = light(9000, 0);
+                    for (const OptionList &options : layers)
+                        all.addLayer(SettingsLayer(options, int(all.layersByID.size())));
+                }), 1);
+                return bench.colorAt(0, 0);
+            };
+            bench.showSettings();
+            OptionList asShot;
+            asShot.set(Options::whitetype, 8);
+            const Color balanced = colorWith({});
+            QVERIFY(balanced != grey);
+            QCOMPARE(colorWith({OptionList()}), balanced);
+            QVERIFY(colorWith({asShot, light(3000, 0)}) != grey);
+            QVERIFY(isNear(colorWith({light(3000, 0), asShot}), grey, 1));
+            if (camera == jpeg)
+                continue;
+            float red, green, blue;
+            bench.reader->getWB(red, green, blue, 8);
+            int temperature = 0, tint = 0;
+            QVERIFY(bench.reader->calcTemp(red, green, blue, &temperature, &tint));
+            QVERIFY(isNear(colorWith({light(temperature, tint)}), grey, 1));
+        }
+    }
+
     void burntOutHighlightsHaveNoColour()
     {
         const auto colorIn = [](const Color &color, double vignette, bool isOn = true, const char *camera = raw) {

@@ -44,14 +44,20 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
 {
     const int preset = options.get(Options::whitetype);
     const CameraReader *const reader = photo.cameraReader.get();
-    if (preset == AsShot || !reader || photo.fileType == PipeSettings::OtherSource)
+    if (!reader || photo.fileType == PipeSettings::OtherSource)
         return {};
+    // A local layer begins with the picture as it was shot: it covers what the layers below have made of that
+    const auto asShot = options.ofMainLayer() || !options.holds(Options::whitetype) ? std::nullopt : std::optional(WhiteBalanceGains{1, 1});
+    if (preset == AsShot)
+        return asShot;
 
     const bool usesPresets = options.get(Options::whiteauto);
     const int temperature = options.inherited(Options::kelvin), tint = options.inherited(Options::tint);
     const LightColor light{double(temperature), double(tint)};
     if (photo.fileType != PipeSettings::CameraRaw) {
-        if (preset != ClickedWhite || !usesPresets || temperature <= 0)
+        if (preset != ClickedWhite)
+            return asShot;
+        if (!usesPresets || temperature <= 0)
             return {};
         // Of a click on a finished picture, the settings store the light that the picture lacks: see Light.
         const Vector3 white = colorOf(light, *reader);
@@ -64,10 +70,11 @@ std::optional<WhiteBalanceGains> WhiteBalanceFilter::parameters(const LayerOptio
         return {};
     if (preset == ClickedWhite || preset == CustomKelvin) {
         int shotTemperature = 0, shotTint = 0;
-        if (temperature <= 0
-            || (preset == CustomKelvin && reader->calcTemp(camera.red, camera.green, camera.blue, &shotTemperature, &shotTint)
-                && shotTemperature == temperature && shotTint == tint))
+        if (temperature <= 0)
             return {};
+        if (preset == CustomKelvin && reader->calcTemp(camera.red, camera.green, camera.blue, &shotTemperature, &shotTint)
+            && shotTemperature == temperature && shotTint == tint)
+            return asShot;
         reader->getOWB(wanted.red, wanted.green, wanted.blue);
         const Vector3 white = colorOf(light, *reader);
         wanted.red /= float(white[0] / white[1]);

@@ -9,7 +9,8 @@ struct WhiteBalanceGains
 };
 
 /// Makes another light neutral than the camera did: that of a preset, of a colour temperature and tint, or one that the user
-/// has clicked on. Red and blue change, green stays. Rendered pictures only know clicked lights.
+/// has clicked on. Red and blue change, green stays. Rendered pictures only know clicked lights. "As Shot" in a local layer takes back there
+/// what the layers below have changed.
 class WhiteBalanceFilter : public Adjustment<WhiteBalanceGains>
 {
 public:
