@@ -846,12 +846,19 @@ private slots:
     {
         NumberEntry entry;
         qApp->installEventFilter(&entry);
+        const auto paste = [](QWidget &field, const QString &text) {
+            QGuiApplication::clipboard()->setText(text);
+            QTest::keyClick(&field, Qt::Key_V, Qt::ControlModifier);
+        };
         for (const QLocale &country : {QLocale(QLocale::German), QLocale(QLocale::English)}) {
             for (const QString text : {"0.5", "0,5"}) {
                 QDoubleSpinBox field;
                 field.setLocale(country);
                 field.clear();
                 QTest::keyClicks(&field, text);
+                QCOMPARE(field.value(), 0.5);
+                field.clear();
+                paste(field, text);
                 QCOMPARE(field.value(), 0.5);
             }
             for (const QString text : {"5.500", "5,500", "5500.0"}) {
@@ -861,6 +868,10 @@ private slots:
                 kelvin.setRange(2000, 25000);
                 kelvin.clear();
                 QTest::keyClicks(&kelvin, text);
+                QCOMPARE(kelvin.value(), 5500);
+                kelvin.setValue(2000);
+                kelvin.selectAll();
+                paste(kelvin, text);
                 QCOMPARE(kelvin.value(), 5500);
             }
         }
