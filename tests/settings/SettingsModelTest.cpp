@@ -98,7 +98,7 @@ Settings SettingsModelTest::edited()
     return settings;
 }
 
-/// All that is stored, as one text. Rows have no selected region, and an option that is absent is as good as its default.
+/// All that is stored, as one text. Rows have no selected region, and an option that the main layer lacks is as good as its default.
 QString SettingsModelTest::text(const Settings &settings)
 {
     Rows rows;
@@ -112,7 +112,7 @@ QString SettingsModelTest::text(const Settings &settings)
         defaultTexts[row.name] = row.value;
     QStringList texts;
     for (const NewSettingsItem &row : rows) {
-        if (row.name.startsWith('-') || row.value != defaultTexts[row.name])
+        if (row.layer > 0 || row.name.startsWith('-') || row.value != defaultTexts[row.name])
             texts << QString("%1 %2=%3").arg(row.layer).arg(row.name, row.value);
     }
     texts.sort();
@@ -198,6 +198,9 @@ void SettingsModelTest::everyChangeCanBeUndone_data()
     row("a value, and one that was absent", "0 exposureval=2, 0 sat=25", [](Settings &change, const Settings &) {
         change.addLayer(layerAt(0, 0))->options->setDouble("exposureval", 0, 2);
         change.mainLayer()->options->setInt("sat", 0, 25);
+    });
+    row("the factory's value, in a layer that had the main one's", "3 kelvin=5000", [](Settings &change, const Settings &) {
+        change.addLayer(layerAt(3, 1))->options->set(Options::kelvin, 5000);
     });
     row("a value taken out", "", [](Settings &change, const Settings &) { change.addLayer(layerAt(0, 0))->removedOptions.emplace(true).set(Options::exposureval, 0); });
     row("keywords are merged", "0 keywordlist=a", [](Settings &change, const Settings &) {

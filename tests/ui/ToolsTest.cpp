@@ -469,6 +469,9 @@ void ToolsTest::localLayersHoldTheirOwn()
         QVERIFY2(TestSupport::shown(*tool).contains("To adjust the photo, choose another layer.") == (state == OffWithAllOthers), name);
     }
 
+    type(shown<QDoubleSpinBox>("tint_edit"), "30");
+    QCOMPARE(shown<QDoubleSpinBox>("kelvin_edit")->value(), 6000);
+
     const auto held = [&] { return photo->settingsAsset()->settings()->layerByID(1)->options->held(Options::exposureval); };
     type(shown<QDoubleSpinBox>("exposureval_edit"), "1.5");
     QCOMPARE(held(), 1.5);
@@ -511,6 +514,10 @@ void ToolsTest::toTheRightIsWarmer()
     type(shown<QDoubleSpinBox>("tint_edit"), "12");
     QTRY_COMPARE(stored(photo).get(Options::tint), 2 * neutralTint - 12);
     QVERIFY(qAbs(field->value() - warm) <= 10);
+    for (const char *const typed : {"6500", "5160", "11850"}) {
+        type(field, typed);
+        QCOMPARE(field->value(), QString(typed).toDouble());
+    }
     QComboBox *const light = shown<QComboBox>("whitetype_combo");
     emit light->activated(light->findText("As Shot"));
     QTRY_COMPARE(field->value(), neutral);

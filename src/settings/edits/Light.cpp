@@ -36,7 +36,7 @@ static bool isPreset(int type) { return type >= 0 && type < ClickedWhite; }
 static Light roundOtherSide(const Light &stored)
 {
     Light light = stored.otherSide();
-    for (const int step : {100, 10}) {
+    for (const int step : {100, 50, 10}) {
         const int round = qRound(double(light.kelvin) / step) * step;
         if (round >= Light::coldestForFinished() && Light{round}.otherSide().kelvin == stored.kelvin)
             return {round, light.tint};
