@@ -193,8 +193,9 @@ bool NContainerAsset::looksInto(const DbID &container) const
 
 bool NContainerAsset::lacksCatalog() const
 {
+    const QList<DbIndex> mounted = DbManager::instance()->mountedCatalogs();
     std::lock_guard lock(*waitList());
-    return m_lacksCatalog;
+    return m_lacksCatalog || (m_query.wholeCatalogs && !std::ranges::all_of(mounted, [this](DbIndex catalog) { return m_query.catalogs.contains(catalog); }));
 }
 
 // --- The result

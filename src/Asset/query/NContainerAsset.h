@@ -65,7 +65,7 @@ public:
     bool isRefined() const;
     /// Whether what stands in that container is shown, if it meets the condition.
     bool looksInto(const DbID &container) const;
-    /// One was away when the entries were read: whoever shows them later reads them again.
+    /// One was away when the query was made or its entries were read: whoever shows them later asks anew.
     bool lacksCatalog() const;
 
 signals:

@@ -12,20 +12,22 @@ static QList<QVariant> statesOf(const QList<ContainerPanel *> &panels)
     return states;
 }
 
-ContainerChangeCommand::ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const AssetPtr<NContainerAsset> &container)
+ContainerChangeCommand::ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before,
+                                               const std::function<AssetPtr<NContainerAsset>()> &chosen)
     : SelectionCommand(tr("Change Container"), [](SelectionList &list) { list.setList({}); })
     , m_panels(panels)
+    , m_chosen(chosen)
     , m_before{before, nullptr}
-    , m_after{statesOf(panels), container}
+    , m_after{statesOf(panels), chosen()}
 {
 }
 
-void ContainerChangeCommand::show(const Choice &choice) const
+void ContainerChangeCommand::show(Choice &choice) const
 {
     for (qsizetype panel = 0; panel < m_panels.size(); ++panel)
         m_panels[panel]->setState(choice.states.value(panel));
-    if (choice.container && choice.container->lacksCatalog()) // its disk may be back
-        choice.container->reinitialized();
+    if (choice.container && choice.container->lacksCatalog())
+        choice.container = m_chosen();
     Desk::instance().browser.setContainer(choice.container);
 }
 

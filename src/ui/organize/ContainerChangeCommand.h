@@ -16,8 +16,9 @@ class ContainerChangeCommand : public SelectionCommand
     Q_DECLARE_TR_FUNCTIONS(ContainerChangeCommand)
 
 public:
-    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then.
-    ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const AssetPtr<NContainerAsset> &container);
+    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then, and `chosen` says
+    /// what follows from their choice.
+    ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const std::function<AssetPtr<NContainerAsset>()> &chosen);
 
     bool undo() override;
     bool redo() override;
@@ -28,10 +29,10 @@ private:
         QList<QVariant> states;
         AssetPtr<NContainerAsset> container;
     };
-    void show(const Choice &choice) const;
+    void show(Choice &choice) const;
 
     const QList<ContainerPanel *> m_panels;
-    Choice m_before;
-    const Choice m_after;
+    const std::function<AssetPtr<NContainerAsset>()> m_chosen;
+    Choice m_before, m_after;
     bool m_isFirst = true;
 };

@@ -201,7 +201,7 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
     updateMetaView();
     remember(panel);
     if (Desk::instance().browser.container())
-        Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, chosen()));
+        Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, [this] { return chosen(); }));
     else // there is nothing to go back to
         Desk::instance().browser.setContainer(chosen());
     ViewModes &views = Desk::instance().views;
