@@ -148,19 +148,34 @@ void ChoiceTest::choicesAreSteps()
         commander.undo();
         QCOMPARE(shown(), year);
 
-        // A search without the photos of a disk that was away looks for them when it is shown again
+        // A search without the photos of a catalog that was away or closed looks for them when it is shown again
         const DbIndex holidays = DbManager::instance()->mountedCatalogs().last();
-        QVERIFY(PhotoCatalog::setAway(true, holidays));
-        QTest::keyClicks(toolBox.searchWidget(), "owl");
-        QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
-        const AssetPtr<NContainerAsset> search = Desk::instance().browser.container();
-        QTRY_VERIFY(search->lacksCatalog() && tree.dbModel()->findID(next).isValid());
-        tree.setCurrentIndex(tree.dbModel()->findID(next));
-        QVERIFY(PhotoCatalog::setAway(false, holidays));
-        commander.undo();
-        QTRY_VERIFY(!search->lacksCatalog());
-        commander.undo();
-        QCOMPARE(shown(), year);
+        const auto isComplete = [] {
+            const AssetPtr<NContainerAsset> search = Desk::instance().browser.container();
+            return search->valid() && !search->lacksCatalog();
+        };
+        for (const bool isAway : {true, false}) {
+            if (isAway)
+                QVERIFY(PhotoCatalog::setAway(true, holidays));
+            else
+                DbManager::instance()->closeCatalog(holidays);
+            QTest::keyClicks(toolBox.searchWidget(), "owl");
+            QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
+            QTRY_VERIFY(isComplete() != isAway && tree.dbModel()->findID(next).isValid());
+            tree.setCurrentIndex(tree.dbModel()->findID(next));
+            if (isAway) {
+                QVERIFY(PhotoCatalog::setAway(false, holidays));
+            } else {
+                DbManager::instance()->openCatalog(true);
+                QTRY_COMPARE(tree.selectedContainerIds(), (QList<DbID>{{holidays, 1}})); // which chooses it
+                commander.undo();
+            }
+            QCOMPARE(shown(), next);
+            commander.undo();
+            QTRY_VERIFY(isComplete());
+            commander.undo();
+            QCOMPARE(shown(), year);
+        }
         DbManager::instance()->closeCatalog(holidays);
 
         // Two choices while a step is being written

@@ -67,8 +67,9 @@ public slots:
 
 signals:
     void waitingCatalogsChanged();
-    /// By the user. It is open already.
+    // By the user, who chooses it with that
     void catalogMade(DbIndex index);
+    void catalogOpened(DbIndex index);
 
 private:
     struct Opening;

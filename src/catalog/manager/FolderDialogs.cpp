@@ -83,6 +83,7 @@ void DbManager::openCatalog(bool)
         if (index) {
             UserPrompt::instance().showStatus(tr("Opened Catalog: ") + folder);
             rememberParent(folder);
+            emit catalogOpened(index);
         } else {
             UserPrompt::instance().warn(tr("Cannot open catalog."), tr("Unable to open a catalog at:\n") + folder);
             openCatalog(true);

@@ -68,16 +68,9 @@ ContainerSelectionController::ContainerSelectionController(QueueToolBox &toolBox
         else if (m_toolBox.folderTree()->cleanDir().isEmpty() && m_toolBox.dbView()->selectedContainerIds().isEmpty())
             updateThumbView(); // metadata and words are looked for in all catalogs
     });
-    connect(DbManager::instance(), &DbManager::catalogMade, this, [this](DbIndex catalog) {
-        ImportDialog::propose(catalog); // also from the tree of the disk, where no catalog is chosen
-        if (QApplication::activeModalWidget())
-            return; // it was made for what is chosen in that dialog
-        DBView &catalogs = *m_toolBox.dbView();
-        emit catalogs.choice.aboutToChange();
-        catalogs.forceSelection({{catalog, 1}});
-        emit catalogs.choice.changed(false);
-        m_toolBox.setCurrentTab(0);
-    });
+    connect(DbManager::instance(), &DbManager::catalogMade, this, &ImportDialog::propose); // also from the tree of the disk, where no catalog is chosen
+    for (const auto signal : {&DbManager::catalogMade, &DbManager::catalogOpened})
+        connect(DbManager::instance(), signal, this, &ContainerSelectionController::chooseCatalog);
     connect(&Desk::instance().browser, &ThumbFilter::folderWanted, this, &ContainerSelectionController::showFolder);
     // Where the last run was
     connect(Commander::the(), &Commander::lastContainerRestored, this, &ContainerSelectionController::show);
@@ -235,6 +228,17 @@ void ContainerSelectionController::chooseAllCatalogs()
     for (const DbIndex catalog : DbManager::instance()->mountedCatalogs())
         all += {catalog, 1};
     m_toolBox.dbView()->forceSelection(all);
+}
+
+void ContainerSelectionController::chooseCatalog(DbIndex catalog)
+{
+    if (QApplication::activeModalWidget())
+        return; // it was wanted for what is chosen in that dialog
+    DBView &catalogs = *m_toolBox.dbView();
+    emit catalogs.choice.aboutToChange();
+    catalogs.forceSelection({{catalog, 1}});
+    emit catalogs.choice.changed(false);
+    m_toolBox.setCurrentTab(0);
 }
 
 void ContainerSelectionController::updateMetaView()

@@ -39,6 +39,7 @@ private:
     void changed(ContainerPanel *panel, bool keepOthers);
     void clearOthers(ContainerPanel *panel, bool keepOthers);
     void chooseAllCatalogs();
+    void chooseCatalog(DbIndex catalog);
     void followSearchField();
     void updateMetaView();
     AssetPtr<NContainerAsset> chosen() const;
