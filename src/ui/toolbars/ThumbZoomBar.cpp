@@ -3,6 +3,7 @@
 #include "core/settings/Preferences.h"
 #include "ui/style/Icons.h"
 
+#include <QEvent>
 #include <QLabel>
 #include <QLayout>
 #include <QSlider>
@@ -17,7 +18,6 @@ ThumbZoomBar::ThumbZoomBar(QWidget *parent)
     setObjectName(QStringLiteral("ThumbZoomBar"));
     setMovable(false);
     setAutoFillBackground(true);
-    layout()->setContentsMargins(0, 0, 0, 0);
     layout()->setSpacing(2);
     m_slider->setRange(106, 300);
     m_slider->setPageStep(32);
@@ -31,6 +31,15 @@ ThumbZoomBar::ThumbZoomBar(QWidget *parent)
     addWidget(m_slider);
     addWidget(m_last);
     setOrientation(Qt::Horizontal);
+}
+
+/// The style's margins would cut off the icons.
+bool ThumbZoomBar::event(QEvent *event)
+{
+    const bool isTaken = QToolBar::event(event);
+    if (event->type() == QEvent::StyleChange)
+        layout()->setContentsMargins({});
+    return isTaken;
 }
 
 void ThumbZoomBar::setOrientation(Qt::Orientation orientation)

@@ -18,6 +18,8 @@ public:
     void setOrientation(Qt::Orientation orientation);
 
 private:
+    bool event(QEvent *event) override;
+
     QLabel *const m_first;
     QSlider *const m_slider;
     QLabel *const m_last;
