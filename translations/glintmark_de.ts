@@ -2232,6 +2232,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Suchen</translation>
     </message>
     <message>
+        <source>Finds photos in all catalogs by name, keyword, place or camera</source>
+        <translation>Findet Fotos in allen Katalogen nach Name, Stichwort, Ort oder Kamera</translation>
+    </message>
+    <message>
         <source>End the search</source>
         <translation>Suche beenden</translation>
     </message>

@@ -2232,6 +2232,10 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Rechercher</translation>
     </message>
     <message>
+        <source>Finds photos in all catalogs by name, keyword, place or camera</source>
+        <translation>Trouve des photos dans tous les catalogues par nom, mot-clé, lieu ou appareil</translation>
+    </message>
+    <message>
         <source>End the search</source>
         <translation>Terminer la recherche</translation>
     </message>

@@ -2232,6 +2232,10 @@ Continuare senza di essi?</translation>
         <translation>Cerca</translation>
     </message>
     <message>
+        <source>Finds photos in all catalogs by name, keyword, place or camera</source>
+        <translation>Trova foto in tutti i cataloghi per nome, parola chiave, luogo o fotocamera</translation>
+    </message>
+    <message>
         <source>End the search</source>
         <translation>Termina la ricerca</translation>
     </message>

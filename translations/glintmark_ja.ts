@@ -2229,6 +2229,10 @@ Do you want to continue without them?</source>
         <translation>検索</translation>
     </message>
     <message>
+        <source>Finds photos in all catalogs by name, keyword, place or camera</source>
+        <translation>すべてのカタログの写真を名前、キーワード、場所、カメラで検索します</translation>
+    </message>
+    <message>
         <source>End the search</source>
         <translation>検索を終了</translation>
     </message>

@@ -2232,6 +2232,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Zoeken</translation>
     </message>
     <message>
+        <source>Finds photos in all catalogs by name, keyword, place or camera</source>
+        <translation>Vindt foto’s in alle catalogi op naam, trefwoord, locatie of camera</translation>
+    </message>
+    <message>
         <source>End the search</source>
         <translation>Zoeken beëindigen</translation>
     </message>

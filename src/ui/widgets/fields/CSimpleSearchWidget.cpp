@@ -8,6 +8,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     : QLineEdit(parent)
 {
     setPlaceholderText(tr("Search"));
+    setToolTip(tr("Finds photos in all catalogs by name, keyword, place or camera"));
     setMaxLength(400); // a condition can't have any number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
 
