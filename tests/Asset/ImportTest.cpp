@@ -1199,6 +1199,12 @@ void ImportTest::refusedRowsTakeNothingWithThem()
         Import: These files were not imported:
         c.jpg: It has changed and can no longer be read.
     )"));
+
+    m_photos->user().messages.clear();
+    ImportSettings unasked = settings();
+    unasked.isAskedFor = false;
+    import(unasked);
+    QCOMPARE(m_photos->user().messages, QStringList());
 }
 
 void ImportTest::changedPhotosKeepTheirHistory_data()

@@ -280,9 +280,20 @@ bool FolderImportAsset::waitForRoom(const QString &folder)
     return goesOn;
 }
 
+/// Whoever follows photos meets a damaged one again and again.
+static bool isNewState(const QString &file)
+{
+    static std::mutex lock;
+    static QHash<QString, QDateTime> known;
+    const QDateTime state = MasterFileTable::readFileDate(file);
+    const std::lock_guard guard(lock);
+    return std::exchange(known[file], state) != state;
+}
+
 void FolderImportAsset::note(const LeftOut &file)
 {
-    qWarning().noquote() << "Not imported:" << file.file << file.reason;
+    if (m_settings.isAskedFor || isNewState(file.file))
+        qWarning().noquote() << "Not imported:" << file.file << file.reason;
     m_leftOut += file;
 }
 

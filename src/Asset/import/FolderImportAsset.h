@@ -105,7 +105,7 @@ private:
     bool staysInPlace() const { return m_settings.moveCopy == ImportSettings::AddInPlace; }
     bool wantsPreviews() const;
     /// Who browses a folder isn't stopped; who empties a card has to know what stays there.
-    bool tellsUser() const { return !m_isScan || wantsQueue(); }
+    bool tellsUser() const { return (!m_isScan && m_settings.isAskedFor) || wantsQueue(); }
     bool wantsQueue() const { return m_settings.queueType == ImportSettings::BatchQueue || m_settings.queueType == ImportSettings::PrintQueue; }
     void start(const AssetPtr<ImportWork> &work);
     static void waitFor(const AssetPtr<ImportWork> &work);

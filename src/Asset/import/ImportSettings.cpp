@@ -27,6 +27,8 @@ void ImportSettings::exportXMP(XMPHelper &packet) const
     packet.write("QueueOnlyNewFiles", booleanText(queueOnlyNewFiles));
     packet.write("JobName", jobName);
     packet.write("PresetList", presetList.join(u','));
+    if (!isAskedFor)
+        packet.write("IsAskedFor", booleanText(isAskedFor));
 }
 
 static bool readNumber(const XMPHelper &packet, const char *name, int highest, int &value)
@@ -51,6 +53,7 @@ static bool readList(const XMPHelper &packet, const char *name, QStringList &lis
 
 bool ImportSettings::importXMP(const XMPHelper &packet)
 {
+    packet.read("IsAskedFor", isAskedFor);
     // A number that nobody can read must not mean 0, which moves the photos
     QString moveCopyText;
     if (packet.read("MoveCopy", moveCopyText) && !readNumber(packet, "MoveCopy", AddInPlace, moveCopy))

@@ -30,6 +30,7 @@ struct ImportSettings
     QString queueName;
     QStringList presetList; ///< files below the user's folder, without ".xmp"
     bool queueOnlyNewFiles = false;
+    bool isAskedFor = true; ///< by the user, who hears which files were left out; else only the log does
 
     QString toString() const;
     /// Takes what the text has. It stands in a fixed order, and reading ends at the first thing that is missing.
