@@ -166,6 +166,8 @@ void WatchTest::browsedFoldersAreFollowed()
     for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
         m_photos->addPhoto(name);
     m_photos->importPhotos(cache);
+    for (const ImportJobTable::ImportJob &ended : CatalogTables::instance().importJobTable.jobs(-1))
+        CatalogTables::instance().importJobTable.removeJob(ended);
     const QList<HID> entries = m_photos->entries(cache);
     const QString sidecar = m_photos->file("a.jpg.xmp");
     QVERIFY(SafeFile::write(sidecar, "<x/>"));
@@ -184,6 +186,8 @@ void WatchTest::browsedFoldersAreFollowed()
     QVERIFY(QFile::remove(m_photos->file("a.jpg"))); // then the whole folder is looked through
     QTRY_COMPARE(m_photos->waitingImports().size(), 3);
     QCOMPARE(m_photos->waitingImports()[0], m_photos->file({}) + place);
+    QVERIFY(QFile::rename(m_photos->file("c.jpg"), m_photos->file("d.jpg"))); // though a filter hides it
+    QTRY_COMPARE(m_photos->entries(cache), QList<HID>{entries[1]}); // the others have left
 
     // They are shown again later
     watcher->removeItems({entries[0], entries[1]});

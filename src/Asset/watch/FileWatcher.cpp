@@ -1,6 +1,10 @@
 #include "Asset/watch/FileWatcher.h"
 
+#include "Asset/container/CatalogFolders.h"
+#include "Asset/container/ContainerAsset.h"
 #include "Asset/import/AddInPlace.h"
+#include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -10,9 +14,11 @@
 #include "core/application/GuiThread.h"
 #include "core/application/Sole.h"
 #include "core/files/FileMoves.h"
+#include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 
 #include <QDateTime>
+#include <QDir>
 #include <QFileInfo>
 #include <QSocketNotifier>
 
@@ -36,6 +42,8 @@ FileWatcher::FileWatcher() : m_shared(std::make_shared<Shared>())
     m_updateTimer.setSingleShot(true);
     m_updateTimer.setInterval(1000);
     connect(&m_updateTimer, &QTimer::timeout, this, &FileWatcher::updateFiles);
+    m_lookTimer.start(3000);
+    connect(&m_lookTimer, &QTimer::timeout, this, &FileWatcher::lookAround);
     m_shareTimer.setSingleShot(true);
     m_shareTimer.setInterval(300); // the user may be on his way to another catalog
     connect(&m_shareTimer, &QTimer::timeout, this, &FileWatcher::shareSaved);
@@ -89,6 +97,7 @@ void FileWatcher::take(const QList<WatchedFile> &files, const QHash<QString, int
         const QString name = QFileInfo(file.file).path();
         Folder &folder = m_folders[name];
         ++folder.files;
+        folder.browsed += file.item.db == DbManager::s_tmpDb;
         folder.watch = watches[name];
         m_folderOf[folder.watch] = name;
     }
@@ -96,10 +105,13 @@ void FileWatcher::take(const QList<WatchedFile> &files, const QHash<QString, int
     --m_shared->adding;
 }
 
-void FileWatcher::unwatch(const QString &path)
+void FileWatcher::unwatch(const WatchedFile &file)
 {
-    const auto folder = m_folders.find(QFileInfo(path).path());
-    if (folder == m_folders.end() || --folder->files > 0)
+    const auto folder = m_folders.find(QFileInfo(file.file).path());
+    if (folder == m_folders.end())
+        return;
+    folder->browsed -= file.item.db == DbManager::s_tmpDb;
+    if (--folder->files > 0)
         return;
     if (m_folderOf.value(folder->watch) == folder.key()) { // else the watch has gone over to the folder's new name
         const std::lock_guard lock(m_shared->lock);
@@ -117,7 +129,7 @@ void FileWatcher::drop(const HID &item)
     const WatchedFile file = m_items.take(item);
     m_itemsOf.remove(file.file, item);
     m_itemsOf.remove(file.sidecar, item);
-    unwatch(file.file);
+    unwatch(file);
 }
 
 void FileWatcher::removeItems(const QList<HID> &items)
@@ -152,14 +164,51 @@ void FileWatcher::readEvents()
 void FileWatcher::fileChanged(const QString &path)
 {
     const QString known = path.endsWith(QLatin1String(".XMP")) ? path.chopped(3) + QLatin1String("xmp") : path; // as some programs name sidecars
-    if (!m_itemsOf.contains(known))
+    if (m_itemsOf.contains(known))
+        m_changed += known;
+    else if (isImageFileName(known) && m_folders.value(QFileInfo(known).path()).browsed > 0)
+        m_strange += known;
+    else
         return;
-    m_changed += known;
     if (!m_updateTimer.isActive())
         m_updateTimer.start();
 }
 
 static qint64 changeOf(const QString &path) { return QFileInfo(path).lastModified().toMSecsSinceEpoch(); }
+
+/// Other computers that share a folder tell nobody what they do there.
+void FileWatcher::lookAround()
+{
+    QHash<QString, Folder> folders;
+    for (const auto &[name, folder] : std::as_const(m_folders).asKeyValueRange())
+        if (folder.browsed > 0)
+            folders.insert(name, folder);
+    if (folders.isEmpty() || std::exchange(m_isLooking, true))
+        return;
+    const auto changed = std::make_shared<QHash<QString, Folder>>();
+    m_chores.run([folders, changed] {
+        for (const auto &[name, folder] : folders.asKeyValueRange()) {
+            const qint64 change = changeOf(name);
+            if (change == folder.lastChange)
+                continue;
+            QStringList files = QDir(name).entryList(QDir::Files, QDir::Unsorted);
+            files.removeIf([](const QString &file) { return !isImageFileName(file); });
+            changed->insert(name, {.lastChange = change, .names = {files.cbegin(), files.cend()}});
+        }
+    }, [this, changed] {
+        m_isLooking = false;
+        for (const auto &[name, now] : changed->asKeyValueRange()) {
+            const auto folder = m_folders.find(name);
+            if (folder == m_folders.end() || now.names.isEmpty()) // that is how the place of a disk looks while the disk is away
+                continue;
+            const bool isFirstLook = std::exchange(folder->lastChange, now.lastChange) == 0;
+            const QSet<QString> before = std::exchange(folder->names, now.names);
+            if (!isFirstLook)
+                for (const QString &file : (before - now.names) + (now.names - before))
+                    fileChanged(name + u'/' + file);
+        }
+    }, true);
+}
 
 void FileWatcher::ignoreXmp(const QString &sidecar)
 {
@@ -193,18 +242,43 @@ bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
 
 // --- Back into the catalogs
 
-/// One job for each folder of a catalog. A browsed folder from which photos have gone is looked through as a whole. Returns where
-/// those are by now that the program itself has renamed or moved.
-static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files)
+static QSet<QString> foldersBeingScanned()
+{
+    QSet<QString> folders;
+    for (const ImportJobTable::ImportJob &job : CatalogTables::instance().importJobTable.jobs(-1)) {
+        ImportSettings settings;
+        settings.fromString(job.data);
+        if (job.db == DbManager::instance()->guid(DbManager::s_tmpDb) && settings.folderFilter.isEmpty())
+            folders += settings.importPath;
+    }
+    return folders;
+}
+
+/// One job for each folder of a catalog. Returns where those photos are by now that the program itself has renamed or moved.
+///
+/// A browsed folder from which photos have gone is looked through as a whole, and so is one with strange photos. If that is being done, these
+/// may have come too `late`. Who has a set for them has seen the files go; else an empty folder may be the place of a disk that is away.
+static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files, const QSet<QString> &strange = {}, QSet<QString> *late = nullptr)
 {
     QList<FileWatcher::WatchedFile> moved;
     struct Job
     {
         QStringList names;
         quint64 container = 0;
-        bool isAnyGone = false;
     };
     QMap<std::pair<DbIndex, QString>, Job> jobs;
+    QStringList gone;
+    QSet<QString> outdated;
+    const QSet<QString> scanned = foldersBeingScanned();
+    for (const QString &photo : strange) {
+        const QFileInfo file(photo);
+        if (!file.exists())
+            gone += photo;
+        else if (scanned.contains(file.path()))
+            *late += photo;
+        else if (!outdated.contains(file.path()) && !PhotoRows::isCatalogued(DbManager::s_tmpDb, photo))
+            outdated += file.path();
+    }
     for (const FileWatcher::ChangedFile &file : files) {
         ContainerChildItem entry;
         entry.hid = file.item;
@@ -221,25 +295,36 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
             if (!master->isStale(!isBrowsed))
                 continue;
         }
-        Job &job = jobs[{file.item.db, photo.path()}];
-        job.container = entry.id.id;
         if (master)
             master->fileExistsHint(photo.exists()); // so that the thumbnail shows whether the file is there
-        if (photo.exists())
+        if (photo.exists()) {
+            Job &job = jobs[{file.item.db, photo.path()}];
+            job.container = entry.id.id;
             job.names += photo.fileName();
-        else
-            job.isAnyGone = true;
+        } else if (isBrowsed) {
+            gone += photo.filePath();
+            outdated += photo.path();
+        }
     }
+    gone.removeIf([&](const QString &photo) { return !late && QDir(QFileInfo(photo).path()).isEmpty(); });
+    leaveBrowser(gone);
+    outdated -= scanned;
+    ImportSettings settings;
+    settings.isAskedFor = false;
     for (const auto &[place, job] : jobs.asKeyValueRange()) {
         const auto &[catalog, folder] = place;
         const bool isBrowsed = catalog == DbManager::s_tmpDb;
-        ImportSettings settings;
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         settings.libraryID = isBrowsed ? job.container : 1;
-        if (isBrowsed && job.isAnyGone)
-            lookThrough(settings, folder);
-        else
+        if (!isBrowsed || !outdated.contains(folder))
             addInPlace(settings, folder, job.names);
+    }
+    settings.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
+    for (const QString &folder : std::as_const(outdated)) {
+        if (const AssetPtr<ContainerAsset> shown = CatalogFolders::ofDisk(folder)) {
+            settings.libraryID = shown->dbId().id;
+            lookThrough(settings, folder);
+        }
     }
     return moved;
 }
@@ -302,9 +387,11 @@ void FileWatcher::updateFiles()
     {
         QList<WatchedFile> photos;
         QHash<QString, int> watches;
+        QSet<QString> late;
     };
     const auto moved = std::make_shared<Moved>();
-    m_chores.run([changes, moved, shared = m_shared] {
+    m_chores.run([changes, moved, strange = std::exchange(m_strange, {}), shared = m_shared] {
+        moved->late.clear();
         QList<ChangedFile> files;
         QSet<QString> photos;
         for (const Change &change : changes) {
@@ -313,9 +400,13 @@ void FileWatcher::updateFiles()
             photos += change.photo;
             files.append({change.item, QFileInfo(change.photo).path(), QFileInfo(change.photo).fileName()});
         }
-        moved->photos = createJobs(files);
+        moved->photos = createJobs(files, strange, &moved->late);
         moved->watches = shared->watchFolders(moved->photos);
-    }, [this, moved] { followMoved(moved->photos, moved->watches); }, true);
+    }, [this, moved] {
+        followMoved(moved->photos, moved->watches);
+        for (const QString &photo : std::as_const(moved->late))
+            fileChanged(photo);
+    }, true);
 }
 
 void FileWatcher::followMoved(const QList<WatchedFile> &photos, const QHash<QString, int> &watches)

@@ -13,7 +13,8 @@
 /// shows photos says which, and when they are no longer shown.
 ///
 /// It watches folders, not files: so it also notices files that are replaced as they are saved. What the program itself writes into
-/// sidecars doesn't count, but reaches other catalogs that have the photo.
+/// sidecars doesn't count, but reaches other catalogs that have the photo. A browsed folder shows what lies there: photos that others
+/// delete leave it, and new ones join, renamed ones by their new names. In catalogs photos stay.
 class FileWatcher : public QObject
 {
     Q_OBJECT
@@ -55,6 +56,9 @@ private:
     {
         int watch = -1;
         int files = 0;
+        int browsed = 0;       ///< of these, those that no catalog has
+        qint64 lastChange = 0; ///< when lookAround() saw these names
+        QSet<QString> names;
     };
 
     /// What other threads use too.
@@ -77,11 +81,12 @@ private:
     void shareSaved();
     void readEvents();
     void fileChanged(const QString &path);
+    void lookAround();
     void updateFiles();
     void followMoved(const QList<WatchedFile> &photos, const QHash<QString, int> &watches);
     void take(const QList<WatchedFile> &files, const QHash<QString, int> &watches);
     void drop(const HID &item);
-    void unwatch(const QString &path);
+    void unwatch(const WatchedFile &file);
 
     const std::shared_ptr<Shared> m_shared;
     // On the GUI thread
@@ -90,7 +95,10 @@ private:
     QHash<QString, Folder> m_folders;
     QHash<int, QString> m_folderOf; ///< by watch
     QSet<QString> m_changed;        ///< since the last update
+    QSet<QString> m_strange;        ///< photos of browsed folders that came or went since then, though nobody shows them
     QTimer m_updateTimer;
+    QTimer m_lookTimer;
+    bool m_isLooking = false;
     QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
     QTimer m_shareTimer;
     CatalogChores m_chores;
