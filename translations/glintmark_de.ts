@@ -732,12 +732,12 @@ Nach: %2</translation>
         <translation>Der Datenträger mit %1 ist voll. Der Batch pausiert, bis Sie dort Platz geschaffen haben und ihn fortsetzen.</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
-        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch pausiert, bis Sie ihn wieder angeschlossen haben und den Batch fortsetzen.</translation>
+        <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
+        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch läuft von selbst weiter, sobald er wieder da ist.</translation>
     </message>
     <message>
-        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
-        <translation>Der Ordner %1 ist nicht mehr da. Der Batch pausiert, bis Sie den Datenträger anschließen oder dem Ordner seinen Namen zurückgeben und den Batch fortsetzen.</translation>
+        <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
+        <translation>Der Ordner %1 ist nicht mehr da. Der Batch läuft von selbst weiter, sobald der Datenträger angeschlossen ist oder der Ordner wieder seinen Namen hat.</translation>
     </message>
 </context>
 <context>

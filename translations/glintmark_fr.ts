@@ -732,12 +732,12 @@ Vers&#xa0;: %2</translation>
         <translation>Le disque contenant %1 est plein. Le lot est en pause jusqu’à ce que vous y fassiez de la place et le repreniez.</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
-        <translation>Le disque contenant %1 n’est pas connecté. Le lot est en pause jusqu’à ce que vous reconnectiez le disque et repreniez le lot.</translation>
+        <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
+        <translation>Le disque contenant %1 n’est pas connecté. Le lot reprendra de lui-même à son retour.</translation>
     </message>
     <message>
-        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
-        <translation>Le dossier %1 n’est plus là. Le lot est en pause jusqu’à ce que vous connectiez son disque ou rendiez son nom au dossier, puis repreniez le lot.</translation>
+        <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
+        <translation>Le dossier %1 n’est plus là. Le lot reprendra de lui-même dès que son disque sera connecté ou que le dossier aura retrouvé son nom.</translation>
     </message>
 </context>
 <context>

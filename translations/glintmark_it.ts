@@ -732,12 +732,12 @@ A: %2</translation>
         <translation>Il disco che contiene %1 è pieno. Il batch resta in pausa finché non viene liberato spazio e non viene ripreso.</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
-        <translation>Il disco che contiene %1 non è collegato. Il batch resta in pausa finché il disco non viene ricollegato e il batch non viene ripreso.</translation>
+        <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
+        <translation>Il disco che contiene %1 non è collegato. Il batch riprende da solo quando torna disponibile.</translation>
     </message>
     <message>
-        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
-        <translation>La cartella %1 non c’è più. Il batch resta in pausa finché il suo disco non viene collegato o la cartella non riprende il suo nome, e il batch non viene ripreso.</translation>
+        <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
+        <translation>La cartella %1 non c’è più. Il batch riprende da solo quando il suo disco è collegato o la cartella ha di nuovo il suo nome.</translation>
     </message>
 </context>
 <context>

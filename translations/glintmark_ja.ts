@@ -731,12 +731,12 @@ From: %1
         <translation>%1があるディスクがいっぱいです。空き容量を作って再開するまで、バッチを一時停止します。</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
-        <translation>%1があるディスクが接続されていません。ディスクを接続して再開するまで、バッチを一時停止します。</translation>
+        <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
+        <translation>%1があるディスクが接続されていません。再び接続すると、バッチは自動的に再開します。</translation>
     </message>
     <message>
-        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
-        <translation>フォルダー%1がなくなっています。ディスクを接続するかフォルダー名を元に戻して再開するまで、バッチを一時停止します。</translation>
+        <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
+        <translation>フォルダー%1がなくなっています。ディスクを接続するかフォルダー名を元に戻すと、バッチは自動的に再開します。</translation>
     </message>
 </context>
 <context>

@@ -732,12 +732,12 @@ Naar: %2</translation>
         <translation>De schijf met %1 is vol. De batch is gepauzeerd tot u daar ruimte hebt gemaakt en de batch hervat.</translation>
     </message>
     <message>
-        <source>The disk with %1 isn&apos;t connected. The batch is paused. Connect the disk, then resume it.</source>
-        <translation>De schijf met %1 is niet aangesloten. De batch is gepauzeerd tot u de schijf weer aansluit en de batch hervat.</translation>
+        <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
+        <translation>De schijf met %1 is niet aangesloten. De batch gaat vanzelf verder zodra die er weer is.</translation>
     </message>
     <message>
-        <source>The folder %1 isn&apos;t there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.</source>
-        <translation>De map %1 is er niet meer. De batch is gepauzeerd tot u de schijf aansluit of de map haar naam teruggeeft, en de batch hervat.</translation>
+        <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
+        <translation>De map %1 is er niet meer. De batch gaat vanzelf verder zodra de schijf is aangesloten of de map haar naam terug heeft.</translation>
     </message>
 </context>
 <context>

@@ -946,8 +946,7 @@ void BatchTest::foldersThatGoAreNotMadeAnew()
         BatchControllerAsset::instance()->resumeJobs();
         queue = QueueHub::instance()->batchQueueNamed("Test");
         QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0 && m_queues->user().messages.size() == 2); // it tried to go on
-        QVERIFY(bringBack());
-        queue->setPaused(false);
+        QVERIFY(bringBack()); // and it does
         QVERIFY(m_queues->finish(queue));
         QCOMPARE(m_queues->user().messages.size(), 2);
         int files = 0;
@@ -1008,9 +1007,8 @@ void BatchTest::queuesWaitForTheirCatalog()
     QVERIFY(PhotoCatalog::setAway(true));
     queue->setPaused(false);
     QTRY_VERIFY(queue->isPaused() && queue->activeCount() == 0);
-    QTRY_VERIFY(m_queues->user().messages.contains("Test: The disk with " + folder + " isn't connected. The batch is paused. Connect the disk, then resume it."));
+    QTRY_VERIFY(m_queues->user().messages.contains("Test: The disk with " + folder + " isn't connected. The batch continues automatically when the disk is back."));
     QVERIFY(PhotoCatalog::setAway(false));
-    queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg");
 
@@ -1073,6 +1071,10 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file).value(1), "a.jpg: No files can be created in " + file + '.');
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
+    QVERIFY(QFile::copy(m_queues->file("a.jpg"), m_queues->out("htmls")));
+    QCOMPARE(problems(new GalleryOutputFormat, m_queues->out()), lines(R"(
+        Test: Complete: 0 of 2. Some files of these photos could not be created:
+    )"));
     m_queues->addPhoto("a.jpg", {80, 80}); // as another disk has one
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");

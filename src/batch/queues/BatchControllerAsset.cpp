@@ -9,7 +9,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/Sole.h"
-#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -118,14 +117,24 @@ static QString reasonToWait(int status, const BatchAsset &asset, const BatchItem
     case OutputAsset::diskFull:
         return BatchControllerAsset::tr("The disk with %1 is full. The batch is paused. Free some space there, then resume it.").arg(asset.folder());
     case BatchAsset::folderAway:
-        return BatchControllerAsset::tr("The folder %1 isn't there any more. The batch is paused. Connect its disk, or give the folder its name back, then resume it.")
+        return BatchControllerAsset::tr("The folder %1 isn't there any more. The batch continues automatically when its disk is connected, or the folder has its name back.")
             .arg(asset.folder());
     case BError::NoDatabaseConnection:
-        return BatchControllerAsset::tr("The disk with %1 isn't connected. The batch is paused. Connect the disk, then resume it.")
+        return BatchControllerAsset::tr("The disk with %1 isn't connected. The batch continues automatically when the disk is back.")
             .arg(DbManager::instance()->spec(item.versionId.db).folder);
     default:
         return {};
     }
+}
+
+/// Looks whether what was away is back. Null if the user has to say so.
+static std::function<bool()> lookFor(int status, const BatchAsset &asset, const BatchItem &item)
+{
+    if (status == BatchAsset::folderAway)
+        return [job = item.job, folder = asset.folder()] { return job->delivery().missing(folder).isEmpty(); };
+    if (status == BError::NoDatabaseConnection)
+        return [catalog = item.versionId.db] { return DbManager::instance()->openCatalogs().contains(catalog); };
+    return {};
 }
 
 void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
@@ -137,7 +146,7 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
         const auto position = size_t(found - m_staged.begin());
         const QString reason = reasonToWait(status, *found->asset, *found->item);
         if (!reason.isEmpty() && !found->queue->isGivenUp(*found->item)) {
-            postpone(position, reason);
+            postpone(position, lookFor(status, *found->asset, *found->item), reason);
         } else {
             if (!reason.isEmpty())
                 found->queue->makeWaitingItem(found->item); // it hasn't ended: nobody wants it any more
@@ -164,18 +173,19 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.queue->removeItem(staged.item);
 }
 
-/// The photo waits with all others of its queue until the user has seen to what is missing.
-void BatchControllerAsset::postpone(size_t position, const QString &reason)
+/// The photo waits with all others of its queue for what is missing.
+void BatchControllerAsset::postpone(size_t position, const std::function<bool()> &isBack, const QString &reason)
 {
     const Staged staged = m_staged[position];
     m_staged.erase(m_staged.begin() + qptrdiff(position));
     removeAsset(BaseAssetPtr(staged.asset));
-    staged.item->paths = staged.item->job->isWritten() ? staged.asset->paths() : QStringList(); // else the names are given back
-    const bool wasPaused = staged.queue->isPaused();
-    staged.queue->setPaused(true, false); // the next start finds out, and says, whether it is still missing
+    if (staged.item->job->isWritten()) { // else the names are given back
+        staged.item->paths = staged.asset->paths();
+        staged.item->takenNames = staged.asset->takenNames();
+        staged.item->wasThere = staged.asset->wasThere();
+    }
+    staged.queue->pauseUntil(isBack, reason);
     staged.queue->makeWaitingItem(staged.item);
-    if (!wasPaused)
-        onGuiThread(this, [name = staged.queue->name(), reason] { UserPrompt::instance().warn(name, reason); });
 }
 
 // --- After a crash

@@ -51,7 +51,7 @@ private:
     bool isNext(const Staged &photo) const;
     void setPriorities();
     void retire(size_t position, int status);
-    void postpone(size_t position, const QString &reason);
+    void postpone(size_t position, const std::function<bool()> &isBack, const QString &reason);
 
     std::vector<Staged> m_staged; ///< the oldest first
     CatalogChores m_chores;

@@ -21,6 +21,9 @@
 BatchQueue::BatchQueue(const QString &name)
 {
     setName(name);
+    m_nextLook.setSingleShot(true);
+    m_nextLook.setInterval(3000);
+    connect(&m_nextLook, &QTimer::timeout, this, &BatchQueue::lookWhetherBack);
     connect(WorkieHub::instance(), &WorkieHub::doPauseJob, this, [this](int id, bool paused) {
         if (id == workieId)
             setPaused(paused);
@@ -188,6 +191,16 @@ static BatchItem *newItem(const BatchJob::Order &order, int number, const std::s
     return item;
 }
 
+/// What has to be there for the folder's photos: nobody waits for a folder that was renamed or deleted, but for its disk, or the link that leads there.
+static QString topOnDisk(QString folder)
+{
+    const auto diskOf = [](const QString &path) { return QStorageInfo(path).rootPath(); };
+    const QString disk = diskOf(folder);
+    for (QString above = QFileInfo(folder).path(); above != folder && diskOf(above) == disk; above = QFileInfo(folder).path())
+        folder = above;
+    return folder;
+}
+
 struct BatchQueue::Sent
 {
     int cancels = 0; ///< the queue's, at the beginning
@@ -246,10 +259,8 @@ void BatchQueue::send(const QList<HID> &hids, const Answers &answers, std::funct
         if (sent->entries.isEmpty() || sent->order.outputs.empty())
             return;
         sent->job = BatchJob::store(sent->order);
-        for (const QString &folder : std::as_const(sent->folders)) { // now, as its disk may go before a photo's turn comes
-            const QString disk = QStorageInfo(folder).rootPath(); // nobody waits for a folder that is renamed or deleted
-            sent->job->noteFolder(folder.startsWith(disk) ? disk : folder); // there may be a link on the way
-        }
+        for (const QString &folder : std::as_const(sent->folders))
+            sent->job->noteFolder(topOnDisk(folder)); // now, as its disk may go before a photo's turn comes
     };
     ++m_sending;
     if (!m_imports.value(import).isRefused)
@@ -296,7 +307,7 @@ void BatchQueue::queueSent(Sent &sent, const QUuid &import)
     }
     if (sent.job && !sent.entries.isEmpty()) {
         m_jobs += sent.job;
-        if (m_restsOverNight)
+        if (m_isUsersPause)
             sent.job->notePaused(true);
     }
     report();
@@ -387,7 +398,8 @@ void BatchQueue::removeItem(BatchItem *item)
         const QString ownName = isTempQueue ? originalTempQueueName : name(), name = item->jobName.isEmpty() ? ownName : item->jobName;
         m_outcome.name = m_outcome.name.isEmpty() || m_outcome.name == name ? name : ownName;
         ++m_outcome.complete;
-        m_outcome.takenNames += item->takenNames;
+        if (!item->hasFailed)
+            m_outcome.takenNames += item->takenNames;
         m_outcome.wereThere += item->wasThere;
         if (!item->relativeDest && !item->hasFailed)
             m_outcome.folders += item->destDir;
@@ -451,6 +463,7 @@ void BatchQueue::finish()
     for (const std::shared_ptr<BatchJob> &job : std::exchange(m_jobs, {}))
         job->drop();
     m_working.invalidate();
+    m_lastReason.clear();
     if (isTempQueue)
         QueueHub::instance()->remove(this);
 }
@@ -508,18 +521,52 @@ QSet<BatchJob *> BatchQueue::jobs() const
     return jobs;
 }
 
-void BatchQueue::setPaused(bool paused, bool overNight)
+void BatchQueue::setPaused(bool paused)
 {
-    if (m_isPaused == paused)
+    m_lastReason.clear(); // if it still stands in the way, he wants to know
+    if (m_isPaused != paused || m_isUsersPause != paused)
+        changePause(paused, paused);
+}
+
+void BatchQueue::pauseUntil(std::function<bool()> isBack, const QString &reason)
+{
+    if (m_isPaused)
         return;
-    m_isPaused = paused;
-    m_restsOverNight = paused && overNight;
-    if (paused)
+    changePause(true, false);
+    m_isBack = std::move(isBack);
+    if (m_isBack)
+        m_nextLook.start();
+    const bool isNews = std::exchange(m_lastReason, reason) != reason; // a disk with a loose cable comes and goes
+    onGuiThread(QueueHub::instance(), [isNews, name = name(), reason] {
+        isNews ? UserPrompt::instance().warn(name, reason) : UserPrompt::instance().showStatus(reason);
+    });
+}
+
+void BatchQueue::lookWhetherBack()
+{
+    const auto isBack = std::make_shared<bool>(false);
+    m_chores.run([isBack, look = m_isBack] { *isBack = look(); }, [this, isBack] {
+        if (!m_isBack) // the user was faster
+            return;
+        if (*isBack)
+            changePause(false, false);
+        else
+            m_nextLook.start();
+    }, true);
+}
+
+void BatchQueue::changePause(bool paused, bool isUsers)
+{
+    m_isBack = {};
+    m_nextLook.stop();
+    if (paused && !m_isPaused)
         m_resting.start();
-    else
+    else if (!paused)
         m_rested += m_resting.elapsed();
+    m_isPaused = paused;
+    m_isUsersPause = isUsers;
     for (BatchJob *const job : jobs())
-        job->notePaused(m_restsOverNight);
+        job->notePaused(isUsers);
     if (paused)
         BatchControllerAsset::instance()->giveBack(this);
     report();

@@ -8,6 +8,7 @@
 #include "core/values/DbID.h"
 
 #include <QElapsedTimer>
+#include <QTimer>
 #include <QUuid>
 
 struct BatchItem;
@@ -125,8 +126,11 @@ public:
     int completed() const override { return m_completed; }
     bool isPausable() const override { return true; }
     bool isPaused() const override { return m_isPaused; }
-    /// What is in work gets finished. Unless it rests over night, too, the next start goes on.
-    void setPaused(bool paused, bool overNight = true);
+    /// By the user: such a pause lasts over the next start, too. What is in work gets finished.
+    void setPaused(bool paused);
+    /// Something is missing, which `reason` tells the user. The queue goes on once `isBack` says so, which a worker calls every few seconds; without
+    /// it only the user knows. The next start doesn't wait, but finds out anew. A pause that the user has made stays.
+    void pauseUntil(std::function<bool()> isBack, const QString &reason);
     bool isCancelable() const override { return true; }
     /// What was sent last. For photos on their way see isGivenUp().
     bool isCancelled() const override { return m_isCancelled; }
@@ -170,6 +174,8 @@ private:
     bool mayMove(const Sent &sent, const QUuid &import);
     void queueSent(Sent &sent, const QUuid &import);
     QSet<BatchJob *> jobs() const;
+    void changePause(bool paused, bool isUsers);
+    void lookWhetherBack();
     void finish();
     void sayOutcome();
 
@@ -180,7 +186,10 @@ private:
     int m_sending = 0;
     int m_completed = 0;
     bool m_isPaused = false;
-    bool m_restsOverNight = false;
+    bool m_isUsersPause = false;
+    std::function<bool()> m_isBack; ///< of a pause that isn't the user's; may be null
+    QTimer m_nextLook;
+    QString m_lastReason; ///< that the user was told since he last had a hand in it
     bool m_isCancelled = false;
     int m_cancels = 0; ///< what had begun with fewer is given up
     QElapsedTimer m_working; ///< since the queue was last done

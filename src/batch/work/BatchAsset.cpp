@@ -46,7 +46,8 @@ static std::atomic<quint64> s_made{0};
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_isNamed(!item.paths.isEmpty())
+      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_takenNames(item.takenNames),
+      m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
 {
 }
 
@@ -64,6 +65,8 @@ void BatchAsset::giveUpNames()
     for (const QString &path : std::as_const(m_paths))
         m_job->delivery().giveUp(path);
     m_paths.clear();
+    m_takenNames = 0;
+    m_wasThere = false;
 }
 
 QString BatchAsset::folder() const
