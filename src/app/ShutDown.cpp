@@ -7,6 +7,7 @@
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
@@ -21,6 +22,7 @@
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "ui/desk/Desk.h"
 #include "ui/frame/FramelessDialog.h"
@@ -28,6 +30,9 @@
 
 #include <QApplication>
 #include <QThread>
+
+#include <semaphore>
+#include <thread>
 
 void closeWindows()
 {
@@ -60,8 +65,9 @@ static void writeSettings()
             QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
             QObject::tr("Discard Changes"));
     };
-    while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask()) {
-    }
+    do
+        ProgramEnd::prolong();
+    while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask());
     // The user has to hear of what else could not be written.
     AssetHub::instance()->runAll();
 }
@@ -69,17 +75,53 @@ static void writeSettings()
 /// What was just sent to a batch goes on at the next start, if it is written down.
 static void writeSentPhotos()
 {
-    while (std::ranges::any_of(QueueHub::instance()->batchQueues(), &BatchQueue::isSending)) {
+    ProgramEnd::prolong();
+    while (std::ranges::any_of(QueueHub::instance()->batchQueues(), &BatchQueue::isSending) && !ProgramEnd::isDue()) {
         QThread::msleep(1);
         AssetHub::instance()->runAll();
     }
 }
 
-bool shutDown(std::unique_ptr<FramelessDialog> frame)
+/// Closes all catalogs, each on a thread of its own: else one disk would keep those of all others open. False if a disk doesn't answer.
+static bool closeCatalogs()
 {
+    CatalogRegister *const catalogs = CatalogRegister::instance();
+    const auto closed = std::make_shared<std::counting_semaphore<>>(0);
+    int open = 0;
+    for (DbIndex index = 1; catalogs && index < catalogs->specCount(); ++index)
+        if (auto *const catalog = static_cast<ThreadedDbConnection *>(catalogs->connection(index))) {
+            ++open;
+            std::thread([catalog, closed] {
+                catalog->closeWhenUnused(); // gives up the lock file, too
+                closed->release();
+            }).detach();
+        }
+    const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(5);
+    while (open > 0 && closed->try_acquire_until(until))
+        --open;
+    return open == 0;
+}
+
+/// What this run hasn't done, the next one does.
+static void endWithoutDisk(const std::function<void()> &endProcess)
+{
+    qWarning("A disk doesn't answer: the program ends without it");
+    globals->settings.setValue(cleanExitKey, true);
+    globals->settings.sync();
+    endProcess();
+}
+
+bool shutDown(std::unique_ptr<FramelessDialog> frame, const std::function<void()> &endProcess)
+{
+    ProgramEnd::begin();
     if (globals->resourceManager) {
         attempt(writeSettings);
         attempt(writeSentPhotos);
+        ProgramEnd::prolong();
+        if (!ProgramEnd::joinWorkers()) {
+            closeCatalogs();
+            endWithoutDisk(endProcess);
+        }
     }
     delete std::exchange(globals->resourceManager, nullptr);
     PluginHubImpl::instance()->forgetPhoto();
@@ -95,7 +137,9 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame)
     PreviewManager::destroy();
     XmpManager::destroy();
     dropAssets();
-    attempt(DbManager::shutDown); // gives up the lock files, now that nobody writes any more
+    if (!closeCatalogs()) // now that nobody writes any more
+        endWithoutDisk(endProcess);
+    attempt(DbManager::shutDown);
     qDebug("Early Cleanup");
     globals->earlyCleanup();
     qDebug("delete globals");

@@ -2,6 +2,7 @@
 
 #include <QString>
 
+#include <functional>
 #include <memory>
 
 class FramelessDialog;
@@ -14,4 +15,7 @@ void closeWindows();
 
 /// Ends what the start-up has begun, after the event loop and however far it got: writes what is pending, joins the workers,
 /// then takes everything down in a fixed order. False when the disk refused something.
-bool shutDown(std::unique_ptr<FramelessDialog> frame);
+///
+/// Where a disk doesn't answer, threads may hang in it for ever, and nothing that they use can go: then, with all written and closed that can be,
+/// it calls `endProcess`, which must not return.
+bool shutDown(std::unique_ptr<FramelessDialog> frame, const std::function<void()> &endProcess = std::abort);

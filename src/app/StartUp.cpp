@@ -135,6 +135,8 @@ static void nowStarting(const char *what)
     CEHandler::message(QObject::tr(what));
 }
 
+static void startAgain(const QString &program) { zoltri::launchProcess(program, {QStringLiteral("-restart")}, QString()); }
+
 static void startBackgroundWork()
 {
     Pipe::instance();
@@ -170,7 +172,7 @@ std::unique_ptr<FramelessDialog> openMainWindow()
     return frame;
 }
 
-static int runFirstInstance(ZoltriApplication &application, const TerminationSignals &termination, bool &restart)
+static int runFirstInstance(ZoltriApplication &application, const TerminationSignals &termination, QLockFile &userFolder, bool &restart)
 {
     readCrashMarks(globals->programArguments->isNuke());
     globals->appFolder = QCoreApplication::applicationDirPath();
@@ -215,7 +217,14 @@ static int runFirstInstance(ZoltriApplication &application, const TerminationSig
     splash.appear(start);
     const int result = QApplication::exec();
     restart = globals->restartWanted && !globals->isToldToEnd;
-    return shutDown(std::move(frame)) ? result : 1;
+    const auto endProcess = [&] { // threads that hang may keep it for long, and the next start must not wait for them
+        userFolder.unlock();
+        application.leave();
+        if (restart)
+            startAgain(QCoreApplication::applicationFilePath());
+        std::_Exit(result);
+    };
+    return shutDown(std::move(frame), endProcess) ? result : 1;
 }
 
 static int startOrHandOver(ZoltriApplication &application, bool &restart)
@@ -258,7 +267,7 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
         QLockFile userFolder(globals->userHome + QLatin1String("/rootdb.lock"));
         if (takeUserFolder(userFolder)) {
             startLogFile(wasFree && !arguments.isRestart());
-            result = runFirstInstance(application, termination, restart);
+            result = runFirstInstance(application, termination, userFolder, restart);
         }
     }
     delete std::exchange(globals, nullptr);
@@ -284,6 +293,6 @@ int ourmain(int argc, char **argv)
     }
     // By now this run has given up its lock as the one instance, and all that it knew is stored.
     if (restart)
-        zoltri::launchProcess(program, {QStringLiteral("-restart")}, QString());
+        startAgain(program);
     return result;
 }

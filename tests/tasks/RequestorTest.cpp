@@ -9,6 +9,7 @@
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
+#include "tasks/scheduler/ProgramEnd.h"
 
 #include <QApplication>
 #include <QSemaphore>
@@ -23,6 +24,7 @@ private slots:
     void writesOnceAPause();
     void triesFailingWritesUntilTheySucceed();
     void writesAtTheEnd();
+    void endsWithoutThoseThatHang();
     void writesThreePreviewsAtOnce();
     void findsAssetsOfRows();
     void ioAssets();
@@ -128,6 +130,23 @@ void RequestorTest::writesAtTheEnd()
     SettingsRequestor::instance()->flush();
     QCOMPARE(one->settings()->m_runs + two->settings()->m_runs, 2);
     QVERIFY(fails->settings()->m_runs >= 3); // and then no more
+}
+
+/// One hangs in a disk that doesn't answer.
+void RequestorTest::endsWithoutThoseThatHang()
+{
+    TaskRoom room;
+    const AssetPtr<Version> hangs(new Version(1)), other(new Version(2));
+    QSemaphore answer;
+    hangs->settings()->m_work = [&] { answer.acquire(); };
+    SettingsRequestor::instance()->addVersion(hangs);
+    SettingsRequestor::instance()->addVersion(other);
+    ProgramEnd::begin(300);
+    QCOMPARE(SettingsRequestor::instance()->flush(), 1);
+    QVERIFY(other->settings()->valid());
+    QVERIFY(!ProgramEnd::joinWorkers());
+    answer.release();
+    QTRY_VERIFY(ProgramEnd::joinWorkers());
 }
 
 void RequestorTest::writesThreePreviewsAtOnce()

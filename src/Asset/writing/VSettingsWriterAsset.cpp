@@ -10,6 +10,7 @@
 #include "settings/store/SettingsTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/SettingsRequestor.h"
 
 VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
 
@@ -51,6 +52,7 @@ TMReturnStatus VSettingsWriterAsset::run()
         if (!settings->write())
             return endRun(this, 1);
     }
+    SettingsRequestor::instance()->noteStored(version->dbId());
     // Stars and keywords may have been given while the catalog couldn't be written, or gone with a step of the photo's history
     if (fileVersion(*version))
         onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });

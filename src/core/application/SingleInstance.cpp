@@ -38,6 +38,12 @@ bool SingleInstance::isRunning()
     return false;
 }
 
+void SingleInstance::leave()
+{
+    m_server.reset();
+    m_lock.unlock();
+}
+
 void SingleInstance::serve()
 {
     // Only the lock's holder may remove the socket that a killed one left.

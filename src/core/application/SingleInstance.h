@@ -22,6 +22,8 @@ public:
     bool isRunning();
     /// Hands a text to the holder; true once it has taken it.
     bool sendMessage(const QString &message, int timeoutMs);
+    /// From now on another process may hold the name.
+    void leave();
 
 signals:
     /// Messages that come before anybody listens wait for the first who does.

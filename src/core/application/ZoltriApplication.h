@@ -17,6 +17,7 @@ public:
     /// See SingleInstance.
     bool isRunning() { return m_instance.isRunning(); }
     bool sendMessage(const QString &message, int timeoutMs = 5000) { return m_instance.sendMessage(message, timeoutMs); }
+    void leave() { m_instance.leave(); }
     /// The window that comes to the front, with each message when `onMessage` is set.
     void setActivationWindow(QWidget *window, bool onMessage = true);
 

@@ -6,6 +6,7 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
+#include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/Priorities.h"
 #include "tasks/scheduler/ResourceManager.h"
 
@@ -50,6 +51,7 @@ void SettingsRequestor::addVersion(const BaseAssetPtr &version, const BaseAssetP
         const auto writing = m_writing.find(version->dbId());
         if (writing != m_writing.end() && !writing->second.waitsForRetry) {
             writing->second.edited = {version, settings};
+            writing->second.isStored = false;
             asWriting(writing->second.writer)->setWriteAgain(true);
         } else {
             m_pending[version->dbId()] = {version, settings};
@@ -81,9 +83,18 @@ void SettingsRequestor::timeUp()
     }
     m_pending.clear();
     for (auto &[id, writing] : m_writing) {
-        if (std::exchange(writing.waitsForRetry, false))
+        if (std::exchange(writing.waitsForRetry, false)) {
+            writing.isStored = false;
             start(writing.writer);
+        }
     }
+}
+
+void SettingsRequestor::noteStored(const DbID &version)
+{
+    const std::lock_guard lock(m_lock);
+    if (const auto writing = m_writing.find(version); writing != m_writing.end() && !asWriting(writing->second.writer)->writeAgain())
+        writing->second.isStored = true;
 }
 
 void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
@@ -157,7 +168,8 @@ int SettingsRequestor::flush()
             error = writer->waitBlock(user);
             std::lock_guard lock(m_lock);
             std::lock_guard list(*writer->waitList());
-            written = writer->valid();
+            const auto writing = m_writing.find(id);
+            written = writer->valid() || (writing != m_writing.end() && writing->second.isStored); // its sidecar may lie on a disk that doesn't answer
             if (!written && tries < s_mostTries)
                 continue;
             // Under the lock: who edits the version after that has it written anew
@@ -166,6 +178,8 @@ int SettingsRequestor::flush()
         }
         if (!written)
             qWarning("The settings of %llu:%llu could not be written, error %d", id.db, id.id, error);
+        else
+            ProgramEnd::prolong(); // there may be thousands
         removeAsset(writer);
     }
 }

@@ -26,6 +26,8 @@ public:
     /// Writes everything pending now, also what has failed before, and waits for it. Returns how many versions still couldn't
     /// be written; they go on waiting.
     int flush();
+    /// By the writer: what there was to write is safe, though its run goes on, as with the photo's sidecar. Any thread.
+    void noteStored(const DbID &version);
 
     void assetComplete(const BaseAssetPtr &asset, int status) override;
 
@@ -57,6 +59,7 @@ private:
         BaseAssetPtr writer;
         int failures = 0;
         bool waitsForRetry = false;
+        bool isStored = false;
     };
 
     std::mutex m_lock;

@@ -36,10 +36,13 @@ void Scheduler::Hold::release()
         resource->m_dispatcher->aboutToDispatch(resource);
 }
 
-void Scheduler::Hold::wait(std::condition_variable &news)
+void Scheduler::Hold::wait(std::condition_variable &news, const QDeadlineTimer &until)
 {
     if (instance().m_toDispatch.empty() && instance().m_toWake.isEmpty()) {
-        news.wait(lock);
+        if (until.isForever())
+            news.wait(lock);
+        else
+            news.wait_for(lock, until.remainingTimeAsDuration());
     } else {
         release();
         take();
@@ -338,7 +341,7 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
         Sleeper *const outer = m_guiSleeper;
         if (isGui)
             m_guiSleeper = &sleeper;
-        while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource))) {
+        while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource)) && !(isGui && m_patience.hasExpired())) {
             if (isGui)
                 serveGui(hold);
             else
@@ -392,7 +395,7 @@ void Scheduler::serveGui(Hold &hold)
         return;
     }
     if (!processOne(hold, ResourceManager::gui()))
-        hold.wait(m_guiSleeper->condition);
+        hold.wait(m_guiSleeper->condition, m_patience);
 }
 
 bool Scheduler::processOne(Hold &hold, TMResource *resource)
@@ -620,9 +623,21 @@ void Scheduler::start()
     m_guiThread = std::this_thread::get_id();
     m_ending = false;
     m_closed = false;
+    m_patience = QDeadlineTimer(QDeadlineTimer::Forever);
 }
 
-void Scheduler::shutDown()
+/// Some of the io tasks may hang for ever. Those that write edits get slots of their own.
+void Scheduler::addSlots()
+{
+    constexpr int spare = 32;
+    Hold hold;
+    if (TMResource *const io = ResourceManager::io()) {
+        io->m_running -= spare;
+        offer(io);
+    }
+}
+
+bool Scheduler::shutDown()
 {
     std::vector<std::unique_ptr<TMThread>> workers;
     {
@@ -646,8 +661,11 @@ void Scheduler::shutDown()
                 if (TMMonitor *monitor = m_monitor)
                     monitor->guiWaits();
                 hold.take();
+            } else if (m_patience.hasExpired()) {
+                m_workers = std::move(workers);
+                return false;
             } else {
-                hold.wait(m_shutDownNews);
+                hold.wait(m_shutDownNews, m_patience);
             }
         }
     }
@@ -674,7 +692,7 @@ void Scheduler::shutDown()
                 settle();
             }
             if (!task)
-                return;
+                return true;
         }
         abandon(task);
     }

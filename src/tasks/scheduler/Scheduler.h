@@ -4,6 +4,7 @@
 #include "tasks/scheduler/TMRequestor.h"
 #include "tasks/scheduler/TMResource.h"
 
+#include <QDeadlineTimer>
 #include <QVarLengthArray>
 
 #include <condition_variable>
@@ -57,7 +58,7 @@ public:
         void release();
         void take() { lock.lock(); }
         /// Sleeps until there is news, and sometimes wakes without any.
-        void wait(std::condition_variable &news);
+        void wait(std::condition_variable &news, const QDeadlineTimer &until = QDeadlineTimer(QDeadlineTimer::Forever));
 
         std::unique_lock<std::mutex> lock;
     };
@@ -97,9 +98,10 @@ public:
     TMMangler::Wait sleep(TMWaitList *list, int *error);
     void lendSlot(const std::function<void()> &wait);
     void wake(TMWaitList *list);
-    void shutDown();
+    bool shutDown(); // see ProgramEnd
 
     void start();
+    void addSlots();
     bool haltAll();
     void resumeAll();
 
@@ -108,6 +110,7 @@ public:
     std::atomic<bool> m_ending{false}; // read without the lock by priority()
     bool m_guiNews = false;
     Sleeper *m_guiSleeper = nullptr; // the GUI thread's innermost wait
+    QDeadlineTimer m_patience{QDeadlineTimer::Forever}; // that thread's; see ProgramEnd
     std::condition_variable m_shutDownNews;
     std::vector<TMResource *> m_resources;
 

@@ -4,6 +4,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"
+#include "tasks/scheduler/ProgramEnd.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/WaitForShutDownDialog.h"
 #include "ui/open/DroppedFiles.h"
@@ -13,6 +14,10 @@
 #include <QApplication>
 #include <QCloseEvent>
 #include <QMessageBox>
+#include <QScopedValueRollback>
+#include <QTimer>
+
+using namespace std::chrono_literals;
 
 static const QString innerStateKey = QStringLiteral("theWindow/State");
 
@@ -30,13 +35,21 @@ void ZoltriMainWindow::restoreSettings()
 /// Imports and batches go on at the next start, but the user may be about to switch off the disk that they use.
 bool ZoltriMainWindow::mayEnd()
 {
-    const bool isPrinting = PrintControllerAsset::instance()->isBusy();
-    if (globals->isToldToEnd || !(isPrinting || ImportManager::instance()->isImporting() || BatchControllerAsset::instance()->isBusy()))
+    const bool isLost = PrintControllerAsset::instance()->isBusy() || Commander::the()->isBusy();
+    if (globals->isToldToEnd || !(isLost || ImportManager::instance()->isImporting() || BatchControllerAsset::instance()->isBusy()))
         return true;
-    const QString text = isPrinting
+    const QString text = isLost
         ? tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?")
         : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
     return QMessageBox::question(this, tr("Confirm Quit"), text) == QMessageBox::Yes;
+}
+
+void ZoltriMainWindow::closeImpatiently()
+{
+    if (!std::exchange(m_closesSoon, false))
+        return;
+    const QScopedValueRollback impatience(m_isImpatient, true);
+    window()->close();
 }
 
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)
@@ -44,14 +57,16 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
     event->ignore();
     if (QWidget *const typing = QApplication::focusWidget())
         typing->clearFocus(); // what is being typed is stored
-    if (Commander::the()->isBusy()) {
-        m_closesSoon = true; // once the last step is written
+    if (Commander::the()->isBusy() && !m_isImpatient) {
+        if (!std::exchange(m_closesSoon, true)) // once the last step is written, but that may hang in a disk that doesn't answer
+            QTimer::singleShot(20s, this, &ZoltriMainWindow::closeImpatiently);
     } else if (mayEnd()) {
         Desk::instance().cursor.setCursorMode(CursorModes::PanMode); // else its panel would be open at the next start, without it
         BatchControllerAsset *const batches = BatchControllerAsset::instance();
         batches->finishUp();
+        ProgramEnd::begin();
         if (batches->isBusy() && !globals->isToldToEnd)
-            WaitForShutDownDialog(this, [batches] { return batches->isBusy(); }).exec();
+            WaitForShutDownDialog(this, [batches] { return batches->isBusy() && !ProgramEnd::isDue(); }).exec();
         saveSettings();
         event->accept();
     } else {

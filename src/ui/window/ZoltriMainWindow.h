@@ -46,6 +46,7 @@ protected:
 
 private:
     bool mayEnd();
+    void closeImpatiently();
     void createMenus();
     void createPanes();
     void updateStatus();
@@ -55,6 +56,7 @@ private:
     QLabel *m_status = nullptr;
     std::unique_ptr<ProgramKeys> m_keys;
     bool m_closesSoon = false;
+    bool m_isImpatient = false; ///< closes though a step is still being written
 
 public:
     // --- Neither program uses what follows
