@@ -1072,9 +1072,9 @@ void BatchTest::failuresSayWhy()
     QCOMPARE(problems(new FileOutputFormat, file + "/below").value(1), "a.jpg: The folder " + file + "/below can't be created.");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("copies")).value(1), "a.jpg: It could not be copied to " + m_queues->out("copies") + '.');
     QVERIFY(QFile::copy(m_queues->file("a.jpg"), m_queues->out("htmls")));
-    QCOMPARE(problems(new GalleryOutputFormat, m_queues->out()), lines(R"(
-        Test: Complete: 0 of 2. Some files of these photos could not be created:
-    )"));
+    // Its name was taken, but it was saved under no other one
+    QCOMPARE(problems(new GalleryOutputFormat, m_queues->out()).mid(1),
+             QStringList({"a.jpg: No files can be created in " + QFileInfo(file).path() + '.', "gone.jpg: It can't be read."}));
     m_queues->addPhoto("a.jpg", {80, 80}); // as another disk has one
     shoot("Two");
     QCOMPARE(problems(new CopyOutputFormat, m_queues->out("others")).value(1), "a.jpg: Another photo has its name now.");

@@ -11,6 +11,9 @@
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ProgramEnd.h"
+
+#include <thread>
 
 VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
 
@@ -27,6 +30,15 @@ static bool isGone(VersionAsset &version)
 {
     const AssetPtr<SettingsAsset> settings = version.children().existing<SettingsAsset>();
     return !(settings && settings->isDirty()) && !CatalogTables::instance().versionTable.isIDValid(version.dbId());
+}
+
+/// At the program's end, whoever has the lock may hang in the disk of another catalog. Then this one does without: nobody reads any more.
+static std::unique_lock<std::shared_mutex> lockRows()
+{
+    std::unique_lock rows(NewSettingsTable::s_rwLock, std::defer_lock);
+    while (!rows.try_lock() && !ProgramEnd::isHalfOver())
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    return rows;
 }
 
 TMReturnStatus VSettingsWriterAsset::run()
@@ -48,7 +60,7 @@ TMReturnStatus VSettingsWriterAsset::run()
     setWriteAgain(false);
     version->notePicturesDue(); // first: new settings must never be stored with old pictures before that is noted
     {
-        const std::unique_lock rows(NewSettingsTable::s_rwLock);
+        const std::unique_lock rows = lockRows();
         if (!settings->write())
             return endRun(this, 1);
     }

@@ -6,8 +6,8 @@
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/PreviewRequestor.h"
 #include "tasks/requestors/VersionWriting.h"
-#include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/Priorities.h"
+#include "tasks/scheduler/ProgramEnd.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 #include <QThread>

@@ -5,14 +5,20 @@
 
 static QDeadlineTimer &patience() { return Scheduler::instance().m_patience; }
 
+static std::atomic<qint64> s_half{std::numeric_limits<qint64>::max()};
+
 void ProgramEnd::begin(int milliseconds)
 {
-    if (patience().isForever())
+    if (patience().isForever()) {
         Scheduler::instance().addSlots();
+        s_half = QDeadlineTimer(milliseconds / 2).deadline();
+    }
     patience() = std::min(patience(), QDeadlineTimer(milliseconds));
 }
 
 bool ProgramEnd::isDue() { return patience().hasExpired(); }
+
+bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= s_half; }
 
 void ProgramEnd::prolong() { patience() = std::max(patience(), QDeadlineTimer(3000)); }
 
