@@ -5,20 +5,18 @@
 
 static QDeadlineTimer &patience() { return Scheduler::instance().m_patience; }
 
-static std::atomic<qint64> s_half{std::numeric_limits<qint64>::max()};
-
 void ProgramEnd::begin(int milliseconds)
 {
     if (patience().isForever()) {
         Scheduler::instance().addSlots();
-        s_half = QDeadlineTimer(milliseconds / 2).deadline();
+        Scheduler::instance().m_halfPatience = QDeadlineTimer(milliseconds / 2).deadline();
     }
     patience() = std::min(patience(), QDeadlineTimer(milliseconds));
 }
 
 bool ProgramEnd::isDue() { return patience().hasExpired(); }
 
-bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= s_half; }
+bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= Scheduler::instance().m_halfPatience; }
 
 void ProgramEnd::prolong() { patience() = std::max(patience(), QDeadlineTimer(3000)); }
 

@@ -624,6 +624,7 @@ void Scheduler::start()
     m_ending = false;
     m_closed = false;
     m_patience = QDeadlineTimer(QDeadlineTimer::Forever);
+    m_halfPatience = std::numeric_limits<qint64>::max();
 }
 
 /// Some of the io tasks may hang for ever. Those that write edits get slots of their own.

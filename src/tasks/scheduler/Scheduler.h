@@ -111,6 +111,7 @@ public:
     bool m_guiNews = false;
     Sleeper *m_guiSleeper = nullptr; // the GUI thread's innermost wait
     QDeadlineTimer m_patience{QDeadlineTimer::Forever}; // that thread's; see ProgramEnd
+    std::atomic<qint64> m_halfPatience{std::numeric_limits<qint64>::max()};
     std::condition_variable m_shutDownNews;
     std::vector<TMResource *> m_resources;
 
