@@ -6,6 +6,7 @@
 #include "catalog/tables/MasterRows.h"
 #include "core/settings/Globals.h"
 
+#include <QDeadlineTimer>
 #include <QDir>
 #include <QDirIterator>
 #include <QStorageInfo>
@@ -122,32 +123,42 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
     }
 }
 
-/// Removes the folders' masters with all that is theirs, and their previews. What the user has done to photos that have no sidecar stays.
-static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache)
+/// Removes the folders' masters with all that is theirs, and their previews, as many as there is time for. What the user has done to photos that
+/// have no sidecar stays. False if nothing has gone.
+static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache, const QDeadlineTimer &end)
 {
-    QSet<DbID> masters;
-    for (const CachedFolder &folder : folders)
-        masters += folder.masters;
-    masters -= MasterRows::withSettingsOnlyHere(cache.index);
-    if (masters.isEmpty() || !MasterRows::deleteForGood(masters.values()))
-        return false;
-    for (const CachedFolder &folder : folders)
-        dropEmptied(folder.container, cache);
-    return true;
+    const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(cache.index);
+    bool isAnyGone = false;
+    BSqlQuery query(cache.index, true);
+    return query.inTransaction([&] {
+        for (const CachedFolder &folder : folders) {
+            QList<DbID> masters = (folder.masters - edited).values();
+            std::ranges::sort(masters); // as their rows lie in the catalog: otherwise each takes several times as long
+            for (const DbID &master : std::as_const(masters)) {
+                if (end.hasExpired())
+                    return isAnyGone;
+                if (!MasterRows::deleteForGood({master}))
+                    return false;
+                isAnyGone = true;
+            }
+            dropEmptied(folder.container, cache);
+        }
+        return isAnyGone;
+    });
 }
 
-static bool reduceCacheBySize(quint64 megabytes, const DbSpec &cache)
+static bool reduceCacheBySize(quint64 megabytes, const DbSpec &cache, const QDeadlineTimer &end)
 {
     QList<CachedFolder> folders = cachedFolders(cache);
     qsizetype taken = 0;
     quint64 versions = 0;
     while (versions < megabytes * versionsPerMegabyte && taken < folders.size())
         versions += folders[taken++].versions;
-    qDebug() << "CacheReducer removed" << versions << "versions due to cache size";
-    return dropFolders(folders.first(taken), cache);
+    qDebug() << "CacheReducer removes" << versions << "versions due to cache size";
+    return dropFolders(folders.first(taken), cache, end);
 }
 
-static bool reduceCacheByAge(int days, const DbSpec &cache)
+static bool reduceCacheByAge(int days, const DbSpec &cache, const QDeadlineTimer &end)
 {
     const QDateTime since = QDateTime::currentDateTime().addDays(-days);
     const QString limit = since.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"));
@@ -156,8 +167,8 @@ static bool reduceCacheByAge(int days, const DbSpec &cache)
     quint64 versions = 0;
     for (const CachedFolder &folder : std::as_const(folders))
         versions += folder.versions;
-    qDebug() << "CacheReducer removed" << versions << "versions due to age older than" << since;
-    return dropFolders(folders, cache);
+    qDebug() << "CacheReducer removes" << versions << "versions due to age older than" << since;
+    return dropFolders(folders, cache, end);
 }
 
 bool reduceCache(const DbSpec &cache)
@@ -170,14 +181,15 @@ bool reduceCache(const DbSpec &cache)
     if (sessions == 0 || preference("runsSinceClean", 0) < sessions)
         return false;
     qDebug("Scheduled Cache Cleaning");
+    const QDeadlineTimer end(std::chrono::seconds(2)); // the user waits; what is left goes at the next start
     const int limit = preference("sizeLimit", 1024);
     const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // a limit of 0 leaves nothing: so more has to go than there is
-    bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache);
+    bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache, end);
 
     const int unit = preference("timeUnits", 0);
     const int days = preference("time", 14) * (unit == 1 ? 7 : unit == 2 ? 30 : 1);
-    removed = (days > 0 && reduceCacheByAge(days, cache)) || removed;
-    if (removed)
+    removed = (days > 0 && reduceCacheByAge(days, cache, end)) || removed;
+    if (removed && !end.hasExpired())
         settings.setValue(QStringLiteral("Preferences/Cache/runsSinceClean"), 0);
     return removed;
 }

@@ -47,14 +47,6 @@ bool MasterRows::deleteForGood(const QList<DbID> &masters)
         return true;
     BSqlQuery query(masters.first().db, true);
     return query.inTransaction([&] {
-        // If all go, as after a holiday, SQLite can empty the largest tables by pages instead of some 300 rows for each photo
-        const QSet<DbID> going(masters.begin(), masters.end());
-        bool doAllGo = query.exec(QStringLiteral("SELECT id FROM Master")); // some of them may have gone already
-        while (doAllGo && query.next())
-            doAllGo = going.contains({masters.first().db, query.number(0)});
-        if (doAllGo)
-            for (const char *table : {"NewSettings", "NewSettingsMulti", "History", "Browse", "Thumb"})
-                query.exec(QStringLiteral("DELETE FROM ") + QLatin1String(table));
         const bool isDone = std::ranges::all_of(masters, [&](const DbID &master) { return deleteMasterRows(query, master.id); });
         if (!isDone)
             qDebug() << query.lastQuery() << query.lastError();
