@@ -2,6 +2,8 @@
 
 #include "Asset/CatalogAssets.h"
 #include "Asset/watch/FileWatcher.h"
+#include "Commands/Commander.h"
+#include "Commands/catalog/FolderFollowers.h"
 #include "Pipe/Pipe.h"
 #include "app/OneInstance.h"
 #include "app/ShutDown.h"
@@ -148,6 +150,7 @@ static void startBackgroundWork()
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
     FileWatcher::instance(); // knows from now on what the program itself writes
+    Commander::the()->read(FolderFollowers::finishAll, [] {});
     BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
     ImportManager::instance()->init();
     PreviewManager::instance()->init();

@@ -13,6 +13,7 @@
 #include "Commands/Steps.h"
 #include "Commands/catalog/CopyMoveDBCommand.h"
 #include "Commands/catalog/FolderCommands.h"
+#include "Commands/catalog/FolderFollowers.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/CopyMoveVersionCommand.h"
@@ -671,6 +672,16 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
         left = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
     } // the catalog couldn't store it
     QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to) && !QFile::exists(note));
+    // Another catalog has renamed it, or taken that back, when the program ended before this one had followed
+    for (const auto &[place, next] : {std::pair(from, to), {to, from}}) {
+        FolderFollowers::expect(0, place, next);
+        QVERIFY(QDir().rename(place, next));
+        for (int start = 0; start < 2; ++start)
+            stack().read(FolderFollowers::finishAll, [] {});
+        QTRY_VERIFY(!stack().isBusy());
+        QCOMPARE(pathOf(m_folders[0])->folder(), next);
+        QVERIFY(allFilesAreThere());
+    }
     QVERIFY(QDir().rename(from, to)); // and then the program was killed, before the commit
 
     const QString own = DbManager::instance()->spec(catalog).folder, copy = m_photos->user().file("copy of the catalog");

@@ -25,7 +25,13 @@ bool CatalogCommand::write(Part &part, bool forward, const FileMoves::GoesOn &go
     }
     part.change = BUndoData(part.change.catalog);
     part.isDone = part.isMade = ifAtHand([&] {
-        return (!part.files || part.files(part.change)) && part.change.write(true, [&part] { return part.rows(part.change); }, goesOn);
+        const auto rows = [&part] {
+            const bool isNoted = part.rows(part.change);
+            if (isNoted && part.change.folder)
+                FolderFollowers::expect(part.change.catalog, part.change.folder->from, part.change.folder->to);
+            return isNoted;
+        };
+        return (!part.files || part.files(part.change)) && part.change.write(true, rows, goesOn);
     });
     return part.isDone;
 }
@@ -55,6 +61,14 @@ bool CatalogCommand::write(bool forward)
 {
     if (!isPrepared())
         return false;
+    for (const Part &part : m_parts)
+        if (const auto &folder = part.change.folder; folder && part.isMade)
+            FolderFollowers::expect(part.change.catalog, forward ? folder->from : folder->to, forward ? folder->to : folder->from);
+    const auto settle = [this](bool isMoved) {
+        for (const Part &part : m_parts)
+            if (part.isFollower && part.isDone == isMoved)
+                FolderFollowers::settled(part.change.catalog);
+    };
     const auto writeAll = [&](auto &&parts) {
         qsizetype written = 0;
         const auto goesOn = [&](qsizetype done, qsizetype all) { // what takes its time are files that go to another disk
@@ -71,6 +85,7 @@ bool CatalogCommand::write(bool forward)
     };
     if (forward ? writeAll(m_parts) : writeAll(m_parts | std::views::reverse)) {
         movePreviews(forward);
+        settle(forward);
         return true;
     }
     const auto putBack = [&](auto &&parts) {
@@ -79,6 +94,7 @@ bool CatalogCommand::write(bool forward)
                 write(part, !forward);
     };
     forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
+    settle(!forward);
     return false;
 }
 

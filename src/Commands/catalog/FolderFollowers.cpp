@@ -2,9 +2,13 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/import/SharedPhotos.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/moves/MoveNote.h"
 #include "core/files/FileUtils.h"
+#include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 
 #include <QDir>
@@ -41,12 +45,15 @@ static bool moveNode(BUndoData &change, const QString &from, const QString &to)
     return true;
 }
 
-bool FolderFollowers::knows(DbIndex catalog, const QString &folder)
+/// The folder's row in the catalog, or that of the one which repeats its path. Not valid if there is neither.
+static DbID nodeOf(DbIndex catalog, const QString &folder)
 {
     PathTableItem node;
     const auto isNode = [&](const QString &stored) { return CatalogTables::instance().pathTable.doesPathExist(node, catalog, stored); };
-    return isNode(storedPath(catalog, folder)) || isNode(shownPath(folder));
+    return isNode(storedPath(catalog, folder)) || isNode(shownPath(folder)) ? node.id : DbID();
 }
+
+bool FolderFollowers::knows(DbIndex catalog, const QString &folder) { return nodeOf(catalog, folder).isValid(); }
 
 QList<DbID> FolderFollowers::containersOf(DbIndex catalog, const QString &folder)
 {
@@ -79,4 +86,48 @@ void FolderFollowers::movePreviews(DbIndex catalog, const QString &from, const Q
 {
     const auto place = [catalog](const QString &folder) { return DbManager::instance()->expandFilesystemPath(catalog, shownPath(folder)); };
     QDir().rename(place(from), place(to));
+}
+
+static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-follows")); }
+
+void FolderFollowers::expect(DbIndex mover, const QString &from, const QString &to)
+{
+    for (const DbIndex catalog : SharedPhotos::openCatalogs()) {
+        const auto note = [&, catalog = catalog] {
+            const DbID node = nodeOf(catalog, from);
+            return node.isValid() && SafeFile::write(noteOf(catalog), QStringList{MoveNote::owner(catalog), QString::number(node.id), from, to}.join(QChar::Null).toUtf8());
+        };
+        if (catalog != mover)
+            ifAtHand(note);
+    }
+}
+
+void FolderFollowers::settled(DbIndex catalog) { QFile::remove(noteOf(catalog)); }
+
+static void finish(DbIndex catalog)
+{
+    QFile note(noteOf(catalog));
+    if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
+        return;
+    const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
+    const bool isMoved = QFileInfo::exists(lines.value(3));
+    if (isMoved == QFileInfo::exists(lines.value(2))) {
+        if (isMoved) // else its disk may be there at the next start
+            note.remove();
+        return;
+    }
+    const QString from = lines[isMoved ? 2 : 3], to = lines[isMoved ? 3 : 2];
+    if (nodeOf(catalog, from) == DbID{catalog, lines[1].toULongLong()}) {
+        BUndoData change(catalog);
+        if (!FolderFollowers::makeRoom(catalog, from, to) || !change.write(true, [&] { return FolderFollowers::follow(change, from, to); }))
+            return;
+        FolderFollowers::movePreviews(catalog, from, to);
+    }
+    note.remove();
+}
+
+void FolderFollowers::finishAll()
+{
+    for (const DbIndex catalog : SharedPhotos::openCatalogs())
+        ifAtHand([catalog] { finish(catalog); });
 }

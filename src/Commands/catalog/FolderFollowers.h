@@ -16,4 +16,11 @@ bool follow(BUndoData &change, const QString &from, const QString &to);
 /// Previews go along; where they can't, others will be made.
 void movePreviews(DbIndex catalog, const QString &from, const QString &to);
 
+// The program may end between the catalog that moves the folder and those that follow it. A MoveNote tells the next start
+/// Notes it for all others that know the folder.
+void expect(DbIndex mover, const QString &from, const QString &to);
+void settled(DbIndex catalog);
+/// Has all catalogs find such folders where they are now. For workers, once the catalogs are open.
+void finishAll();
+
 }
