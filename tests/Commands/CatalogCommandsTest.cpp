@@ -1311,13 +1311,18 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
                  QStringList({QString("trip_%1.JPG").arg(start), QString("trip_%1.JPG").arg(start + 1), QString("trip_%1.JPG").arg(start + 2)}));
         QVERIFY(allFilesAreThere());
     }
-    QVERIFY(undo() && undo());
+    select({});
+    select({all[2], all[1], all[0]}); // two of them change theirs
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));
+    QCOMPARE(rows("SELECT filename FROM MasterFile WHERE remove = 0 AND filename LIKE 'trip%' ORDER BY id"), QStringList({"trip_9.JPG", "trip_8.JPG", "trip_7.JPG"}));
+    QVERIFY(allFilesAreThere() && undo() && undo() && undo());
     QCOMPARE(changes(named), QStringList());
     select(all);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "one", true, 1, {}))); // all the same
     QVERIFY(allFilesAreThere());
-    QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo share their sound: each takes it along, none stays behind
-             "one.JPG one.wav one_1.JPG one_1.wav one_10.jpg one_10.wav one_2.JPG one_2.wav one_3.jpg one_3.wav one_4.jpg one_4.wav one_5.jpeg one_5.wav one_6.jpg one_6.wav one_7.jpeg one_7.wav one_8.jpg one_8.wav one_9.jpeg one_9.wav");
+    QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo keep the sound that they share
+             "one.JPG one.wav one_1.JPG one_1.wav one_2.JPG one_2.wav one_3.jpg one_3.wav one_4.jpg one_4.wav one_5.jpeg one_5.jpg one_5.wav one_6.jpeg one_6.jpg one_6.wav "
+             "one_7.jpeg one_7.jpg one_7.wav");
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
     QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it

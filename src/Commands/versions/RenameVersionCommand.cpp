@@ -7,23 +7,18 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
-#include "Asset/version/VersionAsset.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
+#include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Globals.h"
-#include "settings/store/SettingsAsset.h"
-#include "settings/store/SettingsTables.h"
-#include "Asset/version/VersionAllocator.h"
 #include "metadata/ExifList.h"
-#include "catalog/tables/CatalogTables.h"
+#include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QFileInfo>
-#include <QScopeGuard>
 
 RenameVersionCommand::RenameVersionCommand(const SelectionList &selection, const QString &pattern, bool renameDerived, int start, const QString &jobName)
     : VersionCommand(tr("Rename version"), selection.selectedList()), m_pattern(pattern), m_jobName(jobName), m_renamesDerived(renameDerived), m_start(start)
@@ -36,71 +31,107 @@ QString RenameVersionCommand::withEnding(const QString &name, const QString &end
     return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;
 }
 
+/// As the catalog has it: to load the photo would take ten times as long. A copy may not have been read yet. Null after a failure.
+static std::shared_ptr<const ExifList> metadataOf(const DbID &master)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    const auto stored = std::make_shared<ExifList>();
+    if (stored->decodeXMP(tables.exifTable.getExif(tables.masterTable.getItem(master).exifID)) && stored->contains(ExifFields::fileType))
+        return stored;
+    AutoUser user;
+    const AssetPtr<ImageMasterAsset> photo{AssetManager::instance()->getAsset(master)};
+    return photo && photo->waitBlock(user) == 0 && photo->exifAsset()->waitBlock(user) == 0 ? photo->exifAsset()->exifList() : nullptr;
+}
+
+bool RenameVersionCommand::findNames()
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    Rename &renamer = *globals->renamer;
+    for (bool isFirst = true; Named &named : m_named) {
+        VersionTableItem version;
+        version.id = named.version;
+        QMultiMap<int, NewSettingsItem> rows;
+        const std::shared_ptr<const ExifList> exif = metadataOf(named.master);
+        if (!exif || !tables.versionTable.getItem(version) || !SettingsTables::instance().newSettings.getItems(rows, version.settingID))
+            return false;
+        Settings settings;
+        settings.fromSettingsItems(rows, version.settingID, true, true);
+        const Rename::Session session(renamer);
+        renamer.jobName = m_jobName;
+        if (std::exchange(isFirst, false))
+            renamer.sequences[QStringLiteral("rseq")] = m_start;
+        named.name = renamer.tokenize({named.file, *exif, *settings.mainLayer()->options, version.name}, m_pattern).replace(u'/', u'_').trimmed();
+        if (QFileInfo(named.name).completeBaseName().isEmpty())
+            return false;
+        if (named.isMaster)
+            named.name = withEnding(named.name, QFileInfo(named.file).suffix());
+    }
+    return !m_named.isEmpty();
+}
+
+/// What a photo shares with its sidecars, and on some disks with names in other letters.
+static QString stemOf(const QString &file, const QString &name)
+{
+    return (QFileInfo(file).path() + u'/' + QFileInfo(name).completeBaseName()).toCaseFolded();
+}
+
+void RenameVersionCommand::findWhoStepsAside()
+{
+    QSet<QString> wanted;
+    for (const Named &named : std::as_const(m_named))
+        if (named.isMaster)
+            wanted += stemOf(named.file, named.name);
+    for (Named aside : std::as_const(m_named)) {
+        const QString present = QFileInfo(aside.file).fileName(), stem = stemOf(aside.file, present);
+        if (!aside.isMaster || !wanted.contains(stem) || stem == stemOf(aside.file, aside.name))
+            continue;
+        int number = 0;
+        do
+            aside.name = numberedName(present, ++number);
+        while (wanted.contains(stemOf(aside.file, aside.name)));
+        m_aside += aside;
+    }
+}
+
 bool RenameVersionCommand::prepare()
 {
     const CatalogTables &tables = CatalogTables::instance();
     m_named.clear();
+    m_aside.clear();
     m_isAnyAway |= m_selected.removeIf([open = SharedPhotos::openCatalogs()](const SelectionRecord &photo) { return !open.contains(photo.id.db); }) > 0;
-    QSet<DbID> known;
-    for (const SelectionRecord &record : m_selected) {
+    QSet<DbID> versions;
+    QSet<QString> files;
+    for (const SelectionRecord &record : std::as_const(m_selected)) {
         const MasterTableItem master = tables.masterTable.getItem(tables.versionTable.getMasterID(record.id));
         ContainerChildItem entry;
         entry.hid = m_renamesDerived ? master.masterVersionHID : record.hid;
         if (!master.id.isValid() || !tables.containerTable.getItemByHid(entry) || !entry.childID.isValid())
             return false;
-        if (!known.contains(entry.childID))
-            m_named += {entry.childID, master.id, {}, entry.hid == master.masterVersionHID};
-        known += entry.childID;
-    }
-    QList<DbID> versions;
-    for (const Named &named : m_named)
+        const Named named{entry.childID, master.id, tables.masterFileTable.getItem(master.id).filePath(), {}, entry.hid == master.masterVersionHID};
+        if (versions.contains(named.version) || (named.isMaster && files.contains(named.file)))
+            continue; // another catalog that shows the same file follows
         versions += named.version;
-    if (!VersionAllocator::instance()->writeSettings(false, versions)) // edits that wait in memory may be part of the names
-        return false;
-    QStringList photos;
-    Rename &renamer = *globals->renamer;
-    for (bool isFirst = true; Named &named : m_named) {
-        VersionTableItem version; // from the catalog: loading the photos themselves takes ten times as long
-        version.id = named.version;
-        QMultiMap<int, NewSettingsItem> rows;
-        if (!tables.versionTable.getItem(version) || !SettingsTables::instance().newSettings.getItems(rows, version.settingID))
-            return false;
-        Settings settings;
-        settings.fromSettingsItems(rows, version.settingID, true, true);
-        ExifList exif;
-        if (!exif.decodeXMP(tables.exifTable.getExif(tables.masterTable.getItem(named.master).exifID)) || !exif.contains(ExifFields::fileType)) { // a copy's file is yet to be read
-            AutoUser user;
-            const AssetPtr<ImageMasterAsset> master{AssetManager::instance()->getAsset(named.master)};
-            if (!master || master->waitBlock(user) != 0 || master->exifAsset()->waitBlock(user) != 0)
-                return false;
-            exif = *master->exifAsset()->exifList();
-        }
-        const QString file = tables.masterFileTable.getItem(named.master).filePath();
-        renamer.sessionStart();
-        const QScopeGuard end([&] { renamer.sessionEnd(); });
-        renamer.jobName = m_jobName;
-        if (std::exchange(isFirst, false))
-            renamer.sequences[QStringLiteral("rseq")] = m_start;
-        named.name = renamer.tokenize({file, exif, *settings.mainLayer()->options, version.name}, m_pattern).replace(u'/', u'_').trimmed();
-        if (QFileInfo(named.name).completeBaseName().isEmpty())
-            return false;
-        if (!named.isMaster)
-            continue;
-        named.name = withEnding(named.name, QFileInfo(file).suffix());
-        photos += file;
+        if (named.isMaster)
+            files += named.file;
+        m_named += named;
     }
-    const auto showsAny = [&photos](DbIndex catalog) {
-        return ifAtHand([&] { return std::ranges::any_of(photos, [catalog](const QString &photo) { return PhotoRows::isCatalogued(catalog, photo); }); });
-    };
+    if (!writeEdits(versions.values()) || !findNames()) // edits that wait in memory may be part of the names
+        return false;
+    findWhoStepsAside();
     QList<DbIndex> followers = SharedPhotos::openCatalogs();
-    followers.removeIf([&](DbIndex catalog) { return byCatalog().contains(catalog) || !showsAny(catalog); });
-    for (const bool makesRoom : {true, false}) {
+    followers.removeIf([this](DbIndex catalog) {
+        const auto isShown = [catalog](const Named &named) { return named.isMaster && named.version.db != catalog && PhotoRows::isCatalogued(catalog, named.file); };
+        return !ifAtHand([&] { return std::ranges::any_of(m_named, isShown); });
+    });
+    for (QList<Named> *const names : {&m_aside, &m_named}) {
+        if (names->isEmpty())
+            continue;
         for (const DbIndex catalog : byCatalog().keys())
-            add(catalog, [=, this](BUndoData &change) { return rename(change, makesRoom); }, [=, this](BUndoData &change) { return planFiles(change, makesRoom); });
+            add(catalog, [this, names](BUndoData &change) { return rename(change, *names); }, [this, names](BUndoData &change) { return planFiles(change, *names); });
         for (const DbIndex catalog : std::as_const(followers))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     }
-    return !m_named.isEmpty();
+    return true;
 }
 
 void RenameVersionCommand::tell(bool forward)
@@ -110,10 +141,7 @@ void RenameVersionCommand::tell(bool forward)
         BulkSettingsChangedCmd::tellOfUnchanged(text());
 }
 
-/// What a photo shares with its sidecars, and on some disks with names in other letters.
-static QString stem(const QFileInfo &photo) { return (photo.path() + u'/' + photo.completeBaseName()).toCaseFolded(); }
-
-bool RenameVersionCommand::planFiles(BUndoData &change, bool makesRoom)
+bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
 {
     const CatalogTables &tables = CatalogTables::instance();
     std::erase_if(m_files, [&](const auto &file) { return file.first.id.db == change.catalog; });
@@ -124,8 +152,8 @@ bool RenameVersionCommand::planFiles(BUndoData &change, bool makesRoom)
         QString folder;
     };
     std::vector<Photo> photos;
-    QSet<QString> leaving, taken, sources, wantedStems;
-    for (Named &named : m_named) {
+    QSet<QString> leaving;
+    for (Named &named : names) {
         if (!named.isMaster || named.version.db != change.catalog)
             continue;
         const MasterFileTableItem row = tables.masterFileTable.getItem(named.master);
@@ -133,44 +161,40 @@ bool RenameVersionCommand::planFiles(BUndoData &change, bool makesRoom)
         if (!folder || row.filename == named.name)
             continue;
         photos.push_back({&named, row, folder->folder() + u'/'});
-        wantedStems += stem(QFileInfo(photos.back().folder + named.name));
+        leaving += folder->folder() + u'/' + row.filename;
     }
-    if (makesRoom)
-        std::erase_if(photos, [&](const Photo &photo) {
-            const QString now = stem(QFileInfo(photo.folder + photo.row.filename));
-            return !wantedStems.contains(now) || now == stem(QFileInfo(photo.folder + photo.named->name));
-        });
-    for (const Photo &photo : photos)
-        leaving += photo.folder + photo.row.filename;
     Companions beside;
+    QHash<QString, QString> sources;  // by the new names
+    QHash<QString, qsizetype> places; // of these in the plan
+    const auto isFree = [&sources](const FileMoves::Move &move) {
+        if (sources.contains(move.to))
+            return sources[move.to] == move.from; // a sidecar that two photos share
+        return !QFileInfo::exists(move.to) || (move.to.compare(move.from, Qt::CaseInsensitive) == 0 && isSameFile(move.from, move.to));
+    };
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
         if (!change.hasFile(row, photo)) {
             qWarning().noquote() << "This photo can't be renamed, as its file is away:" << photo;
             return false;
         }
-        const QString wanted = makesRoom ? QString(row.filename) : named->name;
-        QString name = wanted;
+        const QString wanted = named->name;
         QList<FileMoves::Move> plan;
-        const auto isFree = [&](const FileMoves::Move &move) {
-            return !taken.contains(move.to) && !(makesRoom && wantedStems.contains(stem(QFileInfo(move.to))))
-                && (!QFileInfo::exists(move.to) || move.to.compare(move.from, Qt::CaseInsensitive) == 0);
-        };
-        for (int number = makesRoom; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
             if (number > 0)
-                name = numberedName(wanted, number);
-            plan = FileMoves::planFor(beside, photo, folder + name, leaving);
+                named->name = numberedName(wanted, number);
+            plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
         }
-        for (FileMoves::Move &move : plan) {
-            move.isCopy |= sources.contains(move.from); // a sidecar that two photos share
-            sources += move.from;
-            taken += move.to;
+        for (const FileMoves::Move &move : std::as_const(plan)) {
+            if (sources.contains(move.to))
+                continue;
+            if (const auto earlier = places.constFind(move.from); earlier != places.cend())
+                change.files[*earlier].isCopy = true; // the last photo that shares a sidecar takes it along
+            places[move.from] = change.files.size();
+            sources[move.to] = move.from;
             change.files += move;
         }
         MasterFileTableItem renamed = row;
-        renamed.filename = name;
-        if (!makesRoom)
-            named->name = name;
+        renamed.filename = named->name;
         m_files.emplace_back(row, renamed);
     }
     m_moves.insert(change.catalog, change.files);
@@ -203,13 +227,16 @@ static bool nameVersion(BUndoData &change, const DbID &id, const QString &name, 
 bool RenameVersionCommand::planFollowing(BUndoData &change) const
 {
     bool isShown = false;
-    for (const QList<FileMoves::Move> &moves : m_moves)
+    for (const auto &[catalog, moves] : m_moves.asKeyValueRange()) {
+        if (catalog == change.catalog)
+            continue;
         for (const FileMoves::Move &move : moves) { // each photo comes before what belongs to it
             if (isImageFileName(move.from))
                 isShown = PhotoRows::isCatalogued(change.catalog, move.from);
             if (isShown && !move.isCopy)
                 change.files += move;
         }
+    }
     return true;
 }
 
@@ -231,16 +258,14 @@ bool RenameVersionCommand::follow(BUndoData &change) const
     return true;
 }
 
-bool RenameVersionCommand::rename(BUndoData &change, bool makesRoom) const
+bool RenameVersionCommand::rename(BUndoData &change, const QList<Named> &renamed) const
 {
     const CatalogTables &tables = CatalogTables::instance();
     for (const auto &[before, after] : m_files)
         if (before.id.db == change.catalog)
             change.change<MasterFileTableItem>(before, after);
-    if (makesRoom)
-        return true;
     QMap<DbID, QString> names;
-    for (const Named &named : m_named) {
+    for (const Named &named : renamed) {
         if (named.version.db != change.catalog)
             continue;
         names.insert(named.version, named.name);

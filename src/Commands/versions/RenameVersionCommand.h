@@ -22,13 +22,16 @@ private:
     struct Named
     {
         DbID version, master;
-        QString name;
+        QString file, name;
         bool isMaster;
     };
     bool prepare() override;
-    /// `makesRoom`: the photos whose names others of them get go aside first, as a step of its own: so each row leads to its file all the time.
-    bool planFiles(BUndoData &change, bool makesRoom);
-    bool rename(BUndoData &change, bool makesRoom) const;
+    bool findNames();
+    /// Names that some of the photos give up are free for the others. But a file keeps both of its names until the catalog has stored the
+    /// new one, so these photos get yet others first.
+    void findWhoStepsAside();
+    bool planFiles(BUndoData &change, QList<Named> &names);
+    bool rename(BUndoData &change, const QList<Named> &renamed) const;
     bool planFollowing(BUndoData &change) const;
     bool follow(BUndoData &change) const;
 
@@ -36,7 +39,7 @@ private:
     const bool m_renamesDerived;
     const int m_start;
     bool m_isAnyAway = false; ///< a selected photo whose catalog's disk isn't there: it keeps its name
-    QList<Named> m_named;
+    QList<Named> m_aside, m_named;
     std::vector<std::pair<MasterFileTableItem, MasterFileTableItem>> m_files; ///< before and after
     QMap<DbIndex, QList<FileMoves::Move>> m_moves; ///< by the catalog whose photos are renamed
 };
