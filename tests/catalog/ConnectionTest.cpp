@@ -280,13 +280,29 @@ private slots:
         };
         QVERIFY(write("base-mj12", "record"));
         for (const char *name : {"base", "thumbs", "settings", "meta"}) {
-            const QByteArray torn = journal("/then/base-mj12").replace("then", "Then"), taken = journal("/home/photo.raw"); // SQLite would delete that photo
-            for (const auto &[before, after] : {std::pair(journal("/then/base-mj12"), QByteArray("pages")), {journal("/then/base-mj13"), "none"},
+            const QByteArray torn = journal("/then/base-mj12").replace("then", "Then"), taken = journal("/home/photo.raw");
+            for (const auto &[before, after] : {std::pair(journal("/then/base-mj12"), journal("/then/base-mj12").chopped(1)), {journal("/then/base-mj13"), "none"},
                                                 {taken, "none"}, {taken.mid(9), "none"}, {torn, torn}, {journal(""), journal("")}}) {
                 QVERIFY(write(name + QString("-journal"), before) && CatalogFolder(m_folder->path()).mendJournals());
                 QFile mended(m_folder->filePath(name + QString("-journal")));
                 QCOMPARE(mended.open(QIODevice::ReadOnly) ? mended.readAll() : QByteArray("none"), after);
             }
+        }
+
+        // SQLite would delete the file that somebody else's journal names, be it there before or written while the catalog is open
+        const QTemporaryDir elsewhere;
+        for (const char *name : {"photo.raw", "places-journal", "places-wal"}) {
+            const QString file = elsewhere.filePath(name);
+            const QByteArray foreign = journal(file.toUtf8());
+            QVERIFY(QFile(file).open(QIODevice::WriteOnly) && write("base-journal", foreign + journal("/then/base-mj12")) && write("base-mj12", "record"));
+            m_catalog = std::make_unique<ThreadedDbConnection>(m_folder->path(), station, false);
+            QVERIFY(m_catalog->open(false) && QFile::exists(file) && write("base-journal", foreign));
+            {
+                BSqlQuery query(*m_catalog, false);
+                QCOMPARE(FourNumbers::read(query), 0);
+            }
+            QVERIFY(QFile::exists(file) && !QFile::exists(m_folder->filePath("base-journal")));
+            m_catalog.reset();
         }
     }
 

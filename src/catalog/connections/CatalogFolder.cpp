@@ -11,6 +11,7 @@
 #include <QtEndian>
 
 #include <cerrno>
+#include <climits>
 #include <numeric>
 
 #include <fcntl.h>
@@ -224,15 +225,14 @@ bool CatalogFolder::mendJournal(const QString &database)
     if (tail.size() != tailSize || !tail.endsWith(mark))
         return true;
     const qint64 length = qFromBigEndian<quint32>(tail.constData());
-    const qint64 start = file.size() - tailSize - length;
-    if (length == 0 || start < 0 || !file.seek(start))
+    if (length == 0 || length > PATH_MAX || !file.seek(file.size() - tailSize - length))
         return true;
     const QByteArray record = file.read(length);
     if (std::accumulate(record.begin(), record.end(), quint32(0)) != qFromBigEndian<quint32>(tail.constData() + 4))
         return true; // its end was never written as a whole
-    if (start < 4 || !journal.dir().exists(QFileInfo(QFile::decodeName(record)).fileName()))
+    if (!journal.dir().exists(QFileInfo(QFile::decodeName(record)).fileName()))
         return file.remove();
-    return file.resize(start - 4) && ::fsync(file.handle()) == 0;
+    return file.resize(file.size() - 1) && ::fsync(file.handle()) == 0; // no more, or another name might come to the end
 }
 
 bool CatalogFolder::mendJournals() const

@@ -69,8 +69,8 @@ public:
     /// journals as long as its record exists, which each journal names by full path. In a folder that has moved since,
     /// SQLite would miss the record, take the commit for done, and leave half of it in place.
     bool mendJournals() const;
-    /// The journal of one file, which mustn't be opened before: SQLite deletes the record that its journal names, and in a catalog from somebody
-    /// else that may be any file of the user's.
+    /// The journal of one file, which mustn't be opened before: SQLite reads the record that its journal names, and in a catalog from somebody
+    /// else that may be a pipe, which never ends.
     static bool mendJournal(const QString &database);
     /// Once every file has been opened, their journals are gone and nobody needs the records any more.
     void removeCommitRecords() const;

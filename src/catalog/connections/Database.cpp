@@ -125,7 +125,7 @@ Database::~Database()
 }
 
 /// SQLite deletes the commit record that a journal names by full path once it has played it back. In a folder that others write to, too, that may be
-/// any file of the user's. So only what SQLite itself names is ever deleted.
+/// any file of the user's. So only what is named like a record goes, besides the journals of the databases themselves.
 static const char *ownFilesOnly()
 {
     static sqlite3_vfs *const usual = sqlite3_vfs_find(nullptr);
@@ -134,8 +134,9 @@ static const char *ownFilesOnly()
         files.zName = "own-files-only";
         files.pNext = nullptr;
         files.xDelete = [](sqlite3_vfs *, const char *name, int sync) {
-            static const QRegularExpression own(QStringLiteral("-(journal|wal|mj[0-9A-F]{6}9[0-9A-F]{2})$"));
-            return own.match(QString::fromUtf8(name)).hasMatch() ? usual->xDelete(usual, name, sync) : SQLITE_OK;
+            static const QRegularExpression record(QStringLiteral("-mj[0-9A-F]{6}9[0-9A-F]{2}$"));
+            const bool isJournal = sqlite3_filename_database(name) != name;
+            return isJournal || record.match(QString::fromUtf8(name)).hasMatch() ? usual->xDelete(usual, name, sync) : SQLITE_OK;
         };
         return files;
     }();
