@@ -6,6 +6,7 @@
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/connections/Database.h"
+#include "catalog/manager/OpeningNote.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/values/BError.h"
@@ -281,6 +282,18 @@ private slots:
         QCOMPARE(m_user->start()->waitingCatalogs().size(), 0);
         QCOMPARE(DbManager::instance()->mountedCatalogs(), QList<DbIndex>()); // nor does he get another one
         QCOMPARE(m_user->messages, QStringList());
+    }
+
+    /// Somebody else's may take for ever.
+    void aCatalogThatTheLastRunNeverOpenedHoldsUpNobody()
+    {
+        m_tasks = std::make_unique<TaskRoom>();
+        const DbSpec catalog = m_user->start()->firstSpec();
+        std::unique_ptr<OpeningNote> left;
+        DbManager *const manager = m_user->start("user", [&] { left = std::make_unique<OpeningNote>(catalog.folder); });
+        QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
+        QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
+        left.reset();
     }
 
     void aCatalogThatCantBeWrittenWaits()

@@ -5,6 +5,7 @@
 #include "catalog/connections/CatalogPaths.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/manager/OpeningNote.h"
 #include "catalog/moves/CatalogFileMoves.h"
 #include "catalog/moves/FolderRename.h"
 #include "catalog/tables/CatalogTables.h"
@@ -123,6 +124,7 @@ void DbManager::dropSlot(const DbSpec &spec)
 DbIndex DbManager::fillSlot(Opening &opening)
 {
     DbSpec &spec = opening.spec;
+    const OpeningNote note(spec.folder);
     spec.index = opening.isCache ? 1 : specCount();
     const QUuid station = stationId();
     // Another path may lead to a catalog that is open here, say by a second mount of its disk.

@@ -4,6 +4,7 @@
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/manager/OpeningNote.h"
 #include "core/application/GuiThread.h"
 
 QList<WaitingCatalog> DbManager::waitingCatalogs() const
@@ -29,7 +30,8 @@ DbIndex DbManager::openListed(quint64 id)
     waiting.spec = listedSpec(id);
     waiting.fingerprint = CatalogFolder(waiting.spec.folder).fingerprint();
     const WhyClosed whyClosed;
-    const DbIndex index = open(id);
+    const bool isLeftToWorker = isGuiThread() && OpeningNote::isLeft(waiting.spec.folder);
+    const DbIndex index = isLeftToWorker ? 0 : open(id);
     dropWaiting(id);
     if (index || !waiting.spec.id)
         return index;

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "core/settings/Globals.h"
+
+#include <QCryptographicHash>
+#include <QFile>
+
+/// A file that lies in the user's folder while a catalog is being opened, and stays if the program ends meanwhile. Somebody else's catalog may take for
+/// ever: the next start leaves that one to a worker, so that the user has all others.
+class OpeningNote
+{
+public:
+    explicit OpeningNote(const QString &catalog) : m_file(pathFor(catalog)) { m_file.open(QIODevice::WriteOnly); }
+    ~OpeningNote() { m_file.remove(); }
+    Q_DISABLE_COPY_MOVE(OpeningNote)
+
+    static bool isLeft(const QString &catalog) { return QFile::exists(pathFor(catalog)); }
+
+private:
+    static QString pathFor(const QString &catalog)
+    {
+        const QByteArray name = QCryptographicHash::hash(catalog.toUtf8(), QCryptographicHash::Md5).toHex();
+        return globals->userHome + QLatin1String("/opening-") + QString::fromLatin1(name);
+    }
+
+    QFile m_file;
+};
