@@ -28,6 +28,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "frame/NumberEntry.h"
 #include "frame/OpeningDisplay.h"
+#include "frame/PlainTexts.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "plugins/PluginHubImpl.h"
 #include "print/PrintQueue.h"
@@ -255,6 +256,8 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     application.installEventFilter(&dialogLook);
     NumberEntry numberEntry;
     application.installEventFilter(&numberEntry);
+    PlainTexts plainTexts(PlainTexts::Boxes);
+    application.installEventFilter(&plainTexts);
     globals = new Globals;
     if (isFree)
         dropLeftLock(globals->settings);

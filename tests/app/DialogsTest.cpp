@@ -6,6 +6,7 @@
 #include "app/StoredPreferences.h"
 #include "color/profiles/ICCManager.h"
 #include "core/settings/Preferences.h"
+#include "frame/PlainTexts.h"
 #include "support/PaintedTexts.h"
 #include "support/Shown.h"
 #include "support/UserGlobals.h"
@@ -408,8 +409,15 @@ private slots:
             });
             QCOMPARE(UserDialogs().choose("Title", "Text", answers, "Detail"), i);
         }
-        answer([](QWidget *box) { box->close(); });
-        QCOMPARE(UserDialogs().choose("Title", "Text", answers, {}), 2);
+        // What others have named doesn't write a question of its own
+        PlainTexts plainTexts(PlainTexts::Boxes);
+        qApp->installEventFilter(&plainTexts);
+        answer([](QWidget *box) {
+            for (const char *name : {"qt_msgbox_label", "qt_msgbox_informativelabel"})
+                QCOMPARE(box->findChild<QLabel *>(name)->textFormat(), Qt::PlainText);
+            box->close();
+        });
+        QCOMPARE(UserDialogs().choose("Title", "<h1>Text", answers, "<h1>Detail"), 2);
 
         const auto user = Answers::whenAsked([](QWidget *box) { Answers::press(*box, "Keep Both"); }); // for whom a worker waits
         std::atomic chosen = -1;

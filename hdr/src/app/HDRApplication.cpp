@@ -5,6 +5,7 @@
 #include "batch/BatchProcessWindow.h"
 #include "core/application/SingleInstance.h"
 #include "frame/NumberEntry.h"
+#include "frame/PlainTexts.h"
 #include "ui/Style.h"
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 #include "ui/finetune/FineTuneNavigateItem.h"
@@ -37,6 +38,8 @@ int runGlintmarkHDR(const QStringList &given)
     Style::applyPalette();
     NumberEntry numberEntry;
     qApp->installEventFilter(&numberEntry);
+    PlainTexts plainTexts(PlainTexts::AllLabels);
+    qApp->installEventFilter(&plainTexts);
     QApplication::setQuitOnLastWindowClosed(false);
     // Qt takes photos above 33 megapixels for a mistake.
     QImageReader::setAllocationLimit(0);

@@ -22,6 +22,7 @@
 #include "ui/queues/ExportActions.h"
 #include "ui/status/WorkProgressWidget.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/style/PlainToolTip.h"
 #include "ui/thumbnails/view/ThumbView.h"
 #include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/toolbars/ZoltriToolBar.h"
@@ -330,7 +331,7 @@ void UberWindow::followBrowser()
                     *hint = tr("There are no photos directly in this folder.") + u' ' + tr("Choose one of the folders below it.");
                 return;
             }
-            *hint = catalogHint(catalog);
+            *hint = plainToolTip(catalogHint(catalog));
             if (!hint->isEmpty())
                 return;
             if (!locked.isEmpty())

@@ -28,11 +28,7 @@ static void talk(const std::function<void()> &dialog)
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    talk([&] {
-        QMessageBox box(QMessageBox::Warning, title, shortened(text), QMessageBox::Ok, QApplication::activeWindow());
-        box.setTextFormat(Qt::PlainText);
-        box.exec();
-    });
+    talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, shortened(text)); });
 }
 
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
@@ -40,7 +36,6 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
     int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
     talk([&] {
         QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, QApplication::activeWindow());
-        box.setTextFormat(Qt::PlainText); // names of somebody else's plug-ins, catalogs and files stand in it
         box.setInformativeText(detail);
         QList<QAbstractButton *> buttons;
         for (const QString &answer : answers)

@@ -201,11 +201,12 @@ void PhotoActions::removeVersions()
     });
 }
 
+/// A paragraph, without its markup, which the box would show.
 static QString countText(int masters, qsizetype photos)
 {
-    if (photos > masters)
-        return PhotoActions::tr("<p>%1 Master Version(s) and %2 derived Version(s) are selected.</p>").arg(masters).arg(photos - masters);
-    return PhotoActions::tr("<p>%1 Master Version(s) are selected.</p>").arg(masters);
+    QString text = photos > masters ? PhotoActions::tr("<p>%1 Master Version(s) and %2 derived Version(s) are selected.</p>").arg(masters).arg(photos - masters)
+                                    : PhotoActions::tr("<p>%1 Master Version(s) are selected.</p>").arg(masters);
+    return text.remove(QLatin1String("<p>")).replace(QLatin1String("</p>"), QLatin1String("\n\n"));
 }
 
 /// Each kind of photo is asked about by itself: only of browsed ones do the files always go.
