@@ -1,4 +1,5 @@
 #include "app/HDRApplication.h"
+#include "core/application/ProgramArguments.h"
 #include "frame/OpeningDisplay.h"
 
 #include <QApplication>
@@ -7,6 +8,7 @@
 
 int main(int argc, char **argv)
 {
+    tellFilesFromSwitches(argc, argv);
     auto opening = std::make_optional<OpeningDisplay>("Glintmark HDR");
     const QApplication application(argc, argv);
     opening.reset();

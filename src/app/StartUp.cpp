@@ -284,6 +284,7 @@ int ourmain(int argc, char **argv)
 {
     s_debugOutput = LogHeldBack;
     qInstallMessageHandler(myMessageOutput);
+    tellFilesFromSwitches(argc, argv);
     auto opening = std::make_optional<OpeningDisplay>("Glintmark Pro");
     int result = 0;
     bool restart = false;

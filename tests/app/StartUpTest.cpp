@@ -60,6 +60,16 @@ private slots:
         QCOMPARE(all.filenamesList(), QStringList({photo, queue}));
         const ProgramArguments wrong({"program", "-NUKE", other});
         QVERIFY(!wrong.isNuke() && wrong.hasUnsupportedFile() && wrong.filenamesList().isEmpty());
+
+        // All files of a folder, one of which is called like a switch
+        const QString before = QDir::currentPath();
+        QVERIFY(QDir::setCurrent(m_home->path()));
+        write("-nuke");
+        char program[] = "program", file[] = "-nuke", flag[] = "-restart";
+        char *given[] = {program, file, flag};
+        tellFilesFromSwitches(3, given);
+        QDir::setCurrent(before);
+        QCOMPARE(QStringList({given[1], given[2]}), QStringList({"./-nuke", "-restart"}));
     }
 
     void marksTheRunUntilItsOrderlyEnd()

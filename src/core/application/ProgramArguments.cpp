@@ -6,6 +6,20 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <list>
+#include <string>
+
+#include <sys/stat.h>
+
+void tellFilesFromSwitches(int argc, char **argv)
+{
+    static std::list<std::string> names;
+    struct stat file;
+    for (int i = 1; i < argc; ++i)
+        if (argv[i][0] == '-' && ::lstat(argv[i], &file) == 0)
+            argv[i] = names.emplace_back(std::string("./") + argv[i]).data();
+}
+
 static bool isAccepted(const QFileInfo &file)
 {
     const QString suffix = file.suffix().toLower();
