@@ -1,7 +1,6 @@
 #include "Asset/sidecar/SidecarFiles.h"
 
 #include "core/files/FileUtils.h"
-#include "core/files/ImageFormats.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
 
@@ -49,13 +48,14 @@ struct Stored
 
 }
 
-/// The photos beside a sidecar that it may belong to: other programs leave out the photo's own ending.
+/// What a sidecar may belong to, also photos that this program can't open. Other programs leave out the photo's own ending, and some disks don't tell
+/// small letters from capitals.
 static QStringList photosOf(const QFileInfo &sidecar)
 {
-    const QString name = sidecar.completeBaseName();
+    const auto isNamed = [name = sidecar.completeBaseName()](const QString &other) { return name.compare(other, Qt::CaseInsensitive) == 0; };
     QStringList photos;
     for (const QFileInfo &file : sidecar.dir().entryInfoList(QDir::Files))
-        if ((file.fileName() == name || file.completeBaseName() == name) && file.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) != 0 && isImageFileName(file.fileName()))
+        if ((isNamed(file.fileName()) || isNamed(file.completeBaseName())) && !file.suffix().startsWith(QLatin1String("xmp"), Qt::CaseInsensitive))
             photos += file.filePath();
     return photos;
 }
