@@ -661,6 +661,14 @@ void BatchTest::galleriesLinkTheirPages()
     QVERIFY2(index.contains("var style = 3;\nvar cur = 1;\nvar th = 64;\nvar tw = 80;\nvar ph = 240;\nvar pw = 320\nvar showThumbName = 1;"), qPrintable(index));
     QCOMPARE(QImage(m_queues->out("previews/preview_c#1.jpg")).size(), QSize(160, 240));
 
+    // Somebody else's gallery names files anywhere
+    const QString elsewhere = "<div id=\"prev\">Mine</div>";
+    QVERIFY(SafeFile::write(m_queues->out("mine.html"), elsewhere.toUtf8()) && QDir().mkpath(m_queues->out("theirs/htmls")));
+    QVERIFY(SafeFile::write(m_queues->out("theirs/index.html"), R"(galleryarray.push(["","","","","htmls/..%2F..%2Fmine.html"]);//endofgalleryarray)"));
+    queue->dstDir = m_queues->out("theirs");
+    m_queues->run(queue, {m_queues->entries()[1]});
+    QCOMPARE(QString(contentOf(m_queues->out("mine.html"))), elsewhere);
+
     // The user's own site
     queue->dstDir = m_queues->out("site");
     QVERIFY(QDir().mkpath(queue->dstDir));

@@ -5,6 +5,7 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "batch/outputs/OutputFormat.h"
+#include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
@@ -73,7 +74,7 @@ static bool write(const QString &path, const QString &text)
 static QString read(const QString &path)
 {
     QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+    return openRegularFile(file) ? QString::fromUtf8(file.readAll()) : QString();
 }
 
 static bool copyGalleryFiles(const QString &name, const QString &folder)
