@@ -214,7 +214,9 @@ private slots:
         useProfile("Apple.icm");
         QVERIFY(colors.getMonitorProfile(name));
         QCOMPARE(name, BString("Apple.icm"));
-        for (const BString &unfit : {BString(room.file("gone.icc")), BString(ICCManager::labProfile)}) {
+        const QString whole = colors.pathOf("Apple.icm"), cut = room.file("cut.icc"); // it still opens, but has lost its curves
+        QVERIFY(QFile::copy(whole, cut) && QFile::setPermissions(cut, QFile::ReadOwner | QFile::WriteOwner) && QFile::resize(cut, QFileInfo(whole).size() - 100));
+        for (const BString &unfit : {BString(room.file("gone.icc")), BString(ICCManager::labProfile), BString(cut)}) {
             useProfile(unfit);
             QVERIFY(colors.getMonitorProfile(name));
             QCOMPARE(name, ICCManager::getDefaultMonitorProfileName());

@@ -10,6 +10,7 @@
 
 #include <QDebug>
 #include <QFileInfo>
+#include <QtEndian>
 
 #include <lcms2_plugin.h>
 
@@ -79,6 +80,14 @@ QString ICCManager::pathOf(const QString &profile) const
     return path;
 }
 
+/// Whether a file ends before its profile, which begins with its size. Some programs count bytes there that would fill up the last word. Such a file
+/// still opens, but lacks the tables to convert with, and pictures would stay dark.
+static bool isCutOff(const QByteArray &profile)
+{
+    constexpr qsizetype word = 4;
+    return profile.size() < word || profile.size() + word <= qFromBigEndian<quint32>(profile.constData());
+}
+
 QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QByteArray *data, color_managers engine) const
 {
     if (name.isEmpty())
@@ -93,8 +102,10 @@ QSharedPointer<ICCProfile> ICCManager::getProfile(const BString &name, const QBy
             QFile file(pathOf(name));
             if (QFileInfo(file).isFile() && file.open(QIODevice::ReadOnly))
                 bytes = file.read(std::min(file.size(), largest));
-            else
+            if (isCutOff(bytes)) {
                 qWarning().noquote() << "Couldn't open profile" << file.fileName();
+                bytes.clear();
+            }
         }
         QSharedPointer<ICCProfile> profile(bytes.isEmpty() ? nullptr : ICCProfile::open(name, bytes).release());
         if (!profile)
