@@ -232,7 +232,7 @@ HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorS
         throwIfCancelled(delegate);
     throwIfUnread(file);
     JpegRowReader reader(reinterpret_cast<const uchar *>(bytes.constData()), size_t(bytes.size()), nullptr);
-    if (!reader.open(1))
+    if (!reader.open(1) || qint64(reader.width()) * reader.height() > HDRImageReader::mostPixels)
         throw IOException(QObject::tr("Load Image Failed"));
     if (const QByteArray profile = reader.colourProfile(); !profile.isEmpty())
         colours = QColorSpace::fromIccProfile(profile);

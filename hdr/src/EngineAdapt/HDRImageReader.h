@@ -13,6 +13,7 @@ class HDRImageReader
 {
 public:
     static constexpr QSize FixThumbnailSize{325, 325};
+    static constexpr qint64 mostPixels = 250'000'000; ///< a JPEG or TIFF that claims more isn't opened: its picture may take all memory
 
     /// In stops, for raw files.
     void setExposure(double stops) { m_exposure = stops; }

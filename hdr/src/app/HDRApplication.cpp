@@ -1,5 +1,6 @@
 #include "app/HDRApplication.h"
 
+#include "EngineAdapt/HDRImageReader.h"
 #include "app/WelcomeDialog.h"
 #include "base/QueueableTask.h"
 #include "batch/BatchProcessWindow.h"
@@ -17,6 +18,7 @@
 #include <QApplication>
 #include <QImageReader>
 #include <QMessageBox>
+#include <QRgba64>
 #include <QStyleFactory>
 #include <QTranslator>
 
@@ -41,8 +43,8 @@ int runGlintmarkHDR(const QStringList &given)
     PlainTexts plainTexts(PlainTexts::AllLabels);
     qApp->installEventFilter(&plainTexts);
     QApplication::setQuitOnLastWindowClosed(false);
-    // Qt takes photos above 33 megapixels for a mistake.
-    QImageReader::setAllocationLimit(0);
+    // Qt takes photos above 33 megapixels for a mistake. A damaged file may claim to have any number.
+    QImageReader::setAllocationLimit(int(HDRImageReader::mostPixels * sizeof(QRgba64) >> 20));
 
     const StartArguments arguments(given);
     QTranslator texts;
