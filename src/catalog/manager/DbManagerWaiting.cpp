@@ -78,6 +78,7 @@ void DbManager::closeWaiting(quint64 id)
         storeMounted(id, false);
         return 0;
     };
+    chores().run(close, [this] { emit waitingCatalogsChanged(); }, true); // at once: somebody else's may take for ever to open, and hold up the queue
     openThenMount(close, [this, id](DbIndex) {
         for (const DbIndex open : mountedCatalogs()) // it may have opened just before
             if (spec(open).id == id)
