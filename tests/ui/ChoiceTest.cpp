@@ -29,8 +29,8 @@
 #include <QCheckBox>
 #include <QLabel>
 #include <QMenu>
-#include <QRegularExpression>
 #include <QTabBar>
+#include <QTextDocumentFragment>
 
 /// What the user chooses in the tool box is what the browser shows, and each choice can be taken back.
 class ChoiceTest : public QObject
@@ -243,7 +243,7 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         window.show();
         const auto *const hint = organize.findChild<QLabel *>("EmptyHint");
         const auto says = [&](const QString &text) {
-            return TestSupport::waitFor([&] { return hint->isVisible() == !text.isEmpty() && hint->text().remove(QRegularExpression("<[^>]*>")) == text; });
+            return TestSupport::waitFor([&] { return hint->isVisible() == !text.isEmpty() && QTextDocumentFragment::fromHtml(hint->text()).toPlainText() == text; });
         };
         DBView &tree = *organize.toolBox()->dbView();
         QTRY_VERIFY(tree.dbModel()->findID(year).isValid() && tree.dbModel()->findID(empty).isValid());
