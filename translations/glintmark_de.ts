@@ -645,6 +645,29 @@
     </message>
 </context>
 <context>
+    <name>AutoCorrectionDialog</name>
+    <message>
+        <source>Tint</source>
+        <translation>Tönung</translation>
+    </message>
+    <message>
+        <source>Configure Auto Correction</source>
+        <translation>Autokorrektur einstellen</translation>
+    </message>
+    <message>
+        <source>Tint Max</source>
+        <translation>Tönung max.</translation>
+    </message>
+    <message>
+        <source>Tint Min</source>
+        <translation>Tönung min.</translation>
+    </message>
+    <message>
+        <source>Make colors neutral that should be grey</source>
+        <translation>Farben neutral machen, die grau sein sollten</translation>
+    </message>
+</context>
+<context>
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
@@ -2095,14 +2118,6 @@ Möchten Sie ohne sie fortfahren?</translation>
     <message>
         <source>None</source>
         <translation>Keine</translation>
-    </message>
-    <message>
-        <source>Auto Correction</source>
-        <translation>Autokorrektur</translation>
-    </message>
-    <message>
-        <source>Noise Removal</source>
-        <translation>Rauschminderung</translation>
     </message>
     <message>
         <source>On</source>
@@ -4512,8 +4527,8 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Alle Dateien (*)</translation>
     </message>
     <message>
-        <source>Zoltri 4 Work Queues (*.work)</source>
-        <translation>Zoltri-4-Arbeitswarteschlangen (*.work)</translation>
+        <source>Older work queues (*.work)</source>
+        <translation>Ältere Arbeitswarteschlangen (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
@@ -6122,29 +6137,6 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
     </message>
 </context>
 <context>
-    <name>PerfectlyClearConfigDialog</name>
-    <message>
-        <source>Tint</source>
-        <translation>Tönung</translation>
-    </message>
-    <message>
-        <source>Configure Automatic Correction</source>
-        <translation>Automatische Korrektur einstellen</translation>
-    </message>
-    <message>
-        <source>Tint Max</source>
-        <translation>Tönung max.</translation>
-    </message>
-    <message>
-        <source>Tint Min</source>
-        <translation>Tönung min.</translation>
-    </message>
-    <message>
-        <source>Make colors neutral that should be grey</source>
-        <translation>Farben neutral machen, die grau sein sollten</translation>
-    </message>
-</context>
-<context>
     <name>PerformancePreferencesWidget</name>
     <message>
         <source>For Thrill-Seekers Only</source>
@@ -7394,16 +7386,12 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Drehung</translation>
     </message>
     <message>
-        <source>Noise Ninja</source>
-        <translation>Noise Ninja</translation>
+        <source>Noise Reduction</source>
+        <translation>Rauschreduzierung</translation>
     </message>
     <message>
-        <source>Perfectly Clear</source>
-        <translation>Perfectly Clear</translation>
-    </message>
-    <message>
-        <source>Perfectly Clear Noise Removal</source>
-        <translation>Rauschminderung von Perfectly Clear</translation>
+        <source>Noise Removal</source>
+        <translation>Rauschminderung</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7610,8 +7598,8 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Bild schärfen</translation>
     </message>
     <message>
-        <source>Enable Noise Ninja</source>
-        <translation>Noise Ninja einschalten</translation>
+        <source>Enable Noise Reduction</source>
+        <translation>Rauschreduzierung einschalten</translation>
     </message>
     <message>
         <source>Auto Profile</source>
@@ -7630,8 +7618,8 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Name des Rauschprofils (wenn Autoprofil ausgeschaltet ist).</translation>
     </message>
     <message>
-        <source>noiseninja</source>
-        <translation>noiseninja</translation>
+        <source>noisereduction</source>
+        <translation>noisereduction</translation>
     </message>
     <message>
         <source>Turbo Mode</source>
@@ -9176,8 +9164,8 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <translation>Autokorrektur einschalten</translation>
     </message>
     <message>
-        <source>Tint Correction</source>
-        <translation>Tönungskorrektur</translation>
+        <source>Auto Correction Tint Control</source>
+        <translation>Tönungssteuerung der Autokorrektur</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>

@@ -645,6 +645,29 @@
     </message>
 </context>
 <context>
+    <name>AutoCorrectionDialog</name>
+    <message>
+        <source>Tint</source>
+        <translation>Teinte</translation>
+    </message>
+    <message>
+        <source>Configure Auto Correction</source>
+        <translation>Configurer la correction auto</translation>
+    </message>
+    <message>
+        <source>Tint Max</source>
+        <translation>Teinte max.</translation>
+    </message>
+    <message>
+        <source>Tint Min</source>
+        <translation>Teinte min.</translation>
+    </message>
+    <message>
+        <source>Make colors neutral that should be grey</source>
+        <translation>Rendre neutres les couleurs qui devraient être grises</translation>
+    </message>
+</context>
+<context>
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
@@ -2095,14 +2118,6 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
     <message>
         <source>None</source>
         <translation>Aucun</translation>
-    </message>
-    <message>
-        <source>Auto Correction</source>
-        <translation>Correction auto</translation>
-    </message>
-    <message>
-        <source>Noise Removal</source>
-        <translation>Réduction du bruit</translation>
     </message>
     <message>
         <source>On</source>
@@ -4512,8 +4527,8 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Tous les fichiers (*)</translation>
     </message>
     <message>
-        <source>Zoltri 4 Work Queues (*.work)</source>
-        <translation>Files de travail Zoltri 4 (*.work)</translation>
+        <source>Older work queues (*.work)</source>
+        <translation>Anciennes files de travail (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
@@ -6122,29 +6137,6 @@ Vérifiez les autorisations du fichier.</translation>
     </message>
 </context>
 <context>
-    <name>PerfectlyClearConfigDialog</name>
-    <message>
-        <source>Tint</source>
-        <translation>Teinte</translation>
-    </message>
-    <message>
-        <source>Configure Automatic Correction</source>
-        <translation>Configurer la correction automatique</translation>
-    </message>
-    <message>
-        <source>Tint Max</source>
-        <translation>Teinte max.</translation>
-    </message>
-    <message>
-        <source>Tint Min</source>
-        <translation>Teinte min.</translation>
-    </message>
-    <message>
-        <source>Make colors neutral that should be grey</source>
-        <translation>Rendre neutres les couleurs qui devraient être grises</translation>
-    </message>
-</context>
-<context>
     <name>PerformancePreferencesWidget</name>
     <message>
         <source>For Thrill-Seekers Only</source>
@@ -7394,16 +7386,12 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
         <translation>Rotation</translation>
     </message>
     <message>
-        <source>Noise Ninja</source>
-        <translation>Noise Ninja</translation>
+        <source>Noise Reduction</source>
+        <translation>Atténuation du bruit</translation>
     </message>
     <message>
-        <source>Perfectly Clear</source>
-        <translation>Perfectly Clear</translation>
-    </message>
-    <message>
-        <source>Perfectly Clear Noise Removal</source>
-        <translation>Réduction du bruit Perfectly Clear</translation>
+        <source>Noise Removal</source>
+        <translation>Réduction du bruit</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7610,8 +7598,8 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
         <translation>Appliquer la netteté à l’image</translation>
     </message>
     <message>
-        <source>Enable Noise Ninja</source>
-        <translation>Activer Noise Ninja</translation>
+        <source>Enable Noise Reduction</source>
+        <translation>Activer l’atténuation du bruit</translation>
     </message>
     <message>
         <source>Auto Profile</source>
@@ -7630,8 +7618,8 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
         <translation>Nom du profil de bruit à utiliser (si Profil auto est désactivé).</translation>
     </message>
     <message>
-        <source>noiseninja</source>
-        <translation>noiseninja</translation>
+        <source>noisereduction</source>
+        <translation>noisereduction</translation>
     </message>
     <message>
         <source>Turbo Mode</source>
@@ -9176,8 +9164,8 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <translation>Activer la correction automatique</translation>
     </message>
     <message>
-        <source>Tint Correction</source>
-        <translation>Correction de teinte</translation>
+        <source>Auto Correction Tint Control</source>
+        <translation>Contrôle de la teinte de la correction auto</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>

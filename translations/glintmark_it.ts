@@ -645,6 +645,29 @@
     </message>
 </context>
 <context>
+    <name>AutoCorrectionDialog</name>
+    <message>
+        <source>Tint</source>
+        <translation>Tinta</translation>
+    </message>
+    <message>
+        <source>Configure Auto Correction</source>
+        <translation>Configura correzione automatica</translation>
+    </message>
+    <message>
+        <source>Tint Max</source>
+        <translation>Tinta max</translation>
+    </message>
+    <message>
+        <source>Tint Min</source>
+        <translation>Tinta min</translation>
+    </message>
+    <message>
+        <source>Make colors neutral that should be grey</source>
+        <translation>Rende neutri i colori che dovrebbero essere grigi</translation>
+    </message>
+</context>
+<context>
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
@@ -2095,14 +2118,6 @@ Continuare senza di essi?</translation>
     <message>
         <source>None</source>
         <translation>Nessuna</translation>
-    </message>
-    <message>
-        <source>Auto Correction</source>
-        <translation>Correzione automatica</translation>
-    </message>
-    <message>
-        <source>Noise Removal</source>
-        <translation>Riduzione rumore</translation>
     </message>
     <message>
         <source>On</source>
@@ -4512,8 +4527,8 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Tutti i file (*)</translation>
     </message>
     <message>
-        <source>Zoltri 4 Work Queues (*.work)</source>
-        <translation>Code di lavoro di Zoltri 4 (*.work)</translation>
+        <source>Older work queues (*.work)</source>
+        <translation>Code di lavoro meno recenti (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
@@ -6122,29 +6137,6 @@ Controllare le autorizzazioni del file.</translation>
     </message>
 </context>
 <context>
-    <name>PerfectlyClearConfigDialog</name>
-    <message>
-        <source>Tint</source>
-        <translation>Tinta</translation>
-    </message>
-    <message>
-        <source>Configure Automatic Correction</source>
-        <translation>Configura correzione automatica</translation>
-    </message>
-    <message>
-        <source>Tint Max</source>
-        <translation>Tinta max</translation>
-    </message>
-    <message>
-        <source>Tint Min</source>
-        <translation>Tinta min</translation>
-    </message>
-    <message>
-        <source>Make colors neutral that should be grey</source>
-        <translation>Rende neutri i colori che dovrebbero essere grigi</translation>
-    </message>
-</context>
-<context>
     <name>PerformancePreferencesWidget</name>
     <message>
         <source>For Thrill-Seekers Only</source>
@@ -7394,16 +7386,12 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Rotazione</translation>
     </message>
     <message>
-        <source>Noise Ninja</source>
-        <translation>Noise Ninja</translation>
+        <source>Noise Reduction</source>
+        <translation>Attenuazione rumore</translation>
     </message>
     <message>
-        <source>Perfectly Clear</source>
-        <translation>Perfectly Clear</translation>
-    </message>
-    <message>
-        <source>Perfectly Clear Noise Removal</source>
-        <translation>Riduzione rumore Perfectly Clear</translation>
+        <source>Noise Removal</source>
+        <translation>Riduzione rumore</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7610,8 +7598,8 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Esegui nitidezza immagine</translation>
     </message>
     <message>
-        <source>Enable Noise Ninja</source>
-        <translation>Attiva Noise Ninja</translation>
+        <source>Enable Noise Reduction</source>
+        <translation>Attiva attenuazione rumore</translation>
     </message>
     <message>
         <source>Auto Profile</source>
@@ -7630,8 +7618,8 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Nome del profilo di rumore da usare (se Profilo automatico è disattivato).</translation>
     </message>
     <message>
-        <source>noiseninja</source>
-        <translation>noiseninja</translation>
+        <source>noisereduction</source>
+        <translation>noisereduction</translation>
     </message>
     <message>
         <source>Turbo Mode</source>
@@ -9176,8 +9164,8 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <translation>Attiva correzione automatica</translation>
     </message>
     <message>
-        <source>Tint Correction</source>
-        <translation>Correzione tinta</translation>
+        <source>Auto Correction Tint Control</source>
+        <translation>Controllo tinta della correzione automatica</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>

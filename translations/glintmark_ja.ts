@@ -645,6 +645,29 @@
     </message>
 </context>
 <context>
+    <name>AutoCorrectionDialog</name>
+    <message>
+        <source>Tint</source>
+        <translation>色かぶり</translation>
+    </message>
+    <message>
+        <source>Configure Auto Correction</source>
+        <translation>自動補正の設定</translation>
+    </message>
+    <message>
+        <source>Tint Max</source>
+        <translation>色かぶりの最大</translation>
+    </message>
+    <message>
+        <source>Tint Min</source>
+        <translation>色かぶりの最小</translation>
+    </message>
+    <message>
+        <source>Make colors neutral that should be grey</source>
+        <translation>グレーであるべき色をニュートラルにします</translation>
+    </message>
+</context>
+<context>
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
@@ -2092,14 +2115,6 @@ Do you want to continue without them?</source>
     <message>
         <source>None</source>
         <translation>なし</translation>
-    </message>
-    <message>
-        <source>Auto Correction</source>
-        <translation>自動補正</translation>
-    </message>
-    <message>
-        <source>Noise Removal</source>
-        <translation>ノイズ除去</translation>
     </message>
     <message>
         <source>On</source>
@@ -4509,8 +4524,8 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>すべてのファイル (*)</translation>
     </message>
     <message>
-        <source>Zoltri 4 Work Queues (*.work)</source>
-        <translation>Zoltri 4 作業キュー (*.work)</translation>
+        <source>Older work queues (*.work)</source>
+        <translation>以前の作業キュー (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
@@ -6118,29 +6133,6 @@ Please check the file permissions.</source>
     </message>
 </context>
 <context>
-    <name>PerfectlyClearConfigDialog</name>
-    <message>
-        <source>Tint</source>
-        <translation>色かぶり</translation>
-    </message>
-    <message>
-        <source>Configure Automatic Correction</source>
-        <translation>自動補正の設定</translation>
-    </message>
-    <message>
-        <source>Tint Max</source>
-        <translation>色かぶりの最大</translation>
-    </message>
-    <message>
-        <source>Tint Min</source>
-        <translation>色かぶりの最小</translation>
-    </message>
-    <message>
-        <source>Make colors neutral that should be grey</source>
-        <translation>グレーであるべき色をニュートラルにします</translation>
-    </message>
-</context>
-<context>
     <name>PerformancePreferencesWidget</name>
     <message>
         <source>For Thrill-Seekers Only</source>
@@ -7390,16 +7382,12 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>回転</translation>
     </message>
     <message>
-        <source>Noise Ninja</source>
-        <translation>Noise Ninja</translation>
+        <source>Noise Reduction</source>
+        <translation>ノイズ低減</translation>
     </message>
     <message>
-        <source>Perfectly Clear</source>
-        <translation>Perfectly Clear</translation>
-    </message>
-    <message>
-        <source>Perfectly Clear Noise Removal</source>
-        <translation>Perfectly Clear ノイズ除去</translation>
+        <source>Noise Removal</source>
+        <translation>ノイズ除去</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7606,8 +7594,8 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>画像にシャープネスを適用</translation>
     </message>
     <message>
-        <source>Enable Noise Ninja</source>
-        <translation>Noise Ninjaを有効化</translation>
+        <source>Enable Noise Reduction</source>
+        <translation>ノイズ低減を有効化</translation>
     </message>
     <message>
         <source>Auto Profile</source>
@@ -7626,8 +7614,8 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>使用するノイズプロファイルの名前(自動プロファイルがオフの場合)。</translation>
     </message>
     <message>
-        <source>noiseninja</source>
-        <translation>noiseninja</translation>
+        <source>noisereduction</source>
+        <translation>noisereduction</translation>
     </message>
     <message>
         <source>Turbo Mode</source>
@@ -9172,8 +9160,8 @@ Perhaps you do not have write access to %1?</source>
         <translation>自動補正を有効化</translation>
     </message>
     <message>
-        <source>Tint Correction</source>
-        <translation>色かぶりの補正</translation>
+        <source>Auto Correction Tint Control</source>
+        <translation>自動補正の色かぶり調整</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>

@@ -645,6 +645,29 @@
     </message>
 </context>
 <context>
+    <name>AutoCorrectionDialog</name>
+    <message>
+        <source>Tint</source>
+        <translation>Tint</translation>
+    </message>
+    <message>
+        <source>Configure Auto Correction</source>
+        <translation>Automatische correctie instellen</translation>
+    </message>
+    <message>
+        <source>Tint Max</source>
+        <translation>Tint max.</translation>
+    </message>
+    <message>
+        <source>Tint Min</source>
+        <translation>Tint min.</translation>
+    </message>
+    <message>
+        <source>Make colors neutral that should be grey</source>
+        <translation>Kleuren neutraal maken die grijs horen te zijn</translation>
+    </message>
+</context>
+<context>
     <name>BSplashScreen</name>
     <message>
         <source>Version: %1 x64</source>
@@ -2095,14 +2118,6 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
     <message>
         <source>None</source>
         <translation>Geen</translation>
-    </message>
-    <message>
-        <source>Auto Correction</source>
-        <translation>Automatische correctie</translation>
-    </message>
-    <message>
-        <source>Noise Removal</source>
-        <translation>Ruisverwijdering</translation>
     </message>
     <message>
         <source>On</source>
@@ -4512,8 +4527,8 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>Alle bestanden (*)</translation>
     </message>
     <message>
-        <source>Zoltri 4 Work Queues (*.work)</source>
-        <translation>Zoltri 4-werkrijen (*.work)</translation>
+        <source>Older work queues (*.work)</source>
+        <translation>Oudere werkrijen (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
@@ -6122,29 +6137,6 @@ Controleer de bestandsrechten.</translation>
     </message>
 </context>
 <context>
-    <name>PerfectlyClearConfigDialog</name>
-    <message>
-        <source>Tint</source>
-        <translation>Tint</translation>
-    </message>
-    <message>
-        <source>Configure Automatic Correction</source>
-        <translation>Automatische correctie instellen</translation>
-    </message>
-    <message>
-        <source>Tint Max</source>
-        <translation>Tint max.</translation>
-    </message>
-    <message>
-        <source>Tint Min</source>
-        <translation>Tint min.</translation>
-    </message>
-    <message>
-        <source>Make colors neutral that should be grey</source>
-        <translation>Kleuren neutraal maken die grijs horen te zijn</translation>
-    </message>
-</context>
-<context>
     <name>PerformancePreferencesWidget</name>
     <message>
         <source>For Thrill-Seekers Only</source>
@@ -7394,16 +7386,12 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Rotatie</translation>
     </message>
     <message>
-        <source>Noise Ninja</source>
-        <translation>Noise Ninja</translation>
+        <source>Noise Reduction</source>
+        <translation>Ruisonderdrukking</translation>
     </message>
     <message>
-        <source>Perfectly Clear</source>
-        <translation>Perfectly Clear</translation>
-    </message>
-    <message>
-        <source>Perfectly Clear Noise Removal</source>
-        <translation>Perfectly Clear-ruisverwijdering</translation>
+        <source>Noise Removal</source>
+        <translation>Ruisverwijdering</translation>
     </message>
     <message>
         <source>Color Balance</source>
@@ -7610,8 +7598,8 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>De afbeelding verscherpen</translation>
     </message>
     <message>
-        <source>Enable Noise Ninja</source>
-        <translation>Noise Ninja inschakelen</translation>
+        <source>Enable Noise Reduction</source>
+        <translation>Ruisonderdrukking inschakelen</translation>
     </message>
     <message>
         <source>Auto Profile</source>
@@ -7630,8 +7618,8 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Naam van het te gebruiken ruisprofiel (als Autoprofiel uit is).</translation>
     </message>
     <message>
-        <source>noiseninja</source>
-        <translation>noiseninja</translation>
+        <source>noisereduction</source>
+        <translation>noisereduction</translation>
     </message>
     <message>
         <source>Turbo Mode</source>
@@ -9176,8 +9164,8 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <translation>Automatische correctie inschakelen</translation>
     </message>
     <message>
-        <source>Tint Correction</source>
-        <translation>Tintcorrectie</translation>
+        <source>Auto Correction Tint Control</source>
+        <translation>Tintregeling van automatische correctie</translation>
     </message>
     <message>
         <source>The photo is no longer in its catalog.</source>

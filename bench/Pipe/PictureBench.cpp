@@ -265,7 +265,7 @@ void anySlider(benchmark::State &state)
              options.set(Options::newsharpen, 100 + at);
          }},
         {"colour", "Color", [](OptionList &options, int at) { options.set(Options::sat, 10 + at); }},
-        {"noise", "AthentechPFCNoise", [](OptionList &options, int at) {
+        {"noise", "NoiseRemoval", [](OptionList &options, int at) {
              options.set(Options::PCNOn, true);
              options.set(Options::PCNStrength, 40 + at);
          }},

@@ -8,7 +8,7 @@
 #include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
 #include "Pipe/core/TileStack.h"
-#include "Pipe/detail/PfcNoiseFilter.h"
+#include "Pipe/detail/NoiseRemovalFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/geometry/CropFilter.h"
@@ -26,13 +26,13 @@
 #include "Pipe/retouch/HealRendererFilter.h"
 #include "Pipe/sources/MipFilter.h"
 #include "Pipe/sources/RenderedSourceFilter.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
 #include "Pipe/tone/EqualizerFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
-#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "Pipe/tone/VignetteFilter.h"
 #include "core/settings/Preferences.h"
 
@@ -72,7 +72,7 @@ const Step editingSteps[] = {
     {"FillLight", make<FillLightFilter>},
     {"USM", make<USMFilter>},
     {"CameraRgbToWorkingspace_Raw", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>},
-    {"PerfectlyClear", make<PerfectlyClearFilter>},
+    {"AutoCorrection", make<AutoCorrectionFilter>},
     {"Sharpen", make<SharpenFilter>},
     {"Invert", make<InvertFilter>},
     {"Color", make<ColorFilter>},
@@ -82,7 +82,7 @@ const Step editingSteps[] = {
     {"Curves", make<CurvesFilter>},
     {"Negative Vignette", make<VignetteFilter, false>},
     {"WorkingToMonitor", make<WorkingToMonitor>},
-    {"AthentechPFCNoise", make<PfcNoiseFilter>},
+    {"NoiseRemoval", make<NoiseRemovalFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye", make<RedeyeFilter>},
 };
@@ -92,7 +92,7 @@ const Step equalizer{"Equalizer", make<EqualizerFilter>};
 const Step outputSteps[] = {
     {"VersionStackSrc", make<VersionStackSrcFilter>},
     {"PostImage", make<PostImageFilter>},
-    {"AthentechPFCNoise", make<PfcNoiseFilter>},
+    {"NoiseRemoval", make<NoiseRemovalFilter>},
     {"RedeyeBuf", make<RedeyeBufFilter>},
     {"Redeye", make<RedeyeFilter>},
 };

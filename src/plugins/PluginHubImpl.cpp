@@ -56,7 +56,7 @@ bool PluginHubImpl::addStep(PipeFilter *filter, int placement, QString step)
     std::unique_ptr<PipeFilter> made(filter);
     if (!m_pipeline || m_pipeline->filter(filter->name()))
         return false;
-    if (step == QLatin1String("NoiseNinja")) { // a step that there is no more
+    if (step == QLatin1String("NoiseReduction")) { // a step that there is no more
         step = placement == BeforeStep ? QStringLiteral("Highlights") : QStringLiteral("SpatialDistortion");
         placement = BeforeStep;
     }

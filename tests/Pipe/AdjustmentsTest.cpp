@@ -4,7 +4,7 @@
 #include "Pipe/color/InvertFilter.h"
 #include "Pipe/color/SelectiveColorData.h"
 #include "Pipe/color/SelectiveColorFilter.h"
-#include "Pipe/detail/PfcNoiseFilter.h"
+#include "Pipe/detail/NoiseRemovalFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/tone/EqualizerFilter.h"
@@ -194,7 +194,7 @@ void AdjustmentsTest::noiseGoesAndEdgesStay()
         }
         return color;
     };
-    Bench bench(new PfcNoiseFilter, jpeg, noisy, {400, 300});
+    Bench bench(new NoiseRemovalFilter, jpeg, noisy, {400, 300});
     bench.options.set(Options::PCNOn, true);
     const auto left = [&] { // of the noise, on both sides of an edge, and across seams of tiles
         double before = 0, after = 0;

@@ -5,10 +5,10 @@
 #include "Pipe/color/WhiteBalanceFilter.h"
 #include "Pipe/geometry/PreScalingFilter.h"
 #include "Pipe/measure/HistogramAsset.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
-#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "Pipe/tone/VignetteFilter.h"
 #include "color/CameraToneCurve.h"
 #include "color/Vuzuduza.h"
@@ -347,7 +347,7 @@ private slots:
         const Paint greysInMagenta = [](int x, int) { return Color{1600 * x, 1450 * x, 1600 * x}; };
         double left[automaticTints];
         for (const AutomaticTint tint : {WholeTint, HalfTint, NoTint}) {
-            Bench bench(new PerfectlyClearFilter, jpeg, greysInMagenta);
+            Bench bench(new AutoCorrectionFilter, jpeg, greysInMagenta);
             bench.options.set(Options::pcenabled, true);
             bench.options.set(Options::pctintmeta, int(tint));
             const Color color = bench.colorAt(20, 5);
@@ -357,8 +357,8 @@ private slots:
         QVERIFY(std::abs(left[HalfTint] / left[NoTint] - 0.5) < 0.1);
 
         // Judged where there are half a million pixels left
-        QCOMPARE(PerfectlyClearFilter::judgedMip({6000, 4000}), 2);
-        QCOMPARE(PerfectlyClearFilter::judgedMip({1400, 1400}), 0);
+        QCOMPARE(AutoCorrectionFilter::judgedMip({6000, 4000}), 2);
+        QCOMPARE(AutoCorrectionFilter::judgedMip({1400, 1400}), 0);
     }
 
     void theAutomaticFindsWhiteAndBlack()
@@ -366,7 +366,7 @@ private slots:
         // Most of the second one is dark, and becomes a little brighter than by stretching alone
         const struct { std::array<int, 3> thirds, after; } cases[] = {{{4000, 12000, 20000}, {12032, 38770, 65508}}, {{1000, 1000, 20000}, {3047, 3047, 65508}}};
         for (const auto &[thirds, after] : cases) {
-            Bench bench(new PerfectlyClearFilter, jpeg, [thirds = thirds](int, int y) {
+            Bench bench(new AutoCorrectionFilter, jpeg, [thirds = thirds](int, int y) {
                 const int value = thirds[size_t(std::clamp(y / 70, 0, 2))];
                 return Color{value, value, value};
             }, {40, 210});
@@ -383,7 +383,7 @@ private slots:
     void largePhotosAreJudgedAtOneSize()
     {
         const auto bands = [](int, int y) { return y < 750 ? Color{3000, 3000, 3000} : y < 1000 ? Color{20000, 20000, 20000} : Color{60000, 60000, 60000}; };
-        Bench bench(new PerfectlyClearFilter, jpeg, bands, {1500, 2000});
+        Bench bench(new AutoCorrectionFilter, jpeg, bands, {1500, 2000});
         bench.options.set(Options::pcenabled, true);
         bench.showSettings();
         const AssetPtr<TileStack> half(new TileStack(bench.pipeline, nullptr, bench.version, 1, true)); // which has no bright band by that formula

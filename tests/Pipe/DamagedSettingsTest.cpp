@@ -4,17 +4,17 @@
 #include "Pipe/color/ColorFilter.h"
 #include "Pipe/color/SelectiveColorFilter.h"
 #include "Pipe/color/WhiteBalanceFilter.h"
-#include "Pipe/detail/PfcNoiseFilter.h"
+#include "Pipe/detail/NoiseRemovalFilter.h"
 #include "Pipe/detail/SharpenFilter.h"
 #include "Pipe/detail/USMFilter.h"
 #include "Pipe/geometry/CropFilter.h"
 #include "Pipe/geometry/SpatialDistortionFilter.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 #include "Pipe/tone/AutoLevelFilter.h"
 #include "Pipe/tone/CurvesFilter.h"
 #include "Pipe/tone/ExposureFilter.h"
 #include "Pipe/tone/FillLightFilter.h"
 #include "Pipe/tone/HighlightFilter.h"
-#include "Pipe/tone/PerfectlyClearFilter.h"
 #include "Pipe/tone/VignetteFilter.h"
 
 #include <limits>
@@ -69,8 +69,8 @@ void DamagedSettingsTest::greyStaysGrey()
     QFETCH(double, number);
     static constexpr PipeFilter *(*filters[])() = {
         make<HighlightFilter>, make<SpatialDistortionFilter>, make<VignetteFilter, true>, make<CropFilter>, make<WhiteBalanceFilter>,
-        make<AutoLevelFilter>, make<ExposureFilter>, make<FillLightFilter>, make<USMFilter>, make<PerfectlyClearFilter>, make<SharpenFilter>,
-        make<ColorFilter>, make<SelectiveColorFilter>, make<CurvesFilter>, make<VignetteFilter, false>, make<PfcNoiseFilter>,
+        make<AutoLevelFilter>, make<ExposureFilter>, make<FillLightFilter>, make<USMFilter>, make<AutoCorrectionFilter>, make<SharpenFilter>,
+        make<ColorFilter>, make<SelectiveColorFilter>, make<CurvesFilter>, make<VignetteFilter, false>, make<NoiseRemovalFilter>,
         make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>, make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>,
     };
     for (const char *const camera : {jpeg, raw}) {

@@ -1,7 +1,7 @@
 #include "Pipe/FilterBench.h"
 
-#include "Pipe/detail/PfcNoiseFilter.h"
-#include "Pipe/tone/PerfectlyClearFilter.h"
+#include "Pipe/detail/NoiseRemovalFilter.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 #include "core/image/color/ColorSpaces.h"
 
 #include <QImage>
@@ -162,7 +162,7 @@ void PictureQualitySamplesTest::noiseGoesAndThePictureStays()
     double best = 1;
     for (const double sigma : {0.4, 0.5, 0.6, 0.7, 0.8, 1.0})
         best = std::min(best, squareError(blurred(noisy, sigma), clean));
-    const Photo result = filtered(noisy, new PfcNoiseFilter, [](OptionList &o) { o.set(Options::PCNOn, true); });
+    const Photo result = filtered(noisy, new NoiseRemovalFilter, [](OptionList &o) { o.set(Options::PCNOn, true); });
     noisy.keep(file + "-noisy");
     result.keep(file + "-cleaned");
     const double gain = 10 * std::log10(best / squareError(result, clean));
@@ -170,7 +170,7 @@ void PictureQualitySamplesTest::noiseGoesAndThePictureStays()
     QVERIFY(gain > 1);
 
     // There is hardly anything to take from the clean one
-    const Photo untouched = filtered(clean, new PfcNoiseFilter, [](OptionList &o) { o.set(Options::PCNOn, true); });
+    const Photo untouched = filtered(clean, new NoiseRemovalFilter, [](OptionList &o) { o.set(Options::PCNOn, true); });
     QVERIFY(squareError(untouched, clean) < 0.25 * squareError(noisy, clean));
 }
 
@@ -180,7 +180,7 @@ void PictureQualitySamplesTest::darkPicturesComeBack()
     const Photo photo = Photo::halved(file).changed([](double value) { return value <= 0.04045 ? value / 12.92 : std::pow((value + 0.055) / 1.055, 2.4); });
     const Photo dark = photo.changed([](double value) { return value / 4; });
     const auto correct = [](OptionList &o) { o.set(Options::pcenabled, true); };
-    const Photo corrected = filtered(photo, new PerfectlyClearFilter, correct), broughtBack = filtered(dark, new PerfectlyClearFilter, correct);
+    const Photo corrected = filtered(photo, new AutoCorrectionFilter, correct), broughtBack = filtered(dark, new AutoCorrectionFilter, correct);
     const double lost = distance(dark, photo), left = distance(broughtBack, photo), change = distance(corrected, photo);
     qInfo("darkened by %.1f, back to %.1f; the original changes by %.1f", lost, left, change);
     QVERIFY(left < lost / 2);

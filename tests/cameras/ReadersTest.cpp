@@ -525,7 +525,7 @@ private slots:
         QCOMPARE(reader->getRawRGB(1, 0), 2);
         QCOMPARE(reader->cfaGrX, 1);
         QCOMPARE(reader->cfaGrY, 0);
-        QCOMPARE(reader->ninjaName(), "maker_model");
+        QCOMPARE(reader->noiseName(), "maker_model");
         QCOMPARE(reader->xmpPacket, "<packet/>");
         QCOMPARE(reader->asShotBlue / reader->asShotRed, 2.0f);
 

@@ -79,7 +79,7 @@ QString toldByReader(const QString &file, bool decodes)
         const QSize stated(exif->getInt("TIFFTAG_IMAGEWIDTH"), exif->getInt("TIFFTAG_IMAGELENGTH"));
         add("as metadata", stated != picture.size(), sizeText(stated));
         facts += QStringList{reader->make(), reader->model(), reader->software()}.join(" | ");
-        add("called", reader->ninjaName() != (reader->make() + '_' + reader->model()).toLower().replace(' ', '_'), reader->ninjaName());
+        add("called", reader->noiseName() != (reader->make() + '_' + reader->model()).toLower().replace(' ', '_'), reader->noiseName());
         add("turned", reader->orientation != 1, QString::number(reader->orientation));
         add("ISO", reader->iso != 100, QString::number(reader->iso));
         add("depth", true, QString::number(reader->bitDepth()));

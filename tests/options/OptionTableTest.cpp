@@ -137,11 +137,11 @@ void OptionTableTest::optionsStayAsFilesHoldThem()
         49 highlightrecthresh=0 P; 216 blackPoint=0 P; 53 fillamount=0 P; 54 fillrange=0.25 P;
         Rotation:; 62 autorotate=0 MD; 63 rotateangle=0 MP;
         Sharpening:; 69 sharpensense=6 P; 71 newsharpen=100/0 P; 72 sharpenon=false P;
-        Noise Ninja:; 172 bnn_enabled=false P; 173 bnn_auto=false MP; 176 bnn_profile= M; 194 bnn_currentprofile= MH; 175 bnn_turbo=true P;
+        Noise Reduction:; 172 bnn_enabled=false P; 173 bnn_auto=false MP; 176 bnn_profile= M; 194 bnn_currentprofile= MH; 175 bnn_turbo=true P;
         174 bnn_coarse=false P; 177 bnn_lstrength=10 P; 179 bnn_lsmooth=10 P; 178 bnn_lcontrast=10 P; 180 bnn_cstrength=10 P; 182 bnn_csmooth=10 P;
         181 bnn_ccontrast=10 P; 183 bnn_usmamount=0 P; 184 bnn_usmradius=1.2 P;
-        Perfectly Clear:; 224 pcenabled=false P; 225 pctintmeta=2 PF;
-        Perfectly Clear Noise Removal:; 220 PCNOn=false P; 221 PCNPreset=0 P; 222 PCNStrength=60 P; 223 PCNDetail=10 P;
+        Auto Correction:; 224 pcenabled=false P; 225 pctintmeta=2 PF;
+        Noise Removal:; 220 PCNOn=false P; 221 PCNPreset=0 P; 222 PCNStrength=60 P; 223 PCNDetail=10 P;
         Color Balance:; 84 red=0 P; 86 green=0 P; 158 blue=0 P; 80 sat=0 P;
         Exposure:; 85 cont=0 P;
         Color Balance:; 82 hue=0 P; 81 vibe=0 P; 185 useHSL=false P; 186 useHSV=true P;
@@ -199,7 +199,7 @@ void OptionTableTest::optionsChangeTheirStepOfThePicture()
         lines += (step + ": " + options.join(", ")).simplified();
     const QString expected = R"(
         : optionchanged, hasSettings, metaDirty, version, Auto Rotate, Invert Layers;
-        AthentechPFCNoise: Enable Noise Removal, Preset, Strength, Details;
+        AutoCorrection: Auto Correction, Auto Correction Tint Control;
         AutoLevel: Auto-Level, Auto-Level Shadow Value, Auto-Level Highlight Value;
         CameraRgbToWorkingspace_Rendered: Color Management Mode, Enable Input ICC Profile, Input ICC Profile;
         CloneLayer: Layer Opacity;
@@ -214,9 +214,9 @@ void OptionTableTest::optionsChangeTheirStepOfThePicture()
         Invert: Invert;
         LabToRgb: Working Space;
         Mirror: Mirror;
-        NoiseNinja: Noise Ninja, Auto Profile, Profile Name, noiseninja, Turbo Mode, Coarse Processing, Luma Strength, Luma Smoothness, Luma Contrast, Chroma
-        Strength, Chroma Smoothness, Chroma Contrast, Unsharp Mask Amount, Unsharp Mask Radius;
-        PerfectlyClear: Auto Correction, Tint Correction;
+        NoiseReduction: Noise Reduction, Auto Profile, Profile Name, noisereduction, Turbo Mode, Coarse Processing, Luma Strength, Luma Smoothness, Luma
+        Contrast, Chroma Strength, Chroma Smoothness, Chroma Contrast, Unsharp Mask Amount, Unsharp Mask Radius;
+        NoiseRemoval: Enable Noise Removal, Preset, Strength, Details;
         Positive Vignette: Enable Vignette, Vignette Radius, Vignette Amount;
         RawNoise: RAW De-Noise Enabled, RAW Noise Smoothing Enabled, RAW De-Noise Threshold, RAW De-Noise Blending;
         Redeye: Redeye Size, Redeye Removal Track, Redeye Removal Track Stra, Redeye Removal Track Crop, Enable Redeye Removal;

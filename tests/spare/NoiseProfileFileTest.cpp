@@ -17,15 +17,15 @@ private slots:
         const QString path = folder.filePath("night.iso.bzp");
         NNProfile_tag profile;
         profile.data = {"ab", "c", "", "d", "e"};
-        QVERIFY(!saveNoiseNinjaProfiles(path, profile));
+        QVERIFY(!saveNoiseReductionProfiles(path, profile));
         QCOMPARE(profile.name, "night.iso");
         QFile file(path);
         QVERIFY(file.open(QIODevice::ReadOnly));
         QCOMPARE(file.readAll().toHex(' '), "01 32 18 31 00 00 00 00 02 61 62 01 00 00 00 01 63");
 
         profile.data[2] = "x";
-        QVERIFY(!saveNoiseNinjaProfiles(path, profile)); // nobody allows it to replace the file
-        QVERIFY(saveNoiseNinjaProfiles(folder.filePath("other.bzp"), profile));
+        QVERIFY(!saveNoiseReductionProfiles(path, profile)); // nobody allows it to replace the file
+        QVERIFY(saveNoiseReductionProfiles(folder.filePath("other.bzp"), profile));
     }
 };
 

@@ -7,10 +7,10 @@
 #include "Commands/settings/Edits.h"
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
+#include "ui/developer/AutoCorrectionDialog.h"
 #include "ui/developer/CameraProfilingWidget.h"
 #include "ui/developer/DevelStats.h"
 #include "ui/developer/DeveloperWidget.h"
-#include "ui/developer/PerfectlyClearConfigDialog.h"
 #include "ui/developer/RawStatistics.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
@@ -115,8 +115,8 @@ private slots:
             [Calculate]
             [Calc Series])"));
 
-        const auto configure = [](const std::function<void(PerfectlyClearConfigDialog &)> &gesture) {
-            PerfectlyClearConfigDialog dialog(nullptr);
+        const auto configure = [](const std::function<void(AutoCorrectionDialog &)> &gesture) {
+            AutoCorrectionDialog dialog(nullptr);
             dialog.setAttribute(Qt::WA_DeleteOnClose, false);
             QStringList seen = shown(dialog).first(2);
             gesture(dialog);
@@ -124,9 +124,9 @@ private slots:
             return seen + made([&] { dialog.accept(); });
         };
         QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QCheckBox *>()->click(); }),
-                 (QStringList{"[ ] Tint", "{Tint Max | *Tint Min} off", "Configure Automatic Correction", "pcenabled=1", "pctintmeta=1"}));
+                 (QStringList{"[ ] Tint", "{Tint Max | *Tint Min} off", "Configure Auto Correction", "pcenabled=1", "pctintmeta=1"}));
         QCOMPARE(configure([](auto &dialog) { dialog.template findChild<QDialogButtonBox *>()->button(QDialogButtonBox::RestoreDefaults)->click(); }),
-                 (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Automatic Correction", "pctintmeta=2"}));
+                 (QStringList{"[x] Tint", "{Tint Max | *Tint Min}", "Configure Auto Correction", "pctintmeta=2"}));
     }
 
     /// As pictures have them, or in a series as the sensor gives them.
@@ -184,9 +184,9 @@ private slots:
             QCOMPARE(tabs->tabText(0) + ", " + tabs->tabText(1), "RAW Stats, Camera Profiling");
             QMenu &menu = *window.menuBar()->actions()[0]->menu();
             emit menu.aboutToShow();
-            QCOMPARE(shown(menu), QStringList("Automatic Correction..."));
+            QCOMPARE(shown(menu), QStringList("Auto Correction Advanced..."));
             menu.actions()[0]->trigger();
-            const auto *const dialog = window.findChild<PerfectlyClearConfigDialog *>();
+            const auto *const dialog = window.findChild<AutoCorrectionDialog *>();
             QVERIFY(dialog && dialog->isVisible());
         }
     }

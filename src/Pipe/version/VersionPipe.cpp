@@ -7,7 +7,7 @@
 #include "Pipe/plugins/PluginPipeFilter.h"
 #include "Pipe/sources/JpegRenderer.h"
 #include "Pipe/sources/TiffRenderer.h"
-#include "Pipe/tone/PerfectlyClearFilter.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 #include "settings/edits/Rotation.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
@@ -112,11 +112,11 @@ void VersionAsset::renderFrom(int step)
         stack->versionSettingsChanged(step);
 
     // The automatic correction takes its measures from a finer stack. Coarser ones were told before, and may have seen no change there
-    const int correction = Pipe::instance()->stepOf(QStringLiteral("PerfectlyClear"));
+    const int correction = Pipe::instance()->stepOf(QStringLiteral("AutoCorrection"));
     for (const AssetPtr<TileStack> &stack : stacks) {
         const int mip = stack->pipeSettings.mip;
         const QSize atLeast = (stack->stepSize(correction - 1) - QSize(1, 1)) * (1 << mip); // sizes are rounded
-        if (step <= correction && stack->stepRuns(correction) && mip > PerfectlyClearFilter::judgedMip(atLeast))
+        if (step <= correction && stack->stepRuns(correction) && mip > AutoCorrectionFilter::judgedMip(atLeast))
             stack->versionSettingsChanged(step);
     }
 }

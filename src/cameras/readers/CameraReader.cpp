@@ -80,7 +80,7 @@ bool CameraReader::buildMakeAndModelString(const ExifList *list)
         return false;
     m_make = text(ExifFields::make);
     m_model = text(ExifFields::model);
-    m_ninjaName = QString(m_make).replace(separators, QStringLiteral("_")) + u'_'
+    m_noiseName = QString(m_make).replace(separators, QStringLiteral("_")) + u'_'
         + QString(m_model).replace(separators, QStringLiteral("_"));
     m_software = text(ExifFields::software);
     return list->contains(ExifFields::software);

@@ -71,7 +71,7 @@ public:
     BString model() const { return m_model; }
     BString software() const { return m_software; }
     /// Make and model as a key, in lower case: "canon_canon_eos_30d".
-    BString ninjaName() const { return m_ninjaName.lower(); }
+    BString noiseName() const { return m_noiseName.lower(); }
     virtual BString fileType() const;
     int bitDepth() const { return m_bitDepth; }
     /// A checksum of some of the pixels as they lie in the file: programs that change its metadata leave these as they are. Empty
@@ -195,7 +195,7 @@ protected:
     BString m_make;
     BString m_model;
     BString m_software;
-    BString m_ninjaName;
+    BString m_noiseName;
     BString m_profileName;
     QByteArray m_profileData;
     int m_bitDepth = 0;

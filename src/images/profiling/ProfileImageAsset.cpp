@@ -29,9 +29,9 @@ QString ProfileImageAsset::folder() { return globals->userHome + QLatin1String("
 
 QString ProfileImageAsset::nameWithTimestamp(const CameraReader *reader)
 {
-    if (!reader || reader->ninjaName().isEmpty())
+    if (!reader || reader->noiseName().isEmpty())
         return {};
-    return QString(reader->ninjaName()).replace(u'/', u'_') + QDateTime::currentDateTime().toString(QStringLiteral(".yyyy-MM-dd.hh.mm.ss"));
+    return QString(reader->noiseName()).replace(u'/', u'_') + QDateTime::currentDateTime().toString(QStringLiteral(".yyyy-MM-dd.hh.mm.ss"));
 }
 
 void ProfileImageAsset::dropTiles()

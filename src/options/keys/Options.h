@@ -75,7 +75,7 @@ inline constexpr Option<int> sharpensense{69, "sharpensense"};
 inline constexpr Option<int> newsharpen{71, "newsharpen"};
 inline constexpr Option<bool> sharpenon{72, "sharpenon"};
 
-// Noise Ninja
+// Noise Reduction
 inline constexpr Option<bool> bnn_enabled{172, "bnn_enabled"};
 inline constexpr Option<bool> bnn_auto{173, "bnn_auto"};
 inline constexpr Option<QString> bnn_profile{176, "bnn_profile"};
@@ -91,11 +91,11 @@ inline constexpr Option<double> bnn_ccontrast{181, "bnn_ccontrast"};
 inline constexpr Option<double> bnn_usmamount{183, "bnn_usmamount"};
 inline constexpr Option<double> bnn_usmradius{184, "bnn_usmradius"};
 
-// Perfectly Clear
+// Auto Correction
 inline constexpr Option<bool> pcenabled{224, "pcenabled"};
 inline constexpr Option<int> pctintmeta{225, "pctintmeta"};
 
-// Perfectly Clear Noise Removal
+// Noise Removal
 inline constexpr Option<bool> PCNOn{220, "PCNOn"};
 inline constexpr Option<int> PCNPreset{221, "PCNPreset"};
 inline constexpr Option<int> PCNStrength{222, "PCNStrength"};

@@ -9,9 +9,9 @@
 
 static constexpr qint32 noiseFileMark = 20060209;
 
-bool saveNoiseNinjaProfiles(BString path, NNProfile_tag &profile)
+bool saveNoiseReductionProfiles(BString path, NNProfile_tag &profile)
 {
-    qDebug("Saving noise ninja profile %s", path.toUtf8().constData());
+    qDebug("Saving noise reduction profile %s", path.toUtf8().constData());
     CopyState answer = CopyState::Yes;
     if (!checkDestination(path, CopyAsk, answer, nullptr))
         return false;

@@ -2,9 +2,9 @@
 
 #include "core/settings/Preferences.h"
 #include "ui/desk/Desk.h"
+#include "ui/developer/AutoCorrectionDialog.h"
 #include "ui/developer/CameraProfilingWidget.h"
 #include "ui/developer/DevelStats.h"
-#include "ui/developer/PerfectlyClearConfigDialog.h"
 #include "ui/widgets/panels/CFloatingTool.h"
 
 #include <QAction>
@@ -17,7 +17,7 @@
 static void addMenu(QMenuBar *menus)
 {
     QMenu *const menu = menus->addMenu(QStringLiteral("Developer"));
-    QAction *const correction = menu->addAction(QStringLiteral("Automatic Correction..."), menu, [=] { (new PerfectlyClearConfigDialog(menus->window()))->open(); });
+    QAction *const correction = menu->addAction(QStringLiteral("Auto Correction Advanced..."), menu, [=] { (new AutoCorrectionDialog(menus->window()))->open(); });
     QObject::connect(menu, &QMenu::aboutToShow, correction, [=] { correction->setEnabled(Desk::instance().photo.layer()); });
 }
 

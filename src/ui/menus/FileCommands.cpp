@@ -24,7 +24,7 @@ void FileCommands::fileOpen()
 {
     const QString folderKey = QStringLiteral("/Dialogs/FileOpen/LastFolder"), filterKey = QStringLiteral("/Dialogs/FileOpen/LastFilter");
     SettingsStore &settings = globals->settings;
-    QStringList filters{tr("All Files (*)"), tr("Zoltri 4 Work Queues (*.work)")};
+    QStringList filters{tr("All Files (*)"), tr("Older work queues (*.work)")};
     CameraReaderFactory::buildFileFilterList(filters);
     auto *const dialog = new QFileDialog(m_window, tr("Select files to open"), settings.value(folderKey, settings.value(QStringLiteral("/Browser/dir"))).toString());
     dialog->setAttribute(Qt::WA_DeleteOnClose);

@@ -40,17 +40,7 @@ static bool isOfOnePhoto(const OptionDefinition &option, bool forDefaults)
 /// Of the settings that only a plug-in reads, just those that are in use.
 static bool isServed(const OptionDefinition &option, const OptionList &options)
 {
-    return option.groupKey != QLatin1String("Noise Ninja") || options.get(Options::bnn_enabled);
-}
-
-/// As the tool is called that has these settings.
-static QString titleOf(const OptionDefinition &option)
-{
-    if (option.groupKey == QLatin1String("Perfectly Clear"))
-        return CSettingsTreeController::tr("Auto Correction");
-    if (option.groupKey == QLatin1String("Perfectly Clear Noise Removal"))
-        return CSettingsTreeController::tr("Noise Removal");
-    return option.group;
+    return option.groupKey != QLatin1String("Noise Reduction") || options.get(Options::bnn_enabled);
 }
 
 static QString shownValue(const OptionDefinition &option, const QVariant &value)
@@ -74,16 +64,15 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
         const OptionDefinition &option = *OptionList::s_table->definition(slot);
         if (!isOffered(option) || !isServed(option, options))
             continue;
-        const QString title = titleOf(option);
         bool isHeld = false, wasHeld = false;
         const QVariant value = options.getValue(option.id, option.owner, isHeld), old = before.getValue(option.id, option.owner, wasHeld);
         const bool isOfThePhoto = isOfOnePhoto(option, forDefaults);
         const bool isAdjustment = !isOfThePhoto && !(option.flags & OptionIsMetadata);
         const bool isChosen = isHeld && (!reference || (isAdjustment && (!wasHeld || value != old)));
 
-        auto group = std::ranges::find(m_groups, title, &CSettingsItem::title);
+        auto group = std::ranges::find(m_groups, option.group, &CSettingsItem::title);
         if (group == m_groups.end())
-            group = m_groups.insert(m_groups.end(), {title, {}});
+            group = m_groups.insert(m_groups.end(), {option.group, {}});
         CSettingsInfo setting{option.id, option.owner, option.displayName, option.description, shownValue(option, value), isChosen, isChosen, isOfThePhoto};
         // A white balance of the user's own is these two, whatever they are
         if (reference && options.held(Options::whitetype) == Options::CustomKelvin && option.owner == 0 && (option.id == Options::kelvin.id || option.id == Options::tint.id))
@@ -146,7 +135,7 @@ Settings CSettingsTreeController::copyEnabledSettings() const
     return copyChosen(m_settings, [this](const OptionDefinition &option) {
         const int id = isCurve(option) ? Options::curves_m_cn.id : option.id;
         return std::ranges::any_of(m_groups, [&](const CSettingsItem &group) {
-            return group.title == titleOf(option) && std::ranges::any_of(group.settings, [&](const CSettingsInfo &setting) {
+            return group.title == option.group && std::ranges::any_of(group.settings, [&](const CSettingsInfo &setting) {
                 return setting.enabled && setting.id == id && setting.owner == option.owner;
             });
         });

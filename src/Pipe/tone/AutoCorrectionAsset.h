@@ -9,13 +9,13 @@
 enum AutomaticTint { WholeTint, HalfTint, NoTint, automaticTints };
 
 /// What a picture lacks to reach from black to white, and which of its colours is too strong: tables that make up for it.
-class PerfectlyClearAsset : public StackFinding
+class AutoCorrectionAsset : public StackFinding
 {
 public:
     /// One table of 65536 samples for each channel.
     using Tables = std::array<std::vector<quint16>, 3>;
 
-    PerfectlyClearAsset(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
+    AutoCorrectionAsset(const AssetPtr<TileStack> &stack, int step) : StackFinding(stack, step) {}
 
     /// With that much of the tint taken out, as Options::pctintmeta says.
     std::shared_ptr<const Tables> tables(AutomaticTint tint) const;

@@ -7,13 +7,13 @@ class QComboBox;
 
 /// Corrects the photo being edited automatically, with as much of its tint taken out as the user says. What he has accepted last is
 /// proposed again.
-class PerfectlyClearConfigDialog : public QDialog
+class AutoCorrectionDialog : public QDialog
 {
     Q_OBJECT
 
 public:
     /// Deletes itself when it is closed.
-    explicit PerfectlyClearConfigDialog(QWidget *parent);
+    explicit AutoCorrectionDialog(QWidget *parent);
 
     void accept() override;
 

@@ -1,8 +1,8 @@
-#include "Pipe/detail/PfcNoiseFilter.h"
+#include "Pipe/detail/NoiseRemovalFilter.h"
 
 #include "Pipe/detail/NoiseProfile.h"
 
-std::optional<NoiseRemoval> PfcNoiseFilter::parameters(const LayerOptions &options, const PipeSettings &) const
+std::optional<NoiseRemoval> NoiseRemovalFilter::parameters(const LayerOptions &options, const PipeSettings &) const
 {
     if (!options.own(Options::PCNOn))
         return {};
@@ -12,17 +12,17 @@ std::optional<NoiseRemoval> PfcNoiseFilter::parameters(const LayerOptions &optio
     return NoiseRemoval{{1.1f * strength * (1 - 0.6f * detail), 1.1f * strength * (1 - 0.3f * detail)}, 1.5f * strength};
 }
 
-QList<BaseAssetPtr> PfcNoiseFilter::findings(const NoiseRemoval &, const StackTile &tile) const
+QList<BaseAssetPtr> NoiseRemovalFilter::findings(const NoiseRemoval &, const StackTile &tile) const
 {
     return {StackFinding::of<NoiseProfile>(tile.stack(), step)};
 }
 
-int PfcNoiseFilter::reach(const NoiseRemoval &, const StackTile &) const
+int NoiseRemovalFilter::reach(const NoiseRemoval &, const StackTile &) const
 {
     return NoiseKernels::cleanMargin;
 }
 
-RowWork PfcNoiseFilter::rows(const NoiseRemoval &removal, const AdjustmentInput &input) const
+RowWork NoiseRemovalFilter::rows(const NoiseRemoval &removal, const AdjustmentInput &input) const
 {
     using namespace NoiseKernels;
     const QRect area = input.around->area;

@@ -1,10 +1,10 @@
-#include "Pipe/tone/PerfectlyClearFilter.h"
+#include "Pipe/tone/AutoCorrectionFilter.h"
 
 #include "Asset/version/PipeVersion.h"
 #include "Pipe/core/TileStack.h"
 #include "color/RowKernels.h"
 
-std::optional<AutomaticCorrection> PerfectlyClearFilter::parameters(const LayerOptions &options, const PipeSettings &) const
+std::optional<AutomaticCorrection> AutoCorrectionFilter::parameters(const LayerOptions &options, const PipeSettings &) const
 {
     if (!options.own(Options::pcenabled))
         return std::nullopt;
@@ -12,7 +12,7 @@ std::optional<AutomaticCorrection> PerfectlyClearFilter::parameters(const LayerO
     return AutomaticCorrection{tint == WholeTint || tint == HalfTint ? AutomaticTint(tint) : NoTint};
 }
 
-int PerfectlyClearFilter::judgedMip(QSize full)
+int AutoCorrectionFilter::judgedMip(QSize full)
 {
     constexpr int coarsestMip = 4;
     constexpr qint64 fewestPixels = 500000;
@@ -23,17 +23,17 @@ int PerfectlyClearFilter::judgedMip(QSize full)
 }
 
 /// Judged in one stack for all sizes, so that the picture looks the same at each of them.
-QList<BaseAssetPtr> PerfectlyClearFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
+QList<BaseAssetPtr> AutoCorrectionFilter::findings(const AutomaticCorrection &, const StackTile &tile) const
 {
     const AssetPtr<TileStack> own = tile.stack();
     const auto sized = [&](int mip) { return own->version() ? own->version()->tileStack(mip, own->pipeSettings.crop) : AssetPtr<TileStack>(); };
     const AssetPtr<TileStack> full = sized(0), judged = full ? sized(judgedMip(full->stepSize(step - 1))) : full;
-    return {StackFinding::of<PerfectlyClearAsset>(judged ? judged : own, step)};
+    return {StackFinding::of<AutoCorrectionAsset>(judged ? judged : own, step)};
 }
 
-RowWork PerfectlyClearFilter::rows(const AutomaticCorrection &correction, const AdjustmentInput &input) const
+RowWork AutoCorrectionFilter::rows(const AutomaticCorrection &correction, const AdjustmentInput &input) const
 {
-    return [tables = input.asset<PerfectlyClearAsset>()->tables(correction.tint)](const PixelRow &row) {
+    return [tables = input.asset<AutoCorrectionAsset>()->tables(correction.tint)](const PixelRow &row) {
         for (size_t c = 0; c < 3; ++c)
             RowKernels::lookUp(row.channels()[c], row.count, (*tables)[c].data());
     };

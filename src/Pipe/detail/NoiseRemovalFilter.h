@@ -10,10 +10,10 @@ struct NoiseRemoval
 };
 
 /// Takes the noise out of a picture: details of all sizes stay only where they are stronger than the noise around them.
-class PfcNoiseFilter : public Adjustment<NoiseRemoval>
+class NoiseRemovalFilter : public Adjustment<NoiseRemoval>
 {
 public:
-    QString name() const override { return QStringLiteral("AthentechPFCNoise"); }
+    QString name() const override { return QStringLiteral("NoiseRemoval"); }
     bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool isLargeRadius(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool needsMainLayerCopy() const override { return true; }

@@ -1,7 +1,7 @@
-#include "ui/developer/PerfectlyClearConfigDialog.h"
+#include "ui/developer/AutoCorrectionDialog.h"
 
 #include "Commands/settings/Edits.h"
-#include "Pipe/tone/PerfectlyClearAsset.h"
+#include "Pipe/tone/AutoCorrectionAsset.h"
 #include "core/settings/Globals.h"
 #include "options/list/OptionList.h"
 
@@ -11,16 +11,16 @@
 #include <QFormLayout>
 #include <QPushButton>
 
-static const QString tintOnKey = QStringLiteral("Dialogs/PerfectlyClearConfig/tinton");
-static const QString tintTypeKey = QStringLiteral("Dialogs/PerfectlyClearConfig/tinttype");
+static const QString tintOnKey = QStringLiteral("Dialogs/AutoCorrection/tinton");
+static const QString tintTypeKey = QStringLiteral("Dialogs/AutoCorrection/tinttype");
 
-PerfectlyClearConfigDialog::PerfectlyClearConfigDialog(QWidget *parent)
+AutoCorrectionDialog::AutoCorrectionDialog(QWidget *parent)
     : QDialog(parent)
     , m_tint(new QCheckBox(tr("Tint")))
     , m_tintType(new QComboBox)
 {
     setAttribute(Qt::WA_DeleteOnClose);
-    setWindowTitle(tr("Configure Automatic Correction"));
+    setWindowTitle(tr("Configure Auto Correction"));
     constexpr int storedMax = 0, storedMin = 2;
     m_tintType->addItem(tr("Tint Max"), storedMax);
     m_tintType->addItem(tr("Tint Min"), storedMin);
@@ -29,9 +29,9 @@ PerfectlyClearConfigDialog::PerfectlyClearConfigDialog(QWidget *parent)
     auto *const form = new QFormLayout(this);
     form->addRow(m_tint, m_tintType);
     form->addRow(buttons);
-    connect(buttons, &QDialogButtonBox::accepted, this, &PerfectlyClearConfigDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &PerfectlyClearConfigDialog::reject);
-    connect(buttons->button(QDialogButtonBox::RestoreDefaults), &QPushButton::clicked, this, &PerfectlyClearConfigDialog::reset);
+    connect(buttons, &QDialogButtonBox::accepted, this, &AutoCorrectionDialog::accept);
+    connect(buttons, &QDialogButtonBox::rejected, this, &AutoCorrectionDialog::reject);
+    connect(buttons->button(QDialogButtonBox::RestoreDefaults), &QPushButton::clicked, this, &AutoCorrectionDialog::reset);
     connect(m_tint, &QCheckBox::toggled, m_tintType, &QComboBox::setEnabled);
 
     reset();
@@ -39,19 +39,19 @@ PerfectlyClearConfigDialog::PerfectlyClearConfigDialog(QWidget *parent)
     m_tintType->setCurrentIndex(globals->settings.value(tintTypeKey, storedMin).toInt() == storedMax ? 0 : 1);
 }
 
-void PerfectlyClearConfigDialog::reset()
+void AutoCorrectionDialog::reset()
 {
     m_tint->setChecked(false);
     m_tintType->setEnabled(false);
     m_tintType->setCurrentIndex(0);
 }
 
-void PerfectlyClearConfigDialog::accept()
+void AutoCorrectionDialog::accept()
 {
     globals->settings.setValue(tintOnKey, m_tint->isChecked());
     globals->settings.setValue(tintTypeKey, m_tintType->currentData());
     const AutomaticTint tint = !m_tint->isChecked() ? NoTint : m_tintType->currentIndex() == 0 ? WholeTint : HalfTint;
-    Edits::layer(tr("Configure Automatic Correction"), [=](OptionList &options) {
+    Edits::layer(tr("Configure Auto Correction"), [=](OptionList &options) {
         options.set(Options::pcenabled, true);
         options.set(Options::pctintmeta, int(tint));
     });

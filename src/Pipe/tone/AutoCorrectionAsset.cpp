@@ -1,4 +1,4 @@
-#include "Pipe/tone/PerfectlyClearAsset.h"
+#include "Pipe/tone/AutoCorrectionAsset.h"
 
 #include "Pipe/core/LayerFilter.h"
 #include "Pipe/core/SourceWindow.h"
@@ -14,7 +14,7 @@ namespace {
 
 constexpr int full = 65535;
 
-using Found = std::array<PerfectlyClearAsset::Tables, automaticTints>;
+using Found = std::array<AutoCorrectionAsset::Tables, automaticTints>;
 
 /// Samples counted in 4096 steps.
 class Counts
@@ -78,18 +78,18 @@ std::vector<quint16> table(double black, double white, double exponent)
 
 }
 
-std::shared_ptr<const PerfectlyClearAsset::Tables> PerfectlyClearAsset::tables(AutomaticTint tint) const
+std::shared_ptr<const AutoCorrectionAsset::Tables> AutoCorrectionAsset::tables(AutomaticTint tint) const
 {
     const auto all = std::static_pointer_cast<const Found>(found());
     return {all, &(*all)[tint]};
 }
 
-std::vector<QRect> PerfectlyClearAsset::areas(const TileStack &stack, const ProcessingSettings &) const
+std::vector<QRect> AutoCorrectionAsset::areas(const TileStack &stack, const ProcessingSettings &) const
 {
     return {QRect(QPoint(), stack.stepSize(m_step - 1))};
 }
 
-std::shared_ptr<const void> PerfectlyClearAsset::find(const Input &input) const
+std::shared_ptr<const void> AutoCorrectionAsset::find(const Input &input) const
 {
     const QRect area = areas(input.stack, input.settings).front();
     constexpr int atOnce = 64;

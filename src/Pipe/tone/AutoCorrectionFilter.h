@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Pipe/core/Adjustment.h"
-#include "Pipe/tone/PerfectlyClearAsset.h"
+#include "Pipe/tone/AutoCorrectionAsset.h"
 
 struct AutomaticCorrection
 {
@@ -9,10 +9,10 @@ struct AutomaticCorrection
 };
 
 /// Gives a picture the tones, and if wanted the neutral greys, that it lacks.
-class PerfectlyClearFilter : public Adjustment<AutomaticCorrection>
+class AutoCorrectionFilter : public Adjustment<AutomaticCorrection>
 {
 public:
-    QString name() const override { return QStringLiteral("PerfectlyClear"); }
+    QString name() const override { return QStringLiteral("AutoCorrection"); }
     bool isSlow(const ProcessingSettings &, const PipeSettings &) const override { return true; }
     bool needsMainLayerCopy() const override { return true; }
 
