@@ -48,6 +48,7 @@ public:
     /// May hold several levels, but none that leads upwards.
     BString quoteForDirectoryName(const BString &text) const;
     BString quoteForFileName(const BString &text) const;
+    BString quoteForSQL(const BString &text) const;
 
     // XMP. The ids of the settings table and of the EXIF table overlap, hence the table.
     BString xmpString(const QVariant &value, int id, const OptionTable *table) const;
@@ -58,9 +59,6 @@ public:
 
     BString longMonthName(int month) const;
     void toFraction(double value, unsigned long &numerator, unsigned long &denominator) const;
-
-    // Quoting
-    BString quoteForSQL(const BString &text) const;
     QString longLatDisplayStringToXmp(const QString &display) const;
 };
 

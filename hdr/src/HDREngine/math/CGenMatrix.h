@@ -42,6 +42,7 @@ public:
     CGenMatrix operator*(const CGenMatrix &right) const;
 
     CGenMatrix getInverse() const;
+    CGenMatrix getTranspose() const;
 
 private:
     void requireSquare() const;
@@ -65,7 +66,6 @@ public:
     bool isDiagonal(double tolerance) const;
     bool isSymmetric(double tolerance) const;
 
-    CGenMatrix getTranspose() const;
     /// Solves in the sense of least squares what has no exact solution, or many.
     CGenMatrix getPseudoInverse() const;
     double getDeterminant() const;
