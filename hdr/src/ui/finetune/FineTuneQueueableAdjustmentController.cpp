@@ -82,43 +82,25 @@ void FineTuneQueueableAdjustmentController::queueSuggestedSmartAdjustment()
     });
 }
 
-void FineTuneQueueableAdjustmentController::undo()
+void FineTuneQueueableAdjustmentController::step(bool undoes)
 {
-    afterStroke([this] {
-        if (isWorking() || !m_pivot.canUndo())
+    afterStroke([this, undoes] {
+        if (isWorking() || !(undoes ? m_pivot.canUndo() : m_pivot.canRedo()))
             return;
-        m_line.asyncQueueTask([this] { return [work = m_pivot.undoWork()](DefaultProgressDelegate &task) { return work(&task); }; },
-                              [this, options = m_pivot.peekUndoCommand()](Outcome<FineTuned> result) {
-                                  if (const FineTuned *made = madeOrReverted(result, options)) {
-                                      m_pivot.undo(*made);
-                                      tellStep(options, true);
-                                  }
-                              });
+        m_line.asyncQueueTask(
+            [this, undoes] { return [work = undoes ? m_pivot.undoWork() : m_pivot.redoWork()](DefaultProgressDelegate &task) { return work(&task); }; },
+            [this, undoes, options = undoes ? m_pivot.peekUndoCommand() : m_pivot.peekRedoCommand()](Outcome<FineTuned> result) {
+                const FineTuned *made = madeOrReverted(result, options);
+                if (!made)
+                    return;
+                undoes ? m_pivot.undo(*made) : m_pivot.redo(*made);
+                if (isAdjustment(options))
+                    emit adjustmentChanged(m_pivot.findLastestUndoCommand(options));
+                else
+                    emit toolStepChanged(options, undoes);
+                parkDistantPixels();
+            });
     });
-}
-
-void FineTuneQueueableAdjustmentController::redo()
-{
-    afterStroke([this] {
-        if (isWorking() || !m_pivot.canRedo())
-            return;
-        m_line.asyncQueueTask([this] { return [work = m_pivot.redoWork()](DefaultProgressDelegate &task) { return work(&task); }; },
-                              [this, options = m_pivot.peekRedoCommand()](Outcome<FineTuned> result) {
-                                  if (const FineTuned *made = madeOrReverted(result, options)) {
-                                      m_pivot.redo(*made);
-                                      tellStep(options, false);
-                                  }
-                              });
-    });
-}
-
-void FineTuneQueueableAdjustmentController::tellStep(const FineTuneOptions &options, bool undone)
-{
-    if (isAdjustment(options))
-        emit adjustmentChanged(m_pivot.findLastestUndoCommand(options));
-    else
-        emit toolStepChanged(options, undone);
-    parkDistantPixels();
 }
 
 void FineTuneQueueableAdjustmentController::parkDistantPixels()

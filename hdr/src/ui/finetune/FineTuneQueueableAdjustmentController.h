@@ -30,8 +30,8 @@ public:
     void endStroke();
 
 public slots:
-    void undo();
-    void redo();
+    void undo() { step(true); }
+    void redo() { step(false); }
 
 signals:
     void workingStatusChanged(bool working);
@@ -59,7 +59,7 @@ private:
     void tellUndoRedo();
     /// What a task has made; null after telling what went wrong.
     FineTuned *madeOrReverted(Outcome<FineTuned> &result, const FineTuneOptions &options);
-    void tellStep(const FineTuneOptions &options, bool undone);
+    void step(bool undoes);
     void parkDistantPixels();
     void paintNow(const CloneBrushOptions &dab);
     void recordStroke();
