@@ -14,80 +14,130 @@ void EyeColours::set(int x, int y, const Triple &rgb, const SColorSpecRGB &spec)
     b(x, y) = Lab[2];
 }
 
-bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, const LoopControl &control)
+namespace {
+
+/// The pupil in its mask, step by step.
+class PupilFinder
 {
-    const int side = mask.getXSize(), middle = side / 2;
-    const auto forAll = [side](const auto &work) {
-        for (int y = 0; y < side; ++y) {
-            for (int x = 0; x < side; ++x)
+public:
+    PupilFinder(CMask08 &mask, EyeColours planes) : m_mask(mask)
+    {
+        for (CMask08 *chroma : {&planes.a, &planes.b}) { // eyes are often grainy
+            chroma->blur(2);
+            chroma->blur(2);
+        }
+        m_colours.reserve(size_t(m_side) * size_t(m_side));
+        forAll([&](int x, int y) { m_colours.push_back(DecodeLab({planes.L(x, y), planes.a(x, y), planes.b(x, y)}, false)); });
+    }
+
+    bool find(const SColorSpecRGB &spec, const LoopControl &control)
+    {
+        CKMeans groups(m_side * m_side, 5, 3); // pupil, iris, white, skin and reflections
+        groups.addNewVectors(m_side * m_side, m_colours.front().data());
+        if (!groups.runKMeans(0.001, control))
+            return false;
+        forAll([&](int x, int y) { m_mask(x, y) = quint8(groups.getMeanID(y * m_side + x)); });
+        const quint8 pupil = groupOfStrongestColour(spec);
+        int nearest = std::numeric_limits<int>::max();
+        forAll([&](int x, int y) {
+            const int distance = (x - m_middle) * (x - m_middle) + (y - m_middle) * (y - m_middle);
+            if (m_mask(x, y) == pupil && distance < nearest) {
+                nearest = distance;
+                m_seedX = x;
+                m_seedY = y;
+            }
+        });
+        m_mask.seed(m_seedX, m_seedY, 255, 0);
+        return true;
+    }
+
+    void addSimilarAround()
+    {
+        CExtent3D pupilColours;
+        forAll([&](int x, int y) {
+            if (const auto &[L, a, b] = colourAt(x, y); m_mask(x, y))
+                pupilColours.AddNewPoint(L, a, b);
+        });
+        m_mask.dilate();
+        m_mask.dilate();
+        m_mask.removeHoles(255);
+        CMask08 connected = m_mask;
+        forAll([&](int x, int y) {
+            if (const auto &[L, a, b] = colourAt(x, y); m_mask(x, y)) {
+                const double likeness = std::clamp((pupilColours.MeasureDistance(L, a, b) - 10) / -10, 0.0, 1.0);
+                m_mask(x, y) = std::min(m_mask(x, y), CastReal64toFF(likeness));
+            }
+            connected(x, y) = m_mask(x, y) ? 128 : 0;
+        });
+        connected.seed(m_seedX, m_seedY, 255, 0);
+        forAll([&](int x, int y) { m_mask(x, y) = connected(x, y) ? m_mask(x, y) : 0; });
+        m_mask.removeHoles(255);
+    }
+
+    /// It may be darker towards its edge: all that is as red belongs to it, as far as it is connected.
+    void addAsRed()
+    {
+        m_red = usualRed([&](int x, int y) { return m_mask(x, y) > 127; });
+        const double outside = usualRed([&](int x, int y) { return m_mask(x, y) <= 127; });
+        CMask08 connected = m_mask;
+        forAll([&](int x, int y) { connected(x, y) = m_mask(x, y) > 127 || redness(x, y, outside) > 0.6 ? 128 : 0; });
+        connected.seed(m_seedX, m_seedY, 255, 0);
+        forAll([&](int x, int y) {
+            m_mask(x, y) = std::max(m_mask(x, y), connected(x, y));
+            m_size += m_mask(x, y) > 127;
+        });
+        m_mask.removeHoles(255);
+    }
+
+    /// Along the edge its colour is mixed with the iris: a few pixels more, if it is large.
+    void addMixedEdge()
+    {
+        const CMask08 found = m_mask;
+        const int more = std::max(1, int(std::lround(std::sqrt(m_size / M_PI) / 7)));
+        for (int i = 0; i < more; ++i)
+            m_mask.dilate();
+        CMask08 beyond = m_mask;
+        for (int i = 0; i <= more; ++i)
+            beyond.dilate();
+        const double iris = usualRed([&](int x, int y) { return beyond(x, y) && !m_mask(x, y); });
+        forAll([&](int x, int y) {
+            const double share = std::clamp((redness(x, y, iris) - 0.05) / 0.15, 0.0, 1.0);
+            if (m_mask(x, y) > found(x, y))
+                m_mask(x, y) = std::max(found(x, y), std::min(m_mask(x, y), CastReal64toFF(share)));
+        });
+    }
+
+private:
+    template<class Work> void forAll(const Work &work) const
+    {
+        for (int y = 0; y < m_side; ++y) {
+            for (int x = 0; x < m_side; ++x)
                 work(x, y);
         }
-    };
-
-    // Eyes are often grainy
-    for (CMask08 *chroma : {&planes.a, &planes.b}) {
-        chroma->blur(2);
-        chroma->blur(2);
     }
-    std::vector<Triple> colours;
-    colours.reserve(size_t(side) * size_t(side));
-    forAll([&](int x, int y) { colours.push_back(DecodeLab({planes.L(x, y), planes.a(x, y), planes.b(x, y)}, false)); });
-    const auto colourAt = [&](int x, int y) -> const Triple & { return colours[size_t(y) * size_t(side) + size_t(x)]; };
 
-    // Pupil, iris, white, skin and reflections
-    CKMeans groups(side * side, 5, 3);
-    groups.addNewVectors(side * side, colours.front().data());
-    if (!groups.runKMeans(0.001, control))
-        return false;
-    forAll([&](int x, int y) { mask(x, y) = quint8(groups.getMeanID(y * side + x)); });
+    const Triple &colourAt(int x, int y) const { return m_colours[size_t(y) * size_t(m_side) + size_t(x)]; }
 
-    // The pupil's is that of the strongest colour near the centre
-    double strongest = -1;
-    quint8 pupil = 0;
-    for (int y = std::max(middle - 3, 0); y <= std::min(middle + 3, side - 1); ++y) {
-        for (int x = std::max(middle - 3, 0); x <= std::min(middle + 3, side - 1); ++x) {
-            const Triple rgb = LabtoRGBL(colourAt(x, y), spec);
-            const double strength = std::ranges::max(rgb) - std::ranges::min(rgb);
-            if (strength > strongest) {
-                strongest = strength;
-                pupil = mask(x, y);
+    quint8 groupOfStrongestColour(const SColorSpecRGB &spec) const
+    {
+        double strongest = -1;
+        quint8 group = 0;
+        for (int y = std::max(m_middle - 3, 0); y <= std::min(m_middle + 3, m_side - 1); ++y) {
+            for (int x = std::max(m_middle - 3, 0); x <= std::min(m_middle + 3, m_side - 1); ++x) {
+                const Triple rgb = LabtoRGBL(colourAt(x, y), spec);
+                const double strength = std::ranges::max(rgb) - std::ranges::min(rgb);
+                if (strength > strongest) {
+                    strongest = strength;
+                    group = m_mask(x, y);
+                }
             }
         }
+        return group;
     }
-    int seedX = middle, seedY = middle, nearest = std::numeric_limits<int>::max();
-    forAll([&](int x, int y) {
-        const int distance = (x - middle) * (x - middle) + (y - middle) * (y - middle);
-        if (mask(x, y) == pupil && distance < nearest) {
-            nearest = distance;
-            seedX = x;
-            seedY = y;
-        }
-    });
-    mask.seed(seedX, seedY, 255, 0);
 
-    // A little more around it, as far as it has the pupil's colours
-    CExtent3D pupilColours;
-    forAll([&](int x, int y) {
-        if (const auto &[L, a, b] = colourAt(x, y); mask(x, y))
-            pupilColours.AddNewPoint(L, a, b);
-    });
-    mask.dilate();
-    mask.dilate();
-    mask.removeHoles(255);
-    CMask08 connected = mask;
-    forAll([&](int x, int y) {
-        if (const auto &[L, a, b] = colourAt(x, y); mask(x, y)) {
-            const double likeness = std::clamp((pupilColours.MeasureDistance(L, a, b) - 10) / -10, 0.0, 1.0);
-            mask(x, y) = std::min(mask(x, y), CastReal64toFF(likeness));
-        }
-        connected(x, y) = mask(x, y) ? 128 : 0;
-    });
-    connected.seed(seedX, seedY, 255, 0);
-    forAll([&](int x, int y) { mask(x, y) = connected(x, y) ? mask(x, y) : 0; });
-    mask.removeHoles(255);
-
-    // It may be darker towards its edge: all that is as red belongs to it, as far as it is connected
-    const auto usualRed = [&](const auto &counts) {
+    /// The median of the pixels that count.
+    template<class Counts> double usualRed(const Counts &counts) const
+    {
         std::vector<double> reds;
         forAll([&](int x, int y) {
             if (counts(x, y))
@@ -96,33 +146,30 @@ bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, cons
         const auto usual = reds.begin() + qsizetype(reds.size() / 2);
         std::ranges::nth_element(reds, usual);
         return reds.empty() ? 0 : *usual;
-    };
-    const double red = usualRed([&](int x, int y) { return mask(x, y) > 127; });
-    const auto redness = [&](int x, int y, double around) { return (colourAt(x, y)[1] - around) / std::max(red - around, 20.0); };
-    const double outside = usualRed([&](int x, int y) { return mask(x, y) <= 127; });
-    forAll([&](int x, int y) { connected(x, y) = mask(x, y) > 127 || redness(x, y, outside) > 0.6 ? 128 : 0; });
-    connected.seed(seedX, seedY, 255, 0);
-    int size = 0;
-    forAll([&](int x, int y) {
-        mask(x, y) = std::max(mask(x, y), connected(x, y));
-        size += mask(x, y) > 127;
-    });
-    mask.removeHoles(255);
+    }
 
-    // Along the edge its colour is mixed with the iris: a few pixels more, if it is large
-    const CMask08 found = mask;
-    const int more = std::max(1, int(std::lround(std::sqrt(size / M_PI) / 7)));
-    for (int i = 0; i < more; ++i)
-        mask.dilate();
-    CMask08 beyond = mask;
-    for (int i = 0; i <= more; ++i)
-        beyond.dilate();
-    const double iris = usualRed([&](int x, int y) { return beyond(x, y) && !mask(x, y); });
-    forAll([&](int x, int y) {
-        const double share = std::clamp((redness(x, y, iris) - 0.05) / 0.15, 0.0, 1.0);
-        if (mask(x, y) > found(x, y))
-            mask(x, y) = std::max(found(x, y), std::min(mask(x, y), CastReal64toFF(share)));
-    });
+    /// 1 for the usual red of the pupil, 0 for that around it.
+    double redness(int x, int y, double around) const { return (colourAt(x, y)[1] - around) / std::max(m_red - around, 20.0); }
+
+    CMask08 &m_mask;
+    const int m_side = m_mask.getXSize(), m_middle = m_side / 2;
+    std::vector<Triple> m_colours;
+    int m_seedX = m_middle, m_seedY = m_middle;
+    double m_red = 0;
+    int m_size = 0;
+};
+
+}
+
+bool findPupil(CMask08 &mask, EyeColours planes, const SColorSpecRGB &spec, const LoopControl &control)
+{
+    PupilFinder pupil(mask, std::move(planes));
+    if (!pupil.find(spec, control))
+        return false;
+    pupil.addSimilarAround();
+    pupil.addAsRed();
+    pupil.addMixedEdge();
+    const int middle = mask.getXSize() / 2;
     attenuateMask(mask, middle - 1, middle, middle, false);
     mask.blur(2); // also softens the edge of the disc
     return true;
