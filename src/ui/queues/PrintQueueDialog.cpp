@@ -16,7 +16,6 @@
 #include <QFormLayout>
 #include <QHeaderView>
 #include <QLabel>
-#include <QLineEdit>
 #include <QPrintDialog>
 #include <QPrinter>
 #include <QPushButton>
@@ -188,6 +187,7 @@ QWidget *PrintQueueDialog::createLayoutControls()
     form->addRow(tr("Pages"), layout);
     form->addRow(pages);
     addPaper(form);
+    addPrinter(form);
     addOutput(form);
     return controls;
 }
@@ -242,7 +242,7 @@ void PrintQueueDialog::addPaper(QFormLayout *form)
     form->addRow(tr("Margins (mm)"), margins);
 }
 
-void PrintQueueDialog::addOutput(QFormLayout *form)
+void PrintQueueDialog::addPrinter(QFormLayout *form)
 {
     auto *const printer = new QComboBox;
     PrintControllerAsset *const controller = PrintControllerAsset::instance();
@@ -289,7 +289,13 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
         if (QPrintDialog(&chosen, this).exec() == QDialog::Accepted)
             printer->setCurrentIndex(std::max(0, printer->findText(chosen.printerName())));
     });
+    form->addRow(tr("Printer"), printer);
+    form->addRow(QString(), file);
+    form->addRow(QString(), properties);
+}
 
+void PrintQueueDialog::addOutput(QFormLayout *form)
+{
     auto *const dpi = new QSpinBox;
     dpi->setRange(72, 720);
     dpi->setSuffix(tr(" dpi"));
@@ -298,6 +304,20 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
         m_queue->format.dpi = value;
         m_queue->saveQueue();
     });
+    auto *const continuous = new QCheckBox(tr("Print each page as soon as it is full"));
+    continuous->setChecked(m_queue->continuousPrinting());
+    connect(continuous, &QCheckBox::toggled, this, [this](bool on) {
+        m_queue->setContinuousPrinting(on);
+        m_queue->saveQueue();
+    });
+    form->addRow(tr("Resolution"), dpi);
+    form->addRow(tr("Profile"), createProfiles());
+    form->addRow(tr("Presets"), createPresets());
+    form->addRow(continuous);
+}
+
+QWidget *PrintQueueDialog::createProfiles()
+{
     auto *const profile = new QComboBox;
     for (const WorkingProfile &known : workingProfiles())
         profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
@@ -319,6 +339,11 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
             m_queue->saveQueue();
         });
     });
+    return profile;
+}
+
+QWidget *PrintQueueDialog::createPresets()
+{
     auto *const presets = new QPushButton;
     const auto showPresets = [this, presets] {
         presets->setText(m_queue->format.presets.isEmpty() ? tr("Presets...") : tr("Presets: %1").arg(m_queue->format.presets.size()));
@@ -331,19 +356,7 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
             showPresets();
         });
     });
-    auto *const continuous = new QCheckBox(tr("Print each page as soon as it is full"));
-    continuous->setChecked(m_queue->continuousPrinting());
-    connect(continuous, &QCheckBox::toggled, this, [this](bool on) {
-        m_queue->setContinuousPrinting(on);
-        m_queue->saveQueue();
-    });
-    form->addRow(tr("Printer"), printer);
-    form->addRow(QString(), file);
-    form->addRow(QString(), properties);
-    form->addRow(tr("Resolution"), dpi);
-    form->addRow(tr("Profile"), profile);
-    form->addRow(tr("Presets"), presets);
-    form->addRow(continuous);
+    return presets;
 }
 
 // --- Photos

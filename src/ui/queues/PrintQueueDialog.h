@@ -31,7 +31,10 @@ private:
     QWidget *createPreview();
     QWidget *createLayoutControls();
     void addPaper(QFormLayout *form);
+    void addPrinter(QFormLayout *form);
     void addOutput(QFormLayout *form);
+    QWidget *createProfiles();
+    QWidget *createPresets();
     QWidget *createResult();
     void changed();
     void followPhotos();
