@@ -1,5 +1,6 @@
 #include "app/StartLog.h"
 
+#include "core/files/FileUtils.h"
 #include "core/log/Log.h"
 #include "core/settings/Globals.h"
 
@@ -20,12 +21,6 @@ void startLogFile(bool clear)
     s_debugOutput = LogToConsoleAndFile;
 }
 
-static QString firstLine(const char *path)
-{
-    QFile file{QLatin1String(path)};
-    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readLine()).trimmed() : QString();
-}
-
 void writeLogBanner()
 {
     qDebug("System locale: %s", qPrintable(QLocale::system().name()));
@@ -37,8 +32,8 @@ void writeLogBanner()
     qDebug() << "User Home:" << globals->userHome;
     qDebug() << "Prefs Home:" << globals->settings.fileName();
     qDebug("Platform:     Linux");
-    qDebug() << "Issue:" << firstLine("/etc/issue");
-    qDebug() << "Kernel:" << firstLine("/proc/version");
+    qDebug() << "Issue:" << firstLine(QStringLiteral("/etc/issue"));
+    qDebug() << "Kernel:" << firstLine(QStringLiteral("/proc/version"));
 #ifdef NDEBUG
     qDebug("Build Mode:   Release");
 #else

@@ -52,7 +52,7 @@ inline bool followsInMemory()
             compare("look of " + query.text(1), PhotoCatalog::values(*version->settingsAsset()->settings()), PhotoCatalog::values(DbID{catalog, query.number(2)}));
     }
     for (query.exec("SELECT F.id, filename, pathId, fileWidth, fileHeight FROM MasterFile F JOIN Master M ON M.id = F.id WHERE F.remove = 0"); query.next();) {
-        const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})};
+        const AssetPtr<ImageMasterAsset> master = livingMaster({catalog, query.number(0)});
         if (!master || !master->valid())
             continue;
         compare("file " + query.text(1), QString(master->fileName()), query.text(1));

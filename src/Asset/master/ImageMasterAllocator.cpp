@@ -33,3 +33,5 @@ Asset *ImageMasterAllocator::create(const BString &name, const DbID &folder)
 {
     return registerAssetNamed(new ImageMasterAsset(name, folder));
 }
+
+AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }

@@ -2,6 +2,8 @@
 
 #include "Asset/container/PathNamedAllocator.h"
 
+class ImageMasterAsset;
+
 /// Finds masters by folder and file name, and by their id.
 class ImageMasterAllocator : public PathNamedAllocator
 {
@@ -17,3 +19,6 @@ public:
 protected:
     Asset *create(const BString &name, const DbID &folder) override;
 };
+
+/// Null unless something holds that master.
+AssetPtr<ImageMasterAsset> livingMaster(const DbID &id);

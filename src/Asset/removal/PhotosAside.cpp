@@ -11,8 +11,6 @@
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 
-static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
-
 /// Edits may still wait to be stored: the user may have taken out the card right after the last one.
 static bool hasUnsavedSettings(const DbID &master)
 {

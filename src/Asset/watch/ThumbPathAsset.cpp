@@ -81,7 +81,7 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     const bool isBrowsed = row.id.db == DbManager::s_tmpDb;
     const QString sidecar = isBrowsed ? SidecarFiles::own(path) : QString();
     const QDateTime date = MasterFileTable::readFileDate(path);
-    if (const AssetPtr<ImageMasterAsset> master{ImageMasterAllocator::instance()->livingAsset(row.id)})
+    if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.id))
         master->fileExistsHint(date.isValid()); // which its thumbnail shows
     const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, date)
         || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));

@@ -246,8 +246,6 @@ bool Followers::operator()(const std::optional<ContainerItem> &from, const std::
     return true;
 }
 
-static AssetPtr<ImageMasterAsset> livingMaster(const DbID &id) { return AssetPtr<ImageMasterAsset>(ImageMasterAllocator::instance()->livingAsset(id)); }
-
 bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std::optional<MasterFileTableItem> &to)
 {
     const AssetPtr<ImageMasterAsset> master = to ? livingMaster(to->id) : nullptr;

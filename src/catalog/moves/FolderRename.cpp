@@ -3,6 +3,7 @@
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/moves/MoveNote.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 
@@ -13,15 +14,9 @@
 
 static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-rename")); }
 
-static bool isThere(const QString &path)
-{
-    const QFileInfo file(path);
-    return file.exists() || file.isSymLink();
-}
-
 static bool renameFolder(const QString &from, const QString &to)
 {
-    if (isThere(to) || ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) != 0) {
+    if (isThere(QFileInfo(to)) || ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) != 0) {
         qWarning().noquote() << "Can't rename the folder" << from << "to" << to;
         return false;
     }
@@ -70,7 +65,7 @@ void FolderRename::finish(DbIndex catalog)
         const auto pathOf = [&](const QString &stored) { return QDir::cleanPath(catalogs.expandFilesystemPath(catalog, stored)); };
         const QString wanted = pathOf(CatalogTables::instance().pathTable.getNameRecursive({catalog, lines[1].toULongLong()}));
         const QString from = pathOf(lines[2]), to = pathOf(lines[3]);
-        if (const QString &found = wanted == from ? to : from; (wanted == from || wanted == to) && !isThere(wanted) && isThere(found))
+        if (const QString &found = wanted == from ? to : from; (wanted == from || wanted == to) && !isThere(QFileInfo(wanted)) && isThere(QFileInfo(found)))
             renameFolder(found, wanted);
     }
     note.remove();

@@ -56,8 +56,6 @@ QList<FileMoves::Move> FileMoves::reversed(const QList<Move> &done)
     return back;
 }
 
-static bool isThere(const QFileInfo &file) { return file.exists() || file.isSymLink(); }
-
 /// To some disks IMG.cr2 and IMG.CR2 are one name.
 static bool isSameName(const QString &from, const QString &to)
 {

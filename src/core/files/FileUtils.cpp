@@ -44,6 +44,12 @@ bool rmdirRecursive(QString path, bool result)
 
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode) { return QFileInfo(file).isFile() && file.open(mode); }
 
+QString firstLine(const QString &path)
+{
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readLine()).trimmed() : QString();
+}
+
 bool isSameFile(const QString &one, const QString &other)
 {
     struct stat first, second;

@@ -17,6 +17,8 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
+/// Without the space around it; empty when the file can't be read.
+QString firstLine(const QString &path);
 /// Whether two paths lead to one file or folder that is there.
 bool isSameFile(const QString &one, const QString &other);
 /// Tells the disk with a folder, or with the place where that would be made, from others that are mounted there at other times.

@@ -30,11 +30,12 @@ Reservation reserveName(const QString &path)
         reservedNames().insert(QFileInfo(path).absoluteFilePath());
         return Reservation::Made;
     }
-    const QFileInfo there(path);
-    return there.exists() || there.isSymLink() ? Reservation::Taken : Reservation::Impossible;
+    return isThere(QFileInfo(path)) ? Reservation::Taken : Reservation::Impossible;
 }
 
 }
+
+bool isThere(const QFileInfo &file) { return file.exists() || file.isSymLink(); }
 
 QString numberedName(const QString &path, int number)
 {

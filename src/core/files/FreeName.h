@@ -2,6 +2,11 @@
 
 #include <QStringList>
 
+class QFileInfo;
+
+/// Whether something has that name, if only a link that leads nowhere.
+bool isThere(const QFileInfo &file);
+
 /// "name.jpg" becomes "name_1.jpg". Sidecars count their photograph: "IMG_1.CR2.xmp" becomes "IMG_1_1.CR2.xmp".
 QString numberedName(const QString &path, int number);
 

@@ -143,7 +143,7 @@ bool moveFile(const QString &from, const QString &to)
         return true;
     const bool isOtherDisk = errno == EXDEV;
     const QFileInfo source(from), target(to);
-    if (!isOtherDisk || source.isSymLink() || target.exists() || target.isSymLink())
+    if (!isOtherDisk || source.isSymLink() || isThere(target))
         return false;
 
     SafeFile copy(to);

@@ -187,7 +187,7 @@ static void showWhatIsThere(DbIndex catalog)
     BSqlQuery query(catalog, false);
     query.exec(QStringLiteral("SELECT id FROM MasterFile WHERE remove = 0"));
     while (query.next())
-        if (const AssetPtr<ImageMasterAsset> photo{ImageMasterAllocator::instance()->livingAsset({catalog, query.number(0)})})
+        if (const AssetPtr<ImageMasterAsset> photo = livingMaster({catalog, query.number(0)}))
             photo->fileExistsHint(QFileInfo::exists(photo->filePathName()));
 }
 

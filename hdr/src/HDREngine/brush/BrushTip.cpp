@@ -1,6 +1,7 @@
 #include "HDREngine/brush/BrushTip.h"
 
 #include "HDREngine/math/CRandom.h"
+#include "HDREngine/math/Rounding.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,13 +13,6 @@ namespace HDREngine {
 namespace {
 
 constexpr double full = 255;
-
-/// Rounds up, but not from a hair above a whole number.
-double tolerantCeil(double value)
-{
-    const double up = std::ceil(value);
-    return up - value > 0.999999 ? value : up;
-}
 
 /// The pixels that a length takes, odd or even as asked.
 int sideFor(double length, int parity)

@@ -1,5 +1,7 @@
 #include "HDREngine/warp/CCoordinator.h"
 
+#include "HDREngine/math/Rounding.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -7,13 +9,6 @@
 namespace HDREngine {
 
 namespace {
-
-/// Upwards, but not for a rounding error.
-int tolerantCeil(double value)
-{
-    const double up = std::ceil(value);
-    return int(up - value > 0.999999 ? value : up);
-}
 
 /// From 0 to 1 along a curve of the fifth degree, with four numbers between.
 class QuinticCurve
@@ -64,8 +59,8 @@ CCoordinatorRotate::CCoordinatorRotate(int sourceWidth, int sourceHeight, double
     : CCoordinatorRotate([&]() -> Turn {
         const Matrix3 rotation = MatrixRotate(degrees * std::numbers::pi / 180);
         const HDRRect<double> whole = mappedBox(rotation, {0, 0, double(sourceWidth), double(sourceHeight)});
-        const int width = tolerantCeil(whole.right - whole.left);
-        const int height = tolerantCeil(whole.bottom - whole.top);
+        const int width = int(tolerantCeil(whole.right - whole.left));
+        const int height = int(tolerantCeil(whole.bottom - whole.top));
         // The outermost pixels' centres come to lie on those of the result.
         const HDRRect<double> centres{0, 0, sourceWidth - 1.0, sourceHeight - 1.0};
         const HDRRect<double> box = mappedBox(rotation, centres);

@@ -1,5 +1,6 @@
 #include "ui/dialogs/help/SystemInfoDialog.h"
 
+#include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/tools/CSIMDUtils.h"
@@ -50,12 +51,6 @@ void SystemInfoDialog::sysInfoClicked()
 {
     m_textBrowser->setSource({});
     m_textBrowser->setHtml(QLatin1String("<pre>") + report().toHtmlEscaped() + QLatin1String("</pre>"));
-}
-
-static QString firstLine(const QString &path)
-{
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readLine()).trimmed() : QString();
 }
 
 /// In English whatever the program's language: it is read by those who help.
