@@ -57,6 +57,7 @@ public:
     bool contains(const HID &hid) const { return m_places.contains(hid); }
 
     static QList<HID> entriesOf(const Records &records);
+    static QList<DbID> idsOf(const Records &records);
     QList<DbID> selectedDbIDs() const { return idsOf(m_selected); }
     QList<DbID> visibleDbIDs() const { return idsOf(m_visible); }
     QList<DbID> activeDbIDs() const { return idsOf(m_active); }
@@ -86,7 +87,6 @@ signals:
                           const SelectionList::Records &changed);
 
 private:
-    static QList<DbID> idsOf(const Records &records);
     SelectionRecord *changeable(const HID &hid);
     void setFlag(const HID &hid, SelectionRecord::Flag flag, bool on);
     HID nextHot() const;

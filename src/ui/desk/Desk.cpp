@@ -11,11 +11,7 @@ void Desk::destroy() { s_desk.destroy(); }
 
 static bool showsSeveral(const ViewModes &views) { return Preferences::current()->multiView && views.shows(ViewModes::ImagePane); }
 
-QList<DbID> Desk::targets() const
-{
-    const SelectionList &selection = Commander::the()->selection();
-    return showsSeveral(views) ? selection.activeDbIDs() : selection.visibleDbIDs();
-}
+QList<DbID> Desk::targets() const { return SelectionList::idsOf(targetRecords()); }
 
 const SelectionList::Records &Desk::targetRecords() const
 {
