@@ -168,7 +168,7 @@ struct BigCatalog : BenchCatalog
     static void run(std::span<const char *const> statements)
     {
         BSqlQuery query(catalog, true);
-        query.connection->transaction(true);
+        query.connection->transaction();
         for (const char *sql : statements)
             must(query.exec(QLatin1String(sql)), sql);
         query.commit();

@@ -81,7 +81,7 @@ static void addThroughTables()
     ContainerItem container;
     for (int start = 0; start < masterCount; start += batchSize) {
         BSqlQuery batch(catalog, true);
-        batch.connection->transaction(false);
+        batch.connection->transaction();
         for (int i = start; i < start + batchSize; ++i) {
             const BString folder = QStringLiteral("/photos/2026/%1").arg(i / folderSize);
             if (i % folderSize == 0) {

@@ -144,7 +144,7 @@ static void browse(benchmark::State &state)
 
         {
             BSqlQuery query(catalog, true);
-            query.connection->transaction(true);
+            query.connection->transaction();
             for (const char *sql : {
                      "CREATE TEMP TABLE N AS WITH RECURSIVE N(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM N WHERE i < 249) SELECT i FROM N",
                      "CREATE TEMP TABLE V AS SELECT * FROM Version", "CREATE TEMP TABLE C AS SELECT * FROM Container WHERE childID IN (SELECT id FROM V)",

@@ -106,11 +106,11 @@ private slots:
     {
         {
             BSqlQuery outer(m_root, true);
-            outer.connection->transaction(false);
+            outer.connection->transaction();
             QVERIFY(outer.exec("INSERT INTO T VALUES (1, 'a')"));
             {
                 BSqlQuery inner(m_root, true);
-                inner.connection->transaction(true);
+                inner.connection->transaction();
                 QVERIFY(inner.exec("INSERT INTO T VALUES (2, 'b')"));
                 QVERIFY(inner.rollback());
             }
@@ -121,9 +121,9 @@ private slots:
             QCOMPARE(outer.size(), 1);
         }
         BSqlQuery outer(*m_catalog, true);
-        outer.connection->transaction(false);
+        outer.connection->transaction();
         QVERIFY(FourNumbers::addOne(outer));
-        outer.connection->transaction(false);
+        outer.connection->transaction();
         outer.rollback();
         try {
             outer.commit();
@@ -138,12 +138,12 @@ private slots:
     {
         {
             BSqlQuery query(*m_catalog, false);
-            query.connection->transaction(false);
+            query.connection->transaction();
             QVERIFY(FourNumbers::addOne(query));
         }
         {
             BSqlQuery query(m_root, true);
-            query.connection->transaction(false);
+            query.connection->transaction();
             QVERIFY(query.exec("INSERT INTO T VALUES (1, 'a')"));
         }
         BSqlQuery root(m_root, false);
@@ -158,7 +158,7 @@ private slots:
     void readersSeeTheOldStateUntilTheCommit()
     {
         BSqlQuery writer(*m_catalog, true);
-        writer.connection->transaction(false);
+        writer.connection->transaction();
         // Far more than a page cache holds.
         QVERIFY(FourNumbers::addOne(writer, 5'000'000));
         const auto others = [this] {
@@ -182,8 +182,8 @@ private slots:
         };
         int told = 0;
         BSqlQuery outer(*m_catalog, true), root(m_root, true);
-        outer.connection->transaction(false);
-        root.connection->transaction(false);
+        outer.connection->transaction();
+        root.connection->transaction();
         AssetHub::instance()->send(new News(told));
         root.commit();
         AssetHub::instance()->runAll();
@@ -247,7 +247,7 @@ private slots:
         QVERIFY(!QFile::exists(lock));
         {
             BSqlQuery late(*m_catalog, true);
-            late.connection->transaction(true);
+            late.connection->transaction();
             QVERIFY(FourNumbers::addOne(late));
             QVERIFY(late.commit());
             QVERIFY(QFile::exists(lock));

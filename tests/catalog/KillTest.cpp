@@ -121,7 +121,7 @@ private slots:
         int refused = 0;
         for (int bytes = 50'000; refused < 5 && bytes < 3'000'000; bytes += 50'000) {
             BSqlQuery query(catalog, true);
-            query.connection->transaction(false);
+            query.connection->transaction();
             const bool written = FourNumbers::addOne(query, bytes);
             try {
                 query.commit();
@@ -136,7 +136,7 @@ private slots:
         QVERIFY(refused == 5 && stored > 0);
 
         BSqlQuery query(catalog, true);
-        query.connection->transaction(false);
+        query.connection->transaction();
         QVERIFY(FourNumbers::addOne(query, 10));
         QVERIFY(query.commit());
         QCOMPARE(FourNumbers::read(query), stored + 1);
@@ -149,7 +149,7 @@ private:
         CatalogTables &t = CatalogTables::instance();
         for (;;) {
             BSqlQuery transaction(2, true);
-            transaction.connection->transaction(false);
+            transaction.connection->transaction();
             PathTableItem path;
             const BString name = QString::number(reported);
             SettingsTableItem settings;
@@ -175,7 +175,7 @@ private:
             _exit(1);
         for (;;) {
             BSqlQuery query(catalog, true);
-            query.connection->transaction(false);
+            query.connection->transaction();
             if (!FourNumbers::addOne(query, 20'000))
                 _exit(2);
             query.commit();

@@ -89,7 +89,7 @@ private:
     void edit(int catalog, int bytes = 100)
     {
         BSqlQuery query(*m_catalogs[catalog], true);
-        query.connection->transaction(false);
+        query.connection->transaction();
         m_failed += !FourNumbers::addOne(query, bytes);
         query.commit();
         ++m_committed[catalog];
@@ -114,7 +114,7 @@ private:
             break;
         case 1: { // both, in either order
             BSqlQuery query(*m_catalogs[catalog], true);
-            query.connection->transaction(false);
+            query.connection->transaction();
             m_failed += !FourNumbers::addOne(query);
             edit(other);
             query.commit();
@@ -123,10 +123,10 @@ private:
         }
         case 2: {
             BSqlQuery query(*m_catalogs[catalog], true);
-            query.connection->transaction(false);
+            query.connection->transaction();
             m_failed += !FourNumbers::addOne(query);
             BSqlQuery inner(*m_catalogs[catalog], true);
-            inner.connection->transaction(false);
+            inner.connection->transaction();
             inner.rollback();
             try {
                 query.commit();
@@ -137,7 +137,7 @@ private:
         }
         case 3: {
             BSqlQuery query(*m_catalogs[catalog], false);
-            query.connection->transaction(false);
+            query.connection->transaction();
             m_failed += !FourNumbers::addOne(query);
             throw 1;
         }
@@ -191,7 +191,7 @@ private:
         BSqlQuery root(m_root, true);
         edit(1);
         BSqlQuery writer(*m_catalogs[0], true);
-        writer.connection->transaction(false);
+        writer.connection->transaction();
         m_failed += !FourNumbers::addOne(writer);
         Database copy(QStringLiteral(":memory:"));
         BSqlQuery copier(copy);

@@ -3,7 +3,6 @@
 #include "Asset/container/PathAsset.h"
 #include "Asset/container/SnooperHub.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
@@ -78,40 +77,36 @@ bool ContainerAsset::create(const AssetPtr<ContainerAsset> &parent, bool referen
     const DbIndex db = path().db;
     ContainerChildItem entry;
     bool isNew = false;
-    {
-        BSqlQuery query(db, true);
-        query.connection->transaction(true);
+    const bool isThere = BSqlQuery(db, true).inTransaction([&] {
         ContainerItem row = item();
         ContainerItem existing;
         existing.pathID = row.pathID;
-        if (!tables.containerInfoTable.getForLibPath(existing, db)) {
-            isNew = true;
-            if (!row.id.isValid())
-                findFormer(row, db);
-            row.parentID = parent ? parent->dbId() : DbID{db, 0};
-            if (!row.reference.isValid())
-                row.reference = {db, reference};
-            bool made = tables.containerInfoTable.isIDValid(row.id) ? tables.containerInfoTable.updateItem(row)
-                                                                    : tables.containerInfoTable.addItem(row, IDTable::Container, db);
-            if (made && parent) {
-                entry.childID = row.id;
-                entry.type = ContainerChildItem::Container;
-                entry.hid = row.hid;
-                entry.id = row.parentID;
-                ContainerItem holder;
-                holder.id = row.parentID;
-                QList<ContainerChildItem> entries{entry};
-                made = tables.containerInfoTable.getItem(holder) && tables.containerTable.addItem(holder, entries, true);
-                entry = entries.first();
-            }
-            if (!made) {
-                query.rollback();
-                qWarning() << "ContainerAsset::run() - couldn't add item" << row.pathID;
-                return false;
-            }
-        }
-        if (!query.commit())
-            return false;
+        if (tables.containerInfoTable.getForLibPath(existing, db))
+            return true;
+        isNew = true;
+        if (!row.id.isValid())
+            findFormer(row, db);
+        row.parentID = parent ? parent->dbId() : DbID{db, 0};
+        if (!row.reference.isValid())
+            row.reference = {db, reference};
+        const bool isMade = tables.containerInfoTable.isIDValid(row.id) ? tables.containerInfoTable.updateItem(row)
+                                                                        : tables.containerInfoTable.addItem(row, IDTable::Container, db);
+        if (!isMade || !parent)
+            return isMade;
+        entry.childID = row.id;
+        entry.type = ContainerChildItem::Container;
+        entry.hid = row.hid;
+        entry.id = row.parentID;
+        ContainerItem holder;
+        holder.id = row.parentID;
+        QList<ContainerChildItem> entries{entry};
+        const bool isShown = tables.containerInfoTable.getItem(holder) && tables.containerTable.addItem(holder, entries, true);
+        entry = entries.first();
+        return isShown;
+    });
+    if (!isThere) {
+        qWarning() << "ContainerAsset::run() - couldn't add item" << item().pathID;
+        return false;
     }
     if (load() != 0)
         return false;

@@ -660,7 +660,7 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         m_finished += std::exchange(m_queued, {});
     }
     BSqlQuery query(m_catalog, true);
-    query.connection->transaction(true);
+    query.connection->transaction();
     auto forget = qScopeGuard([this] { m_rows->undone(); }); // also if this run ends by an exception
     QList<ImportMasterTable::ImportMaster> rows = m_finished;
     AssetPtr<ContainerAsset> shownIn;

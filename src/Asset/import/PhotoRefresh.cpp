@@ -12,7 +12,6 @@
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
@@ -138,23 +137,22 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
     AutoUser user;
     if (!container || container->waitBlock(user) != 0)
         return false;
-    BSqlQuery query(master->dbId().db, true);
-    query.connection->transaction(true);
-    ContainerChildItem entry;
-    entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
-    entry.type = ContainerChildItem::Version;
-    entry.master = master->dbId();
-    entry.name = found.name;
-    QList<ContainerChildItem> added{entry};
-    QScopeGuard neverWas([&] {
-        query.rollback();
-        master->removeVersion(entry.childID);
+    QList<ContainerChildItem> added(1);
+    QScopeGuard neverWas([&] { // also if the disk is full, which throws
+        master->removeVersion(added.first().childID);
         container->removeChildrenRefs(added, false);
     });
-    if (!entry.childID.isValid() || !container->addChildren(added, true, true) || !query.commit()) // which throws if the disk is full
-        return false;
-    neverWas.dismiss();
-    return true;
+    const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
+        ContainerChildItem &entry = added.first();
+        entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
+        entry.type = ContainerChildItem::Version;
+        entry.master = master->dbId();
+        entry.name = found.name;
+        return entry.childID.isValid() && container->addChildren(added, true, true);
+    });
+    if (isStored)
+        neverWas.dismiss();
+    return isStored;
 }
 
 /// Whether the photo's versions are as they were last written here: other programs have only added to the sidecar.

@@ -1,7 +1,6 @@
 #include "Asset/metadata/MetaDataAsset.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
@@ -165,18 +164,11 @@ bool MetaDataAsset::addVersions(QList<BrowseTableItem> &items, bool notify, Asso
         return true;
     const MetaTableItem node = item();
     QList<BrowseTableItem> filed = items;
-    {
-        BSqlQuery query(node.id.db, true);
-        query.connection->transaction(true);
-        for (BrowseTableItem &row : filed) {
-            if (!row.hid.isValid() && !CatalogTables::instance().browseTable.addChildItem(node, row, node.id.db)) {
-                query.rollback();
-                return false;
-            }
-        }
-        if (!query.commit())
-            return false;
-    }
+    const bool isStored = BSqlQuery(node.id.db, true).inTransaction([&] {
+        return std::ranges::all_of(filed, [&](BrowseTableItem &row) { return row.hid.isValid() || CatalogTables::instance().browseTable.addChildItem(node, row, node.id.db); });
+    });
+    if (!isStored)
+        return false;
     items = filed;
     record(undo, node, filed);
     {
@@ -193,23 +185,20 @@ bool MetaDataAsset::removeVersions(const QList<BrowseTableItem> &items, bool not
     BrowseTable &table = CatalogTables::instance().browseTable;
     const MetaTableItem node = item();
     QList<BrowseTableItem> removed;
-    {
-        BSqlQuery query(node.id.db, true);
-        query.connection->transaction(true);
+    const bool isStored = BSqlQuery(node.id.db, true).inTransaction([&] {
         for (BrowseTableItem row : items) {
             if (!row.hid.isValid() && !row.id.isValid())
                 row.id = node.id;
             if (!table.getChildItem(row))
                 continue;
-            if (!table.setRemoved(row.hid, true)) {
-                query.rollback();
+            if (!table.setRemoved(row.hid, true))
                 return false;
-            }
             removed += row;
         }
-        if (!query.commit())
-            return false;
-    }
+        return true;
+    });
+    if (!isStored)
+        return false;
     record(undo, node, removed);
     {
         std::lock_guard lock(*dataLock());

@@ -90,7 +90,7 @@ bool MetadataTree::importKeywords(QTextStream &list, const DbID &parent)
     std::vector<std::pair<qsizetype, QString>> above; // each keyword under which the next line may belong, with its depth
     bool added = true;
     BSqlQuery query(db, true);
-    query.connection->transaction(true); // one for all: lists may be long
+    query.connection->transaction(); // one for all: lists may be long
     while (!list.atEnd()) {
         const QString line = list.readLine(), keyword = line.simplified();
         const qsizetype depth = line.count(u'\t');

@@ -4,7 +4,6 @@
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "metadata/ExifList.h"
 #include "tasks/assets/EndRun.h"
@@ -138,21 +137,17 @@ void CameraReaderAsset::store()
     const AssetPtr<ImageMasterAsset> master = imageMaster();
     const DbIndex db = master->dbId().db;
     ExifTable &table = CatalogTables::instance().exifTable;
-    BSqlQuery query(db, true); // first: another thread may just be storing them
-    query.connection->transaction(false);
-    const QString text = exifList()->encodeXMP();
-    if (text.isEmpty()) { // the catalog would take it for all there is
-        query.rollback();
-        return;
-    }
-    const DbID known = master->item().exifID;
-    bool stored = known.isValid() && table.isExifValid(known) && table.updateExif(known, text);
-    if (!stored) {
+    BSqlQuery(db, true).inTransaction([&] { // first: another thread may just be storing them
+        const QString text = exifList()->encodeXMP();
+        if (text.isEmpty()) // the catalog would take it for all there is
+            return false;
+        const DbID known = master->item().exifID;
+        if (known.isValid() && table.isExifValid(known) && table.updateExif(known, text))
+            return true;
         const DbID added = table.addExif(text, db);
-        if (added.isValid()) {
-            master->changeItem([&](MasterTableItem &item) { item.exifID = added; });
-            stored = master->update();
-        }
-    }
-    stored ? query.commit() : query.rollback();
+        if (!added.isValid())
+            return false;
+        master->changeItem([&](MasterTableItem &item) { item.exifID = added; });
+        return master->update();
+    });
 }

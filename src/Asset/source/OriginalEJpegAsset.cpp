@@ -4,7 +4,6 @@
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -66,16 +65,14 @@ void OriginalThumbAsset::store()
     const AssetPtr<ImageMasterAsset> master = imageMaster();
     const DbIndex db = master->dbId().db;
     ThumbTable &table = CatalogTables::instance().thumbTable;
-    BSqlQuery query(db, true); // first: another thread may just be storing the picture
-    query.connection->transaction(false);
-    const DbID known = master->item().thumbID;
-    bool stored = known.isValid() && table.isThumbValid(known) && table.updateThumb(known, jpeg());
-    if (!stored) {
+    BSqlQuery(db, true).inTransaction([&] { // first: another thread may just be storing the picture
+        const DbID known = master->item().thumbID;
+        if (known.isValid() && table.isThumbValid(known) && table.updateThumb(known, jpeg()))
+            return true;
         const DbID added = table.addThumb(jpeg(), db);
-        if (added.isValid()) {
-            master->changeItem([&](MasterTableItem &item) { item.thumbID = added; });
-            stored = master->update();
-        }
-    }
-    stored ? query.commit() : query.rollback();
+        if (!added.isValid())
+            return false;
+        master->changeItem([&](MasterTableItem &item) { item.thumbID = added; });
+        return master->update();
+    });
 }

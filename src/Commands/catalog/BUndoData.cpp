@@ -14,7 +14,6 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/moves/CatalogFileMoves.h"
@@ -585,15 +584,14 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
         return false;
     FolderRename renamed;
     try {
-        BSqlQuery query(catalog, true);
-        query.connection->transaction(true);
-        if (fill)
-            m_changes.clear();
-        else if (forward)
-            followCopied();
-        const bool isWritten = (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
-            && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
-        isWritten ? query.commit() : query.rollback();
+        const bool isWritten = BSqlQuery(catalog, true).inTransaction([&] {
+            if (fill)
+                m_changes.clear();
+            else if (forward)
+                followCopied();
+            return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
+                && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
+        });
         if (!isWritten)
             return false;
     } catch (const BError &error) { // the catalog has gone, or its disk is full

@@ -59,7 +59,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     });
     try {
         StepQuery query(m_catalog, isCancelled);
-        query.connection->transaction(true);
+        query.connection->transaction();
         query.run(QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
         query.run(QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER)"));
         if (isFirst)

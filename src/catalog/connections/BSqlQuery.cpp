@@ -110,7 +110,7 @@ bool BSqlQuery::rollback()
 
 bool BSqlQuery::inTransaction(const std::function<bool()> &work)
 {
-    connection->transaction(false);
+    connection ? connection->transaction() : m_database->transaction();
     bool isDone = false;
     try {
         isDone = work();

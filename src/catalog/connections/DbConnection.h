@@ -19,7 +19,8 @@ public:
     virtual Database &database() = 0;
     /// Called every ten seconds, to close what nobody uses.
     virtual void idle() = 0;
-    virtual bool transaction(bool write) = 0;
+    /// Waits for the turn to write, whatever `write` says.
+    virtual bool transaction(bool write = false) = 0;
     virtual bool commit() = 0;
     virtual bool rollback() = 0;
     /// An empty text runs what was prepared.

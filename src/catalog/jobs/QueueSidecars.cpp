@@ -3,7 +3,6 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogRegister.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/CatalogTables.h"
 
@@ -21,10 +20,9 @@ bool queueSidecars(const QList<DbID> &masters, bool ownFormat)
         }
         ifAtHand([&, catalog = catalog, &ofCatalog = ofCatalog] {
             BSqlQuery query(catalog, true);
-            query.connection->transaction(true);
-            for (const DbID &master : ofCatalog) // the queue has them now, so they no longer count as changed
-                query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id});
-            query.commit();
+            query.inTransaction([&] { // the queue has them now, so they no longer count as changed
+                return std::ranges::all_of(ofCatalog, [&](const DbID &master) { return query.exec(QStringLiteral("UPDATE Master SET dirty = 0 WHERE id = ?"), {master.id}); });
+            });
         });
     }
     (ownFormat ? XmpManager::instanceZoltri() : XmpManager::instanceStandard())->itemAdded();

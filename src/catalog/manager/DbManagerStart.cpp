@@ -165,7 +165,7 @@ void DbManager::makeCache(quint64 oldId)
 {
     {
         BSqlQuery query(m_rootDb, true);
-        query.connection->transaction(true);
+        query.connection->transaction();
         query.exec(QStringLiteral("select guid from DB where id = ?"), {oldId});
         const QString guid = query.next() ? query.value(0).toString() : QString();
         for (const char *queue : {"ImportJob", "ImportPreview", "XmpExport", "BXmpExport"})
@@ -187,32 +187,28 @@ void DbManager::cleanCacheHistory()
     const QLatin1String isWritten("NOT IN (SELECT s.id FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID WHERE "
                                   "s.modifiedDate > f.xmpDate)");
     qDebug() << "  Starting cache cleanup";
-    BSqlQuery query(s_tmpDb, true);
-    query.connection->transaction(true);
-    bool done = query.exec(QStringLiteral("SELECT id, settingID, importSettingID FROM Version WHERE settingID IN (SELECT id FROM "
-                                          "Settings WHERE currentHistory != -1 AND id %1)").arg(isWritten));
-    if (query.size() > 0)
-        qDebug() << "  purging history for" << query.size() << "versions";
-    BSqlQuery change(s_tmpDb, true);
-    while (done && query.next()) {
-        const QVariant version = query.value(0), settings = query.value(1), oldImport = query.value(2);
-        const DbID import = CatalogTables::instance().idTable.addID(IDTable::Settings, s_tmpDb);
-        done = import.isValid() && change.exec(QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {oldImport})
-            && change.exec(QStringLiteral("DELETE FROM ID WHERE id = ?"), {oldImport})
-            && change.exec(QStringLiteral("UPDATE Version SET importSettingID = ? WHERE id = ?"), {import.id, version})
-            && change.exec(QStringLiteral("INSERT INTO NewSettings (settingsID, layer, name, value, remove) SELECT ?, layer, "
-                                          "name, value, remove FROM NewSettings WHERE settingsID = ?"),
-                           {import.id, settings});
-    }
-    done = done && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1 AND id %1").arg(isWritten))
-        && change.exec(QStringLiteral("DELETE FROM History WHERE settingsID %1").arg(isWritten))
-        && change.exec(QStringLiteral("DELETE FROM Revision WHERE revision NOT IN (SELECT revision FROM History)"));
-    if (done) {
-        query.commit();
-        return;
-    }
-    qDebug() << change.lastQuery() << change.lastError();
-    query.rollback();
+    BSqlQuery query(s_tmpDb, true), change(s_tmpDb, true);
+    const bool isDone = query.inTransaction([&] {
+        bool done = query.exec(QStringLiteral("SELECT id, settingID, importSettingID FROM Version WHERE settingID IN (SELECT id FROM "
+                                              "Settings WHERE currentHistory != -1 AND id %1)").arg(isWritten));
+        if (query.size() > 0)
+            qDebug() << "  purging history for" << query.size() << "versions";
+        while (done && query.next()) {
+            const QVariant version = query.value(0), settings = query.value(1), oldImport = query.value(2);
+            const DbID import = CatalogTables::instance().idTable.addID(IDTable::Settings, s_tmpDb);
+            done = import.isValid() && change.exec(QStringLiteral("DELETE FROM NewSettings WHERE settingsID = ?"), {oldImport})
+                && change.exec(QStringLiteral("DELETE FROM ID WHERE id = ?"), {oldImport})
+                && change.exec(QStringLiteral("UPDATE Version SET importSettingID = ? WHERE id = ?"), {import.id, version})
+                && change.exec(QStringLiteral("INSERT INTO NewSettings (settingsID, layer, name, value, remove) SELECT ?, layer, "
+                                              "name, value, remove FROM NewSettings WHERE settingsID = ?"),
+                               {import.id, settings});
+        }
+        return done && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1 AND id %1").arg(isWritten))
+            && change.exec(QStringLiteral("DELETE FROM History WHERE settingsID %1").arg(isWritten))
+            && change.exec(QStringLiteral("DELETE FROM Revision WHERE revision NOT IN (SELECT revision FROM History)"));
+    });
+    if (!isDone)
+        qDebug() << change.lastQuery() << change.lastError();
 }
 
 void DbManager::makeFirstCatalog()

@@ -1,7 +1,6 @@
 // Fills new catalogs, and looks at old ones before they are used.
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/files/FileUtils.h"

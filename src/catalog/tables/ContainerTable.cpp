@@ -1,7 +1,6 @@
 #include "catalog/tables/ContainerTable.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 
 static QString containerSchema()
 {
@@ -44,26 +43,16 @@ bool ContainerTable::updateEntry(BSqlQuery &query, const DbID &container, const 
 bool ContainerTable::addItem(ContainerItem &item, QList<ContainerChildItem> &children, bool inTransaction)
 {
     BSqlQuery query(item.id.db, true);
-    if (!inTransaction)
-        query.connection->transaction(false);
-    QList<qsizetype> made;
-    for (qsizetype i = 0; i < children.size(); ++i) {
-        ContainerChildItem &child = children[i];
-        const bool isNew = !child.hid.isValid();
-        if (isNew ? insertEntry(query, item.id, child, item.id.db) : updateEntry(query, item.id, child)) {
-            if (isNew)
-                made.append(i);
-            continue;
-        }
-        // The rows made so far are undone, and SQLite will give their keys to others.
-        for (const qsizetype undone : made)
-            children[undone].hid = {};
-        if (!inTransaction)
-            query.rollback();
+    const QList<ContainerChildItem> before = children;
+    const auto addAll = [&] {
+        return std::ranges::all_of(children, [&](ContainerChildItem &child) {
+            return child.hid.isValid() ? updateEntry(query, item.id, child) : insertEntry(query, item.id, child, item.id.db);
+        });
+    };
+    if (!(inTransaction ? addAll() : query.inTransaction(addAll))) {
+        children = before; // rows made so far are undone, and SQLite will give their keys to others
         return false;
     }
-    if (!inTransaction)
-        query.commit();
     for (const ContainerChildItem &child : children)
         item.addChild(child);
     return true;

@@ -1,7 +1,6 @@
 #include "catalog/tables/MasterRows.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "options/texts/BModulator.h"
 
@@ -86,25 +85,24 @@ bool MasterRows::setAside(const QList<DbID> &masters, bool aside, Deported *chan
         return true;
     constexpr int isShown = 0, isAside = -1; // what was removed has 1, and is deleted some day
     const ContainerTable &entries = CatalogTables::instance().containerTable;
+    const auto addMissing = [](const QList<ContainerChildItem> &these, const QList<ContainerChildItem> &others, QList<ContainerChildItem> &missing) {
+        for (const ContainerChildItem &entry : these)
+            if (std::ranges::find(others, entry.hid, &ContainerChildItem::hid) == others.end())
+                missing += entry;
+    };
     BSqlQuery query(masters.first().db, true);
-    query.connection->transaction(true);
-    for (const DbID &master : masters) {
-        const QList<DbID> shown = shownWith(master);
-        const QList<ContainerChildItem> before = entries.getCCIsByID(shown);
-        if (!setMasterAside(query, master.id, aside ? isShown : isAside, aside ? isAside : isShown)) {
-            query.rollback();
-            return false;
-        }
-        const QList<ContainerChildItem> after = entries.getCCIsByID(shown);
-        const auto addMissing = [](const QList<ContainerChildItem> &these, const QList<ContainerChildItem> &others, QList<ContainerChildItem> &missing) {
-            for (const ContainerChildItem &entry : these)
-                if (std::ranges::find(others, entry.hid, &ContainerChildItem::hid) == others.end())
-                    missing += entry;
-        };
-        addMissing(before, after, changes->removed);
-        addMissing(after, before, changes->moved);
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        return std::ranges::all_of(masters, [&](const DbID &master) {
+            const QList<DbID> shown = shownWith(master);
+            const QList<ContainerChildItem> before = entries.getCCIsByID(shown);
+            if (!setMasterAside(query, master.id, aside ? isShown : isAside, aside ? isAside : isShown))
+                return false;
+            const QList<ContainerChildItem> after = entries.getCCIsByID(shown);
+            addMissing(before, after, changes->removed);
+            addMissing(after, before, changes->moved);
+            return true;
+        });
+    });
 }
 
 QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
@@ -121,20 +119,17 @@ QSet<DbID> MasterRows::withSettingsOnlyHere(DbIndex catalog, quint64 master)
 
 QSet<DbID> MasterRows::noteImported(DbIndex catalog)
 {
-    BSqlQuery query(catalog, true);
-    query.connection->transaction(false);
-    query.exec(QStringLiteral("SELECT DISTINCT s.id, v.masterID FROM History h JOIN Settings s ON s.id = h.settingsID JOIN Version v ON v.settingID = s.id JOIN "
-                              "MasterFile f ON f.id = v.masterID WHERE h.revision = -2 AND v.remove = 0 AND s.modifiedDate <= f.xmpDate"));
+    const QString written = QStringLiteral("SELECT DISTINCT s.id, v.masterID FROM History h JOIN Settings s ON s.id = h.settingsID JOIN Version v ON v.settingID = s.id "
+                                           "JOIN MasterFile f ON f.id = v.masterID WHERE h.revision = -2 AND v.remove = 0 AND s.modifiedDate <= f.xmpDate");
     const QString note = QStringLiteral("UPDATE Settings SET modifiedDate = %1 WHERE id = ?1").arg(SettingsTable::editDate(QLatin1String("?2")));
     const BString now = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
-    BSqlQuery change(query.connection);
+    BSqlQuery query(catalog, true), change(query.connection);
     QSet<DbID> masters;
-    while (query.next()) {
-        if (!change.exec(note, {query.number(0), now})) {
-            query.rollback();
-            return {};
-        }
-        masters += {catalog, query.number(1)};
-    }
-    return query.commit() ? masters : QSet<DbID>();
+    const bool isNoted = query.inTransaction([&] {
+        bool isDone = query.exec(written);
+        for (; isDone && query.next(); masters += {catalog, query.number(1)})
+            isDone = change.exec(note, {query.number(0), now});
+        return isDone;
+    });
+    return isNoted ? masters : QSet<DbID>();
 }

@@ -2,7 +2,6 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 
@@ -86,23 +85,17 @@ MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString
     file.setFileDate(MasterFileTable::readFileDate(path));
     file.setXmpDate(MasterFileTable::readXmpDate(path));
 
-    BSqlQuery query(pathID.db, true);
-    query.connection->transaction(true);
-    if (files.getFileExist(file) == MasterFileTable::Live) { // added by another thread since
-        query.commit();
-        return getItem(file.id);
-    }
-    file.uuid = uuid.isEmpty() ? BString(BUuid::createUuid().toString()) : uuid;
     MasterTableItem master;
-    master.masterVersionHID = masterVersionHID;
-    bool added = files.addItem(file, pathID.db);
-    master.id = file.id;
-    added = added && addItem(master);
-    if (!added) {
-        query.rollback();
+    const bool isThere = BSqlQuery(pathID.db, true).inTransaction([&] {
+        if (files.getFileExist(file) == MasterFileTable::Live) // added by another thread since
+            return true;
+        file.uuid = uuid.isEmpty() ? BString(BUuid::createUuid().toString()) : uuid;
+        master.masterVersionHID = masterVersionHID;
+        master.isNew = files.addItem(file, pathID.db);
+        master.id = file.id;
+        return master.isNew && addItem(master);
+    });
+    if (!isThere)
         return {};
-    }
-    query.commit();
-    master.isNew = true;
-    return master;
+    return master.isNew ? master : getItem(file.id);
 }

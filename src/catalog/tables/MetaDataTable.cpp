@@ -2,7 +2,6 @@
 
 #include "catalog/LaterRooms.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 
 #include <QDebug>
@@ -163,24 +162,20 @@ bool MetaDataTable::addChildren(const MetaTableItem &parent, const QList<MetaChi
 {
     const DbIndex db = parent.id.db;
     BSqlQuery query(db, true);
-    if (!inTransaction)
-        query.connection->transaction(false);
     QList<BString> paths;
-    for (const MetaChildItem &child : children) {
-        MetaTableItem item;
-        item.parent = parent.id;
-        item.path = parent.path + u';' + child.name;
-        item.type = child.type;
-        item.isPrivate = parent.isPrivate;
-        if (!insert(query, item, db)) {
-            if (!inTransaction)
-                query.rollback();
-            return false;
-        }
-        paths.append(item.path);
-    }
-    if (!inTransaction)
-        query.commit();
+    const auto addAll = [&] {
+        return std::ranges::all_of(children, [&](const MetaChildItem &child) {
+            MetaTableItem item;
+            item.parent = parent.id;
+            item.path = parent.path + u';' + child.name;
+            item.type = child.type;
+            item.isPrivate = parent.isPrivate;
+            paths.append(item.path);
+            return insert(query, item, db);
+        });
+    };
+    if (!(inTransaction ? addAll() : query.inTransaction(addAll)))
+        return false;
     for (const BString &path : paths)
         tellPathAdded(path, db);
     return true;
@@ -240,26 +235,25 @@ bool MetaDataTable::addPath(MetaTableItem &item, DbIndex db, QList<DbID> *added)
     }
 
     BSqlQuery query(db, true);
-    query.connection->transaction(true);
     MetaTableItem node;
-    bool removed = false;
-    bool done = findRow(query, names.first(), db, node, &removed) && !removed;
     QList<MetaTableItem> made;
-    for (qsizetype i = 1; done && i < names.size(); ++i) {
-        const MetaTableItem parent = std::exchange(node, MetaTableItem());
-        node.path = parent.path + u';' + names.at(i);
-        if (findRow(query, node.path, db, node, &removed) && !removed)
-            continue;
-        node.parent = parent.id;
-        node.type = item.type;
-        done = node.id.isValid() ? updateItem(node) : insert(query, node, db);
-        made.append(node);
-    }
-    if (!done) {
-        query.rollback();
+    const bool isDone = query.inTransaction([&] {
+        bool removed = false;
+        bool done = findRow(query, names.first(), db, node, &removed) && !removed;
+        for (qsizetype i = 1; done && i < names.size(); ++i) {
+            const MetaTableItem parent = std::exchange(node, MetaTableItem());
+            node.path = parent.path + u';' + names.at(i);
+            if (findRow(query, node.path, db, node, &removed) && !removed)
+                continue;
+            node.parent = parent.id;
+            node.type = item.type;
+            done = node.id.isValid() ? updateItem(node) : insert(query, node, db);
+            made.append(node);
+        }
+        return done;
+    });
+    if (!isDone)
         return false;
-    }
-    query.commit();
     item.id = node.id;
     item.parent = node.parent;
     for (const MetaTableItem &one : made) {

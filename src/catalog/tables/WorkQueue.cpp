@@ -52,16 +52,14 @@ bool WorkQueue::addAll(const QList<DbID> &rows, bool tmp) const
     for (const DbID &row : rows)
         byCatalog[row.db] << QString::number(row.id);
     BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
-    query.connection->transaction(false);
     const bool countAsNew = m_order == QLatin1String(newestFirst);
     const QString remove = QStringLiteral("DELETE FROM %1 WHERE db = ? AND id IN (SELECT value FROM json_each(?)) AND inflight IN (0, 3)").arg(tableName());
-    for (const auto &[catalog, ids] : byCatalog.asKeyValueRange()) {
-        if ((countAsNew && !run(query, remove, {guidText({catalog, 0}), QVariant(u'[' + ids.join(u',') + u']')})) || !insert(query, catalog, ids, tmp)) {
-            query.rollback();
-            return false;
-        }
-    }
-    return query.commit();
+    return query.inTransaction([&] {
+        bool isDone = true;
+        for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
+            isDone = isDone && (!countAsNew || run(query, remove, {guidText({catalog, 0}), QVariant(u'[' + ids.join(u',') + u']')})) && insert(query, catalog, ids, tmp);
+        return isDone;
+    });
 }
 
 QList<DbID> WorkQueue::grab(int limit) const { return grabWhere(QStringLiteral("true"), {}, limit); }
@@ -82,19 +80,17 @@ QList<DbID> WorkQueue::grabWhere(const QString &condition, const QVariantList &v
     CatalogRegister *const manager = CatalogRegister::instance();
     const QStringList guids = manager->workingCatalogs();
     BSqlQuery query(manager->rootConnection(), true);
-    query.connection->transaction(false);
-    run(query, QStringLiteral("DELETE FROM %1 WHERE db NOT IN (SELECT guid FROM DB)").arg(tableName()));
-    run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) AND %3 ORDER BY %4 LIMIT ?")
-                   .arg(tableName(), places(guids.size()), condition, m_order), QVariantList(guids.begin(), guids.end()) + values + QVariantList{limit});
-    while (query.next())
-        rows.append({CatalogRegister::indexOf(QUuid(query.text(0))), query.number(1)});
-    for (const DbID &row : rows) {
-        if (!run(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE db = ? AND id = ?").arg(tableName()), {guidText(row), row.id})) {
-            query.rollback();
-            return {};
-        }
-    }
-    return query.commit() ? rows : QList<DbID>();
+    const bool areGrabbed = query.inTransaction([&] {
+        run(query, QStringLiteral("DELETE FROM %1 WHERE db NOT IN (SELECT guid FROM DB)").arg(tableName()));
+        run(query, QStringLiteral("SELECT db, id FROM %1 WHERE inflight = 0 AND db IN (%2) AND %3 ORDER BY %4 LIMIT ?")
+                       .arg(tableName(), places(guids.size()), condition, m_order), QVariantList(guids.begin(), guids.end()) + values + QVariantList{limit});
+        while (query.next())
+            rows.append({CatalogRegister::indexOf(QUuid(query.text(0))), query.number(1)});
+        return std::ranges::all_of(rows, [&](const DbID &row) {
+            return run(query, QStringLiteral("UPDATE %1 SET inflight = 1 WHERE db = ? AND id = ?").arg(tableName()), {guidText(row), row.id});
+        });
+    });
+    return areGrabbed ? rows : QList<DbID>();
 }
 
 /// Each statement for each of the rows, by catalog and id.

@@ -85,27 +85,22 @@ bool DBUpdate::Update(DbIndex db, bool rootTables, BSqlQuery &query, const Progr
         return true;
     }
 
-    query.connection->transaction(true);
     const QList<AssetDB *> tables = CatalogTables::instance().tables();
     const int maximum = int(currentSchema - version) * int(tables.size());
     int value = 0;
-    while (sound && version < currentSchema) {
-        ++version;
-        for (AssetDB *table : tables) {
-            sound = table->isRootDbTable() != rootTables || table->upgrade(version, db, query);
-            if (progress)
-                progress(value++, maximum);
-            if (!sound)
-                break;
+    const bool isDone = query.inTransaction([&] {
+        while (sound && version < currentSchema) {
+            ++version;
+            for (AssetDB *table : tables) {
+                sound = table->isRootDbTable() != rootTables || table->upgrade(version, db, query);
+                if (progress)
+                    progress(value++, maximum);
+                if (!sound)
+                    break;
+            }
         }
-    }
-    sound = sound && query.exec(QStringLiteral("UPDATE info SET value=? WHERE key='SchemaVersion'"), {QString::number(currentSchema)});
-    if (!sound) {
-        qDebug() << "  FAILED upgrade to schema " << version << " for DB " << db;
-        query.rollback();
-        return false;
-    }
-    const bool stored = query.commit();
-    qDebug() << "  SUCCESSFUL upgrade to schema " << currentSchema << " for DB " << db;
-    return stored;
+        return sound && query.exec(QStringLiteral("UPDATE info SET value=? WHERE key='SchemaVersion'"), {QString::number(currentSchema)});
+    });
+    qDebug() << (isDone ? "  SUCCESSFUL upgrade to schema " : "  FAILED upgrade to schema ") << version << " for DB " << db;
+    return isDone;
 }

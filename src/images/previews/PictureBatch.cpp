@@ -3,7 +3,6 @@
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/connections/DbConnection.h"
 #include "core/files/SafeFile.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/scheduler/ResourceManager.h"
@@ -65,17 +64,17 @@ void PictureBatch::dequeued()
 /// All that lie in one catalog, or none.
 static void store(DbIndex catalog, const std::vector<std::shared_ptr<PictureBatch::Entry>> &entries)
 {
-    BSqlQuery query(catalog, true);
-    query.connection->transaction(false);
-    for (const auto &entry : entries) {
-        entry->thumbID = entry->version->storeThumb(entry->thumb);
-        if (!entry->thumbID.isValid()) {
-            query.rollback();
-            return;
+    BatchClock::time_point began;
+    const bool areStored = BSqlQuery(catalog, true).inTransaction([&] {
+        for (const auto &entry : entries) {
+            entry->thumbID = entry->version->storeThumb(entry->thumb);
+            if (!entry->thumbID.isValid())
+                return false;
         }
-    }
-    const BatchClock::time_point began = BatchClock::now();
-    if (!query.commit())
+        began = BatchClock::now();
+        return true;
+    });
+    if (!areStored)
         return;
     const BatchClock::time_point ended = BatchClock::now();
     s_restEnds = ended + std::min(restsPerCommit * (ended - began), longestRest);

@@ -2,7 +2,6 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
@@ -216,8 +215,6 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
     SettingsTables &tables = SettingsTables::instance();
     const RefusedWrites refused;
     const auto store = [&] {
-        BSqlQuery query(dbId().db, true);
-        query.connection->transaction(false);
         QMultiMap<int, NewSettingsItem> rows;
         current->toSettingsItems(rows, dbId(), true, nullptr);
         bool stored = tables.newSettings.addOrUpdate(rows, dbId().db, NewSettingsTable::ReplaceAll);
@@ -229,11 +226,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
         }
         for (const bool hide : {true, false})
             stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
-        stored = stored && CatalogTables::instance().settingsTable.updateSettings(item);
-        if (stored)
-            return query.commit();
-        query.rollback();
-        return false;
+        return stored && CatalogTables::instance().settingsTable.updateSettings(item);
     };
     const auto keepWaiting = [&] {
         std::lock_guard lock(*dataLock());
@@ -244,7 +237,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
         setDirty(true);
     };
     try {
-        if (store()) {
+        if (BSqlQuery(dbId().db, true).inTransaction(store)) {
             m_toldOfFailure = false;
             return true;
         }

@@ -10,7 +10,7 @@ BSqlTransaction::~BSqlTransaction()
 void BSqlTransaction::transaction()
 {
     auto query = std::make_unique<BSqlQuery>(m_catalog, m_write);
-    query->connection->transaction(false);
+    query->connection->transaction();
     m_query = std::move(query);
 }
 

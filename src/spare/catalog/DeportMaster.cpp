@@ -6,7 +6,6 @@
 #include "Asset/version/VersionAllocator.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "catalog/tables/MasterRows.h"
 
@@ -70,14 +69,7 @@ static bool deportRows(const DbID &master, MasterRows::Deported &deported)
 /// Marks the rows as removed, so that the file can enter the catalog anew. A stack that keeps fewer than two entries is dissolved.
 static bool deport(const DbID &master, MasterRows::Deported &changes)
 {
-    if (!master.isValid())
-        return false;
-    BSqlQuery query(master.db, true);
-    query.connection->transaction(true);
-    if (deportRows(master, changes))
-        return query.commit();
-    query.rollback();
-    return false;
+    return master.isValid() && BSqlQuery(master.db, true).inTransaction([&] { return deportRows(master, changes); });
 }
 
 /// The previews lie in the folders that show the versions; a stack lies in one.

@@ -1,7 +1,6 @@
 #include "spare/catalog/FiledLike.h"
 
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -21,17 +20,10 @@ bool copyToNewVersion(const DbID &from, const DbID &to, MetaDataAsset::Associati
             filed.emplace_back(node, list.versions);
     }
     MetaDataAsset::Associations added;
-    BSqlQuery query(to.db, true);
-    query.connection->transaction(true);
-    for (auto &[node, rows] : filed) {
-        if (!node->addVersions(rows, true, &added)) {
-            query.rollback();
-            return false;
-        }
-    }
-    if (!query.commit())
-        return false;
-    if (undo)
+    const bool isDone = BSqlQuery(to.db, true).inTransaction([&] {
+        return std::ranges::all_of(filed, [&](auto &of) { return of.first->addVersions(of.second, true, &added); });
+    });
+    if (isDone && undo)
         undo->insert(added);
-    return true;
+    return isDone;
 }

@@ -243,20 +243,16 @@ QString CatalogPathRemapDialog::make(DbIndex catalog, const MovablePath &path)
 QString CatalogPathRemapDialog::write(DbIndex catalog, const Paths &paths)
 {
     CatalogTables &tables = CatalogTables::instance();
-    BSqlQuery query(catalog, true);
-    query.connection->transaction(true);
-    for (const auto &path : paths) {
-        QString problem = path->isNew ? make(catalog, *path) : QString();
-        if (problem.isEmpty()
-            && !(tables.infoTable.setProperty(catalog, s_folderKey + path->id, path->catalogFolder) && tables.infoTable.setProperty(catalog, s_noteKey + path->id, path->note)))
-            problem = tr("The catalog can't be changed.");
-        if (!problem.isEmpty()) {
-            query.rollback();
-            return problem;
-        }
-    }
-    if (!query.commit())
-        return tr("The catalog can't be changed.");
+    QString problem;
+    const bool isWritten = BSqlQuery(catalog, true).inTransaction([&] {
+        return std::ranges::all_of(paths, [&](const auto &path) {
+            problem = path->isNew ? make(catalog, *path) : QString();
+            return problem.isEmpty() && tables.infoTable.setProperty(catalog, s_folderKey + path->id, path->catalogFolder)
+                && tables.infoTable.setProperty(catalog, s_noteKey + path->id, path->note);
+        });
+    });
+    if (!isWritten)
+        return problem.isEmpty() ? tr("The catalog can't be changed.") : problem;
     SimpleDbConnection &root = DbManager::instance()->rootConnection();
     bool isStored = true;
     for (const auto &path : paths) {

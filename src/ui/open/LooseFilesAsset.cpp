@@ -12,7 +12,6 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
-#include "catalog/connections/DbConnection.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
@@ -88,20 +87,16 @@ bool LooseFilesAsset::store(const std::vector<std::pair<Photo *, PhotoContent>> 
         places.push_back({folder, file.fileName(), container, true, {}});
     }
     PhotoRows rows(DbManager::s_tmpDb, {}, {});
-    BSqlQuery query(DbManager::s_tmpDb, true);
-    query.connection->transaction(true);
-    bool isStored = true;
-    for (size_t i = 0; isStored && i < contents.size(); ++i) {
-        PhotoContent content = contents[i].second; // which may be needed once more
-        isStored = rows.add(content, places[i]).master.isValid();
-    }
-    if (isStored && rows.finish() && query.commit()) {
-        rows.stored();
-        return true;
-    }
-    query.rollback();
-    rows.undone();
-    return false;
+    const bool isStored = BSqlQuery(DbManager::s_tmpDb, true).inTransaction([&] {
+        for (size_t i = 0; i < contents.size(); ++i) {
+            PhotoContent content = contents[i].second; // which may be needed once more
+            if (!rows.add(content, places[i]).master.isValid())
+                return false;
+        }
+        return rows.finish();
+    });
+    isStored ? rows.stored() : rows.undone();
+    return isStored;
 }
 
 void LooseFilesAsset::show()
