@@ -1,5 +1,6 @@
 #include "core/props/StoredProperty.h"
 
+#include <QDebug>
 #include <QFont>
 #include <QMetaEnum>
 #include <QObject>
@@ -57,4 +58,12 @@ bool StoredProperty::setText(QObject *object, const QString &text) const
     return m_property.write(object, m_property.isEnumType()
                                         ? QVariant(m_property.enumerator().keyToValue(text.toUtf8().constData()))
                                         : QVariant(text));
+}
+
+void StoredProperty::tellPassedOver(const char *scribe, const char *step) const
+{
+    if (kind() == Invalid)
+        qDebug() << qPrintable(QStringLiteral("%1 %2 Error:  Property '").arg(QLatin1String(scribe), QLatin1String(step))) << name() << "' is not valid.";
+    else
+        qDebug() << qPrintable(QLatin1String(scribe) + QLatin1String(" Error:  Type not supported: ")) << m_value.typeName() << " for property '" << name() << "'";
 }

@@ -22,6 +22,8 @@ public:
     /// Enumerations by the name of their value, anything else as Qt writes it.
     QString text() const;
     bool setText(QObject *object, const QString &text) const;
+    /// Says in the log why a scribe passes over it, which is neither a text nor a list of texts.
+    void tellPassedOver(const char *scribe, const char *step) const;
 
 private:
     QMetaProperty m_property;

@@ -89,19 +89,15 @@ bool CXMLPropertyScribe::exportObject(const QObject *object, QDomElement &parent
         if (qstrcmp(stored.name(), "objectName") == 0)
             continue;
         switch (stored.kind()) {
-        case StoredProperty::Invalid:
-            qDebug() << "XMLPropertyScribe exportXML Error:  Property '" << stored.name() << "' is not valid.";
-            result = false;
-            break;
         case StoredProperty::Text:
             element.setAttribute(QLatin1String(stored.name()), storableInXml(stored.text()));
             break;
         case StoredProperty::TextList:
             result &= exportStringList(element, stored.property(), stored.value().toStringList());
             break;
+        case StoredProperty::Invalid:
         case StoredProperty::Unsupported:
-            qDebug() << "XMLPropertyScribe Error:  Type not supported: " << stored.value().typeName() << " for property '"
-                     << stored.name() << "'";
+            stored.tellPassedOver("XMLPropertyScribe", "exportXML");
             result = false;
             break;
         }
@@ -119,10 +115,6 @@ bool CXMLPropertyScribe::importObject(QObject *object, QDomElement &element)
         if (!stored.property().isWritable() || name == QLatin1String("objectName"))
             continue;
         switch (stored.kind()) {
-        case StoredProperty::Invalid:
-            qDebug() << "XMLPropertyScribe importXML Error:  Property '" << stored.name() << "' is not valid.";
-            result = false;
-            break;
         case StoredProperty::TextList:
             result &= importStringList(object, element, stored.property());
             break;
@@ -134,9 +126,9 @@ bool CXMLPropertyScribe::importObject(QObject *object, QDomElement &element)
                 result = false;
             }
             break;
+        case StoredProperty::Invalid:
         case StoredProperty::Unsupported:
-            qDebug() << "XMLPropertyScribe Error:  Type not supported: " << stored.value().typeName() << " for property '"
-                     << stored.name() << "'";
+            stored.tellPassedOver("XMLPropertyScribe", "importXML");
             result = false;
             break;
         }

@@ -21,19 +21,15 @@ bool CXMPPropertyScribe::exportXMP(QObject *object, XmpPacket &packet)
         const XmpPacket::Turn turn;
         for (const StoredProperty &stored : properties) {
             switch (stored.kind()) {
-            case StoredProperty::Invalid:
-                qDebug() << "XMPPropertyScribe exportXMP Error:  Property '" << stored.name() << "' is not valid.";
-                result = false;
-                break;
             case StoredProperty::Text:
                 packet.set(m_uri, stored.name(), stored.text());
                 break;
             case StoredProperty::TextList:
                 result &= exportStringList(object, packet, stored.property(), stored.value().toStringList());
                 break;
+            case StoredProperty::Invalid:
             case StoredProperty::Unsupported:
-                qDebug() << "XMPPropertyScribe Error:  Type not supported: " << stored.value().typeName()
-                         << " for property '" << stored.name() << "'";
+                stored.tellPassedOver("XMPPropertyScribe", "exportXMP");
                 result = false;
                 break;
             }
@@ -66,10 +62,6 @@ bool CXMPPropertyScribe::importXMP(QObject *object, XmpPacket &packet)
     try {
         for (const StoredProperty &stored : StoredProperty::of(object)) {
             switch (stored.kind()) {
-            case StoredProperty::Invalid:
-                qDebug() << "XMPPropertyScribe importXMP Error:  Property '" << stored.name() << "' is not valid.";
-                result = false;
-                break;
             case StoredProperty::Text: {
                 const std::optional<QString> text = packet.get(m_uri, stored.name());
                 if (!text)
@@ -84,9 +76,9 @@ bool CXMPPropertyScribe::importXMP(QObject *object, XmpPacket &packet)
             case StoredProperty::TextList:
                 result &= importStringList(object, packet, stored.property());
                 break;
+            case StoredProperty::Invalid:
             case StoredProperty::Unsupported:
-                qDebug() << "XMPPropertyScribe Error:  Type not supported: " << stored.value().typeName()
-                         << " for property '" << stored.name() << "'";
+                stored.tellPassedOver("XMPPropertyScribe", "importXMP");
                 result = false;
                 break;
             }
