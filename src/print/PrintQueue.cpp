@@ -46,15 +46,6 @@ bool PrintQueue::read(const QString &path)
     return true;
 }
 
-PrintQueue *PrintQueue::loadQueue(const QString &file)
-{
-    auto queue = std::make_unique<PrintQueue>(QFileInfo(file).completeBaseName());
-    if (!queue->read(file))
-        return nullptr;
-    queue->setFilePath(file);
-    return queue.release();
-}
-
 bool PrintQueue::saveQueue()
 {
     QDir().mkpath(QFileInfo(filePath()).path());

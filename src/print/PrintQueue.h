@@ -24,7 +24,7 @@ public:
     // --- Its file
 
     /// Null for a file that isn't a queue's, or is newer than the program. The user is told so.
-    static PrintQueue *loadQueue(const QString &file);
+    static PrintQueue *loadQueue(const QString &file) { return load<PrintQueue>(file); }
     /// Makes the queue of the menu, and those whose files lie in the user's folder.
     static void loadAllQueues();
     static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("layouts"), name, QStringLiteral(".queue")); }

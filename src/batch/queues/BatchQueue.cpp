@@ -76,15 +76,6 @@ bool BatchQueue::read(const QString &path)
     return true;
 }
 
-BatchQueue *BatchQueue::loadQueue(const QString &file)
-{
-    auto queue = std::make_unique<BatchQueue>(QFileInfo(file).completeBaseName());
-    if (!queue->read(file))
-        return nullptr;
-    queue->setFilePath(file);
-    return queue.release();
-}
-
 bool BatchQueue::saveQueue()
 {
     QDir().mkpath(QFileInfo(filePath()).path());

@@ -41,7 +41,7 @@ public:
     // --- Its file
 
     /// Null for a file that isn't a queue's, or is newer than the program; the user is told.
-    static BatchQueue *loadQueue(const QString &file);
+    static BatchQueue *loadQueue(const QString &file) { return load<BatchQueue>(file); }
     /// The built-in ones, and those of the user's folder.
     static void loadAllQueues();
     static QString buildFilename(const QString &name) { return Queue::buildFilename(QStringLiteral("batches"), name, QStringLiteral(".batch")); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QFileInfo>
 #include <QKeySequence>
 #include <QMap>
 #include <QObject>
@@ -47,6 +48,14 @@ public:
 
 protected:
     Queue() = default;
+    template<class Kind> static Kind *load(const QString &file)
+    {
+        auto queue = std::make_unique<Kind>(QFileInfo(file).completeBaseName());
+        if (!queue->read(file))
+            return nullptr;
+        queue->setFilePath(file);
+        return queue.release();
+    }
 
     // The part of a queue's file that all kinds have; its group is open.
     static constexpr int s_version = 1;
