@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Pipe/core/SourceWindow.h"
+#include "Pipe/core/StackTile.h"
+#include "core/image/BImage.h"
 
 #include <QRect>
 
@@ -23,6 +25,19 @@ struct PicturePatch
         for (int y = area.top(); y <= area.bottom(); ++y) {
             for (int c = 0; c < 3; ++c)
                 std::copy_n(source.at(c, area.left(), y), area.width(), samples[size_t(c)].data() + at(area.left(), y));
+        }
+    }
+
+    /// `work` takes each row that a tile shares: its channel, its first sample here, its pixels in the tile, and how many there are.
+    template<class Work> void forRowsIn(const StackTile &tile, const Work &work) const
+    {
+        const std::shared_ptr<BImage> image = tile.image();
+        const QRect there = SourceWindow::areaOf(tile), shared = area & there;
+        for (int y = shared.top(); y <= shared.bottom() && shared.width() > 0; ++y) {
+            for (int c = 0; c < 3; ++c) {
+                quint16 *const row = image->data16 + c * (image->planeBytes / 2) + (y - there.top()) * qsizetype(image->rowBytes / 2);
+                work(c, at(shared.left(), y), row + shared.left() - there.left(), shared.width());
+            }
         }
     }
 

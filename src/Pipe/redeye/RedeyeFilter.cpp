@@ -2,7 +2,6 @@
 
 #include "Pipe/core/TileStack.h"
 #include "Pipe/redeye/RedeyeRenderer.h"
-#include "core/image/BImage.h"
 #include "settings/model/Settings.h"
 
 bool RedeyeFilter::needsToRun(const ProcessingSettings &settings, const PipeSettings &) const
@@ -27,15 +26,6 @@ void RedeyeFilter::run(const ProcessingSettings &, const PipeSettings &, StackTi
     if (!renderer)
         return;
     const std::shared_ptr<const RedeyeRenderer::Patches> patches = renderer->patches();
-    const std::shared_ptr<BImage> image = tile.image();
-    const QRect area = SourceWindow::areaOf(tile);
-    for (const PicturePatch &patch : *patches) {
-        const QRect shared = patch.area & area;
-        for (int y = shared.top(); y <= shared.bottom() && shared.width() > 0; ++y) {
-            for (int c = 0; c < 3; ++c) {
-                quint16 *const row = image->data16 + c * (image->planeBytes / 2) + (y - area.top()) * qsizetype(image->rowBytes / 2);
-                std::copy_n(patch.samples[size_t(c)].data() + patch.at(shared.left(), y), shared.width(), row + shared.left() - area.left());
-            }
-        }
-    }
+    for (const PicturePatch &patch : *patches)
+        patch.forRowsIn(tile, [&](int c, size_t at, quint16 *row, int width) { std::copy_n(patch.samples[size_t(c)].data() + at, width, row); });
 }

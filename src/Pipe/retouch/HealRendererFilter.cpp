@@ -1,11 +1,9 @@
 #include "Pipe/retouch/HealRendererFilter.h"
 
 #include "Pipe/core/LayerKernels.h"
-#include "Pipe/core/SourceWindow.h"
 #include "Pipe/core/TileStack.h"
 #include "Pipe/retouch/HealingRenderer.h"
 #include "Pipe/retouch/RetouchRegions.h"
-#include "core/image/BImage.h"
 #include "settings/model/SettingsRegion.h"
 
 #include <algorithm>
@@ -31,16 +29,9 @@ void HealRendererFilter::run(const ProcessingSettings &, const PipeSettings &, S
     if (!renderer)
         return;
     const std::shared_ptr<const HealingRenderer::Patches> patches = renderer->patches();
-    const std::shared_ptr<BImage> image = tile.image();
-    const QRect area = SourceWindow::areaOf(tile);
     for (const HealedPatch &patch : *patches) {
-        const QRect shared = patch.area & area;
-        for (int y = shared.top(); y <= shared.bottom() && shared.width() > 0; ++y) {
-            for (int c = 0; c < 3; ++c) {
-                quint16 *const row = image->data16 + c * (image->planeBytes / 2) + (y - area.top()) * qsizetype(image->rowBytes / 2);
-                const size_t at = patch.at(shared.left(), y);
-                LayerKernels::blend(row + shared.left() - area.left(), patch.samples[size_t(c)].data() + at, patch.alpha.data() + at, shared.width());
-            }
-        }
+        patch.forRowsIn(tile, [&](int c, size_t at, quint16 *row, int width) {
+            LayerKernels::blend(row, patch.samples[size_t(c)].data() + at, patch.alpha.data() + at, width);
+        });
     }
 }
