@@ -4,7 +4,6 @@
 #include "core/application/UserPrompt.h"
 
 #include <QHeaderView>
-#include <QPushButton>
 #include <QSignalBlocker>
 #include <QTableWidget>
 #include <QVBoxLayout>

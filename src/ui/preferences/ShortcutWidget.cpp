@@ -5,7 +5,6 @@
 
 #include <QFileDialog>
 #include <QHeaderView>
-#include <QPushButton>
 #include <QSortFilterProxyModel>
 #include <QTreeView>
 
