@@ -61,7 +61,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     };
     const HID a = m_photos->entries()[0], b = m_photos->entries()[1], browsed = m_photos->entries(cache)[0];
     const auto newVersion = [this](const char *photo) { return PhotoCatalog::addVersion(m_photos->master(photo))->dbId(); };
-    // One is also browsed, which follows its sidecar, also as long as there is none
+    // One is also browsed. Sidecars are followed also as long as there are none
     const HID second{catalog, 9004}, third{catalog, 9006};
     view.shown = {{a, versionOf(a)}, {{catalog, 9002}, {catalog, 9003}}, {second, newVersion("a.jpg")}, {browsed, versionOf(browsed)}, {b, versionOf(b)}};
     QMap<HID, DbID> versions = view.shown;
@@ -79,16 +79,20 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     FileWatcher::instance();
     const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
     QCOMPARE(PhotoCatalog::load(paths), 0);
-    QMap<HID, QString> expected{{browsed, "a.jpg, a.jpg.xmp"}, {a, "a.jpg"}, {second, "a.jpg"}, {b, "b.jpg"}};
+    QMap<HID, QString> expected{{browsed, "a.jpg, a.jpg.xmp"}, {a, "a.jpg, a.jpg.xmp"}, {second, "a.jpg, a.jpg.xmp"}, {b, "b.jpg, b.jpg.xmp"}};
     QTRY_COMPARE(watched(), expected);
     QVERIFY(SafeFile::write(m_photos->file("a.jpg.xmp"), "<x/>")); // the first that it has
-    const QString folder = QString::number(CatalogFolders::ofDisk(m_photos->photos())->dbId().id);
-    QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg 1 ") + folder, m_photos->file("b.jpg 2 1")}));
+    const auto isKnown = [](DbIndex index) {
+        BSqlQuery query(index, false);
+        return query.exec("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != ''") && query.next();
+    };
+    QTRY_VERIFY(isKnown(cache) && isKnown(catalog));
+    QCOMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg 2 1")));
     view.shown = {{third, newVersion("b.jpg")}};
     versions.insert(view.shown);
     paths->restart();
     QCOMPARE(PhotoCatalog::load(paths), 0);
-    expected[third] = "b.jpg";
+    expected[third] = "b.jpg, b.jpg.xmp";
     QTRY_COMPARE(watched(), expected);
 
     // A folder that had another name for a while

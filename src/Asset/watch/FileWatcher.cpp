@@ -4,6 +4,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/AddInPlace.h"
 #include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
@@ -291,12 +292,18 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         AutoUser user;
         if (!photo.exists() && master && master->waitBlock(user) == 0 && QFileInfo::exists(master->filePathName())) {
             photo.setFile(master->filePathName());
-            moved.append({file.item, entry.childID, photo.filePath(), isBrowsed ? SidecarFiles::own(photo.filePath()) : QString()});
-            if (!master->isStale(!isBrowsed))
+            const bool isShared = master->sidecarsWanted();
+            moved.append({file.item, entry.childID, photo.filePath(), isShared ? SidecarFiles::own(photo.filePath()) : QString()});
+            if (!master->isStale(!isShared))
                 continue;
         }
         if (master)
             master->fileExistsHint(photo.exists()); // so that the thumbnail shows whether the file is there
+        if (!isBrowsed && photo.exists()
+            && MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(entry.master).fileDate, MasterFileTable::readFileDate(photo.filePath()))) {
+            refreshPhoto(entry.master); // only its sidecar has changed
+            continue;
+        }
         if (photo.exists()) {
             Job &job = jobs[{file.item.db, photo.path()}];
             job.container = entry.id.id;

@@ -77,14 +77,13 @@ void LookedAt::add(const ShownFile &file, const QList<HID> &entries)
     if (folder.isEmpty())
         folder = DbManager::instance()->expandFilesystemPath(row.id.db, CatalogTables::instance().pathTable.getNameRecursive(row.path.id));
     const QString path = QDir(folder).absoluteFilePath(row.filename);
-    // Only browsed folders have sidecars that others may change: a catalog's own photos keep their settings there
-    const bool isBrowsed = row.id.db == DbManager::s_tmpDb;
-    const QString sidecar = isBrowsed ? SidecarFiles::own(path) : QString();
+    const bool isShared = ImageMasterAsset::sidecarsWanted(row.id.db); // others may go on with the photo in its sidecar
+    const QString sidecar = isShared ? SidecarFiles::own(path) : QString();
     const QDateTime date = MasterFileTable::readFileDate(path);
     if (const AssetPtr<ImageMasterAsset> master = livingMaster(row.id))
         master->fileExistsHint(date.isValid()); // which its thumbnail shows
     const bool isChanged = !MasterFileTable::isSameDate(row.fileDate, date)
-        || (isBrowsed && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
+        || (isShared && !MasterFileTable::isSameDate(row.xmpDate, MasterFileTable::readXmpDate(path)));
     for (const HID &entry : entries) {
         files.append({entry, file.version, path, sidecar});
         if (isChanged)
