@@ -355,19 +355,25 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
 }
 
+/// Others name themselves.
+static QByteArray ofAnotherProgram(QByteArray sidecar) { return sidecar.replace("x:xmptk=\"", "x:xmptk=\"Another with "); }
+
 void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
 {
+    QTest::addColumn<bool>("isOurs");
     QTest::addColumn<int>("later");
     QTest::addColumn<QString>("look");
-    QTest::newRow("right after the user's edit") << 1000 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("at the same moment") << 0 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("ready before it") << -1000 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("much later: they mean it") << 60'000 << "exposureval=1, label=3, rating=4";
+    QTest::newRow("right after the user's edit") << false << 1000 << "exposureval=2, label=3, rating=4";
+    QTest::newRow("at the same moment") << false << 0 << "exposureval=2, label=3, rating=4";
+    QTest::newRow("ready before it") << false << -1000 << "exposureval=2, label=3, rating=4";
+    QTest::newRow("much later: they mean it") << false << 60'000 << "exposureval=1, label=3, rating=4";
+    QTest::newRow("another computer, whose clock is behind, has gone back to it") << true << 1 << "exposureval=1, label=3, rating=4";
 }
 
 /// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
 void SidecarsTest::othersWriteBackWhatTheyHadRead()
 {
+    QFETCH(bool, isOurs);
     QFETCH(int, later);
     QFETCH(QString, look);
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -390,7 +396,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     theirs.setVersion(0, "a.jpg", rated);
     QVERIFY(expose(2));
     const QDateTime written = MasterFileTable::readXmpDate(photo);
-    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    QVERIFY(SafeFile::write(photo + ".xmp", isOurs ? theirs.serialize() : ofAnotherProgram(theirs.serialize())));
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addMSecs(later), QFile::FileModificationTime));
     sidecar.close();
@@ -424,16 +430,23 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 
-    // A sidecar from a backup takes nothing back, and is kept
+    // An earlier one is from a program whose clock is behind, if it has gone on from the latest. One from a backup takes nothing back, and is kept
     QTRY_VERIFY(!master->isStale(false));
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(master->write());
-    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
-    QFile backup(photo + ".xmp");
-    QVERIFY(backup.open(QIODevice::ReadWrite) && backup.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
-    backup.close();
-    QVERIFY(master->justWrite() && QFile::exists(photo + ".xmp.old"));
-    QCOMPARE(storedExposure(photo), 3);
+    const auto writeEarlier = [&](double exposure, int stars) {
+        rated.mainLayer()->options->set(Options::exposureval, exposure);
+        rated.mainLayer()->options->set(Options::rating, stars);
+        theirs.setVersion(0, "a.jpg", rated);
+        QFile sidecar(photo + ".xmp");
+        return SafeFile::write(sidecar.fileName(), theirs.serialize()) && sidecar.open(QIODevice::ReadWrite)
+            && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(-3600), QFile::FileModificationTime);
+    };
+    QVERIFY(writeEarlier(3, 5) && master->justWrite());
+    QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
+    QTRY_VERIFY(!master->isStale(false));
+    QVERIFY(!QFile::exists(photo + ".xmp.old") && writeEarlier(9, 4) && master->justWrite() && QFile::exists(photo + ".xmp.old"));
+    QCOMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
     // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance
     QTRY_VERIFY(!master->isStale(false));
@@ -454,7 +467,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     OwnChanges::instance().recall(version->settingsAsset()->dbId());
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO MasterFile"));
     QTest::qSleep(20);
-    QVERIFY(SafeFile::write(photo + ".xmp", old));
+    QVERIFY(SafeFile::write(photo + ".xmp", ofAnotherProgram(old)));
     bool isSaving = false;
     SidecarFiles::s_beforeSave = [&](const QString &sidecar) {
         if (!std::exchange(isSaving, true))

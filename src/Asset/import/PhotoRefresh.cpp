@@ -97,6 +97,17 @@ bool wereHere(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
     return std::ranges::all_of(rows, isForm);
 }
 
+bool goesOn(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
+{
+    OwnChanges &own = OwnChanges::instance();
+    own.recall(photo->dbId());
+    QMultiMap<int, NewSettingsItem> rows = differences({photo, settings, {}, {}});
+    own.takeFrom(rows, photo->dbId(), OwnChanges::Written);
+    const qsizetype theirs = rows.size();
+    own.takeFrom(rows, photo->dbId(), OwnChanges::ReadOnly, OwnChanges::everHad(photo->dbId()));
+    return rows.size() == theirs && !std::ranges::all_of(rows, isForm);
+}
+
 static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
     Settings change;
@@ -178,7 +189,7 @@ static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &s
     const QDateTime putBack = hasOldDate ? QFileInfo(path).metadataChangeTime() : date;
     if (!then.isValid() || std::abs(then.msecsTo(putBack)) >= longestEdit) // earlier ones: theirs was ready before, and took its name after
         return false;
-    return (hasOldDate || !SidecarFiles::isOwn(path, date)) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
+    return (hasOldDate || !SidecarFiles::isOfThisProgram(path)) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
 }
 
 /// Notes what the import has given a photo here, such as keywords: a sidecar that only lacks it doesn't take it away.
@@ -378,7 +389,7 @@ QString refreshPhoto(const DbID &id)
     const bool hasOldDate = sidecarDate.isValid() && present.xmpDate < file.xmpDate; // another program has put it back with its date, which catalogs may still know
     if (hasOldDate) {
         reading.isOld = true;
-    } else if (!SidecarFiles::isOwn(ownSidecar, sidecarDate)) {
+    } else if (!SidecarFiles::isOfThisProgram(ownSidecar)) {
         // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
         const QList<MasterFileTableItem> elsewhere = SharedPhotos::rowsElsewhere(id.db, path);
         reading.isOld = std::ranges::none_of(elsewhere, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });

@@ -16,3 +16,5 @@ QString refreshPhoto(const DbID &master);
 
 /// Whether the version has had all of these values at some time: then nothing of others' work is lost with them.
 bool wereHere(const AssetPtr<SettingsAsset> &version, const Settings &settings);
+/// Whether somebody went on from what the version is now: what differs is new, without any value that it had here before.
+bool goesOn(const AssetPtr<SettingsAsset> &version, const Settings &settings);

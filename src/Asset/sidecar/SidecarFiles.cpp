@@ -149,19 +149,23 @@ static void forgetLastOwn(const QString &sidecar, const QByteArray &contentBefor
     s_lately.insert(sidecar, new QByteArray(contentBefore), contentBefore.size());
 }
 
-/// Others name themselves in the first line, or at least write it in another way.
-static bool hasOwnFirstLine(const QString &sidecar)
+/// Without the toolkit's version, which other computers may have another of.
+static QByteArray firstLine(QByteArray packet)
 {
-    static const QByteArray line = [packet = XmpPacket().serialize()] { return packet.left(packet.indexOf('\n') + 1); }();
+    return packet.left(packet.indexOf('\n') + 1).removeIf([](char c) { return c >= '0' && c <= '9'; });
+}
+
+bool SidecarFiles::isOfThisProgram(const QString &sidecar)
+{
+    static const QByteArray ours = firstLine(XmpPacket().serialize());
     QFile file(sidecar);
-    return openRegularFile(file) && file.readLine() == line;
+    return openRegularFile(file) && firstLine(file.readLine()) == ours;
 }
 
 bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
 {
-    if (const auto [last, before] = ownDates(sidecar); last.isValid())
-        return date == last || date == before;
-    return hasOwnFirstLine(sidecar); // no catalog may know the date: a kill can come before it is stored
+    const auto [last, before] = ownDates(sidecar);
+    return date.isValid() && (date == last || date == before);
 }
 
 QByteArray SidecarFiles::writtenLately(const QString &sidecar)

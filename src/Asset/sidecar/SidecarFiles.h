@@ -28,8 +28,11 @@ std::recursive_mutex &turnAt(const QString &sidecar);
 QDateTime change(const QString &sidecar, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make);
 /// The same where it doesn't matter what was there. False after a failure, which the text names.
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
-/// Whether the program has written the sidecar that has, or lately had, this date; perhaps in an earlier run.
+/// Whether this run has written the sidecar that has, or lately had, this date.
 bool isOwn(const QString &sidecar, const QDateTime &date);
+/// Whether it was written by this program, on whichever computer: that has read what it replaced. Others name themselves in the first line, or at
+/// least write it in another way.
+bool isOfThisProgram(const QString &sidecar);
 /// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
 /// the own one that it replaces, or at a whole second, which passes for all moments in it: then it gets a date of its own.
 void tellApart(const QString &sidecar);

@@ -221,16 +221,20 @@ static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, co
     });
 }
 
-/// Whether the sidecar has versions that are to come into the catalog before it is replaced. One from a backup, which is earlier than the one that
-/// the catalog knows, would take back all edits since.
-static bool isNews(const QString &photo, const BString &known, const QDateTime &date)
+/// Whether the sidecar has versions that are to come into the catalog before it is replaced. One that is earlier than the one that the catalog knows
+/// may be from a backup, and would take back all edits since, or from a program whose clock is behind, which has gone on from the latest.
+static bool isNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
 {
     MasterFileTableItem present;
     present.setXmpDate(date);
-    if (present.xmpDate <= known || MasterFileTable::isSameDate(known, date))
+    if (!date.isValid() || MasterFileTable::isSameDate(known, date))
         return false;
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
-    return sidecar && sidecar->version(0);
+    const auto isToComeIn = [&, isLater = present.xmpDate > known](const WrittenItem &item) {
+        const std::optional<MasterSidecar::Version> version = sidecar->version(item.place);
+        return version && (isLater || goesOn(item.version->settingsAsset(), version->settings));
+    };
+    return sidecar && std::ranges::any_of(items, isToComeIn);
 }
 
 bool ImageMasterAsset::justWrite(const QDateTime &joined)
@@ -260,7 +264,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         file.setXmpDate(joined);
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
-    if (!hasWrittenSidecar(present) && isNews(photo, file.xmpDate, present)) {
+    if (!hasWrittenSidecar(present) && isNews(photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
