@@ -81,6 +81,9 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     QCOMPARE(PhotoCatalog::load(paths), 0);
     QMap<HID, QString> expected{{browsed, "a.jpg, a.jpg.xmp"}, {a, "a.jpg, a.jpg.xmp"}, {second, "a.jpg, a.jpg.xmp"}, {b, "b.jpg, b.jpg.xmp"}};
     QTRY_COMPARE(watched(), expected);
+    FileWatcher::instance()->removeItems({second});
+    expected.remove(second);
+    QTRY_COMPARE(watched(), expected);
     QVERIFY(SafeFile::write(m_photos->file("a.jpg.xmp"), "<x/>")); // the first that it has
     const auto isKnown = [](DbIndex index) {
         BSqlQuery query(index, false);
