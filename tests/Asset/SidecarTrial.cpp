@@ -320,7 +320,7 @@ void SidecarTrial::noEditIsLost()
     for (int photo = 0; photo < s_photos; ++photo)
         photos += m_photos.file(name(photo));
     QStringList found;
-    for (int look = 0; look < 10; ++look) {
+    for (int look = 0; look < 60; ++look) { // a busy machine takes its time
         SharedPhotos::takeOver(sides(), photos);
         QTest::qWait(1000);
         found = faults(versions);

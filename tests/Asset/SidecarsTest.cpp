@@ -310,6 +310,7 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QVERIFY(master->write());
     MasterSidecar sidecar = *MasterSidecar::of(photo);
     Settings theirs = *version->settingsAsset()->settings();
+    theirs.mainLayer()->options->set(Options::rating, 3);
     const auto writeTheirs = [&](double exposure) {
         QTest::qSleep(20); // files are told apart by their dates
         theirs.mainLayer()->options->setDouble("exposureval", 0, exposure);
@@ -344,6 +345,15 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QVERIFY(master->isStale(false));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 4);
+    QTRY_VERIFY(!master->isStale(false));
+
+    // A kill had come when the settings were stored, but not yet what the browser lists
+    VersionTableItem listed = version->item();
+    QCOMPARE(std::exchange(listed.rating, 0), 3);
+    version->setItem(listed);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE MasterFile SET xmpDate = '2020-02-02 20:20:20.002'"));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QTRY_COMPARE(version->item().rating, 3);
     QTRY_VERIFY(!master->isStale(false));
 
     // The user has edited and written meanwhile: that is the latest

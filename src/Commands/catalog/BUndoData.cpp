@@ -262,12 +262,17 @@ bool Followers::operator()(const std::optional<MasterFileTableItem> &, const std
 /// Has the readers of photos below a folder open their files by the new path.
 static void followFolder(const DbID &folder)
 {
-    BSqlQuery query(folder.db, false);
-    query.exec(QStringLiteral("WITH RECURSIVE Below(id) AS (SELECT ? UNION SELECT P.id FROM Paths P JOIN Below ON P.parentID = Below.id) "
-                              "SELECT id FROM MasterFile WHERE remove = 0 AND pathID IN (SELECT id FROM Below)"),
-               {folder.id});
-    while (query.next())
-        if (const AssetPtr<ImageMasterAsset> master = livingMaster({folder.db, query.number(0)}))
+    QList<DbID> photos; // first: a reader may store what it finds, and others would have to wait until the last file is read
+    {
+        BSqlQuery query(folder.db, false);
+        query.exec(QStringLiteral("WITH RECURSIVE Below(id) AS (SELECT ? UNION SELECT P.id FROM Paths P JOIN Below ON P.parentID = Below.id) "
+                                  "SELECT id FROM MasterFile WHERE remove = 0 AND pathID IN (SELECT id FROM Below)"),
+                   {folder.id});
+        while (query.next())
+            photos += {folder.db, query.number(0)};
+    }
+    for (const DbID &photo : std::as_const(photos))
+        if (const AssetPtr<ImageMasterAsset> master = livingMaster(photo))
             if (const AssetPtr<CameraReaderAsset> reader = master->children().existing<CameraReaderAsset>())
                 reader->runInline();
 }
