@@ -348,10 +348,12 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QTRY_VERIFY(!master->isStale(false));
 
     // A kill had come when the settings were stored, but not yet what the browser lists
+    SettingsRequestor::instance()->flush();
     VersionTableItem listed = version->item();
     QCOMPARE(std::exchange(listed.rating, 0), 3);
     version->setItem(listed);
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE MasterFile SET xmpDate = '2020-02-02 20:20:20.002'"));
+    QTest::qSleep(20);
+    QVERIFY(SafeFile::write(photo + ".xmp", sidecar.serialize()));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(version->item().rating, 3);
     QTRY_VERIFY(!master->isStale(false));

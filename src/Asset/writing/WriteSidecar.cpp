@@ -225,14 +225,15 @@ static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, co
 /// may be from a backup, and would take back all edits since, or from a program whose clock is behind, which has gone on from the latest.
 static bool isNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
 {
-    MasterFileTableItem present;
-    present.setXmpDate(date);
+    constexpr int longestEdit = 3; // another program's may have been ready before the one that it has replaced
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
         return false;
+    MasterFileTableItem latest;
+    latest.setXmpDate(date.addSecs(longestEdit));
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
-    const auto isToComeIn = [&, isLater = present.xmpDate > known](const WrittenItem &item) {
+    const auto isToComeIn = [&, isEarlier = latest.xmpDate <= known](const WrittenItem &item) {
         const std::optional<MasterSidecar::Version> version = sidecar->version(item.place);
-        return version && (isLater || goesOn(item.version->settingsAsset(), version->settings));
+        return version && (!isEarlier || goesOn(item.version->settingsAsset(), version->settings));
     };
     return sidecar && std::ranges::any_of(items, isToComeIn);
 }
