@@ -1608,7 +1608,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(own, 4, 1) && knowsSidecar(own));
 
     // Another program puts back what it had read before the user's last edit, and the catalog without that edit hears of it first
-    const QByteArray theirs = contentOf(photo + ".xmp");
+    const QByteArray theirs = PhotoCatalog::asOthersWrite(contentOf(photo + ".xmp"));
     rate(browsed, 2);
     QVERIFY(store(browsed));
     QTest::qSleep(20); // files are told apart by their dates
@@ -1666,7 +1666,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     // Or a catalog that has the user's last edit, but has never seen the sidecar before it
     rate(browsed, 5);
     QVERIFY(store(browsed));
-    const QByteArray unseen = contentOf(photo + ".xmp");
+    const QByteArray unseen = PhotoCatalog::asOthersWrite(contentOf(photo + ".xmp"));
     rate(browsed, 3);
     QVERIFY(store(browsed));
     SharedPhotos::takeOver({catalog}, {photo});

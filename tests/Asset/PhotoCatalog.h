@@ -49,6 +49,8 @@ public:
     static bool savePreset(const QString &name, const OptionList &options);
     static double exposure(const Settings &settings);
     static bool writeSettings(const AssetPtr<VersionAsset> &version);
+    /// A sidecar by another program, which names itself there.
+    static QByteArray asOthersWrite(QByteArray sidecar) { return sidecar.replace("x:xmptk=\"", "x:xmptk=\"Another with "); }
 
     /// All photos of the folder, where they lie; into the cache as a user browses them.
     void importPhotos(DbIndex into = catalog);

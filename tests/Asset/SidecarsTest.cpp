@@ -367,9 +367,6 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
 }
 
-/// Others name themselves.
-static QByteArray ofAnotherProgram(QByteArray sidecar) { return sidecar.replace("x:xmptk=\"", "x:xmptk=\"Another with "); }
-
 void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
 {
     QTest::addColumn<bool>("isOurs");
@@ -408,7 +405,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     theirs.setVersion(0, "a.jpg", rated);
     QVERIFY(expose(2));
     const QDateTime written = MasterFileTable::readXmpDate(photo);
-    QVERIFY(SafeFile::write(photo + ".xmp", isOurs ? theirs.serialize() : ofAnotherProgram(theirs.serialize())));
+    QVERIFY(SafeFile::write(photo + ".xmp", isOurs ? theirs.serialize() : PhotoCatalog::asOthersWrite(theirs.serialize())));
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addMSecs(later), QFile::FileModificationTime));
     sidecar.close();
@@ -479,7 +476,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     OwnChanges::instance().recall(version->settingsAsset()->dbId());
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO MasterFile"));
     QTest::qSleep(20);
-    QVERIFY(SafeFile::write(photo + ".xmp", ofAnotherProgram(old)));
+    QVERIFY(SafeFile::write(photo + ".xmp", PhotoCatalog::asOthersWrite(old)));
     bool isSaving = false;
     SidecarFiles::s_beforeSave = [&](const QString &sidecar) {
         if (!std::exchange(isSaving, true))
