@@ -85,12 +85,20 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     expected.remove(second);
     QTRY_COMPARE(watched(), expected);
     QVERIFY(SafeFile::write(m_photos->file("a.jpg.xmp"), "<x/>")); // the first that it has
-    const auto isKnown = [](DbIndex index) {
+    const auto knows = [](DbIndex index, const char *dates) {
         BSqlQuery query(index, false);
-        return query.exec("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != ''") && query.next();
+        return query.exec(QString("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != '' AND xmpDate %1 date('now', '-2 days')").arg(dates)) && query.next();
     };
-    QTRY_VERIFY(isKnown(cache) && isKnown(catalog));
+    QTRY_VERIFY(knows(cache, ">") && knows(catalog, ">"));
     QCOMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg 2 1")));
+    FileWatcher::instance()->removeItems({browsed});
+    expected.remove(browsed);
+    QTRY_COMPARE(watched(), expected);
+    QTest::qWait(1500); // until both catalogs have heard of the first
+    QFile backup(m_photos->file("a.jpg.xmp")); // which would take back all edits since
+    QVERIFY(backup.open(QIODevice::ReadWrite) && backup.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
+    backup.close();
+    QVERIFY(!QTest::qWaitFor([&] { return knows(catalog, "<"); }, 1300));
     view.shown = {{third, newVersion("b.jpg")}};
     versions.insert(view.shown);
     paths->restart();

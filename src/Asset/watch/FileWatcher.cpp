@@ -255,6 +255,20 @@ static QSet<QString> foldersBeingScanned()
     return folders;
 }
 
+/// False if the photo itself has changed, or gone. A sidecar that is earlier than the one that the catalog knows, as from a backup, would take back all
+/// edits since.
+static bool followSidecar(const DbID &master, const QString &photo)
+{
+    const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(master);
+    if (!MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(photo)))
+        return false;
+    MasterFileTableItem present;
+    present.setXmpDate(MasterFileTable::readXmpDate(photo));
+    if (present.xmpDate > known.xmpDate)
+        refreshPhoto(master);
+    return true;
+}
+
 /// One job for each folder of a catalog. Returns where those photos are by now that the program itself has renamed or moved.
 ///
 /// A browsed folder from which photos have gone is looked through as a whole, and so is one with strange photos. If that is being done, these
@@ -299,11 +313,8 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         }
         if (master)
             master->fileExistsHint(photo.exists()); // so that the thumbnail shows whether the file is there
-        if (!isBrowsed && photo.exists()
-            && MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(entry.master).fileDate, MasterFileTable::readFileDate(photo.filePath()))) {
-            refreshPhoto(entry.master); // only its sidecar has changed
+        if (!isBrowsed && followSidecar(entry.master, photo.filePath()))
             continue;
-        }
         if (photo.exists()) {
             Job &job = jobs[{file.item.db, photo.path()}];
             job.container = entry.id.id;
