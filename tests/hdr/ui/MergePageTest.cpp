@@ -615,11 +615,11 @@ private slots:
             QList<HDRImage> photos = bracketWithFigure(count, -1);
             photos.last().ownAttributes().hasGaps = true;
             for (int y = 0; y < 64; ++y)
-                std::fill_n(photos.last().scanLine(y), 3 * 10, uchar(0));
+                std::fill_n(photos.last().scanLine(y) + 3 * 210, 3 * 46, uchar(0));
             const auto masks = ImageAutoBrushEngine().apply(photos, nullptr);
             for (int photo = 0; photo < count; ++photo) {
-                for (const int x : {9, 10})
-                    QCOMPARE(*masks[photo].pixel(x, 30) != 0, photo == count - 1 && x == 9);
+                for (const int x : {20, 209, 210}) // dark, bright, and beyond the edge
+                    QCOMPARE(*masks[photo].pixel(x, 30) != 0, photo == count - 1 && x == 210);
             }
         }
     }

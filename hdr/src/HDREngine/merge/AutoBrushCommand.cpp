@@ -10,11 +10,27 @@
 
 namespace HDREngine {
 
+/// Small copies, all black where one exposure doesn't reach: it would seem to have more dark places than the others.
+template<class T>
+std::vector<BaseData<T>> AutoBrushCommand<T>::commonPart() const
+{
+    const std::vector<BaseData<T>> small = ImageUtils::resizeLDRs<T>({sources.begin(), sources.end()}, delegate);
+    for (size_t i = 0; i < small.size(); ++i) {
+        for (int y = 0; sources[i].hasGaps && y < small[i].height(); ++y) {
+            for (int x = 0; x < small[i].width(); ++x) {
+                if (*small[i].pixel(x, y) == 0)
+                    std::for_each(small.begin(), small.end(), [=](const BaseData<T> &exposure) { std::fill_n(exposure.pixel(x, y), 3, T(0)); });
+            }
+        }
+    }
+    return small;
+}
+
 template<class T>
 std::vector<ExpectedSum> AutoBrushCommand<T>::expectedSums() const
 {
     constexpr int noise = 3;
-    const CExposureHistograms histograms(ImageUtils::resizeLDRs<T>({sources.begin(), sources.end()}, delegate));
+    const CExposureHistograms histograms(commonPart());
     const CExposureHistory history(histograms);
     const int count = int(sources.size()), white = histograms.white();
     std::vector<ExpectedSum> sums(size_t(count) * 3 * 256);

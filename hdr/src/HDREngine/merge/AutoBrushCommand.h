@@ -25,6 +25,7 @@ struct AutoBrushCommand
 private:
     using RowWork = std::function<void(const BracketRow<T> &row, const unsigned char *const *shares, unsigned char *const *masks)>;
 
+    std::vector<BaseData<T>> commonPart() const;
     std::vector<ExpectedSum> expectedSums() const;
     /// Shares tell how much of each mask was set in a square of that size around each pixel.
     void forEachRow(int shareSize, const RowWork &work);
