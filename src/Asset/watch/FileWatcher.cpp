@@ -21,6 +21,7 @@
 #include <QDateTime>
 #include <QDir>
 #include <QFileInfo>
+#include <QGuiApplication>
 #include <QSocketNotifier>
 
 #include <sys/inotify.h>
@@ -388,7 +389,8 @@ void FileWatcher::shareSaved()
 
 void FileWatcher::updateFiles()
 {
-    if (FileMoves::areUnderWay()) { // catalogs don't know the new names yet, and would take the photos for new ones
+    // Catalogs don't know the new names yet, and would take the photos for new ones. And who drags a slider would go on with it in the next photo
+    if (FileMoves::areUnderWay() || QGuiApplication::mouseButtons() != Qt::NoButton) {
         m_updateTimer.start();
         return;
     }
