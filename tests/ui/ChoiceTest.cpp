@@ -126,17 +126,20 @@ void ChoiceTest::choicesAreSteps()
         QCOMPARE(toolBox.searchWidget()->text(), QString());
         commander.undo();
 
-        // A folder of the disk that is looked at stays in the cache
+        // A folder of the disk that is looked at stays in the cache. It is read again if a photo has come meanwhile
         const DbID browsed = CatalogFolders::ofDisk(catalog.file("Y"))->dbId();
-        QVERIFY(BSqlQuery(browsed.db, true).exec("UPDATE ContainerInfo SET viewed = '2000-01-01 00:00:00'"));
-        QVERIFY(choose(catalog.file("Y")));
         const auto isViewed = [browsed] {
             BSqlQuery query(browsed.db, false);
             return query.exec("SELECT viewed > '2001-01-01' FROM ContainerInfo WHERE id = ?", {browsed.id}) && query.next() && query.number(0) == 1;
         };
-        QTRY_VERIFY(isViewed());
-        commander.undo();
-        QCOMPARE(shown(), year);
+        for (const char *const news : {"Y/first.jpg", "Y/late.jpg"}) {
+            QVERIFY(QFile(catalog.file(news)).open(QFile::WriteOnly));
+            QVERIFY(BSqlQuery(browsed.db, true).exec("UPDATE ContainerInfo SET viewed = '2000-01-01 00:00:00'"));
+            QVERIFY(choose(catalog.file("Y")));
+            QTRY_VERIFY(isViewed());
+            commander.undo();
+            QCOMPARE(shown(), year);
+        }
 
         // A new catalog is chosen, as the next photos are for it
         toolBox.setCurrentTab(2);

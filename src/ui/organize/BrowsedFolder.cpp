@@ -39,8 +39,10 @@ static void createJob(const QUuid &uid, const QString &path, const DbID &contain
 AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
 {
     const QString path = QDir(folder).absolutePath();
-    if (path == m_path && m_container)
+    if (path == m_path && m_container) {
+        lookForNew(); // nobody has watched the folder while something else was shown
         return AssetPtr<NContainerAsset>(m_container);
+    }
     m_path = path;
     const AssetPtr<NContainerAsset> shown(new NContainerAsset);
     m_container = shown;
