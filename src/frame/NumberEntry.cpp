@@ -7,50 +7,80 @@
 #include <QLineEdit>
 #include <QRegularExpression>
 
+static constexpr int group = 3; // digits
+
+/// None for other fields than those for numbers.
+static std::optional<int> decimalsOf(const QObject *field)
+{
+    if (const auto *const broken = qobject_cast<const QDoubleSpinBox *>(field))
+        return broken->decimals();
+    return qobject_cast<const QSpinBox *>(field) ? std::optional(0) : std::nullopt;
+}
+
 bool NumberEntry::eventFilter(QObject *watched, QEvent *event)
 {
     switch (event->type()) {
     case QEvent::KeyPress: {
         const auto &key = *static_cast<QKeyEvent *>(event);
-        return key.matches(QKeySequence::Paste) ? insertCopied(watched) : replaceSign(watched, key);
+        const std::optional<int> decimals = decimalsOf(watched);
+        if (!decimals || key.key() == Qt::Key_Shift)
+            return false;
+        if (key.matches(QKeySequence::Paste)) {
+            m_behindSign.reset();
+            return insertCopied(watched, *decimals);
+        }
+        return *decimals > 0 ? replaceSign(watched, key) : holdDecimals(watched, key);
     }
+    case QEvent::FocusOut:
+    case QEvent::MouseButtonPress: m_behindSign.reset(); return false;
     case QEvent::MouseButtonDblClick: return selectNumber(watched, event);
     default: return false;
     }
 }
 
-static constexpr int group = 3; // digits
-
-static bool asksForThousands(const QDoubleSpinBox &field) { return field.decimals() == 0 && field.maximum() >= 1000; }
+static bool isSign(const QKeyEvent &key) { return key.text() == QLatin1String(".") || key.text() == QLatin1String(","); }
 
 bool NumberEntry::replaceSign(QObject *field, const QKeyEvent &key)
 {
-    const auto *const number = qobject_cast<QDoubleSpinBox *>(field);
-    if (!number || (key.text() != QLatin1String(".") && key.text() != QLatin1String(",")))
-        return false;
-    const auto *const line = number->findChild<QLineEdit *>();
-    const int digits = line->hasSelectedText() ? line->selectionStart() : line->cursorPosition();
-    if (asksForThousands(*number) && digits <= group) // after more digits, a decimal sign is meant, behind which the field takes none
-        return true;
-    const QString sign = number->locale().decimalPoint();
-    if (key.text() == sign)
+    const QString sign = static_cast<const QDoubleSpinBox *>(field)->locale().decimalPoint();
+    if (!isSign(key) || key.text() == sign)
         return false;
     QKeyEvent meant(QEvent::KeyPress, key.key(), key.modifiers(), sign, key.isAutoRepeat());
     QCoreApplication::sendEvent(field, &meant);
     return true;
 }
 
+/// What is typed behind a sign comes into a field for whole numbers only when it turns out to be thousands.
+bool NumberEntry::holdDecimals(QObject *field, const QKeyEvent &key)
+{
+    auto *const line = field->findChild<QLineEdit *>();
+    if (isSign(key)) {
+        m_behindSign = QString();
+        return true;
+    }
+    if (!m_behindSign || key.text().size() != 1 || !key.text().front().isDigit()) {
+        m_behindSign.reset();
+        return false;
+    }
+    *m_behindSign += key.text();
+    if (m_behindSign->size() == group && line->cursorPosition() <= group)
+        line->insert(*m_behindSign);
+    return true;
+}
+
 /// Qt leaves out what parts thousands in the user's language: "0.5" would become 5.
-bool NumberEntry::insertCopied(QObject *field)
+bool NumberEntry::insertCopied(QObject *field, int decimals)
 {
     static const QRegularExpression broken(QStringLiteral("^(-?\\d+)[.,](\\d+)$"));
-    const auto *const number = qobject_cast<QDoubleSpinBox *>(field);
     const QRegularExpressionMatch copied = broken.match(QGuiApplication::clipboard()->text().trimmed());
-    if (!number || !copied.hasMatch())
+    if (!copied.hasMatch())
         return false;
-    const bool isWhole = asksForThousands(*number) && copied.capturedLength(2) == group;
-    const QString text = copied.captured(1) + (isWhole ? QString() : QStringLiteral(".")) + copied.captured(2);
-    number->findChild<QLineEdit *>()->insert(number->textFromValue(text.toDouble()));
+    const double whole = (copied.captured(1) + copied.captured(2)).toDouble();
+    const bool isWhole = decimals == 0 && copied.capturedLength(2) == group && whole <= field->property("maximum").toDouble();
+    QLocale language = static_cast<const QWidget *>(field)->locale();
+    language.setNumberOptions(QLocale::OmitGroupSeparator);
+    const double number = isWhole ? whole : (copied.captured(1) + u'.' + copied.captured(2)).toDouble();
+    field->findChild<QLineEdit *>()->insert(language.toString(number, 'f', decimals));
     return true;
 }
 

@@ -861,18 +861,21 @@ private slots:
                 paste(field, text);
                 QCOMPARE(field.value(), 0.5);
             }
-            for (const QString text : {"5.500", "5,500", "5500.0"}) {
+            for (const auto &[text, number] : {std::pair("5.500", 5500), {"5,500", 5500}, {"5500.0", 5500}, {"300.0", 300}, {"300,0", 300}}) {
                 QDoubleSpinBox kelvin;
-                kelvin.setLocale(country);
                 kelvin.setDecimals(0);
-                kelvin.setRange(2000, 25000);
-                kelvin.clear();
-                QTest::keyClicks(&kelvin, text);
-                QCOMPARE(kelvin.value(), 5500);
-                kelvin.setValue(2000);
-                kelvin.selectAll();
-                paste(kelvin, text);
-                QCOMPARE(kelvin.value(), 5500);
+                QSpinBox dpi;
+                for (QAbstractSpinBox *const field : std::initializer_list<QAbstractSpinBox *>{&kelvin, &dpi}) {
+                    field->setLocale(country);
+                    field->setProperty("maximum", 20000);
+                    field->clear();
+                    QTest::keyClicks(field, text);
+                    QCOMPARE(field->property("value").toInt(), number);
+                    field->setProperty("value", 2000);
+                    field->selectAll();
+                    paste(*field, text);
+                    QCOMPARE(field->property("value").toInt(), number);
+                }
             }
         }
 
