@@ -14,15 +14,16 @@
 #include "metadata/ExifList.h"
 #include "options/keys/WhiteType.h"
 #include "settings/edits/Light.h"
+#include "settings/files/DefaultSettings.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/presets/CPresetsController.h"
-#include "settings/files/DefaultSettings.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
 #include "ui/RawPhoto.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
+#include "ui/desk/LayerOptions.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"
@@ -299,6 +300,19 @@ void SameEditTest::localLightsGoAlong()
         for (const AssetPtr<VersionAsset> &photo : targets)
             QCOMPARE(light(photo), 7000);
     }
+
+    // "As Shot" is each photo's own light
+    change.layerByID(1)->options->set(Options::whitetype, Options::AsShot);
+    change.layerByID(1)->options->set(Options::kelvin, 5000);
+    m_jpeg->settingsAsset()->changeSettings(&change);
+    select({m_jpeg});
+    Commander::the()->copySettings();
+    select({m_raw});
+    Commander::the()->pasteSettings();
+    wait();
+    Settings pasted(*m_raw->settingsAsset()->settings());
+    pasted.curLayer = 1;
+    QCOMPARE(Light::shown(optionsOfEditedLayer(pasted), true).kelvin, 5690);
 }
 
 /// In photos of any size.

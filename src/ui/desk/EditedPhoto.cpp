@@ -3,6 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
+#include "options/keys/WhiteType.h"
 #include "settings/store/SettingsAsset.h"
 #include "ui/desk/LayerOptions.h"
 
@@ -57,6 +58,10 @@ static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionLi
         if (!found)
             value = option.flags & (OptionFromMainLayer | OptionNotLayered) ? main.getValue(option.id, option.owner, found) : option.defaultValue;
         options.setValue(option.id, option.owner, value);
+    }
+    if (options.get(Options::whitetype) == Options::AsShot) { // the layer may come from another photo
+        options.set(Options::kelvin, main.get(Options::okelvin));
+        options.set(Options::tint, main.get(Options::otint));
     }
     return options;
 }
