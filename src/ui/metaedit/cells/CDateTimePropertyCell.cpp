@@ -11,6 +11,8 @@
 #include <QKeyEvent>
 #include <QLineEdit>
 
+#include <cmath>
+
 /// Is typed like any text, and read as a whole once that is done. Qt's own field reads it part by part: it drops what a part can't take, and
 /// makes the 30th of a 31st that is typed before its month.
 class DateTimeField : public QDateTimeEdit
@@ -87,7 +89,16 @@ private:
             const QString example = textFromDateTime(dateTime());
             Commander::the()->showMessage(CDateTimePropertyCell::tr("\"%1\" can't be read as a date. Please enter it like this: %2").arg(typed, example), 5, true);
         }
-        setDateTime(isDate ? dateTimeFromText(understood) : dateTime());
+        setDateTime(isDate ? inPastCentury(dateTimeFromText(understood)) : dateTime());
+    }
+
+    /// Where the format shows two digits of a year, Qt leaves the century as it was: "98" over 2021 would be 2098.
+    QDateTime inPastCentury(const QDateTime &typed) const
+    {
+        const int year = typed.date().year(), now = QDate::currentDate().year();
+        if (displayFormat().contains(QLatin1String("yyyy")) || year % 100 == date().year() % 100)
+            return typed;
+        return typed.addYears(int(std::floor((now - year) / 100.)) * 100);
     }
 };
 
