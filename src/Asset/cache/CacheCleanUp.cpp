@@ -83,17 +83,29 @@ static QList<CachedFolder> cachedFolders(const DbSpec &cache)
     return folders;
 }
 
-/// Empty for a folder that isn't one of the cache's own mirrors of the user's folders: in others nothing is deleted.
-static QString mirrorOf(const ContainerItem &folder, const DbSpec &cache)
+/// Reads the folder's row, too. Empty for a folder that isn't one of the cache's own mirrors of the user's folders: in others nothing is deleted.
+static QString mirrorOf(ContainerItem &folder, const DbSpec &cache)
 {
+    if (!CatalogTables::instance().containerInfoTable.getItem(folder))
+        return {};
     const QString stored = CatalogTables::instance().pathTable.getNameRecursive(folder.pathID);
     const QString path = QDir::cleanPath(DbManager::instance()->expandFilesystemPath(cache.index, stored));
     return path.startsWith(QDir::cleanPath(cache.folder) + QLatin1String("/assets/")) ? path : QString();
 }
 
+static QString previewsIn(const QString &mirror) { return mirror + QLatin1String("/.cache.noindex/"); }
+
+/// A busy disk needs longer for these than for all rows: so each photo's go with it, and not those of a whole folder at once.
+static void killPreviewsOf(const DbID &master, const QString &mirror, BSqlQuery &query)
+{
+    if (!mirror.isEmpty() && query.exec(QStringLiteral("SELECT uuid FROM Version WHERE masterID = ?"), {master.id}))
+        while (query.next())
+            QFile::remove(previewsIn(mirror) + query.text(0) + QLatin1String(".prv.noindex"));
+}
+
 static void killPreviews(const QString &mirror)
 {
-    const QDir previews(mirror + QLatin1String("/.cache.noindex"));
+    const QDir previews(previewsIn(mirror));
     for (const QFileInfo &file : previews.entryInfoList(QDir::Files | QDir::Hidden | QDir::System))
         QFile::remove(file.filePath());
     QDir().rmdir(previews.path());
@@ -103,16 +115,15 @@ static void killPreviews(const QString &mirror)
 static void dropEmptied(quint64 container, const DbSpec &cache)
 {
     BSqlQuery query(cache.index, true);
-    for (bool isFirst = true;; isFirst = false) {
+    for (;;) {
         ContainerItem folder;
         folder.id = {cache.index, container};
-        const QString mirror = CatalogTables::instance().containerInfoTable.getItem(folder) ? mirrorOf(folder, cache) : QString();
+        const QString mirror = mirrorOf(folder, cache);
         if (mirror.isEmpty())
             return;
-        if (isFirst)
-            killPreviews(mirror);
         if (!query.exec(QStringLiteral("SELECT count(*) FROM Container WHERE id = ?"), {container}) || !query.next() || query.number(0) > 0)
             return;
+        killPreviews(mirror);
         if (!query.inTransaction([&] {
                 return query.exec(QStringLiteral("DELETE FROM Container WHERE childID = ?"), {container})
                     && query.exec(QStringLiteral("DELETE FROM ContainerInfo WHERE id = ?"), {container});
@@ -133,10 +144,14 @@ static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache,
     return query.inTransaction([&] {
         for (const CachedFolder &folder : folders) {
             QList<DbID> masters = (folder.masters - edited).values();
+            ContainerItem shown;
+            shown.id = {cache.index, folder.container};
+            const QString mirror = mirrorOf(shown, cache);
             std::ranges::sort(masters); // as their rows lie in the catalog: otherwise each takes several times as long
             for (const DbID &master : std::as_const(masters)) {
                 if (end.hasExpired())
                     return isAnyGone;
+                killPreviewsOf(master, mirror, query);
                 if (!MasterRows::deleteForGood({master}))
                     return false;
                 isAnyGone = true;
