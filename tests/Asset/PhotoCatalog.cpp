@@ -163,7 +163,7 @@ void PhotoCatalog::importPhotos(DbIndex into)
     wish.moveCopy = ImportSettings::AddInPlace;
     wish.queueType = ImportSettings::NoQueue;
     wish.importPath = photos();
-    wish.libraryID = into == catalog ? 1 : CatalogFolders::ofDisk(photos())->dbId().id;
+    wish.libraryID = into == DbManager::s_tmpDb ? CatalogFolders::ofDisk(photos())->dbId().id : 1;
     wish.keywordList = "Sea";
     wish.libraryUuid = DbManager::instance()->guid(into).toString();
     const QUuid uid = QUuid::createUuid();

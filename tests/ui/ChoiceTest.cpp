@@ -88,6 +88,7 @@ void ChoiceTest::choicesAreSteps()
 
         commander.undo();
         QTRY_COMPARE(folders.cleanDir(), catalog.file("Y"));
+        QCOMPARE(disk.open(catalog.file("Y")), Desk::instance().browser.container()); // which looks for new photos there
         QCOMPARE(toolBox.tabBar()->currentIndex(), 1);
         commander.undo();
         QCOMPARE(folders.cleanDir(), QString());
@@ -153,9 +154,11 @@ void ChoiceTest::choicesAreSteps()
 
         // A search without the photos of a catalog that was away or closed looks for them when it is shown again
         const DbIndex holidays = DbManager::instance()->mountedCatalogs().last();
-        const auto isComplete = [] {
+        catalog.addPhoto("owl.jpg");
+        catalog.importPhotos(holidays);
+        const auto found = [] {
             const AssetPtr<NContainerAsset> search = Desk::instance().browser.container();
-            return search->valid() && !search->lacksCatalog();
+            return search->valid() ? int(search->entries()->size()) : -1;
         };
         for (const bool isAway : {true, false}) {
             if (isAway)
@@ -164,7 +167,7 @@ void ChoiceTest::choicesAreSteps()
                 DbManager::instance()->closeCatalog(holidays);
             QTest::keyClicks(toolBox.searchWidget(), "owl");
             QTest::keyClick(toolBox.searchWidget(), Qt::Key_Return);
-            QTRY_VERIFY(isComplete() != isAway && tree.dbModel()->findID(next).isValid());
+            QTRY_VERIFY(found() == 0 && tree.dbModel()->findID(next).isValid());
             tree.setCurrentIndex(tree.dbModel()->findID(next));
             if (isAway) {
                 QVERIFY(PhotoCatalog::setAway(false, holidays));
@@ -175,7 +178,7 @@ void ChoiceTest::choicesAreSteps()
             }
             QCOMPARE(shown(), next);
             commander.undo();
-            QTRY_VERIFY(isComplete());
+            QTRY_COMPARE(found(), 1);
             commander.undo();
             QCOMPARE(shown(), year);
         }

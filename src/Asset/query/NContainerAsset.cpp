@@ -191,13 +191,6 @@ bool NContainerAsset::looksInto(const DbID &container) const
     return m_query.wholeCatalogs || m_containers.value(container.db).contains(container.id);
 }
 
-bool NContainerAsset::lacksCatalog() const
-{
-    const QList<DbIndex> mounted = DbManager::instance()->mountedCatalogs();
-    std::lock_guard lock(*waitList());
-    return m_lacksCatalog || (m_query.wholeCatalogs && !std::ranges::all_of(mounted, [this](DbIndex catalog) { return m_query.catalogs.contains(catalog); }));
-}
-
 // --- The result
 
 std::shared_ptr<const NContainerAsset::Entries> NContainerAsset::entries() const
@@ -292,12 +285,10 @@ bool NContainerAsset::readOnce(std::unique_lock<TMWaitList> &lock, Entries &entr
         cleaner->waitBlock(user); // what can't be cleaned up now will be next time
     }
     const bool isMoreShown = !m_isReadingAll && areInNewStack(query, pending, containers);
-    bool lacksCatalog = m_lacksCatalog;
-    const bool succeeded = !m_isReadingAll || readAll(query, entries, containers, lacksCatalog);
+    const bool succeeded = !m_isReadingAll || readAll(query, entries, containers);
     if (!m_isReadingAll && !isMoreShown)
         readPending(query, pending, containers, entries);
     lock.lock();
-    m_lacksCatalog = lacksCatalog;
     if (succeeded)
         m_containers = containers;
     m_readsAll |= !succeeded || isMoreShown;
@@ -359,7 +350,7 @@ static const Refinement *refinementOf(const RefinementStrings &refinements, DbIn
 }
 
 /// Without the photos of catalogs that have gone away. False if all have.
-bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers, bool &lacksCatalog) const
+bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &containers) const
 {
     Entries found;
     containers.clear();
@@ -373,15 +364,14 @@ bool NContainerAsset::readAll(const Query &query, Entries &entries, Containers &
             if (container.isValid())
                 byCatalog[container.db] += container.id;
     }
-    qsizetype read = 0;
+    bool isAnyRead = byCatalog.isEmpty();
     for (const auto &[catalog, ids] : byCatalog.asKeyValueRange())
-        read += ifAtHand([&, catalog = catalog, &ids = ids] {
+        isAnyRead |= ifAtHand([&, catalog = catalog, &ids = ids] {
             QSet<quint64> *const shown = query.wholeCatalogs ? nullptr : &containers[catalog];
             return (!shown || readContainers(catalog, ids, query.recursive, *shown))
                 && readEntries(catalog, shown, refinementOf(query.refinements, catalog), {}, found);
         });
-    lacksCatalog = read < byCatalog.size();
-    if (lacksCatalog && read == 0)
+    if (!isAnyRead)
         return false;
     std::sort(found.begin(), found.end(), byHid);
     entries = std::move(found);

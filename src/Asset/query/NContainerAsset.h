@@ -65,8 +65,6 @@ public:
     bool isRefined() const;
     /// Whether what stands in that container is shown, if it meets the condition.
     bool looksInto(const DbID &container) const;
-    /// One was away when the query was made or its entries were read: whoever shows them later asks anew.
-    bool lacksCatalog() const;
 
 signals:
     void containsTheWorldChanged(bool world);
@@ -99,7 +97,7 @@ private:
     void runAgain();
     void followChange();
     bool readOnce(std::unique_lock<TMWaitList> &lock, Entries &entries);
-    bool readAll(const Query &query, Entries &entries, Containers &containers, bool &lacksCatalog) const;
+    bool readAll(const Query &query, Entries &entries, Containers &containers) const;
     /// Whether what is looked at again stands in one that isn't known yet.
     static bool areInNewStack(const Query &query, const Pending &pending, const Containers &containers);
     void readPending(const Query &query, const Pending &pending, const Containers &containers, Entries &entries) const;
@@ -111,7 +109,6 @@ private:
     Query m_query;
     bool m_readsAll = true;      ///< the next run does
     bool m_isReadingAll = false;
-    bool m_lacksCatalog = false;
     bool m_cleansUp = false;     ///< the next run first forgets files that are gone
     Pending m_pending;           ///< what it looks at again otherwise
     Containers m_containers;     ///< whose entries are shown

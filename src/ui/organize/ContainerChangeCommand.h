@@ -1,13 +1,11 @@
 #pragma once
 
 #include "Commands/SelectionCommand.h"
-#include "tasks/assets/AssetPtr.h"
 
 #include <QCoreApplication>
 #include <QVariant>
 
 class ContainerPanel;
-class NContainerAsset;
 
 /// The user has chosen something else to be shown. Nothing is selected there yet; undo brings back the choice in all panels, and
 /// what was selected.
@@ -16,23 +14,18 @@ class ContainerChangeCommand : public SelectionCommand
     Q_DECLARE_TR_FUNCTIONS(ContainerChangeCommand)
 
 public:
-    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then, and `chosen` says
-    /// what follows from their choice.
-    ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const std::function<AssetPtr<NContainerAsset>()> &chosen);
+    /// The panels outlive the step. They stand as the user wants them by now; `before` is what each chose until then, and `show` has the
+    /// browser follow them.
+    ContainerChangeCommand(const QList<ContainerPanel *> &panels, const QList<QVariant> &before, const std::function<void()> &show);
 
     bool undo() override;
     bool redo() override;
 
 private:
-    struct Choice
-    {
-        QList<QVariant> states;
-        AssetPtr<NContainerAsset> container;
-    };
-    void show(Choice &choice) const;
+    void choose(const QList<QVariant> &states) const;
 
     const QList<ContainerPanel *> m_panels;
-    const std::function<AssetPtr<NContainerAsset>()> m_chosen;
-    Choice m_before, m_after;
+    const std::function<void()> m_show;
+    const QList<QVariant> m_before, m_after;
     bool m_isFirst = true;
 };

@@ -20,18 +20,14 @@
 
 #include <QApplication>
 
-/// Comes after the panels when undo has set them: what follows from their choice.
+/// The tab of the panel that counts, for undo.
 class ContainerSelectionController::Aftermath : public ContainerPanel
 {
 public:
     explicit Aftermath(ContainerSelectionController &controller) : m_controller(controller) {}
 
     QVariant state() const override { return m_controller.m_toolBox.folderTree()->cleanDir().isEmpty() ? 0 : 1; }
-    void setState(const QVariant &tab) override
-    {
-        m_controller.m_toolBox.setCurrentTab(tab.toInt());
-        m_controller.updateMetaView();
-    }
+    void setState(const QVariant &tab) override { m_controller.m_toolBox.setCurrentTab(tab.toInt()); }
 
 private:
     ContainerSelectionController &m_controller;
@@ -191,12 +187,11 @@ void ContainerSelectionController::changed(ContainerPanel *panel, bool keepOther
     for (qsizetype i = 0; endsSearch && i < m_beforeSearch.size(); ++i)
         m_panels[i]->setState(m_beforeSearch[i]);
     m_toolBox.searchWidget()->setSearchString(m_searched); // what was typed, but not searched for, goes
-    updateMetaView();
     remember(panel);
     if (Desk::instance().browser.container())
-        Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, [this] { return chosen(); }));
+        Commander::the()->push(new ContainerChangeCommand(m_panels, m_before, [this] { updateThumbView(); }));
     else // there is nothing to go back to
-        Desk::instance().browser.setContainer(chosen());
+        updateThumbView();
     ViewModes &views = Desk::instance().views;
     if (views.viewMode() == ViewModes::ImageView)
         views.restoreLastViewMode();
@@ -241,12 +236,6 @@ void ContainerSelectionController::chooseCatalog(DbIndex catalog)
     m_toolBox.setCurrentTab(0);
 }
 
-void ContainerSelectionController::updateMetaView()
-{
-    const DBView &catalogs = *m_toolBox.dbView();
-    m_toolBox.metaBrowser()->useContainers(catalogs.selectedContainerIds(), catalogs.isRecursive(), m_searched);
-}
-
 AssetPtr<NContainerAsset> ContainerSelectionController::chosen() const
 {
     if (const QString folder = m_toolBox.folderTree()->cleanDir(); !folder.isEmpty())
@@ -264,6 +253,7 @@ AssetPtr<NContainerAsset> ContainerSelectionController::chosen() const
 
 void ContainerSelectionController::updateThumbView()
 {
-    updateMetaView();
+    const DBView &catalogs = *m_toolBox.dbView();
+    m_toolBox.metaBrowser()->useContainers(catalogs.selectedContainerIds(), catalogs.isRecursive(), m_searched);
     Desk::instance().browser.setContainer(chosen());
 }

@@ -41,7 +41,6 @@ private:
     void chooseAllCatalogs();
     void chooseCatalog(DbIndex catalog);
     void followSearchField();
-    void updateMetaView();
     AssetPtr<NContainerAsset> chosen() const;
 
     class Aftermath;
