@@ -756,7 +756,7 @@ Nach: %2</translation>
     </message>
     <message>
         <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
-        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch läuft von selbst weiter, sobald er wieder da ist.</translation>
+        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Batch läuft von selbst weiter, sobald der Datenträger wieder da ist.</translation>
     </message>
     <message>
         <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
@@ -4528,7 +4528,7 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     </message>
     <message>
         <source>Older work queues (*.work)</source>
-        <translation>Ältere Arbeitswarteschlangen (*.work)</translation>
+        <translation>Ältere Warteschlangen (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>

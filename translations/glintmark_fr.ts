@@ -756,7 +756,7 @@ Vers&#xa0;: %2</translation>
     </message>
     <message>
         <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
-        <translation>Le disque contenant %1 n’est pas connecté. Le lot reprendra de lui-même à son retour.</translation>
+        <translation>Le disque contenant %1 n’est pas connecté. Le lot reprendra de lui-même dès le retour du disque.</translation>
     </message>
     <message>
         <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
@@ -4528,7 +4528,7 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     </message>
     <message>
         <source>Older work queues (*.work)</source>
-        <translation>Anciennes files de travail (*.work)</translation>
+        <translation>Anciennes files d’attente (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>

@@ -756,7 +756,7 @@ A: %2</translation>
     </message>
     <message>
         <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
-        <translation>Il disco che contiene %1 non è collegato. Il batch riprende da solo quando torna disponibile.</translation>
+        <translation>Il disco che contiene %1 non è collegato. Il batch riprende da solo quando il disco torna disponibile.</translation>
     </message>
     <message>
         <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>

@@ -756,7 +756,7 @@ Naar: %2</translation>
     </message>
     <message>
         <source>The disk with %1 isn&apos;t connected. The batch continues automatically when the disk is back.</source>
-        <translation>De schijf met %1 is niet aangesloten. De batch gaat vanzelf verder zodra die er weer is.</translation>
+        <translation>De schijf met %1 is niet aangesloten. De batch gaat vanzelf verder zodra de schijf er weer is.</translation>
     </message>
     <message>
         <source>The folder %1 isn&apos;t there any more. The batch continues automatically when its disk is connected, or the folder has its name back.</source>
@@ -4528,7 +4528,7 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     </message>
     <message>
         <source>Older work queues (*.work)</source>
-        <translation>Oudere werkrijen (*.work)</translation>
+        <translation>Oudere wachtrijen (*.work)</translation>
     </message>
     <message>
         <source>Select files to open</source>
