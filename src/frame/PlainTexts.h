@@ -2,8 +2,8 @@
 
 #include <QObject>
 
-/// Has message boxes show texts as they stand. There are names of files, plug-ins and catalogs in them that others have given, and one that looks like
-/// markup would become a text, a picture or a link of theirs. Installed on the application.
+/// Has message boxes show texts as they stand. There are names of files, plug-ins and catalogs in them that others have given, and one
+/// that looks like markup would become a text, a picture or a link of theirs. Installed on the application.
 class PlainTexts : public QObject
 {
 public:

@@ -80,8 +80,8 @@ QString ICCManager::pathOf(const QString &profile) const
     return path;
 }
 
-/// Whether a file ends before its profile, which begins with its size. Some programs count bytes there that would fill up the last word. Such a file
-/// still opens, but lacks the tables to convert with, and pictures would stay dark.
+/// Whether a file ends before its profile, which begins with its size. Some programs count bytes there that would fill up the last word.
+/// Such a file still opens, but lacks the tables to convert with, and pictures would stay dark.
 static bool isCutOff(const QByteArray &profile)
 {
     constexpr qsizetype word = 4;
