@@ -14,7 +14,6 @@
 class ImagePipeline;
 class PipeFilter;
 class PluginDataWrapperAsset;
-struct PluginLibrary;
 
 /// The one object through which plug-ins reach the program, and the program its plug-ins. Kept until the process ends, as they may use it.
 ///

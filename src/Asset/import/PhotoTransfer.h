@@ -7,8 +7,6 @@
 
 #include <functional>
 
-class QFileInfo;
-
 /// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
 /// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
 ///

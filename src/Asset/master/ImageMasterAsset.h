@@ -10,13 +10,11 @@
 
 #include <optional>
 
-class AutoNoiseProfileAsset;
 class CameraReaderAsset;
 class ExifAsset;
 class ImageMasterAllocator;
 class OriginalPreviewAsset;
 class OriginalThumbAsset;
-class PathAsset;
 class QFileInfo;
 class RawDataAsset;
 class Settings;

@@ -5,7 +5,6 @@
 
 #include <QDateTime>
 
-class ExifAsset;
 class ImageMasterAsset;
 class OutputAsset;
 class ProxyVersionAsset;

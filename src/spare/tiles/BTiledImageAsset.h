@@ -2,8 +2,6 @@
 
 #include "spare/tiles/BaseTiledImageAsset.h"
 
-class BImageTileAsset;
-
 /// A tiled image with pixels. Its tiles are copied or resampled from those of its source; subclasses compute them otherwise.
 class BTiledImageAsset : public BaseTiledImageAsset
 {

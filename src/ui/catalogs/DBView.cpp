@@ -17,7 +17,6 @@
 #include <QContextMenuEvent>
 #include <QDesktopServices>
 #include <QInputDialog>
-#include <QMenu>
 #include <QPainter>
 #include <QToolButton>
 #include <QUrl>

@@ -7,7 +7,6 @@
 #include <QWidget>
 
 class BUndoCommand;
-class HistogramAsset;
 class OptionChangeList;
 
 /// The tone curves of the photo that is edited, over its histogram. The user adds points by a click, and drags them and the five marks at

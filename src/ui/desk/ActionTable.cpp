@@ -7,7 +7,6 @@
 #include "ui/desk/Desk.h"
 #include "ui/style/Icons.h"
 
-#include <QWidget>
 
 namespace {
 

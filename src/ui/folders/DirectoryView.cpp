@@ -17,7 +17,6 @@
 #include <QContextMenuEvent>
 #include <QDir>
 #include <QInputDialog>
-#include <QMenu>
 #include <QMimeData>
 #include <QStandardPaths>
 

@@ -3,7 +3,6 @@
 #include <QAbstractItemModel>
 
 class CRegionManager;
-class ILayer;
 class SettingsLayer;
 class SettingsRegion;
 

@@ -6,7 +6,6 @@
 class QButtonGroup;
 class QCheckBox;
 class QComboBox;
-class QSlider;
 
 /// Whether pictures are computed on a graphics card, and on which. Drivers are asked for their cards when the pane is first
 /// shown; who never looks at it keeps his choice.

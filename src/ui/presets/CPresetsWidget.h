@@ -8,7 +8,6 @@ class CPresetsDataModel;
 class CPresetsItem;
 class QComboBox;
 class QItemSelection;
-class QModelIndex;
 class QPushButton;
 class QToolButton;
 class QTreeView;

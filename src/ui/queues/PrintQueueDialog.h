@@ -5,11 +5,8 @@
 #include <QDialog>
 
 class PagePreview;
-class QComboBox;
 class QFormLayout;
-class QLabel;
 class QPushButton;
-class QStackedWidget;
 class QTreeWidget;
 
 /// A print queue's pages, and beside them all that can be set and the photos on their way. Changes count at once. It isn't modal,

@@ -8,7 +8,6 @@
 
 #include <array>
 
-class BImage;
 class CColorWell;
 class ICCTransform;
 class QLabel;

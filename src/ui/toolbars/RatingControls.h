@@ -5,7 +5,6 @@
 #include <QObject>
 
 class QToolButton;
-class OptionList;
 
 /// Ratings, colour labels, flags and quarter turns: does the work of all these actions, on the selected photos, and has those of the
 /// tool bar show what the photo being edited has.

@@ -6,7 +6,6 @@
 
 #include <memory>
 
-class OptionList;
 class QFileSystemModel;
 namespace Ui { class InputProfile; }
 

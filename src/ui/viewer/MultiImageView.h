@@ -9,7 +9,6 @@
 #include <QKeyEvent>
 #include <QTimer>
 
-class ImageItem;
 class ImageViewportItem;
 class PhotosAhead;
 

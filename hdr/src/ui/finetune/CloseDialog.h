@@ -2,8 +2,6 @@
 
 #include <QDialog>
 
-class QCheckBox;
-
 /// Asks what to do with a picture that isn't saved yet when the program is to close. Open it, refuse to close, and do what
 /// the user wants when he has answered:
 ///

@@ -7,7 +7,6 @@
 class AreaChartView;
 class FineTuneQueueableAdjustmentController;
 class QButtonGroup;
-class QPushButton;
 class QScrollArea;
 class QVBoxLayout;
 struct StatusBarNotifier;

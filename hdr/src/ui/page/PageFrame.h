@@ -6,7 +6,6 @@
 
 class HDRImageViewer;
 class ImageViewingToolBar;
-class QDockWidget;
 class QPushButton;
 
 /// What the merge, split and adjustments pages have in common: their controls on the left above the one button that leads

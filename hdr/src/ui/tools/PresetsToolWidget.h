@@ -9,7 +9,6 @@
 #include <functional>
 
 class QListWidget;
-class QListWidgetItem;
 class QVBoxLayout;
 
 HDREngine::BrushShape brushShapeOf(const ToolPreset &cloneBrush);

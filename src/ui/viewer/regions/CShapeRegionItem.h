@@ -2,8 +2,6 @@
 
 #include "ui/viewer/regions/SettingsRegionItem.h"
 
-class CShapeRegion;
-
 /// A polygon or a curve. While it is drawn each click in the picture adds a point, until one on the first, or a double click, closes it.
 class CShapeRegionItem : public SettingsRegionItem
 {
