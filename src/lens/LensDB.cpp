@@ -44,6 +44,8 @@ bool LensDB::insertLens(LensNode_tag lens)
         }
         lens.converterDetected = 1;
     }
+    lens.letters = lettersAndDigits(lens.menuLens);
+    lens.lettersOfModel = lettersAndDigits(lens.menuLens.section(u' ', 1));
     m_lenses.emplace(lens.group.toLower(), std::move(lens));
     return true;
 }

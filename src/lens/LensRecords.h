@@ -16,6 +16,7 @@ struct LensNode_tag
     QList<Coefficients_tag> coefficients; ///< from short to long focal lengths
     QString group;                        ///< cameras name the groups whose lenses fit them
     QString menuLens;
+    QString letters, lettersOfModel; ///< lettersAndDigits() of that name, with and without its maker
     float converterFactor = 1;
     int converterDetected = 0; ///< not 0 once the focal lengths include the converter
     float multiplier = 1;      ///< crop factor of the camera that the lens was measured on
@@ -45,4 +46,10 @@ struct CameraNode_tag
 inline bool strMatches(QStringView one, QStringView other)
 {
     return one.trimmed().compare(other.trimmed(), Qt::CaseInsensitive) == 0;
+}
+
+/// What different ways to write a lens's name have in common.
+inline QString lettersAndDigits(QString name)
+{
+    return name.removeIf([](QChar c) { return !c.isLetterOrNumber(); }).toLower();
 }

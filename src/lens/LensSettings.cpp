@@ -7,38 +7,21 @@
 /// What stands in the options as long as camera and lens aren't known.
 constexpr QLatin1String noMake("Manufacturer"), noModel("Model"), noLens("Lens");
 
-static QString lettersAndDigits(QString name)
-{
-    return name.removeIf([](QChar c) { return !c.isLetterOrNumber(); }).toLower();
-}
-
 /// The profile of a lens that a file names; else that of a lens which can't be changed. Profiles begin with the maker.
-static const LensNode_tag *findLensNamed(const CameraNode_tag &camera, const QString &fileName)
+static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
 {
     const QString wanted = lettersAndDigits(fileName);
     const LensNode_tag *containing = nullptr;
     int count = 0;
     for (const LensNode_tag *lens : camera.lenses->covering) {
-        const QString name = lettersAndDigits(lens->menuLens);
-        if (name == wanted || lettersAndDigits(lens->menuLens.section(u' ', 1)) == wanted)
+        if (lens->letters == wanted || lens->lettersOfModel == wanted)
             return lens;
-        if (!wanted.isEmpty() && name.contains(wanted)) {
+        if (!wanted.isEmpty() && lens->letters.contains(wanted)) {
             containing = lens;
             ++count;
         }
     }
     return count == 1 ? containing : LensDB::getLens(&camera, QStringLiteral("standard"));
-}
-
-static const LensNode_tag *lensNamed(const CameraNode_tag &camera, const QString &fileName)
-{
-    static std::mutex lock;
-    static std::map<std::pair<const CameraNode_tag *, QString>, const LensNode_tag *> known;
-    const std::lock_guard turn(lock);
-    const auto [place, isNew] = known.try_emplace({&camera, fileName});
-    if (isNew)
-        place->second = findLensNamed(camera, fileName);
-    return place->second;
 }
 
 const CameraNode_tag *LensDB::cameraOfPhoto(const QString &make, const QString &model) const
