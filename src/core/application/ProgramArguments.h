@@ -2,8 +2,8 @@
 
 #include <QStringList>
 
-/// Called before the application object is made, which reads switches of Qt's: one of them loads plug-ins. Who opens all files of somebody else's folder
-/// with "*" may name a file that is called like a switch. "./" before its name makes it a file again.
+/// Called before the application object is made, which reads switches of Qt's: one of them loads plug-ins. Who opens all files of somebody
+/// else's folder with "*" may name a file that is called like a switch. "./" before its name makes it a file again.
 void tellFilesFromSwitches(int argc, char **argv);
 
 /// The command line: two switches, and the files to open.
