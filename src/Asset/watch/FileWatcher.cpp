@@ -181,34 +181,32 @@ static qint64 changeOf(const QString &path) { return QFileInfo(path).lastModifie
 /// Other computers that share a folder tell nobody what they do there.
 void FileWatcher::lookAround()
 {
-    QHash<QString, Folder> folders;
+    QStringList folders;
     for (const auto &[name, folder] : std::as_const(m_folders).asKeyValueRange())
         if (folder.browsed > 0)
-            folders.insert(name, folder);
+            folders += name;
     if (folders.isEmpty() || std::exchange(m_isLooking, true))
         return;
-    const auto changed = std::make_shared<QHash<QString, Folder>>();
-    m_chores.run([folders, changed] {
-        for (const auto &[name, folder] : folders.asKeyValueRange()) {
-            const qint64 change = changeOf(name);
-            if (change == folder.lastChange)
+    const auto changed = std::make_shared<QStringList>();
+    m_chores.run([folders, changed, seen = m_seen] {
+        seen->removeIf([&folders](const auto &folder) { return !folders.contains(folder.key()); });
+        for (const QString &folder : folders) {
+            const qint64 change = changeOf(folder);
+            Seen &before = (*seen)[folder];
+            const QStringList files = change == before.change ? QStringList() : QDir(folder).entryList(QDir::Files, QDir::Unsorted);
+            QSet<QString> names(files.cbegin(), files.cend());
+            names.removeIf([](const QString &file) { return !isImageFileName(file); });
+            if (names.isEmpty()) // that is how the place of a disk looks while the disk is away
                 continue;
-            QStringList files = QDir(name).entryList(QDir::Files, QDir::Unsorted);
-            files.removeIf([](const QString &file) { return !isImageFileName(file); });
-            changed->insert(name, {.lastChange = change, .names = {files.cbegin(), files.cend()}});
+            if (std::exchange(before.change, change) != 0)
+                for (const QString &file : (before.names - names) + (names - before.names))
+                    *changed += folder + u'/' + file;
+            before.names = names;
         }
     }, [this, changed] {
         m_isLooking = false;
-        for (const auto &[name, now] : changed->asKeyValueRange()) {
-            const auto folder = m_folders.find(name);
-            if (folder == m_folders.end() || now.names.isEmpty()) // that is how the place of a disk looks while the disk is away
-                continue;
-            const bool isFirstLook = std::exchange(folder->lastChange, now.lastChange) == 0;
-            const QSet<QString> before = std::exchange(folder->names, now.names);
-            if (!isFirstLook)
-                for (const QString &file : (before - now.names) + (now.names - before))
-                    fileChanged(name + u'/' + file);
-        }
+        for (const QString &file : std::as_const(*changed))
+            fileChanged(file);
     }, true);
 }
 
@@ -270,11 +268,9 @@ static bool followSidecar(const DbID &master, const QString &photo)
     return true;
 }
 
-/// One job for each folder of a catalog. Returns where those photos are by now that the program itself has renamed or moved.
-///
-/// A browsed folder from which photos have gone is looked through as a whole, and so is one with strange photos. If that is being done, these
-/// may have come too `late`. Who has a set for them has seen the files go; else an empty folder may be the place of a disk that is away.
-static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files, const QSet<QString> &strange = {}, QSet<QString> *late = nullptr)
+/// One job for each folder of a catalog. But a browsed folder from which photos have gone, or to which strange ones have come, is looked through as a
+/// whole. Returns where those photos are by now that the program itself has renamed or moved.
+static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::ChangedFile> &files, const QSet<QString> &strange = {})
 {
     QList<FileWatcher::WatchedFile> moved;
     struct Job
@@ -283,18 +279,12 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
         quint64 container = 0;
     };
     QMap<std::pair<DbIndex, QString>, Job> jobs;
-    QStringList gone;
+    QStringList browsed = strange.values();
     QSet<QString> outdated;
-    const QSet<QString> scanned = foldersBeingScanned();
-    for (const QString &photo : strange) {
-        const QFileInfo file(photo);
-        if (!file.exists())
-            gone += photo;
-        else if (scanned.contains(file.path()))
-            *late += photo;
-        else if (!outdated.contains(file.path()) && !PhotoRows::isCatalogued(DbManager::s_tmpDb, photo))
-            outdated += file.path();
-    }
+    for (const QString &photo : strange)
+        if (const QString folder = QFileInfo(photo).path();
+            !outdated.contains(folder) && QFileInfo::exists(photo) && !PhotoRows::isCatalogued(DbManager::s_tmpDb, photo))
+            outdated += folder;
     for (const FileWatcher::ChangedFile &file : files) {
         ContainerChildItem entry;
         entry.hid = file.item;
@@ -321,13 +311,12 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
             job.container = entry.id.id;
             job.names += photo.fileName();
         } else if (isBrowsed) {
-            gone += photo.filePath();
+            browsed += photo.filePath();
             outdated += photo.path();
         }
     }
-    gone.removeIf([&](const QString &photo) { return !late && QDir(QFileInfo(photo).path()).isEmpty(); });
-    leaveBrowser(gone);
-    outdated -= scanned;
+    leaveBrowser(browsed);
+    outdated -= foldersBeingScanned();
     ImportSettings settings;
     settings.isAskedFor = false;
     for (const auto &[place, job] : jobs.asKeyValueRange()) {
@@ -407,11 +396,10 @@ void FileWatcher::updateFiles()
     {
         QList<WatchedFile> photos;
         QHash<QString, int> watches;
-        QSet<QString> late;
+        QSet<QString> late; ///< came while their folder was being looked through, which may have missed them
     };
     const auto moved = std::make_shared<Moved>();
     m_chores.run([changes, moved, strange = std::exchange(m_strange, {}), shared = m_shared] {
-        moved->late.clear();
         QList<ChangedFile> files;
         QSet<QString> photos;
         for (const Change &change : changes) {
@@ -420,7 +408,9 @@ void FileWatcher::updateFiles()
             photos += change.photo;
             files.append({change.item, QFileInfo(change.photo).path(), QFileInfo(change.photo).fileName()});
         }
-        moved->photos = createJobs(files, strange, &moved->late);
+        moved->late = strange;
+        moved->late.removeIf([scanned = foldersBeingScanned()](const QString &photo) { return !scanned.contains(QFileInfo(photo).path()) || !QFileInfo::exists(photo); });
+        moved->photos = createJobs(files, strange - moved->late);
         moved->watches = shared->watchFolders(moved->photos);
     }, [this, moved] {
         followMoved(moved->photos, moved->watches);

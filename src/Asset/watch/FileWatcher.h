@@ -56,8 +56,13 @@ private:
     {
         int watch = -1;
         int files = 0;
-        int browsed = 0;       ///< of these, those that no catalog has
-        qint64 lastChange = 0; ///< when lookAround() saw these names
+        int browsed = 0; ///< of these, those that no catalog has
+    };
+
+    /// What lookAround() has found in a folder.
+    struct Seen
+    {
+        qint64 change = 0;
         QSet<QString> names;
     };
 
@@ -99,6 +104,7 @@ private:
     QTimer m_updateTimer;
     QTimer m_lookTimer;
     bool m_isLooking = false;
+    const std::shared_ptr<QHash<QString, Seen>> m_seen = std::make_shared<QHash<QString, Seen>>(); ///< belongs to the worker that looks
     QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
     QTimer m_shareTimer;
     CatalogChores m_chores;
