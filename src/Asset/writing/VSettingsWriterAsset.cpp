@@ -13,8 +13,6 @@
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/ProgramEnd.h"
 
-#include <thread>
-
 VSettingsWriterAsset::VSettingsWriterAsset(VersionAsset *version) : IoAsset(BaseAssetPtr(version), s_heavyAllocator) {}
 
 AssetPtr<VersionAsset> VSettingsWriterAsset::version() const { return AssetPtr<VersionAsset>(parentAsset()); }
@@ -33,11 +31,10 @@ static bool isGone(VersionAsset &version)
 }
 
 /// At the program's end, whoever has the lock may hang in the disk of another catalog. Then this one does without: nobody reads any more.
-static std::unique_lock<std::shared_mutex> lockRows()
+static std::unique_lock<std::shared_timed_mutex> lockRows()
 {
     std::unique_lock rows(NewSettingsTable::s_rwLock, std::defer_lock);
-    while (!rows.try_lock() && !ProgramEnd::isHalfOver())
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    while (!rows.try_lock_for(std::chrono::milliseconds(100)) && !ProgramEnd::isHalfOver());
     return rows;
 }
 

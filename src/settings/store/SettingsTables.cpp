@@ -8,7 +8,7 @@
 
 #include <set>
 
-std::shared_mutex NewSettingsTable::s_rwLock;
+std::shared_timed_mutex NewSettingsTable::s_rwLock;
 
 SettingsTables &SettingsTables::instance()
 {

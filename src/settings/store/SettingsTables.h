@@ -17,7 +17,7 @@ public:
 
     /// Held for writing by who writes the rows of a version's settings, and for reading by who loads them, so that nobody
     /// sees half of them. It comes before the data lock of a settings asset, and can't be taken twice.
-    static std::shared_mutex s_rwLock;
+    static std::shared_timed_mutex s_rwLock;
 
     bool initialize(DbIndex db) override;
     /// What becomes of the stored lists: of those that are written, of those that aren't either, or of none.
