@@ -1,5 +1,6 @@
 #include "Asset/sidecar/SidecarFiles.h"
 
+#include "catalog/tables/MasterFileTable.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 #include "core/xmp/XmpPacket.h"
@@ -83,13 +84,13 @@ static Stored read(const QString &sidecar)
 {
     if (const QString refusal = SidecarFiles::refusal(sidecar); !refusal.isEmpty())
         throw std::runtime_error(refusal.toStdString());
-    if (!QFileInfo::exists(sidecar))
+    const QDateTime date = MasterFileTable::readFileDate(sidecar); // before the content: if others go on writing, the file gets another date
+    if (!date.isValid())
         return {};
     QFile file(sidecar);
     if (!file.open(QIODevice::ReadOnly))
         throw std::runtime_error(file.errorString().toStdString());
-    const QDateTime date = file.fileTime(QFile::FileModificationTime).toUTC(); // before the content: if others go on writing, the file gets another date
-    return {file.readAll(), date.isValid() ? date : QDateTime::fromMSecsSinceEpoch(0, Qt::UTC)}; // which Qt takes for none
+    return {file.readAll(), date};
 }
 
 /// The new file takes its place by name, which the old one's protection wouldn't hinder.

@@ -16,8 +16,8 @@ bool follow(BUndoData &change, const QString &from, const QString &to);
 /// Previews go along; where they can't, others will be made.
 void movePreviews(DbIndex catalog, const QString &from, const QString &to);
 
-// The program may end between the catalog that moves the folder and those that follow it. A MoveNote tells the next start
-/// Notes it for all others that know the folder.
+// The program may end after one catalog has moved the folder, and before the others have followed: then a MoveNote of theirs tells the next start.
+/// Notes it for all that know the folder, but the one that moves it.
 void expect(DbIndex mover, const QString &from, const QString &to);
 void settled(DbIndex catalog);
 /// Has all catalogs find such folders where they are now. For workers, once the catalogs are open.

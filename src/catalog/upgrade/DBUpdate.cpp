@@ -91,13 +91,11 @@ bool DBUpdate::Update(DbIndex db, bool rootTables, BSqlQuery &query, const Progr
     const bool isDone = query.inTransaction([&] {
         while (sound && version < currentSchema) {
             ++version;
-            for (AssetDB *table : tables) {
-                sound = table->isRootDbTable() != rootTables || table->upgrade(version, db, query);
+            sound = std::ranges::all_of(tables, [&](AssetDB *table) {
                 if (progress)
                     progress(value++, maximum);
-                if (!sound)
-                    break;
-            }
+                return table->isRootDbTable() != rootTables || table->upgrade(version, db, query);
+            });
         }
         return sound && query.exec(QStringLiteral("UPDATE info SET value=? WHERE key='SchemaVersion'"), {QString::number(currentSchema)});
     });

@@ -16,18 +16,18 @@ bool DirViewRenameFolderCommand::prepare()
     for (const DbIndex catalog : DbManager::instance()->openCatalogs())
         if (first == DbManager::s_tmpDb && ifAtHand([&] { return FolderFollowers::knows(catalog, m_from); }))
             first = catalog;
-    const auto findNode = [first, from = m_from](PathTableItem &node) {
-        return CatalogTables::instance().pathTable.getItemOrAdd(node, first, DbManager::instance()->compressFilesystemPath(first, from));
+    const auto findNode = [this, first](PathTableItem &node) {
+        return CatalogTables::instance().pathTable.getItemOrAdd(node, first, DbManager::instance()->compressFilesystemPath(first, m_from));
     };
-    add(first, [=, from = m_from, to = m_to](BUndoData &change) {
+    add(first, [this, findNode](BUndoData &change) {
         PathTableItem node;
         if (!findNode(node))
             return false;
-        change.folder = BUndoData::FolderMove{node.id, from, to};
-        return FolderFollowers::follow(change, from, to);
-    }, [=, from = m_from, to = m_to](BUndoData &) {
+        change.folder = BUndoData::FolderMove{node.id, m_from, m_to};
+        return FolderFollowers::follow(change, m_from, m_to);
+    }, [this, findNode](BUndoData &change) {
         PathTableItem node;
-        return findNode(node) && FolderFollowers::makeRoom(first, from, to);
+        return findNode(node) && FolderFollowers::makeRoom(change.catalog, m_from, m_to);
     });
     return true;
 }
