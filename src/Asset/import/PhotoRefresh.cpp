@@ -23,6 +23,7 @@
 #include "tasks/requestors/AssetNotification.h"
 
 #include <QCoreApplication>
+#include <QFileInfo>
 #include <QScopeGuard>
 
 #include <algorithm>

@@ -1,7 +1,6 @@
 // How the versions in a photo's own sidecar come into a catalog.
 #include "Asset/import/NewVersions.h"
 #include "Asset/master/ImageMasterAsset.h"
-#include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/ExifAsset.h"
 #include "catalog/tables/CatalogTables.h"

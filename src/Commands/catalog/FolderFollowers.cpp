@@ -1,7 +1,6 @@
 #include "Commands/catalog/FolderFollowers.h"
 
 #include "Asset/container/CatalogFolders.h"
-#include "Asset/container/ContainerAsset.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "catalog/connections/CatalogFailure.h"

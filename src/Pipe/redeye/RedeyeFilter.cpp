@@ -1,6 +1,5 @@
 #include "Pipe/redeye/RedeyeFilter.h"
 
-#include "Pipe/core/TileStack.h"
 #include "Pipe/redeye/RedeyeRenderer.h"
 #include "settings/model/Settings.h"
 

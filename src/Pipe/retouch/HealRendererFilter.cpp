@@ -1,7 +1,6 @@
 #include "Pipe/retouch/HealRendererFilter.h"
 
 #include "Pipe/core/LayerKernels.h"
-#include "Pipe/core/TileStack.h"
 #include "Pipe/retouch/HealingRenderer.h"
 #include "Pipe/retouch/RetouchRegions.h"
 #include "settings/model/SettingsRegion.h"

@@ -11,7 +11,6 @@
 #include "settings/edits/Rotation.h"
 #include "settings/model/Settings.h"
 #include "settings/store/SettingsAsset.h"
-#include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/SettingsRequestor.h"
 #include "tasks/scheduler/TMMangler.h"
 

@@ -6,7 +6,6 @@
 #include "batch/work/BatchJob.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/AssetDB.h"
-#include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "core/application/Sole.h"
 #include "core/settings/Globals.h"

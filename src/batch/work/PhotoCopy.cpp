@@ -5,7 +5,6 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/outputs/OutputFormat.h"
 #include "core/files/Companions.h"
-#include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 
 #include <QFileInfo>

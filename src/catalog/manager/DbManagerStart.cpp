@@ -2,7 +2,6 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
-#include "catalog/connections/CatalogPaths.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/manager/DbManager.h"

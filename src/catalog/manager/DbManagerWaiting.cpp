@@ -1,5 +1,4 @@
 // Catalogs of the user's that can't be opened now, because their disk is away or somebody else has them. Only he takes one off the list.
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
 #include "catalog/jobs/CatalogChores.h"

@@ -2,7 +2,6 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
-#include "catalog/connections/DbConnection.h"
 
 #include <QDebug>
 

@@ -4,7 +4,6 @@
 #include "HDREngine/convolve/GaussianBlur.h"
 #include "HDREngine/math/Fourier.h"
 #include "HDREngine/merge/ImageResample.h"
-#include "base/Rows.h"
 #include "core/parallel/ParallelLoop.h"
 
 #include <algorithm>

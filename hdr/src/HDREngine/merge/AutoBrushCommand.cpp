@@ -5,7 +5,6 @@
 #include "HDREngine/merge/ImageUtils.h"
 #include "base/Rows.h"
 
-#include <algorithm>
 #include <numeric>
 
 namespace HDREngine {
