@@ -77,7 +77,8 @@ void DbManager::closeWaiting(quint64 id)
         storeMounted(id, false);
         return 0;
     };
-    chores().run(close, [this] { emit waitingCatalogsChanged(); }, true); // at once: somebody else's may take for ever to open, and hold up the queue
+    if (!m_toOpen.isEmpty()) // somebody else's may take for ever to open, and hold up the queue
+        chores().run(close, [this] { emit waitingCatalogsChanged(); }, true);
     openThenMount(close, [this, id](DbIndex) {
         for (const DbIndex open : mountedCatalogs()) // it may have opened just before
             if (spec(open).id == id)
