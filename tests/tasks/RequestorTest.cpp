@@ -103,6 +103,15 @@ void RequestorTest::writesOnceAPause()
     QTest::qWait(400);
     QCOMPARE(version->settings()->m_runs.load(), 2);
     QCOMPARE(version->preview()->m_runs.load(), 1);
+
+    const AssetPtr<Version> next(new Version(2)); // whose edits keep no other photo waiting
+    version->settings()->m_work = {};
+    SettingsRequestor::instance()->addVersion(version);
+    for (int i = 0; i < 200 && version->settings()->m_runs < 3; ++i) {
+        SettingsRequestor::instance()->addVersion(next);
+        QTest::qWait(10);
+    }
+    QCOMPARE(version->settings()->m_runs.load(), 3);
 }
 
 void RequestorTest::triesFailingWritesUntilTheySucceed()

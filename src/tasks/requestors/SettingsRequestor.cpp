@@ -33,12 +33,16 @@ SettingsRequestor::SettingsRequestor()
     setBasePriority(Priority::Writing);
     for (QTimer *timer : {&m_timer, &m_patience}) {
         timer->setSingleShot(true);
-        connect(timer, &QTimer::timeout, this, &SettingsRequestor::timeUp);
+        connect(timer, &QTimer::timeout, this, [this] { timeUp(m_pause); });
     }
     setPause(2000);
 }
 
-void SettingsRequestor::resetTimer() { m_timer.start(); }
+void SettingsRequestor::resetTimer()
+{
+    if (!m_timer.isActive())
+        m_timer.start(m_pause);
+}
 
 static VersionWriting *asWriting(const BaseAssetPtr &asset) { return dynamic_cast<VersionWriting *>(asset.get()); }
 
@@ -72,22 +76,36 @@ void SettingsRequestor::start(const BaseAssetPtr &writer)
     m_nextOffset = m_nextOffset - 100 <= -10000 ? -1 : m_nextOffset - 100;
 }
 
-void SettingsRequestor::timeUp()
+void SettingsRequestor::timeUp(std::chrono::milliseconds pause)
 {
     std::lock_guard lock(m_lock);
-    for (const auto &[id, edited] : m_pending) {
+    const auto now = std::chrono::steady_clock::now();
+    auto next = std::chrono::steady_clock::time_point::max();
+    const auto isDue = [&](const Edited &edited) {
+        const bool isOver = now - edited.time >= pause * 9 / 10; // those that were edited together are written together
+        if (!isOver && !edited.hasFailed)
+            next = std::min(next, edited.time + pause);
+        return isOver;
+    };
+    std::erase_if(m_pending, [&](const auto &entry) {
+        const auto &[id, edited] = entry;
+        if (!isDue(edited))
+            return false;
         auto *const written = dynamic_cast<WrittenVersion *>(edited.version.get());
         const BaseAssetPtr writer = written ? written->settingsWriter() : BaseAssetPtr();
         if (asWriting(writer))
             m_writing[id] = Writing{edited, writer, edited.hasFailed ? s_mostTries - 1 : 0, true};
-    }
-    m_pending.clear();
+        return true;
+    });
     for (auto &[id, writing] : m_writing) {
-        if (std::exchange(writing.waitsForRetry, false)) {
+        if (writing.waitsForRetry && !m_pending.contains(id) && isDue(writing.edited)) {
+            writing.waitsForRetry = false;
             writing.isStored = false;
             start(writing.writer);
         }
     }
+    if (next != std::chrono::steady_clock::time_point::max())
+        m_timer.start(std::chrono::ceil<std::chrono::milliseconds>(next - now));
 }
 
 void SettingsRequestor::noteStored(const DbID &version)
@@ -116,14 +134,14 @@ void SettingsRequestor::assetComplete(const BaseAssetPtr &asset, int status)
             m_pending[version->dbId()] = writing->second.edited;
             m_writing.erase(writing);
             removeAsset(asset);
-            if (!m_timer.isActive())
-                m_timer.start();
+            resetTimer();
             return;
         }
         if ((status || !valid) && ++writing->second.failures < s_mostTries) {
             // The version's catalog or master may be back in a moment
             writing->second.waitsForRetry = true;
-            m_timer.start();
+            writing->second.edited.time = std::chrono::steady_clock::now();
+            resetTimer();
             return;
         }
         if (status || !valid) {

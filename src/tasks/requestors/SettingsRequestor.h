@@ -6,12 +6,13 @@
 #include <QObject>
 #include <QTimer>
 
+#include <chrono>
 #include <map>
 #include <mutex>
 
-/// Writes the settings of edited versions once the user has paused for two seconds, and then has their previews written.
-/// What can't be written is kept, and tried again until it can. Made on the GUI thread. Call flush() on every way out of the
-/// program.
+/// Writes the settings of each edited version once it has had no edit for two seconds, and then has its preview written: who goes
+/// from photo to photo may make no such pause for many minutes. What can't be written is kept, and tried again until it can. Made
+/// on the GUI thread. Call flush() on every way out of the program.
 class SettingsRequestor : public QObject, public AssetRequestor
 {
     Q_OBJECT
@@ -34,13 +35,14 @@ public:
     /// How long a pause has to be, and how long a failed write waits for its next try.
     void setPause(int milliseconds)
     {
-        m_timer.setInterval(milliseconds);
-        m_patience.setInterval(5 * milliseconds);
+        m_pause = std::chrono::milliseconds(milliseconds);
+        m_patience.setInterval(5 * m_pause);
     }
 
 public slots:
     void resetTimer();
-    void timeUp();
+    /// Writes what has had no edit for so long.
+    void timeUp(std::chrono::milliseconds pause = {});
 
 private:
     template <class> friend class Sole;
@@ -52,6 +54,7 @@ private:
         BaseAssetPtr version;
         BaseAssetPtr settings;
         bool hasFailed = false;
+        std::chrono::steady_clock::time_point time = std::chrono::steady_clock::now(); ///< of the last edit, or the last try
     };
     struct Writing
     {
@@ -66,6 +69,7 @@ private:
     std::map<DbID, Edited> m_pending;
     std::map<DbID, Writing> m_writing;
     int m_nextOffset = -1;
+    std::chrono::milliseconds m_pause;
     QTimer m_timer;
     QTimer m_patience; ///< runs while something couldn't be written at several tries
 };
