@@ -9,6 +9,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -404,6 +405,7 @@ QString refreshPhoto(const DbID &id)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (!readVersions(reading, content))
         return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
+    master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due
     takeOver(reading);
     return {};
 }
