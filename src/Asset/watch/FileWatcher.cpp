@@ -17,6 +17,7 @@
 #include "core/files/FileMoves.h"
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
+#include "tasks/scheduler/ProgramEnd.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -263,7 +264,7 @@ static bool followSidecar(const DbID &master, const QString &photo)
         return false;
     MasterFileTableItem present;
     present.setXmpDate(MasterFileTable::readXmpDate(photo));
-    if (present.xmpDate > known.xmpDate)
+    if (present.xmpDate > known.xmpDate && !ProgramEnd::isHalfOver()) // else the next start reads it: the end waits for all edits
         refreshPhoto(master);
     return true;
 }
