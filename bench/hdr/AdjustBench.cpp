@@ -1,9 +1,5 @@
-#include "EngineAdapt/ImageAdjustFillLightClarityEngine.h"
-#include "EngineAdapt/ImageHighPassEngine.h"
-#include "EngineAdapt/ImageNoiseRemovalEngine.h"
-#include "EngineAdapt/ImageSmartAdjustEngine.h"
-#include "EngineAdapt/ImageStraightenEngine.h"
-#include "EngineAdapt/ImageVibrancyEngine.h"
+#include "EngineAdapt/AdjustmentEngines.h"
+#include "EngineAdapt/GeometryEngines.h"
 #include "support/AgainstMemcpy.h"
 
 /// A picture of 24 megapixels and 16 bits: soft shapes with noise.

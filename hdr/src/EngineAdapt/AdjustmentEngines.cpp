@@ -1,12 +1,6 @@
-#include "EngineAdapt/ImageAdjustBrightContrastEngine.h"
-#include "EngineAdapt/ImageAdjustFillLightClarityEngine.h"
-#include "EngineAdapt/ImageAutoWhitePointEngine.h"
+#include "EngineAdapt/AdjustmentEngines.h"
+
 #include "EngineAdapt/ImageEngineExecutor.h"
-#include "EngineAdapt/ImageHighPassEngine.h"
-#include "EngineAdapt/ImageLocalToneMappingEngine.h"
-#include "EngineAdapt/ImageNoiseRemovalEngine.h"
-#include "EngineAdapt/ImageSmartAdjustEngine.h"
-#include "EngineAdapt/ImageVibrancyEngine.h"
 #include "HDREngine/filllight/AdjustFillLightClarityCommand.h"
 #include "HDREngine/noise/NoiseRemovalCommand.h"
 #include "HDREngine/smartfix/SmartAdjustCommand.h"
@@ -16,6 +10,7 @@
 #include "HDREngine/tone/HighPassCommand.h"
 #include "HDREngine/tone/LocalToneMappingCommand.h"
 #include "HDREngine/tone/VibrancyCommand.h"
+#include "HDREngine/tone/WhiteBalanceCommand.h"
 
 #include <algorithm>
 
@@ -31,6 +26,15 @@ HDRImage ImageAdjustFillLightClarityEngine::adjust(const HDRImage &image, const 
 {
     return ImageEngineExecutor::exec<HDREngine::AdjustFillLightClarityCommand>(
         image, delegate, [&](auto &command) { command.parameters = {options.fillLight, options.clarity}; });
+}
+
+HDRImage ImageWhiteBalanceEngine::apply(const HDRImage &image, const WhiteBalanceOptions &options, ProgressDelegate *delegate) const
+{
+    if (!image.imageSize().isValid())
+        throw InvalidArgumentException(QStringLiteral("image is invalid"));
+    return ImageEngineExecutor::exec<HDREngine::WhiteBalanceCommand>(image, delegate, [&](auto &command) {
+        command.options = options;
+    });
 }
 
 HDRImage ImageVibrancyEngine::apply(const HDRImage &image, int amount, ProgressDelegate *delegate) const

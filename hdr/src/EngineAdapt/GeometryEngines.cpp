@@ -1,8 +1,6 @@
-#include "EngineAdapt/ImageCropEngine.h"
+#include "EngineAdapt/GeometryEngines.h"
+
 #include "EngineAdapt/ImageEngineExecutor.h"
-#include "EngineAdapt/ImageRotate90Engine.h"
-#include "EngineAdapt/ImageStraightenEngine.h"
-#include "EngineAdapt/ImageThinifyEngine.h"
 #include "HDREngine/warp/GeometryCommands.h"
 
 #include <algorithm>

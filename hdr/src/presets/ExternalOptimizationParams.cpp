@@ -1,8 +1,7 @@
 #include "presets/ExternalOptimizationParams.h"
 
+#include "EngineAdapt/AdjustmentEngines.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
-#include "EngineAdapt/ImageVibrancyEngine.h"
-#include "EngineAdapt/ImageWhiteBalanceEngine.h"
 #include "base/ProgressDelegate.h"
 #include "core/files/SafeFile.h"
 

@@ -1,11 +1,4 @@
-#include "EngineAdapt/ImageAdjustBrightContrastEngine.h"
-#include "EngineAdapt/ImageAdjustFillLightClarityEngine.h"
-#include "EngineAdapt/ImageAutoWhitePointEngine.h"
-#include "EngineAdapt/ImageHighPassEngine.h"
-#include "EngineAdapt/ImageLocalToneMappingEngine.h"
-#include "EngineAdapt/ImageNoiseRemovalEngine.h"
-#include "EngineAdapt/ImageSmartAdjustEngine.h"
-#include "EngineAdapt/ImageVibrancyEngine.h"
+#include "EngineAdapt/AdjustmentEngines.h"
 #include "base/HDRException.h"
 #include "base/ProgressDelegate.h"
 

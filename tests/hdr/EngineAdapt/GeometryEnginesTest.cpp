@@ -1,7 +1,4 @@
-#include "EngineAdapt/ImageCropEngine.h"
-#include "EngineAdapt/ImageRotate90Engine.h"
-#include "EngineAdapt/ImageStraightenEngine.h"
-#include "EngineAdapt/ImageThinifyEngine.h"
+#include "EngineAdapt/GeometryEngines.h"
 #include "HDREngine/warp/CCoordinator.h"
 
 #include "support/TestMain.h"

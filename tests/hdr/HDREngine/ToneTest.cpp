@@ -1,5 +1,5 @@
+#include "EngineAdapt/AdjustmentEngines.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
-#include "EngineAdapt/ImageWhiteBalanceEngine.h"
 #include "HDREngine/tone/CClahe.h"
 #include "HDREngine/tone/HarbexUtils.h"
 #include "base/ProgressDelegate.h"

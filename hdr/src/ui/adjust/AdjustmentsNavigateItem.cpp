@@ -1,7 +1,7 @@
 #include "ui/adjust/AdjustmentsNavigateItem.h"
 
+#include "EngineAdapt/AdjustmentEngines.h"
 #include "EngineAdapt/HDRFileEngine.h"
-#include "EngineAdapt/ImageAutoWhitePointEngine.h"
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "EngineAdapt/ImageConversion.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"

@@ -1,7 +1,7 @@
 #include "ui/finetune/FineTuneQueueableAdjustmentController.h"
 
+#include "EngineAdapt/AdjustmentEngines.h"
 #include "EngineAdapt/HDRImageWriter.h"
-#include "EngineAdapt/ImageSmartAdjustEngine.h"
 
 FineTuneQueueableAdjustmentController::FineTuneQueueableAdjustmentController(UndoHDRImageScenePivot &pivot, QWidget *window, QObject *parent)
     : QObject(parent), m_pivot(pivot), m_window(window), m_line([this](bool working) { onWorking(working); })

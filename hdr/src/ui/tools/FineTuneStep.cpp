@@ -1,9 +1,8 @@
 #include "ui/tools/FineTuneStep.h"
 
+#include "EngineAdapt/AdjustmentEngines.h"
+#include "EngineAdapt/GeometryEngines.h"
 #include "EngineAdapt/ImageConversion.h"
-#include "EngineAdapt/ImageRotate90Engine.h"
-#include "EngineAdapt/ImageSmartAdjustEngine.h"
-#include "EngineAdapt/ImageWhiteBalanceEngine.h"
 #include "EngineAdapt/RetouchEngines.h"
 
 namespace {

@@ -1,13 +1,7 @@
 #pragma once
 
-#include "EngineAdapt/ImageAdjustBrightContrastEngine.h"
-#include "EngineAdapt/ImageAdjustFillLightClarityEngine.h"
-#include "EngineAdapt/ImageCropEngine.h"
-#include "EngineAdapt/ImageHighPassEngine.h"
-#include "EngineAdapt/ImageLocalToneMappingEngine.h"
-#include "EngineAdapt/ImageNoiseRemovalEngine.h"
-#include "EngineAdapt/ImageStraightenEngine.h"
-#include "EngineAdapt/ImageThinifyEngine.h"
+#include "EngineAdapt/AdjustmentEngines.h"
+#include "EngineAdapt/GeometryEngines.h"
 #include "EngineAdapt/RetouchOptions.h"
 #include "EngineAdapt/SmartAdjustOptions.h"
 #include "HDREngine/tone/WhiteBalanceOptions.h"
