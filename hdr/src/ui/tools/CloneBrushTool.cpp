@@ -37,12 +37,6 @@ void CloneBrushTool::onAttached()
     m_brush->hide();
 }
 
-void CloneBrushTool::onTargetRectChanged(const QRectF &rect)
-{
-    prepareGeometryChange();
-    m_target = rect;
-}
-
 void CloneBrushTool::place(const QPointF &point)
 {
     m_brush->setPos(point);

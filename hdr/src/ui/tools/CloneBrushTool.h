@@ -4,7 +4,7 @@
 
 /// Copies from one place to another: the right button chooses the source, the left one paints. The source goes along with the
 /// brush.
-class CloneBrushTool : public HDRTool, public QGraphicsItem
+class CloneBrushTool : public CoveringTool
 {
     Q_OBJECT
 public:
@@ -17,13 +17,7 @@ public:
     QPointF offset() const { return m_offset; }
 
     QCursor toolCursor() const override;
-    QGraphicsItem *item() override { return this; }
     void onAttached() override;
-    void onDetached() override {}
-    void onTargetRectChanged(const QRectF &rect) override;
-
-    QRectF boundingRect() const override { return m_target; }
-    void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
 
 signals:
     void pressed(const QPointF &point);
@@ -52,5 +46,4 @@ private:
     bool m_paints = false;
     QPointF m_sourcePoint;
     QPointF m_offset;
-    QRectF m_target;
 };

@@ -94,8 +94,7 @@ void CropTool::onTargetRectChanged(const QRectF &rect)
 {
     // A frame around the whole picture goes around the next one, too.
     const bool isWhole = m_active ? framesAll() : m_target.isEmpty();
-    prepareGeometryChange();
-    m_target = rect;
+    CoveringTool::onTargetRectChanged(rect);
     if (isWhole)
         changeFrame(CropFrame::of(rect));
     else if (m_active)

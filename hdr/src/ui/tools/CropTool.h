@@ -3,12 +3,10 @@
 #include "ui/tools/CropFrame.h"
 #include "ui/view/HDRTool.h"
 
-#include <QGraphicsItem>
-
 class CropBottomToolBar;
 
 /// Draws, moves, resizes and turns a crop frame on the picture. A small tool bar keeps below it.
-class CropTool : public HDRTool, public QGraphicsItem
+class CropTool : public CoveringTool
 {
     Q_OBJECT
 public:
@@ -28,9 +26,6 @@ public:
     void apply();
 
     QCursor toolCursor() const override;
-    QGraphicsItem *item() override { return this; }
-    void onAttached() override {}
-    void onDetached() override {}
     void onTargetRectChanged(const QRectF &rect) override;
     void onZoomFactorChanged(int percent) override;
     void onVisibleSceneRectChanged(const QRectF &rect) override;
@@ -75,7 +70,6 @@ private:
 
     CropBottomToolBar *const m_toolBar;
     CropFrame m_frame;
-    QRectF m_target;
     QRectF m_visible;
     double m_scale = 1; ///< pixels of the picture for one of the screen
     bool m_active = false;

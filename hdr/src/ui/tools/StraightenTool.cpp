@@ -59,8 +59,7 @@ void StraightenTool::reset()
 
 void StraightenTool::onTargetRectChanged(const QRectF &rect)
 {
-    prepareGeometryChange();
-    m_target = rect;
+    CoveringTool::onTargetRectChanged(rect);
     setLine({0.5, 0.5}, 0.6);
 }
 

@@ -2,11 +2,10 @@
 
 #include "ui/view/HDRTool.h"
 
-#include <QGraphicsItem>
 #include <QLineF>
 
 /// A line to lay along something that shall be level or upright. Its ends can be dragged, and the whole at its middle.
-class StraightenTool : public HDRTool, public QGraphicsItem
+class StraightenTool : public CoveringTool
 {
     Q_OBJECT
 public:
@@ -24,13 +23,9 @@ public:
     void reset();
 
     QCursor toolCursor() const override { return Qt::ArrowCursor; }
-    QGraphicsItem *item() override { return this; }
-    void onAttached() override {}
-    void onDetached() override {}
     void onTargetRectChanged(const QRectF &rect) override;
     void onZoomFactorChanged(int percent) override;
 
-    QRectF boundingRect() const override { return m_target; }
     void paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *) override;
 
 signals:
@@ -50,7 +45,6 @@ private:
     Grab grabAt(const QPointF &point) const;
     void setLine(const QLineF &line);
 
-    QRectF m_target;
     QLineF m_line;
     Grab m_grab = Nothing;
     double m_scale = 1; ///< pixels of the picture for one of the screen

@@ -64,12 +64,6 @@ void BrushTool::onDetached()
         m_ring->scene()->removeItem(m_ring.get());
 }
 
-void BrushTool::onTargetRectChanged(const QRectF &rect)
-{
-    prepareGeometryChange();
-    m_target = rect;
-}
-
 void BrushTool::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
     m_ring->setPos(event->scenePos());

@@ -2,14 +2,13 @@
 
 #include "ui/view/HDRTool.h"
 
-#include <QGraphicsItem>
 #include <QList>
 #include <QPoint>
 
 #include <memory>
 
 /// A brush whose strokes others paint: it shows a ring of its size at the pointer and hands on where it has been.
-class BrushTool : public HDRTool, public QGraphicsItem
+class BrushTool : public CoveringTool
 {
     Q_OBJECT
 public:
@@ -22,13 +21,8 @@ public:
     void setEraserCursor(bool eraser);
 
     QCursor toolCursor() const override;
-    QGraphicsItem *item() override { return this; }
     void onAttached() override;
     void onDetached() override;
-    void onTargetRectChanged(const QRectF &rect) override;
-
-    QRectF boundingRect() const override { return m_target; }
-    void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
 
 signals:
     /// From the pointer's last place to its new one.
@@ -43,9 +37,7 @@ protected:
     void mouseReleaseEvent(QGraphicsSceneMouseEvent *) override {}
 
 private:
-
     const std::unique_ptr<QGraphicsEllipseItem> m_ring;
-    QRectF m_target;
     unsigned m_brushWidth = 200;
     bool m_erases = false;
 };

@@ -1,12 +1,10 @@
 #pragma once
 
 #include <QCursor>
+#include <QGraphicsItem>
 #include <QObject>
 
 class HDRPreviewImage;
-class QGraphicsItem;
-class QGraphicsSceneMouseEvent;
-class QRectF;
 
 /// What the user works with on a picture: a brush, a crop frame, a clone source. A scene has at most one and tells it
 /// everything that it needs to know. Coordinates are those of the whole photo.
@@ -34,4 +32,25 @@ public:
 
 signals:
     void toolCursorChanged();
+};
+
+/// Base of the tools that are items themselves: it covers the picture, unseen.
+class CoveringTool : public HDRTool, public QGraphicsItem
+{
+    Q_OBJECT
+public:
+    QGraphicsItem *item() override { return this; }
+    void onAttached() override {}
+    void onDetached() override {}
+    void onTargetRectChanged(const QRectF &rect) override
+    {
+        prepareGeometryChange();
+        m_target = rect;
+    }
+
+    QRectF boundingRect() const override { return m_target; }
+    void paint(QPainter *, const QStyleOptionGraphicsItem *, QWidget *) override {}
+
+protected:
+    QRectF m_target; ///< the whole picture
 };

@@ -10,12 +10,6 @@ void PressedTool::setToolCursor(const QString &path)
     emit toolCursorChanged();
 }
 
-void PressedTool::onTargetRectChanged(const QRectF &rect)
-{
-    prepareGeometryChange();
-    m_target = rect;
-}
-
 void PressedTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
     event->accept();
