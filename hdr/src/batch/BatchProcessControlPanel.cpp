@@ -3,6 +3,7 @@
 #include "base/SettingArchive.h"
 #include "ui/adjust/PresetsAccordion.h"
 #include "ui/widgets/HDRSlider.h"
+#include "ui/widgets/PanelParts.h"
 
 #include <QCheckBox>
 #include <QComboBox>
@@ -32,10 +33,7 @@ double secondsAt(int position)
 
 QHBoxLayout *row(const QString &text, QWidget *control)
 {
-    auto *row = new QHBoxLayout;
-    row->addWidget(new QLabel(text), 4);
-    row->addWidget(control, 3);
-    return row;
+    return panelRow(new QLabel(text), control, 4, 3);
 }
 
 /// As wide as there is room, in as many lines as it takes.
@@ -73,12 +71,6 @@ QWidget *separator()
 
 BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(parent)
 {
-    auto *title = new QLabel(tr("Batch Process"));
-    title->setProperty("name", QStringLiteral("paneltitle"));
-    auto *help = new QLabel(tr("You can group photos by number or by shooting time and batch process the groups with the selected HDR preset."));
-    help->setProperty("name", QStringLiteral("panelhelp"));
-    help->setWordWrap(true);
-
     m_presets = new PresetsAccordion;
     m_presets->hide();
     connect(m_presets, &PresetsAccordion::picked, this, [this](const PresetLook &look) { m_look = look; });
@@ -97,11 +89,9 @@ BatchProcessControlPanel::BatchProcessControlPanel(QWidget *parent) : QWidget(pa
     scroll->setWidgetResizable(true);
     scroll->setWidget(choices);
 
-    auto *column = new QVBoxLayout(this);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(0);
-    column->addWidget(title);
-    column->addWidget(help);
+    QVBoxLayout *const column = panelColumn(this);
+    column->addWidget(panelText(tr("Batch Process"), QStringLiteral("paneltitle")));
+    column->addWidget(panelText(tr("You can group photos by number or by shooting time and batch process the groups with the selected HDR preset."), QStringLiteral("panelhelp")));
     column->addWidget(m_presets);
     column->addWidget(scroll, 1);
     load();

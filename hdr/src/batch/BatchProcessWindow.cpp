@@ -11,6 +11,7 @@
 #include "batch/ThumbnailToolBar.h"
 #include "core/parallel/ParallelLoop.h"
 #include "ui/UIUtils.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/ToolWidgets.h"
 
 #include <QDir>
@@ -63,14 +64,10 @@ BatchProcessWindow::BatchProcessWindow(QWidget *parent)
     addDockWidget(Qt::TopDockWidgetArea, top);
 
     auto *side = new QWidget;
-    auto *column = new QVBoxLayout(side);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(0);
+    QVBoxLayout *const column = panelColumn(side);
     column->addWidget(m_panel, 1);
     column->addWidget(m_reporter);
-    auto *shadow = new ShadowWidget;
-    shadow->setFixedHeight(10);
-    column->addWidget(shadow);
+    column->addWidget(new ShadowWidget);
     column->addWidget(makeButtons());
     QDockWidget *right = UIUtils::createCustomizedDockWidget(this);
     right->setWidget(side);

@@ -14,13 +14,7 @@
 
 namespace {
 
-QVBoxLayout *rowsIn(QWidget *widget)
-{
-    auto *column = new QVBoxLayout(widget);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(4);
-    return column;
-}
+constexpr int rowSpacing = 4;
 
 }
 
@@ -58,7 +52,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     }
     colors->addStretch();
 
-    QVBoxLayout *const balance = rowsIn(m_balanceRows);
+    QVBoxLayout *const balance = panelColumn(m_balanceRows, rowSpacing);
     auto *white = new QHBoxLayout;
     white->addWidget(m_balance, 1);
     white->addWidget(m_dropper);
@@ -67,7 +61,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     balance->addLayout(white);
     addRow(balance, tr("Temperature:"), 2000, 13000, &Look::temperature);
     addRow(balance, tr("Tint:"), -100, 100, &Look::tint);
-    addRow(rowsIn(m_vibrancyRow), tr("Vibrancy:"), -100, 100, &Look::vibrance);
+    addRow(panelColumn(m_vibrancyRow, rowSpacing), tr("Vibrancy:"), -100, 100, &Look::vibrance);
 
     auto *controls = new QWidget;
     auto *column = new QVBoxLayout(controls);
@@ -84,13 +78,13 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     column->addWidget(panelLine());
     column->addWidget(m_mode);
     m_natural = new QWidget;
-    QVBoxLayout *const natural = rowsIn(m_natural);
+    QVBoxLayout *const natural = panelColumn(m_natural, rowSpacing);
     addRow(natural, tr("Local highlights:"), -100, 100, &Look::detailHighlight);
     addRow(natural, tr("Local midtones:"), -100, 100, &Look::detailMidtone);
     addRow(natural, tr("Local shadows:"), -100, 100, &Look::detailShadow);
     column->addWidget(m_natural);
     m_creative = new QWidget;
-    QVBoxLayout *const creative = rowsIn(m_creative);
+    QVBoxLayout *const creative = panelColumn(m_creative, rowSpacing);
     addRow(creative, tr("Strength:"), 0, 100, &Look::localToneStrength);
     addRow(creative, tr("Blocks (x by x):"), 8, 50, &Look::localToneBlock);
     column->addWidget(m_creative);
@@ -99,7 +93,7 @@ AdjustmentsControlPanel::AdjustmentsControlPanel(QWidget *parent)
     column->addStretch();
     QScrollArea *const scroll = panelScroll(controls);
 
-    auto *all = rowsIn(this);
+    QVBoxLayout *const all = panelColumn(this, rowSpacing);
     all->addWidget(panelText(tr("Step 2: HDR Adjustments"), QStringLiteral("paneltitle")));
     all->addWidget(panelText(tr("Use the tools below to adjust the color and tone of your HDR image."), QStringLiteral("panelhelp")));
     auto *results = new QHBoxLayout;
@@ -149,10 +143,7 @@ void AdjustmentsControlPanel::addRow(QVBoxLayout *column, const QString &name, i
     auto *slider = new QSlider(Qt::Horizontal);
     slider->setPageStep(5);
     slider->setRange(minimum, maximum);
-    auto *row = new QHBoxLayout;
-    row->addWidget(panelText(name), 9);
-    row->addWidget(number, 4);
-    column->addLayout(row);
+    column->addLayout(panelRow(panelText(name), number));
     column->addWidget(slider);
     m_rows << Row{slider, value};
     connect(slider, &QSlider::valueChanged, number, &QSpinBox::setValue);

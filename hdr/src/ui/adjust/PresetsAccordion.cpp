@@ -1,6 +1,7 @@
 #include "ui/adjust/PresetsAccordion.h"
 
 #include "EngineAdapt/ImageConversion.h"
+#include "ui/widgets/PanelParts.h"
 
 #include <QFileDialog>
 #include <QFileInfo>
@@ -96,9 +97,7 @@ PresetsAccordion::PresetsAccordion(std::function<ExternalOptimizationParams()> c
     row->addStretch();
     row->addWidget(save);
     row->addWidget(choices);
-    auto *column = new QVBoxLayout(this);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(0);
+    QVBoxLayout *const column = panelColumn(this);
     column->addLayout(row);
     column->addWidget(m_list);
 

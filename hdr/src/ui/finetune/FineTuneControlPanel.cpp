@@ -14,7 +14,6 @@
 #include <QButtonGroup>
 #include <QComboBox>
 #include <QEvent>
-#include <QLabel>
 #include <QPushButton>
 #include <QScrollArea>
 #include <QTimer>
@@ -48,19 +47,13 @@ FineTuneControlPanel::FineTuneControlPanel(UndoHDRImageScenePivot &pivot, FineTu
     , m_toolButtons(new QButtonGroup(this))
     , m_tools{new CropToolWidget, new StraightenToolPanel, new RedeyeToolPanel, new MakeOverToolWidget, new CloneBrushToolPanel}
 {
-    auto *title = new QLabel(tr("Step 3: Fine-Tune"));
-    title->setProperty("name", QStringLiteral("paneltitle"));
     m_chart->setFixedHeight(120);
     auto *sections = new QWidget;
-    m_column = new QVBoxLayout(sections);
-    m_column->setContentsMargins(0, 0, 0, 0);
-    m_column->setSpacing(0);
+    m_column = panelColumn(sections);
     m_scroll = panelScroll(sections);
 
-    auto *column = new QVBoxLayout(this);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(4);
-    column->addWidget(title);
+    QVBoxLayout *const column = panelColumn(this, 4);
+    column->addWidget(panelText(tr("Step 3: Fine-Tune"), QStringLiteral("paneltitle")));
     column->addWidget(m_chart);
     addTools();
     column->addWidget(m_scroll, 1);

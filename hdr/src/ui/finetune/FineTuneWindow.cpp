@@ -10,6 +10,7 @@
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ImageToolBars.h"
 #include "ui/widgets/PanAction.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/ToolWidgets.h"
 
 #include <QApplication>
@@ -77,8 +78,6 @@ void FineTuneWindow::layOut()
     setCentralWidget(m_viewer);
     setStatusBar(m_statusBar);
 
-    auto *shadow = new ShadowWidget;
-    shadow->setFixedHeight(10);
     auto *back = new QPushButton(tr("Back"));
     auto *save = new QPushButton(tr("Save and close"));
     save->setProperty("name", QStringLiteral("process"));
@@ -86,11 +85,9 @@ void FineTuneWindow::layOut()
     buttons->setContentsMargins(15, 8, 15, 14);
     buttons->addWidget(back);
     buttons->addWidget(save);
-    auto *column = new QVBoxLayout(m_left);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(2);
+    QVBoxLayout *const column = panelColumn(m_left, 2);
     column->addWidget(m_panel, 1);
-    column->addWidget(shadow);
+    column->addWidget(new ShadowWidget);
     column->addLayout(buttons);
     connect(back, &QPushButton::clicked, this, &FineTuneWindow::backWanted);
     connect(save, &QPushButton::clicked, this, &FineTuneWindow::saveAndClose);

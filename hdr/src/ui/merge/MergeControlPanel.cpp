@@ -37,15 +37,6 @@ QSlider *slider(int minimum, int maximum)
     return slider;
 }
 
-/// A name or other widget on the left, a control on the right.
-QHBoxLayout *row(QWidget *left, QWidget *right, int leftShare, int rightShare)
-{
-    auto *row = new QHBoxLayout;
-    row->addWidget(left, leftShare);
-    row->addWidget(right, rightShare);
-    return row;
-}
-
 }
 
 MergeControlPanel::MergeControlPanel(QWidget *parent)
@@ -70,7 +61,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     m_intervalBox->setKeyboardTracking(false);
     auto *interval = new QVBoxLayout(m_interval);
     interval->setContentsMargins(0, 0, 0, 0);
-    interval->addLayout(row(panelText(tr("EV interval:")), m_intervalBox, 9, 4));
+    interval->addLayout(panelRow(panelText(tr("EV interval:")), m_intervalBox));
     interval->addWidget(m_intervalSlider);
 
     m_method->addItems({tr("Edge-based"), tr("Feature-based")});
@@ -102,19 +93,17 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     m_brushSize->setRange(5, 600);
     QSlider *const sizeSlider = slider(5, 600);
 
-    auto *editing = new QVBoxLayout(m_editing);
-    editing->setContentsMargins(0, 0, 0, 0);
-    editing->setSpacing(5);
+    QVBoxLayout *const editing = panelColumn(m_editing, 5);
     editing->addWidget(panelText(tr("Alignment:")));
-    editing->addLayout(row(panelText(tr("Method:")), m_method, 3, 2));
-    editing->addLayout(row(m_autoCrop, m_align, 3, 2));
+    editing->addLayout(panelRow(panelText(tr("Method:")), m_method, 3, 2));
+    editing->addLayout(panelRow(m_autoCrop, m_align, 3, 2));
     editing->addWidget(panelLine());
     editing->addWidget(panelText(tr("Custom editing:")));
     editing->addWidget(panelText(tr("Click a thumbnail in the tray and brush in or brush out areas in the preview window. Use the Eraser to refine or remove a brushstroke.")));
     editing->addSpacing(2);
     editing->addLayout(brushes);
     editing->addSpacing(2);
-    editing->addLayout(row(panelText(tr("Brush size:")), m_brushSize, 9, 4));
+    editing->addLayout(panelRow(panelText(tr("Brush size:")), m_brushSize));
     editing->addWidget(sizeSlider);
     editing->addWidget(m_strokes);
 
@@ -130,9 +119,7 @@ MergeControlPanel::MergeControlPanel(QWidget *parent)
     column->addWidget(m_preview);
     column->addStretch();
     QScrollArea *const scroll = panelScroll(controls);
-    auto *all = new QVBoxLayout(this);
-    all->setContentsMargins(0, 0, 0, 0);
-    all->setSpacing(0);
+    QVBoxLayout *const all = panelColumn(this);
     all->addWidget(panelText(tr("Step 1: Merge"), QStringLiteral("paneltitle")));
     all->addWidget(panelText(tr("Combine two or more photos of the same scene to create a beautifully exposed high dynamic range (HDR) image.\n\nFor best results, vary only the shutter speed and keep the camera steady between shots."), QStringLiteral("panelhelp")));
     all->addWidget(scroll, 1);

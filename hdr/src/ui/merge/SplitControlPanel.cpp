@@ -63,10 +63,7 @@ SplitControlPanel::SplitControlPanel(QWidget *parent)
     auto *split = new QPushButton(tr("Split Photo"));
     split->setMinimumWidth(150);
     const auto addNumber = [](QVBoxLayout *column, const QString &name, QWidget *box, QWidget *slider) {
-        auto *row = new QHBoxLayout;
-        row->addWidget(panelText(name), 9);
-        row->addWidget(box, 4);
-        column->addLayout(row);
+        column->addLayout(panelRow(panelText(name), box));
         column->addWidget(slider);
     };
     auto *column = new QVBoxLayout(m_controls);
@@ -79,9 +76,7 @@ SplitControlPanel::SplitControlPanel(QWidget *parent)
     column->addWidget(m_scale);
     column->addWidget(split, 0, Qt::AlignRight);
     column->addStretch();
-    auto *all = new QVBoxLayout(this);
-    all->setContentsMargins(0, 0, 0, 0);
-    all->setSpacing(0);
+    QVBoxLayout *const all = panelColumn(this);
     all->addWidget(panelText(tr("Step 1: Split Photo"), QStringLiteral("paneltitle")));
     all->addWidget(panelText(tr("Split a single RAW photo into three exposures and combine the results to create an HDR-style effect."), QStringLiteral("panelhelp")));
     all->addWidget(m_controls, 1);

@@ -5,22 +5,11 @@
 #include "ui/UIUtils.h"
 #include "ui/view/HDRImageViewer.h"
 #include "ui/widgets/ImageToolBars.h"
+#include "ui/widgets/PanelParts.h"
 #include "ui/widgets/ToolWidgets.h"
 
 #include <QDockWidget>
 #include <QVBoxLayout>
-
-namespace {
-
-QVBoxLayout *columnIn(QWidget *widget)
-{
-    auto *column = new QVBoxLayout(widget);
-    column->setContentsMargins(0, 0, 0, 0);
-    column->setSpacing(0);
-    return column;
-}
-
-}
 
 PageFrame::PageFrame(QWidget *controls, QWidget *strip, QWidget *parent)
     : QMainWindow(parent)
@@ -35,16 +24,14 @@ PageFrame::PageFrame(QWidget *controls, QWidget *strip, QWidget *parent)
     m_toolBar->connectViewer(m_viewer);
 
     auto *left = new QWidget;
-    auto *leftColumn = columnIn(left);
-    auto *shadow = new ShadowWidget;
-    shadow->setFixedHeight(10);
+    QVBoxLayout *const leftColumn = panelColumn(left);
     auto *row = new QHBoxLayout(m_buttonRow);
     row->setContentsMargins(15, 18, 15, 14);
     row->addWidget(m_process);
     m_process->setProperty("name", QStringLiteral("process"));
     m_process->setEnabled(false);
     leftColumn->addWidget(controls, 1);
-    leftColumn->addWidget(shadow);
+    leftColumn->addWidget(new ShadowWidget);
     leftColumn->addWidget(m_buttonRow);
     QDockWidget *leftDock = UIUtils::createCustomizedDockWidget(this);
     leftDock->setWidget(left);
@@ -52,7 +39,7 @@ PageFrame::PageFrame(QWidget *controls, QWidget *strip, QWidget *parent)
     addDockWidget(Qt::LeftDockWidgetArea, leftDock);
 
     auto *bottom = new QWidget;
-    auto *bottomColumn = columnIn(bottom);
+    QVBoxLayout *const bottomColumn = panelColumn(bottom);
     bottomColumn->addWidget(m_toolBar);
     if (strip)
         bottomColumn->addWidget(strip, 1);

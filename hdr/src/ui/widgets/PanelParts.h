@@ -3,6 +3,7 @@
 
 #include <QFrame>
 #include <QLabel>
+#include <QVBoxLayout>
 
 class QScrollArea;
 
@@ -21,6 +22,24 @@ inline QFrame *panelLine()
     line->setFixedHeight(1);
     line->setStyleSheet(QStringLiteral("background: #1E1E1E"));
     return line;
+}
+
+/// A column that fills the widget to its edges.
+inline QVBoxLayout *panelColumn(QWidget *widget, int spacing = 0)
+{
+    auto *column = new QVBoxLayout(widget);
+    column->setContentsMargins(0, 0, 0, 0);
+    column->setSpacing(spacing);
+    return column;
+}
+
+/// A name or other widget on the left, a control on the right.
+inline QHBoxLayout *panelRow(QWidget *left, QWidget *right, int leftShare = 9, int rightShare = 4)
+{
+    auto *row = new QHBoxLayout;
+    row->addWidget(left, leftShare);
+    row->addWidget(right, rightShare);
+    return row;
 }
 
 /// Scrolls the controls of a panel. The wheel does just that, and turns none of them on the way.

@@ -73,7 +73,7 @@ class ShadowWidget : public QWidget
 {
     Q_OBJECT
 public:
-    using QWidget::QWidget;
+    ShadowWidget() { setFixedHeight(10); }
 
 protected:
     void paintEvent(QPaintEvent *event) override;
