@@ -332,10 +332,6 @@ Form: %8</translation>
         <translation>Mischmodus:</translation>
     </message>
     <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
-    </message>
-    <message>
         <source>
 Right-click to select source.
 </source>

@@ -332,10 +332,6 @@ Forme&#xa0;: %8</translation>
         <translation>Mode de fusion&#xa0;:</translation>
     </message>
     <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
-    </message>
-    <message>
         <source>
 Right-click to select source.
 </source>

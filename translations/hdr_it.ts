@@ -332,10 +332,6 @@ Forma: %8</translation>
         <translation>Metodo di fusione:</translation>
     </message>
     <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
-    </message>
-    <message>
         <source>
 Right-click to select source.
 </source>

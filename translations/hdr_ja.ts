@@ -332,10 +332,6 @@ Shape:%8</source>
         <translation>ブレンドモード:</translation>
     </message>
     <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
-    </message>
-    <message>
         <source>
 Right-click to select source.
 </source>

@@ -332,10 +332,6 @@ Vorm: %8</translation>
         <translation>Mengmodus:</translation>
     </message>
     <message>
-        <source>Glintmark HDR</source>
-        <translation>Glintmark HDR</translation>
-    </message>
-    <message>
         <source>
 Right-click to select source.
 </source>

@@ -12,7 +12,6 @@
 #include <QComboBox>
 #include <QGridLayout>
 #include <QLabel>
-#include <QMessageBox>
 #include <QPainter>
 #include <QPushButton>
 
@@ -155,11 +154,7 @@ CloneBrushToolPanel::CloneBrushToolPanel(QWidget *parent)
     connect(&m_tool, &CloneBrushTool::pressed, this, &CloneBrushToolPanel::dabAt);
     connect(&m_tool, &CloneBrushTool::moved, this, &CloneBrushToolPanel::paintTo);
     connect(&m_tool, &CloneBrushTool::released, this, &ToolPanel::strokeEnded);
-    connect(&m_tool, &CloneBrushTool::sourceMissing, this, [this] {
-        auto *box = new QMessageBox(QMessageBox::Warning, tr("Glintmark HDR"), tr("\nRight-click to select source.\n"), QMessageBox::Ok, this);
-        box->setAttribute(Qt::WA_DeleteOnClose);
-        box->open();
-    });
+    connect(&m_tool, &CloneBrushTool::sourceMissing, this, [this] { tellFailure(this, tr("\nRight-click to select source.\n")); });
     showTip();
 }
 
