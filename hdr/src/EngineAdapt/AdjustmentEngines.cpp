@@ -7,10 +7,8 @@
 #include "HDREngine/smartfix/SmartSuggestions.h"
 #include "HDREngine/tone/AdjustBrightContrastCommand.h"
 #include "HDREngine/tone/CalcWhitePointCommand.h"
-#include "HDREngine/tone/HighPassCommand.h"
 #include "HDREngine/tone/LocalToneMappingCommand.h"
-#include "HDREngine/tone/VibrancyCommand.h"
-#include "HDREngine/tone/WhiteBalanceCommand.h"
+#include "HDREngine/tone/ToneCommands.h"
 
 #include <algorithm>
 

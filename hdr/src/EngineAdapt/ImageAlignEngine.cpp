@@ -1,8 +1,7 @@
 #include "EngineAdapt/ImageAlignEngine.h"
 
 #include "EngineAdapt/ImageViews.h"
-#include "HDREngine/Align/AlignByEdge.h"
-#include "HDREngine/Align/AlignByFeature.h"
+#include "HDREngine/Align/AlignMatrix.h"
 
 namespace {
 

@@ -1,7 +1,5 @@
 #include "EngineAdapt/ImageAlignEngine.h"
 #include "EngineAdapt/ImageViews.h"
-#include "HDREngine/Align/AlignByEdge.h"
-#include "HDREngine/Align/AlignByFeature.h"
 #include "HDREngine/Align/RefinedAlignment.h"
 #include "HDREngine/merge/ImageResample.h"
 #include "support/TestMain.h"

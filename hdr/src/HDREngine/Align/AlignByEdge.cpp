@@ -1,4 +1,4 @@
-#include "HDREngine/Align/AlignByEdge.h"
+#include "HDREngine/Align/AlignMatrix.h"
 
 #include "HDREngine/Align/RefinedAlignment.h"
 #include "HDREngine/convolve/GaussianBlur.h"

@@ -1,4 +1,4 @@
-#include "HDREngine/Align/AlignByFeature.h"
+#include "HDREngine/Align/AlignMatrix.h"
 
 #include "HDREngine/Align/MatchedExposures.h"
 #include "HDREngine/Align/RefinedAlignment.h"

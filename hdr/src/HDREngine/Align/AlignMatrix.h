@@ -29,6 +29,17 @@ inline HDRPoint<double> mapPoint(const AlignMatrix &m, double x, double y)
 using ModelCoefficients = std::array<double, 5>;
 AlignMatrix modelCoeffsToMatrix(const ModelCoefficients &coefficients, int width, int height);
 
+/// Finds how each exposure lies relative to the first one, by how well their edges cover each other: shifted, and turned by
+/// a few of the angles at which hands hold a camera. Shifts are whole pixels, so what isn't turned stays sharp. The delegate
+/// may be null.
+template<class T>
+std::vector<AlignMatrix> alignByEdge(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
+
+/// Finds how each exposure lies relative to the middle one, by its most marked places: also turned or tilted ones. An
+/// exposure without any, all white or black, stays where it is. The delegate may be null.
+template<class T>
+std::vector<AlignMatrix> alignByFeature(const std::vector<BaseData<const T>> &exposures, ProgressDelegate *delegate);
+
 /// Fills the target with the part of the aligned exposure that begins at (left, top). Samples are 0 where the exposure doesn't
 /// reach, and nowhere else.
 template<class T>

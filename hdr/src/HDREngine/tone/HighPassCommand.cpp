@@ -1,4 +1,4 @@
-#include "HDREngine/tone/HighPassCommand.h"
+#include "HDREngine/tone/ToneCommands.h"
 
 #include "HDREngine/colour/GreyTable.h"
 #include "HDREngine/convolve/GaussianBlur.h"

@@ -1,4 +1,4 @@
-#include "HDREngine/tone/WhiteBalanceCommand.h"
+#include "HDREngine/tone/ToneCommands.h"
 
 #include "HDREngine/colour/ColorUtils.h"
 #include "HDREngine/colour/Tetra.h"
