@@ -4,6 +4,12 @@
 
 static bool comesBefore(const SelectionRecord &a, const SelectionRecord &b) { return a.order < b.order; }
 
+SelectionList::SelectionList(const Records &records)
+{
+    setList(records);
+    endChange();
+}
+
 QList<HID> SelectionList::entriesOf(const Records &records)
 {
     QList<HID> entries;
@@ -161,9 +167,4 @@ void SelectionList::endChange()
     emit selectionChanged(added, removed, changed);
 }
 
-SelectionMime::SelectionMime(const SelectionList &source)
-{
-    m_selection.beginChange();
-    m_selection.setList(source.visibleList());
-    m_selection.endChange();
-}
+SelectionMime::SelectionMime(const SelectionList &source) : m_selection(source.visibleList()) {}

@@ -42,6 +42,10 @@ class SelectionList : public QObject
 public:
     using Records = QList<SelectionRecord>;
 
+    SelectionList() = default;
+    /// Just these, such as for a step on photos that needn't be selected.
+    explicit SelectionList(const Records &records);
+
     // These never change: whoever keeps one shares it.
     const Records &selectedList() const { return m_selected; }
     const Records &visibleList() const { return m_visible; }
@@ -121,5 +125,5 @@ public:
     const SelectionList &selection() const { return m_selection; }
 
 private:
-    SelectionList m_selection;
+    const SelectionList m_selection;
 };

@@ -97,13 +97,6 @@ void PhotoActions::inTurn(const std::function<void()> &work)
 
 // --- Whom an action is for
 
-static void fill(SelectionList &list, const SelectionList::Records &photos)
-{
-    list.beginChange();
-    list.setList(photos);
-    list.endChange();
-}
-
 bool PhotoActions::areInOneCatalog(const SelectionList::Records &photos, const QString &settingName, const QString &text) const
 {
     if (std::ranges::all_of(photos, [&](const SelectionRecord &photo) { return photo.id.db == photos.first().id.db; }))
@@ -119,9 +112,7 @@ void PhotoActions::makeVersions(int source)
     const SelectionList::Records photos = Desk::instance().targetRecords();
     if (!areInOneCatalog(photos, QStringLiteral("NewVersionMultiDB"), tr("The new version command cannot process selections from multiple catalogs.")))
         return;
-    SelectionList list;
-    fill(list, photos);
-    auto *const step = new NewVersionCommand(list, source);
+    auto *const step = new NewVersionCommand(SelectionList(photos), source);
     step->setText(Desk::instance().actions[source]->text());
     Commander::the()->push(step);
 }
@@ -131,8 +122,7 @@ void PhotoActions::renameVersions()
     const SelectionList::Records photos = Desk::instance().targetRecords();
     auto *const dialog = new RenameDialog(photos.first().id, photos.size() == 1, m_view.window()); // which gets the first number
     connect(dialog, &QDialog::accepted, this, [dialog, photos] {
-        SelectionList list;
-        fill(list, photos);
+        const SelectionList list(photos);
         Commander::the()->push(new RenameVersionCommand(list, dialog->format(), dialog->renamesDerived(), dialog->start(), dialog->jobName()));
     });
     dialog->open();
@@ -231,13 +221,9 @@ bool PhotoActions::remove(Removal &removal)
             return false;
     }
     std::vector<RemoveVersionCommand *> steps;
-    for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued}) {
-        if (group->photos.isEmpty())
-            continue;
-        SelectionList photos;
-        fill(photos, group->photos);
-        steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, photos));
-    }
+    for (const Removal::Group *const group : {&removal.browsed, &removal.catalogued})
+        if (!group->photos.isEmpty())
+            steps.push_back(new RemoveVersionCommand(Commander::the()->selection(), true, false, group->removesFiles, SelectionList(group->photos)));
     if (!steps.empty())
         steps.back()->setNext(nextAfter(removal));
     if (steps.size() > 1)

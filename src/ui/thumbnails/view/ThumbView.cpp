@@ -498,17 +498,10 @@ SelectionList::Records ThumbView::screenOrder(const SelectionList::Records &reco
     return sorted;
 }
 
-void ThumbView::selectNext()
+void ThumbView::press(Qt::Key arrow)
 {
-    QKeyEvent right(QEvent::KeyPress, Qt::Key_Right, Qt::NoModifier);
-    keyPressEvent(&right);
-    setFocus(Qt::OtherFocusReason);
-}
-
-void ThumbView::selectPrevious()
-{
-    QKeyEvent left(QEvent::KeyPress, Qt::Key_Left, Qt::NoModifier);
-    keyPressEvent(&left);
+    QKeyEvent event(QEvent::KeyPress, arrow, Qt::NoModifier);
+    keyPressEvent(&event);
     setFocus(Qt::OtherFocusReason);
 }
 
@@ -730,14 +723,8 @@ void ThumbView::mouseDoubleClickEvent(QMouseEvent *event)
 /// The whole selection, or a photo that doesn't belong to it.
 void ThumbView::drag(const ThumbItem &item)
 {
-    SelectionList single;
-    const bool isSelected = selection().contains(item.entry.hid);
-    if (!isSelected) {
-        single.beginChange();
-        single.addItem(recordOf(item.entry));
-        single.endChange();
-    }
-    const SelectionList &dragged = isSelected ? selection() : single;
+    const SelectionList single({recordOf(item.entry)});
+    const SelectionList &dragged = selection().contains(item.entry.hid) ? selection() : single;
     QPixmap picture = item.picture ? QPixmap::fromImage(item.picture->image) : QPixmap();
     picture.setDevicePixelRatio(devicePixelRatioF());
     if (const qsizetype count = dragged.visibleList().size(); count > 1 && !picture.isNull()) {
@@ -762,14 +749,8 @@ void ThumbView::drag(const ThumbItem &item)
 
 void ThumbView::toggleStack(const DbID &stack)
 {
-    const FilterEntry *const photo = m_layout->entry(m_layout->firstOf(stack));
-    if (!photo)
-        return;
-    SelectionList list;
-    list.beginChange();
-    list.addItem(recordOf(*photo));
-    list.endChange();
-    Commander::the()->push(new ToggleStackCommand(list));
+    if (const FilterEntry *const photo = m_layout->entry(m_layout->firstOf(stack)))
+        Commander::the()->push(new ToggleStackCommand(SelectionList({recordOf(*photo)})));
 }
 
 // --- The menu

@@ -52,8 +52,8 @@ public slots:
     void setThumbSize(int side);
     void selectAll();
     void selectNone();
-    void selectNext();
-    void selectPrevious();
+    void selectNext() { press(Qt::Key_Right); }
+    void selectPrevious() { press(Qt::Key_Left); }
 
 signals:
     void thumbSizeChanged(int side);
@@ -122,6 +122,7 @@ private:
     void fillMenu(QMenu *menu, const FilterEntry &photo);
     bool featureClicked(const ThumbItem &item, int feature, QMouseEvent *event);
     void drag(const ThumbItem &item);
+    void press(Qt::Key arrow);
     void moveHot(int target, int direction, Qt::KeyboardModifiers modifiers);
 
     Mode m_mode = Mode::Grid;
