@@ -9652,6 +9652,18 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
         <source>Change Blending Mode</source>
         <translation>Mischmodus ändern</translation>
     </message>
+    <message>
+        <source>Swap Source</source>
+        <translation>Quelle tauschen</translation>
+    </message>
+    <message>
+        <source>Swaps the source and destination areas.</source>
+        <translation>Vertauscht Quell- und Zielbereich.</translation>
+    </message>
+    <message>
+        <source>Swap clone source with destination.</source>
+        <translation>Klonquelle und Ziel tauschen.</translation>
+    </message>
 </context>
 <context>
     <name>ReloadMetadataCommand</name>
@@ -10017,21 +10029,6 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
     <message>
         <source>Tools</source>
         <translation>Werkzeuge</translation>
-    </message>
-</context>
-<context>
-    <name>ShapeCloneContextView</name>
-    <message>
-        <source>Swap Source</source>
-        <translation>Quelle tauschen</translation>
-    </message>
-    <message>
-        <source>Swaps the source and destination areas.</source>
-        <translation>Vertauscht Quell- und Zielbereich.</translation>
-    </message>
-    <message>
-        <source>Swap clone source with destination.</source>
-        <translation>Klonquelle und Ziel tauschen.</translation>
     </message>
 </context>
 <context>

@@ -9652,6 +9652,18 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
         <source>Change Blending Mode</source>
         <translation>Changer le mode de fusion</translation>
     </message>
+    <message>
+        <source>Swap Source</source>
+        <translation>Permuter source</translation>
+    </message>
+    <message>
+        <source>Swaps the source and destination areas.</source>
+        <translation>Permute les zones source et destination.</translation>
+    </message>
+    <message>
+        <source>Swap clone source with destination.</source>
+        <translation>Permuter la source du clonage et la destination.</translation>
+    </message>
 </context>
 <context>
     <name>ReloadMetadataCommand</name>
@@ -10017,21 +10029,6 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
     <message>
         <source>Tools</source>
         <translation>Outils</translation>
-    </message>
-</context>
-<context>
-    <name>ShapeCloneContextView</name>
-    <message>
-        <source>Swap Source</source>
-        <translation>Permuter source</translation>
-    </message>
-    <message>
-        <source>Swaps the source and destination areas.</source>
-        <translation>Permute les zones source et destination.</translation>
-    </message>
-    <message>
-        <source>Swap clone source with destination.</source>
-        <translation>Permuter la source du clonage et la destination.</translation>
     </message>
 </context>
 <context>

@@ -9652,6 +9652,18 @@ Forse manca l’accesso in scrittura a %1?</translation>
         <source>Change Blending Mode</source>
         <translation>Cambia metodo di fusione</translation>
     </message>
+    <message>
+        <source>Swap Source</source>
+        <translation>Scambia origine</translation>
+    </message>
+    <message>
+        <source>Swaps the source and destination areas.</source>
+        <translation>Scambia le aree di origine e di destinazione.</translation>
+    </message>
+    <message>
+        <source>Swap clone source with destination.</source>
+        <translation>Scambia origine e destinazione del clone.</translation>
+    </message>
 </context>
 <context>
     <name>ReloadMetadataCommand</name>
@@ -10017,21 +10029,6 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
     <message>
         <source>Tools</source>
         <translation>Strumenti</translation>
-    </message>
-</context>
-<context>
-    <name>ShapeCloneContextView</name>
-    <message>
-        <source>Swap Source</source>
-        <translation>Scambia origine</translation>
-    </message>
-    <message>
-        <source>Swaps the source and destination areas.</source>
-        <translation>Scambia le aree di origine e di destinazione.</translation>
-    </message>
-    <message>
-        <source>Swap clone source with destination.</source>
-        <translation>Scambia origine e destinazione del clone.</translation>
     </message>
 </context>
 <context>

@@ -9646,6 +9646,18 @@ Perhaps you do not have write access to %1?</source>
         <source>Change Blending Mode</source>
         <translation>ブレンドモードを変更</translation>
     </message>
+    <message>
+        <source>Swap Source</source>
+        <translation>クローン元を入れ替え</translation>
+    </message>
+    <message>
+        <source>Swaps the source and destination areas.</source>
+        <translation>クローン元とクローン先の領域を入れ替えます。</translation>
+    </message>
+    <message>
+        <source>Swap clone source with destination.</source>
+        <translation>クローン元とクローン先を入れ替え。</translation>
+    </message>
 </context>
 <context>
     <name>ReloadMetadataCommand</name>
@@ -10011,21 +10023,6 @@ If you decide to use an alternate location, please choose one located on a fast 
     <message>
         <source>Tools</source>
         <translation>ツール</translation>
-    </message>
-</context>
-<context>
-    <name>ShapeCloneContextView</name>
-    <message>
-        <source>Swap Source</source>
-        <translation>クローン元を入れ替え</translation>
-    </message>
-    <message>
-        <source>Swaps the source and destination areas.</source>
-        <translation>クローン元とクローン先の領域を入れ替えます。</translation>
-    </message>
-    <message>
-        <source>Swap clone source with destination.</source>
-        <translation>クローン元とクローン先を入れ替え。</translation>
     </message>
 </context>
 <context>

@@ -9652,6 +9652,18 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
         <source>Change Blending Mode</source>
         <translation>Mengmodus wijzigen</translation>
     </message>
+    <message>
+        <source>Swap Source</source>
+        <translation>Bron verwisselen</translation>
+    </message>
+    <message>
+        <source>Swaps the source and destination areas.</source>
+        <translation>Verwisselt het bron- en het doelgebied.</translation>
+    </message>
+    <message>
+        <source>Swap clone source with destination.</source>
+        <translation>Kloonbron en doel verwisselen.</translation>
+    </message>
 </context>
 <context>
     <name>ReloadMetadataCommand</name>
@@ -10017,21 +10029,6 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
     <message>
         <source>Tools</source>
         <translation>Gereedschap</translation>
-    </message>
-</context>
-<context>
-    <name>ShapeCloneContextView</name>
-    <message>
-        <source>Swap Source</source>
-        <translation>Bron verwisselen</translation>
-    </message>
-    <message>
-        <source>Swaps the source and destination areas.</source>
-        <translation>Verwisselt het bron- en het doelgebied.</translation>
-    </message>
-    <message>
-        <source>Swap clone source with destination.</source>
-        <translation>Kloonbron en doel verwisselen.</translation>
     </message>
 </context>
 <context>

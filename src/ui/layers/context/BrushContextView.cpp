@@ -2,7 +2,6 @@
 
 #include "Regions/CBrushRegion.h"
 #include "ui/layers/CRegionManager.h"
-#include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/colour/CColorWell.h"
 #include "ui/widgets/fields/NumberSlider.h"
@@ -61,8 +60,6 @@ BrushContextView::BrushContextView(QWidget *parent)
             showValues(*brush);
     });
 }
-
-int BrushContextView::contextViewType() const { return LayerContextViewFactory::Brush; }
 
 void BrushContextView::showValues(const SettingsRegion &)
 {

@@ -14,7 +14,7 @@ class BrushContextView : public RegionContextView
 
 public:
     explicit BrushContextView(QWidget *parent = nullptr);
-    int contextViewType() const override;
+    int contextViewType() const override { return LayerContextViewFactory::Brush; }
 
 protected:
     void showValues(const SettingsRegion &region) override;

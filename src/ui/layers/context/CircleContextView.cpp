@@ -3,15 +3,12 @@
 #include "Asset/version/VersionAsset.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "ui/desk/Desk.h"
-#include "ui/layers/context/LayerContextViewFactory.h"
-#include "ui/layers/context/ShapeContextView.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 #include <QComboBox>
 #include <QGridLayout>
 #include <QHBoxLayout>
 #include <QLabel>
-#include <QPushButton>
 
 static QSize photoSize() { return Desk::instance().photo.version()->mipSize(0); }
 
@@ -34,8 +31,6 @@ CircleContextView::CircleContextView(QWidget *parent, bool blends)
     });
 }
 
-int CircleContextView::contextViewType() const { return LayerContextViewFactory::Circle; }
-
 void CircleContextView::showValues(const SettingsRegion &region)
 {
     const auto &circle = dynamic_cast<const CircularSettingsRegion &>(region);
@@ -49,14 +44,14 @@ void CircleContextView::showValues(const SettingsRegion &region)
 }
 
 CircleCloneContextView::CircleCloneContextView(QWidget *parent)
-    : CircleContextView(parent, false), m_mode(new QComboBox), m_swap(ShapeCloneContextView::makeSwapButton())
+    : CircleContextView(parent, false), m_mode(new QComboBox)
 {
     m_mode->addItems({tr("Clone"), tr("Heal")}); // as ICloneRegion::eCompositionMode
     auto *const row = new QHBoxLayout;
     row->addWidget(new QLabel(tr("Mode")));
     row->addWidget(m_mode);
     row->addStretch();
-    row->addWidget(m_swap);
+    row->addWidget(makeSwapButton());
     rows()->addLayout(row, rows()->rowCount(), 0, 1, 3);
 
     connect(m_mode, &QComboBox::activated, this, [this](int mode) {
@@ -67,17 +62,10 @@ CircleCloneContextView::CircleCloneContextView(QWidget *parent)
             circle.savePrefs(1);
         });
     });
-    connect(m_swap, &QPushButton::clicked, this, [this] {
-        editAs<ICloneRegion>(ShapeCloneContextView::swapText(), [](ICloneRegion &clone) { clone.swapOffset(); });
-    });
 }
-
-int CircleCloneContextView::contextViewType() const { return LayerContextViewFactory::CircleClone; }
 
 void CircleCloneContextView::showValues(const SettingsRegion &region)
 {
     CircleContextView::showValues(region);
-    const auto mode = dynamic_cast<const ICloneRegion &>(region).compositionMode();
-    m_mode->setCurrentIndex(mode);
-    m_swap->setEnabled(mode == ICloneRegion::Clone);
+    m_mode->setCurrentIndex(dynamic_cast<const ICloneRegion &>(region).compositionMode());
 }

@@ -3,7 +3,6 @@
 #include "ui/layers/context/RegionContextView.h"
 
 class QComboBox;
-class QPushButton;
 class NumberSlider;
 
 /// Size and feather of a circle.
@@ -12,11 +11,10 @@ class CircleContextView : public RegionContextView
     Q_OBJECT
 
 public:
-    explicit CircleContextView(QWidget *parent = nullptr) : CircleContextView(parent, true) {}
-    int contextViewType() const override;
+    explicit CircleContextView(QWidget *parent = nullptr, bool blends = true);
+    int contextViewType() const override { return LayerContextViewFactory::Circle; }
 
 protected:
-    CircleContextView(QWidget *parent, bool blends);
     void showValues(const SettingsRegion &region) override;
 
 private:
@@ -31,12 +29,11 @@ class CircleCloneContextView : public CircleContextView
 
 public:
     explicit CircleCloneContextView(QWidget *parent = nullptr);
-    int contextViewType() const override;
+    int contextViewType() const override { return LayerContextViewFactory::CircleClone; }
 
 protected:
     void showValues(const SettingsRegion &region) override;
 
 private:
     QComboBox *const m_mode;
-    QPushButton *const m_swap;
 };

@@ -1,8 +1,9 @@
 #pragma once
 
+#include "ui/layers/context/LayerContextViewFactory.h"
+
 #include <QWidget>
 
-class ILayer;
 class QGridLayout;
 class NumberSlider;
 

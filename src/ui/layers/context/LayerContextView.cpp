@@ -1,7 +1,6 @@
 #include "ui/layers/context/LayerContextView.h"
 
 #include "ui/layers/CRegionManager.h"
-#include "ui/layers/context/LayerContextViewFactory.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent), m_opacity(addSlider(tr("Opacity"), 0, 1000, 1000, 1))
@@ -9,8 +8,6 @@ LayerContextView::LayerContextView(QWidget *parent) : ILayerContextView(parent),
     CRegionManager::instance().addEffectSlider(m_opacity->slider());
     connect(m_opacity, &NumberSlider::valueChanged, this, [this](int thousandths) { setOpacity(thousandths / 1000.0); });
 }
-
-int LayerContextView::contextViewType() const { return LayerContextViewFactory::Layer; }
 
 void LayerContextView::update(const ILayer *subject)
 {

@@ -11,7 +11,7 @@ class LayerContextView : public ILayerContextView
 
 public:
     explicit LayerContextView(QWidget *parent = nullptr);
-    int contextViewType() const override;
+    int contextViewType() const override { return LayerContextViewFactory::Layer; }
     void update(const ILayer *subject) override;
 
 private:

@@ -1,11 +1,13 @@
 #include "ui/layers/context/RegionContextView.h"
 
+#include "Regions/ICloneRegion.h"
 #include "ui/layers/CRegionManager.h"
-#include "ui/layers/context/LayerContextViewFactory.h"
+#include "ui/style/Icons.h"
 
 #include <QComboBox>
 #include <QGridLayout>
 #include <QLabel>
+#include <QPushButton>
 
 void RegionContextView::addBlending()
 {
@@ -21,6 +23,16 @@ void RegionContextView::addBlending()
     });
 }
 
+QWidget *RegionContextView::makeSwapButton()
+{
+    auto *const button = new QPushButton(quietIcon(QStringLiteral("arrows-swap")), tr("Swap Source"));
+    button->setToolTip(tr("Swaps the source and destination areas."));
+    connect(button, &QPushButton::clicked, this, [this] {
+        editAs<ICloneRegion>(tr("Swap clone source with destination."), &ICloneRegion::swapOffset);
+    });
+    return m_swap = button;
+}
+
 void RegionContextView::update(const ILayer *subject)
 {
     const auto *const region = dynamic_cast<const SettingsRegion *>(subject);
@@ -32,6 +44,8 @@ void RegionContextView::update(const ILayer *subject)
         return;
     if (m_blending)
         m_blending->setCurrentIndex(region->blendMode());
+    if (m_swap)
+        m_swap->setEnabled(dynamic_cast<const ICloneRegion &>(*region).compositionMode() == ICloneRegion::Clone);
     showValues(*region);
 }
 

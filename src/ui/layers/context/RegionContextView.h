@@ -18,6 +18,8 @@ protected:
 
     /// Adds a row. Regions that heal or clone have none.
     void addBlending();
+    /// For those that do.
+    QWidget *makeSwapButton();
     virtual void showValues(const SettingsRegion &region) = 0;
 
     /// As it is now; null if it has gone.
@@ -30,5 +32,6 @@ protected:
 
 private:
     QComboBox *m_blending = nullptr;
+    QWidget *m_swap = nullptr;
     int m_layer = -1, m_region = -1; ///< their IDs
 };

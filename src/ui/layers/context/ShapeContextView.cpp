@@ -3,12 +3,9 @@
 #include "Asset/version/VersionAsset.h"
 #include "Regions/CShapeRegion.h"
 #include "ui/desk/Desk.h"
-#include "ui/layers/context/LayerContextViewFactory.h"
-#include "ui/style/Icons.h"
 #include "ui/widgets/fields/NumberSlider.h"
 
 #include <QGridLayout>
-#include <QPushButton>
 
 #include <cmath>
 
@@ -20,8 +17,6 @@ ShapeContextView::ShapeContextView(QWidget *parent, bool blends) : RegionContext
         editAs<CShapeRegion>(tr("Resize Feather"), [radius](CShapeRegion &shape) { shape.setFeatherRadius(radius); });
     });
 }
-
-int ShapeContextView::contextViewType() const { return LayerContextViewFactory::Shape; }
 
 /// The larger solution of x² + px + q = 0; 0 if there is none.
 static double SolveQuadric(double p, double q)
@@ -48,25 +43,7 @@ void ShapeContextView::showValues(const SettingsRegion &region)
     m_feather->setValue(shape.getFeatherRadius());
 }
 
-QPushButton *ShapeCloneContextView::makeSwapButton()
+ShapeCloneContextView::ShapeCloneContextView(QWidget *parent) : ShapeContextView(parent, false)
 {
-    auto *const button = new QPushButton(quietIcon(QStringLiteral("arrows-swap")), tr("Swap Source"));
-    button->setToolTip(tr("Swaps the source and destination areas."));
-    return button;
-}
-
-ShapeCloneContextView::ShapeCloneContextView(QWidget *parent) : ShapeContextView(parent, false), m_swap(makeSwapButton())
-{
-    rows()->addWidget(m_swap, rows()->rowCount(), 0, 1, 3, Qt::AlignLeft);
-    connect(m_swap, &QPushButton::clicked, this, [this] {
-        editAs<ICloneRegion>(swapText(), [](ICloneRegion &clone) { clone.swapOffset(); });
-    });
-}
-
-int ShapeCloneContextView::contextViewType() const { return LayerContextViewFactory::ShapeClone; }
-
-void ShapeCloneContextView::showValues(const SettingsRegion &region)
-{
-    ShapeContextView::showValues(region);
-    m_swap->setEnabled(dynamic_cast<const ICloneRegion &>(region).compositionMode() == ICloneRegion::Clone);
+    rows()->addWidget(makeSwapButton(), rows()->rowCount(), 0, 1, 3, Qt::AlignLeft);
 }

@@ -2,7 +2,6 @@
 
 #include "ui/layers/context/RegionContextView.h"
 
-class QPushButton;
 class NumberSlider;
 
 /// How softly a polygon or a curve ends.
@@ -11,11 +10,10 @@ class ShapeContextView : public RegionContextView
     Q_OBJECT
 
 public:
-    explicit ShapeContextView(QWidget *parent = nullptr) : ShapeContextView(parent, true) {}
-    int contextViewType() const override;
+    explicit ShapeContextView(QWidget *parent = nullptr, bool blends = true);
+    int contextViewType() const override { return LayerContextViewFactory::Shape; }
 
 protected:
-    ShapeContextView(QWidget *parent, bool blends);
     void showValues(const SettingsRegion &region) override;
 
 private:
@@ -29,15 +27,5 @@ class ShapeCloneContextView : public ShapeContextView
 
 public:
     explicit ShapeCloneContextView(QWidget *parent = nullptr);
-    int contextViewType() const override;
-
-    // Circles have it, too.
-    static QPushButton *makeSwapButton();
-    static QString swapText() { return tr("Swap clone source with destination."); }
-
-protected:
-    void showValues(const SettingsRegion &region) override;
-
-private:
-    QPushButton *const m_swap;
+    int contextViewType() const override { return LayerContextViewFactory::ShapeClone; }
 };
