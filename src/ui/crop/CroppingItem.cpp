@@ -21,16 +21,14 @@ CroppingItem::CroppingItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(
     takeCrop();
 }
 
-bool CroppingItem::isEdited() const { return Desk::instance().photo.version() == m_photo->version(); }
-
 void CroppingItem::takeCrop()
 {
     if (m_isDragging)
         return;
-    if (!std::exchange(m_wasEdited, isEdited()) && m_wasEdited)
+    if (!std::exchange(m_wasEdited, m_photo->isEdited()) && m_wasEdited)
         CropEdits::begin();
     prepareGeometryChange();
-    m_frame = {isEdited() ? CropEdits::rect() : QRectF(), m_photo->boundingRect().size(), CropEdits::outline()};
+    m_frame = {m_photo->isEdited() ? CropEdits::rect() : QRectF(), m_photo->boundingRect().size(), CropEdits::outline()};
     update();
 }
 
@@ -45,7 +43,7 @@ double CroppingItem::reach() const { return std::min(12 / m_photo->zoom(), std::
 
 void CroppingItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
-    if (event->button() != Qt::LeftButton || !isEdited()) {
+    if (event->button() != Qt::LeftButton || !m_photo->isEdited()) {
         event->ignore();
         return;
     }
@@ -115,7 +113,7 @@ void CroppingItem::showCursor()
 void CroppingItem::wheelEvent(QGraphicsSceneWheelEvent *event)
 {
     constexpr int step = 2 * 25; // 25 pixels on each side
-    if (!isEdited()) {
+    if (!m_photo->isEdited()) {
         event->ignore();
         return;
     }

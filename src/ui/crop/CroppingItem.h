@@ -25,7 +25,6 @@ protected:
     void wheelEvent(QGraphicsSceneWheelEvent *event) override;
 
 private:
-    bool isEdited() const;
     /// As the photo has it.
     void takeCrop();
     void setFrame(const CropFrame &frame);

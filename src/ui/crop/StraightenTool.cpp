@@ -29,8 +29,7 @@ double StraightenTool::newAngle(const QLineF &line, double angleNow, bool isMirr
 
 void StraightenTool::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
-    const bool isEdited = Desk::instance().photo.version() == m_photo->version();
-    if (event->button() == Qt::LeftButton && isEdited)
+    if (event->button() == Qt::LeftButton && m_photo->isEdited())
         m_line = QLineF(event->pos(), event->pos());
     else
         event->ignore();

@@ -28,6 +28,8 @@ public:
     /// All of it is loaded. Null while there is none, which a tool's item never sees.
     virtual AssetPtr<LoadedPhoto> photo() const = 0;
     AssetPtr<VersionAsset> version() const;
+    /// Others may be shown beside the photo that the user edits.
+    bool isEdited() const;
     /// While the crop tool is in use the whole photo is shown.
     virtual bool isUncropped() const = 0;
     /// Pixels of the screen for one of the photo, when it was last painted.

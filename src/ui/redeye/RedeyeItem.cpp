@@ -24,15 +24,13 @@ RedeyeItem::RedeyeItem(ShownPhoto *photo) : QGraphicsObject(photo), m_photo(phot
 
 QRectF RedeyeItem::boundingRect() const { return m_photo->boundingRect(); }
 
-bool RedeyeItem::isEdited() const { return Desk::instance().photo.version() == m_photo->version(); }
-
 static const OptionList &mainOptions() { return *Desk::instance().photo.settings()->mainLayer()->options; }
 
 static double radius() { return mainOptions().get(Options::redeyeSize) / 2.0; }
 
 void RedeyeItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWidget *)
 {
-    if (!m_hover || !isEdited())
+    if (!m_hover || !m_photo->isEdited())
         return;
     painter->setRenderHint(QPainter::Antialiasing);
     for (const auto &[color, width] : {std::pair(QColor(0, 0, 0, 191), 3), std::pair(QColor(0xE6, 0xE6, 0xE6), 1)}) {
@@ -45,7 +43,7 @@ void RedeyeItem::paint(QPainter *painter, const QStyleOptionGraphicsItem *, QWid
 
 void RedeyeItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
-    const AssetPtr<TileStack> stack = isEdited() ? m_photo->version()->tileStack(0, !m_photo->isUncropped()) : nullptr;
+    const AssetPtr<TileStack> stack = m_photo->isEdited() ? m_photo->version()->tileStack(0, !m_photo->isUncropped()) : nullptr;
     const QSize shot = stack ? m_photo->version()->mipSize(0) : QSize();
     if (event->button() != Qt::LeftButton || shot.isEmpty()) {
         event->ignore();

@@ -21,8 +21,6 @@ protected:
     void hoverLeaveEvent(QGraphicsSceneHoverEvent *event) override;
 
 private:
-    bool isEdited() const;
-
     ShownPhoto *const m_photo;
     std::optional<QPointF> m_hover;
 };

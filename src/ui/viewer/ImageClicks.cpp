@@ -14,8 +14,7 @@
 void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
 {
     const CursorModes::cursorModes tool = Desk::instance().cursor.cursorMode();
-    const bool isEdited = Desk::instance().photo.version() == version();
-    if (!m_surface || event->button() != Qt::LeftButton || !isEdited || (!Picking::isPicker(tool) && !CursorModes::isRegionMode(tool))) {
+    if (!m_surface || event->button() != Qt::LeftButton || !isEdited() || (!Picking::isPicker(tool) && !CursorModes::isRegionMode(tool))) {
         event->ignore();
         return;
     }
@@ -41,7 +40,7 @@ void ImageItem::assetComplete(const BaseAssetPtr &asset, int error)
         return;
     const AssetPtr<PatchAsset> patch = std::exchange(m_patch, nullptr);
     removeAsset(patch);
-    if (!error && Desk::instance().photo.version() == version())
+    if (!error && isEdited())
         Picking::apply(*this, m_picker, patch->color());
 }
 
@@ -56,7 +55,7 @@ void ImageItem::mouseReleaseEvent(QGraphicsSceneMouseEvent *event)
 /// The brush paints into a region that is there as soon as the pointer is.
 void ImageItem::hoverEnterEvent(QGraphicsSceneHoverEvent *event)
 {
-    if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && Desk::instance().photo.version() == version())
+    if (Desk::instance().cursor.cursorMode() == CursorModes::BrushRegionMode && isEdited())
         addNewRegion(CursorModes::BrushRegionMode, {}, false);
     ShownPhoto::hoverEnterEvent(event);
 }

@@ -18,8 +18,7 @@ RegionItems::~RegionItems() { qDeleteAll(m_items); }
 
 void RegionItems::updateRegions()
 {
-    const bool isEdited = Desk::instance().photo.version() == m_photo->version();
-    const SettingsLayer *layer = isEdited ? CRegionManager::instance().currentLayer() : nullptr;
+    const SettingsLayer *layer = m_photo->isEdited() ? CRegionManager::instance().currentLayer() : nullptr;
     if (layer && (!layer->enabled() || !CursorModes::isRegionMode(Desk::instance().cursor.cursorMode())))
         layer = nullptr;
     m_items.removeIf([&](const auto &entry) {
