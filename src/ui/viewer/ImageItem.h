@@ -96,7 +96,6 @@ private:
     void drawPicture(QPainter &painter, const Picture &picture) const;
     bool isSeen() const;
     void letChange();
-    void addRegion(QPointF shot);
 
     const AssetPtr<LoadedPhoto> m_photo;
     ViewImage *const m_viewImage;

@@ -7,9 +7,8 @@
 
 #include <QApplication>
 
-ImageViewportItem::ImageViewportItem(ImageItem *image, MultiImageView *view) : m_image(image), m_view(view)
+ImageViewportItem::ImageViewportItem(ImageItem *image, MultiImageView *view) : ViewportItem(image), m_image(image), m_view(view)
 {
-    setContent(image);
     takeGeometry();
     connect(image, &ImageItem::geometryChanged, this, [this] {
         takeGeometry();
@@ -69,7 +68,7 @@ static bool isLocked()
 
 QList<ImageViewportItem *> ImageViewportItem::movedTogether()
 {
-    return m_view && isLocked() ? m_view->items() : QList{this};
+    return isLocked() ? m_view->items() : QList{this};
 }
 
 void ImageViewportItem::reframe(const std::function<void(Framing &)> &change, bool animated)
@@ -112,7 +111,7 @@ void ImageViewportItem::decrementZoom() { setZoomIndex(m_framing.level() - 1); }
 
 void ImageViewportItem::doViewportCenterChanged(QPointF point, int level)
 {
-    if (!isLocked() && m_view && m_view->items().size() > 1)
+    if (!isLocked() && m_view->items().size() > 1)
         return;
     const QPointF turned = Framing::turned(m_image->imageSize(), m_image->turns()).map(point);
     const QSizeF size = m_framing.turnedSize();

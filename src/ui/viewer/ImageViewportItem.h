@@ -15,8 +15,7 @@ class ImageViewportItem : public ViewportItem
     Q_OBJECT
 
 public:
-    /// The image item belongs to it from now on. A magnifier has no view.
-    explicit ImageViewportItem(ImageItem *image, MultiImageView *view = nullptr);
+    ImageViewportItem(ImageItem *image, MultiImageView *view);
 
     ImageItem *imageItem() const { return m_image; }
     const Framing &framing() const { return m_framing; }

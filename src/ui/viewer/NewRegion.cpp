@@ -80,17 +80,16 @@ bool goOnWithRegion(CursorModes::cursorModes tool, QPoint place)
     return CRegionManager::instance().postRegionChange(layer, next, ImageItem::tr("Add Point"));
 }
 
-bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
+void addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const std::shared_ptr<const Settings> settings = settingsOf(version);
     const SettingsLayer *const layer = settings ? settings->layerByID(settings->curLayer) : nullptr;
     if (!layer)
-        return false;
+        return;
     const auto refuse = [saysWhy](const QString &why) {
         if (saysWhy)
             Commander::the()->showMessage(why, 3, true);
-        return false;
     };
     if (layer->id == SettingsLayer::mainID)
         return refuse(ImageItem::tr("Add Adjust or Heal/Clone layer to start."));
@@ -98,11 +97,11 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
         return refuse(ImageItem::tr("This layer is switched off."));
     const auto isBrush = [](const auto &entry) { return entry.second->type() == SettingsRegion::Brush; };
     if (tool == CursorModes::BrushRegionMode && std::ranges::any_of(layer->regionsByID, isBrush))
-        return false; // all strokes go there
+        return; // all strokes go there
     if (!hasRoom(*layer, tool)) {
         if (saysWhy)
             UserPrompt::instance().warn(ImageItem::tr("Region Limit"), ImageItem::tr("You've reached the maximum number of regions allowed."));
-        return false;
+        return;
     }
     std::unique_ptr<SettingsRegion> region = make(tool, layer->id == SettingsLayer::healID, place);
     if (!region)
@@ -126,8 +125,6 @@ bool addNewRegion(CursorModes::cursorModes tool, QPoint place, bool saysWhy)
     Settings change;
     change.addLayer(changed, layer->position);
     change.curLayer = layer->id;
-    if (!Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, ImageItem::tr(textFor(tool)))))
-        return false;
-    version->settingsAsset()->closeCurrentHistory();
-    return true;
+    if (Commander::the()->push(new SettingsChangedCmd({version->dbId()}, change, ImageItem::tr(textFor(tool)))))
+        version->settingsAsset()->closeCurrentHistory();
 }

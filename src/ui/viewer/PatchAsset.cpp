@@ -10,15 +10,14 @@ static int stepToRead(const TileStack &stack, const QString &name, bool before)
     return std::max(stack.pipeline().stepOf(name) - (before ? 1 : 0), 0);
 }
 
-PatchAsset::PatchAsset(const AssetPtr<TileStack> &stack, const QString &step, bool before, QPointF place, int halfSide)
+PatchAsset::PatchAsset(const AssetPtr<TileStack> &stack, const QString &step, bool before, QPointF place)
     : Asset({}, s_allocator), m_stack(stack), m_step(stepToRead(*stack, step, before))
 {
     const QPoint center = stack->stepTransform(m_step).map(stack->transform().inverted().map(place)).toPoint();
+    const int halfSide = 8 - 2 * Preferences::current()->clickToolSize;
     const QPoint corner(halfSide, halfSide);
     m_square = QRect(center - corner, center + corner) & QRect(QPoint(), stack->stepSize(m_step));
 }
-
-int PatchAsset::preferredHalfSide() { return 8 - 2 * Preferences::current()->clickToolSize; }
 
 TMReturnStatus PatchAsset::run()
 {

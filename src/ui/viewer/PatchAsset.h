@@ -2,19 +2,17 @@
 
 #include "Pipe/core/TileStack.h"
 
-/// The mean colour of a small square of a photo, as it leaves a step of the pipeline. Only the tiles below it are computed.
+/// The mean colour of a small square of a photo, as it leaves a step of the pipeline. The square is as large as the user wants it for
+/// clicks. Only the tiles below it are computed.
 ///
-///     m_patch = new PatchAsset(version->tileStack(0), "Curves", place, PatchAsset::halfSide());
+///     m_patch = new PatchAsset(version->tileStack(0), "Curves", true, place);
 ///     addAsset(m_patch, 0);
 ///     startAsset(m_patch);                          // assetComplete() follows
 class PatchAsset : public Asset
 {
 public:
     /// The place is in the finished picture. With `before`, what the step gets is read instead.
-    PatchAsset(const AssetPtr<TileStack> &stack, const QString &step, bool before, QPointF place, int halfSide);
-
-    /// What the user prefers for clicks.
-    static int preferredHalfSide();
+    PatchAsset(const AssetPtr<TileStack> &stack, const QString &step, bool before, QPointF place);
 
     struct Color
     {

@@ -22,7 +22,7 @@ AssetPtr<PatchAsset> Picking::patch(const ShownPhoto &photo, CursorModes::cursor
 {
     const bool balances = picker == CursorModes::ClickWhiteMode;
     return new PatchAsset(photo.version()->tileStack(0, !photo.isUncropped()), balances ? QStringLiteral("SpatialDistortion") : QStringLiteral("Curves"),
-                          !balances, place, PatchAsset::preferredHalfSide());
+                          !balances, place);
 }
 
 static void markEdited(OptionList &options)

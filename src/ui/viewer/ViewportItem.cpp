@@ -5,10 +5,11 @@
 #include <QGraphicsSceneMouseEvent>
 #include <QGraphicsSceneWheelEvent>
 
-ViewportItem::ViewportItem(QGraphicsItem *parent) : QGraphicsObject(parent)
+ViewportItem::ViewportItem(QGraphicsItem *content) : m_content(content)
 {
     setFlag(ItemClipsChildrenToShape);
     setFiltersChildEvents(true);
+    content->setParentItem(this);
     m_motion.setDuration(500);
     m_motion.setEasingCurve(QEasingCurve::InOutSine);
     m_motion.setStartValue(0.0);
@@ -28,14 +29,6 @@ void ViewportItem::setSize(QSizeF size)
         return;
     prepareGeometryChange();
     m_size = size;
-}
-
-void ViewportItem::setContent(QGraphicsItem *content)
-{
-    m_motion.stop();
-    delete std::exchange(m_content, content);
-    if (content)
-        content->setParentItem(this);
 }
 
 void ViewportItem::showContent(const QTransform &transform, bool animated)

@@ -10,7 +10,8 @@ class ViewportItem : public QGraphicsObject
     Q_OBJECT
 
 public:
-    explicit ViewportItem(QGraphicsItem *parent = nullptr);
+    /// The picture belongs to it from now on.
+    explicit ViewportItem(QGraphicsItem *content);
 
     QSizeF size() const { return m_size; }
     virtual void setSize(QSizeF size);
@@ -21,9 +22,6 @@ public:
     static bool takesPress(Qt::MouseButton button, Qt::KeyboardModifiers modifiers);
 
 protected:
-    QGraphicsItem *content() const { return m_content; }
-    /// It belongs to the viewport; the one before is deleted.
-    void setContent(QGraphicsItem *content);
     /// Moves the picture there, at once or within half a second.
     void showContent(const QTransform &transform, bool animated);
 
@@ -39,7 +37,7 @@ private:
     bool take(QGraphicsSceneMouseEvent &event);
 
     QSizeF m_size{100, 100};
-    QGraphicsItem *m_content = nullptr;
+    QGraphicsItem *const m_content;
     QVariantAnimation m_motion;
     QTransform m_from, m_to;
     bool m_isDragging = false;

@@ -34,7 +34,6 @@ public:
     }
 
     Mode mode() const { return m_mode; }
-    int side() const { return m_side; }
     int columns() const { return m_columns; }
     /// Of positions, with the gaps.
     int count() const { return int(m_entries.size()); }
