@@ -23,7 +23,6 @@
 #include "ui/RawPhoto.h"
 #include "ui/SelectedPhotos.h"
 #include "ui/desk/Desk.h"
-#include "ui/desk/LayerOptions.h"
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 #include "ui/menus/QuickAdjustments.h"
 #include "ui/menus/SettingsCommands.h"

@@ -5,7 +5,6 @@
 #include "images/view/LoadedPhoto.h"
 #include "options/keys/WhiteType.h"
 #include "settings/store/SettingsAsset.h"
-#include "ui/desk/LayerOptions.h"
 
 EditedPhoto::EditedPhoto()
 {

@@ -48,3 +48,6 @@ private:
     std::shared_ptr<const Settings> m_settings;
     OptionList m_options;
 };
+
+/// What EditedPhoto::options() has, for any photo. Empty if there is no such layer.
+OptionList optionsOfEditedLayer(const Settings &settings);

@@ -9,7 +9,6 @@
 #include "options/list/OptionList.h"
 #include "settings/edits/Light.h"
 #include "ui/desk/Desk.h"
-#include "ui/desk/LayerOptions.h"
 
 void QuickAdjustments::connectActions(QObject *owner)
 {
