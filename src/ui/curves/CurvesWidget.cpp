@@ -516,12 +516,12 @@ void CurvesWidget::mouseMoveEvent(QMouseEvent *event)
         });
         return;
     }
-    const int across = std::clamp(xLevel, 0, ToneCurves::highest), up = std::clamp(yLevel, 0, ToneCurves::highest);
+    const auto across = quint16(std::clamp(xLevel, 0, ToneCurves::highest)), up = quint16(std::clamp(yLevel, 0, ToneCurves::highest));
     ToneCurves changed = m_curves;
-    const auto drag = [&](int2Array &levels, int level, const Option<int2Array> &option) {
-        levels.set(0, m_channel, quint16(level));
+    const auto drag = [&](auto &values, auto value, const auto &option) {
+        values.set(0, m_channel, value);
         commit(tr("Curve Point"), changed, [&](OptionList &options) {
-            options.set(option, levels);
+            options.set(option, values);
             options.set(Options::curveson, true);
         });
     };
@@ -530,13 +530,8 @@ void CurvesWidget::mouseMoveEvent(QMouseEvent *event)
     case InputHigh: return drag(changed.inputHigh, across, Options::curves_m_ihi);
     case OutputLow: return drag(changed.outputLow, up, Options::curves_m_olo);
     case OutputHigh: return drag(changed.outputHigh, up, Options::curves_m_ohi);
-    case Gamma: break;
+    case Gamma: return drag(changed.gamma, ToneCurves::gammaAt(across), Options::curves_m_imid);
     }
-    changed.gamma.set(0, m_channel, ToneCurves::gammaAt(across));
-    commit(tr("Curve Point"), changed, [&](OptionList &options) {
-        options.set(Options::curves_m_imid, changed.gamma);
-        options.set(Options::curveson, true);
-    });
 }
 
 void CurvesWidget::mouseReleaseEvent(QMouseEvent *event)

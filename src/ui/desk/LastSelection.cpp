@@ -7,23 +7,18 @@
 
 static const QString lastPhotoKey = QStringLiteral("UberWindow/thumbViewHotness"), metadataKey = QStringLiteral("LastSelection/metadata");
 
-/// Catalogs have other numbers in each run.
-static QString textOf(const HID &entry)
+/// With the catalog's own id, as its number is another one in each run.
+void LastSelection::store(const HID &photo)
 {
-    return DbManager::instance()->guid(entry.db).toString(QUuid::WithoutBraces) + u',' + QString::number(entry.hid);
+    const QString catalog = DbManager::instance()->guid(photo.db).toString(QUuid::WithoutBraces);
+    globals->settings.setValue(lastPhotoKey, QString(catalog + u',' + QString::number(photo.hid)));
 }
 
-static HID entryOf(const QString &text)
+HID LastSelection::read()
 {
-    const QStringList parts = text.split(u',', Qt::SkipEmptyParts);
-    if (parts.size() != 2)
-        return {};
-    return {DbManager::indexOf(QUuid(parts[0])), parts[1].toULongLong()};
+    const QStringList parts = globals->settings.value(lastPhotoKey).toString().split(u',', Qt::SkipEmptyParts);
+    return parts.size() == 2 ? HID{DbManager::indexOf(QUuid(parts[0])), parts[1].toULongLong()} : HID();
 }
-
-void LastSelection::store(const HID &photo) { globals->settings.setValue(lastPhotoKey, textOf(photo)); }
-
-HID LastSelection::read() { return entryOf(globals->settings.value(lastPhotoKey).toString()); }
 
 void LastSelection::storeMetadata(const QVariant &state) { globals->settings.setValue(metadataKey, state); }
 

@@ -151,8 +151,6 @@ void CRegionManagerView::deleteSelected()
 
 void CRegionManagerView::setRegionMode(CursorModes::cursorModes mode)
 {
-    if (CursorModes::isRegionMode(mode))
-        m_regionMode = mode;
     if (mode != Desk::instance().cursor.cursorMode())
         Desk::instance().cursor.setCursorMode(mode);
 }

@@ -2,7 +2,6 @@
 
 #include "core/files/ImageFormats.h"
 
-#include <QFileInfo>
 #include <QMimeData>
 #include <QMimeDatabase>
 #include <QUrl>

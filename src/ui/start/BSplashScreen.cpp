@@ -111,13 +111,6 @@ void BSplashScreen::message(const QString &text, int alignment, const QColor &co
     repaint();
 }
 
-void BSplashScreen::clear()
-{
-    m_message.clear();
-    emit messageChanged(m_message);
-    repaint();
-}
-
 void BSplashScreen::showAbout()
 {
     clear();

@@ -27,7 +27,7 @@ public:
 public slots:
     void message(const QString &text, int alignment, const QColor &colour);
     void message(const QString &text, int alignment = Qt::AlignLeft) { message(text, alignment, defaultColour); }
-    void clear();
+    void clear() { message({}); }
     void showAbout();
 
 signals:

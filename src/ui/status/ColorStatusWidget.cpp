@@ -17,8 +17,8 @@ ColorStatusWidget::ColorStatusWidget(QWidget *parent)
     m_row->setContentsMargins(0, 0, 10, 0);
     m_row->setSpacing(8);
     m_row->addWidget(m_rgb);
-    m_softProof = addSwitch("btnSoftProof", ActionTable::ToggleSoftProofing, tr("Soft Proofing"), drawnIcon(QStringLiteral("softproof")));
-    setButtonMenu(m_softProof, new SoftProofingMenu(tr("Soft Proofing"), m_softProof));
+    QToolButton *const softProof = addSwitch("btnSoftProof", ActionTable::ToggleSoftProofing, tr("Soft Proofing"), drawnIcon(QStringLiteral("softproof")));
+    setButtonMenu(softProof, new SoftProofingMenu(tr("Soft Proofing"), softProof));
     addSwitch("btnMultiView", ActionTable::ToggleMultiView, tr("Toggle Multi-Image View"), drawnIcon(QStringLiteral("thumbs")));
     QToolButton *const lock = addSwitch("btnLock", ActionTable::LockZoom, tr("Lock Position and Zoom"), {});
     const auto showLock = [lock](bool on) { lock->setIcon(drawnIcon(on ? QStringLiteral("lock") : QStringLiteral("unlock"))); };

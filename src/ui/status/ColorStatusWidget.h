@@ -20,5 +20,4 @@ private:
 
     QHBoxLayout *m_row;
     CRGBStatusWidget *m_rgb;
-    QToolButton *m_softProof;
 };

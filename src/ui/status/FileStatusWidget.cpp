@@ -14,27 +14,14 @@
 #include <QFileInfo>
 #include <QHBoxLayout>
 
-namespace {
-
 /// A name may hold anything, and mustn't widen the window.
-class NameLabel : public QLabel
+static QLabel *nameLabel(const char *name, QWidget *parent)
 {
-public:
-    NameLabel(const char *name, QWidget *parent)
-        : QLabel(parent)
-    {
-        setObjectName(QLatin1String(name));
-        setTextFormat(Qt::PlainText);
-        setMinimumWidth(10);
-    }
-
-    void show(const QString &text, const QString &path)
-    {
-        setText(text);
-        setToolTip(plainToolTip(path));
-    }
-};
-
+    auto *const label = new QLabel(parent);
+    label->setObjectName(QLatin1String(name));
+    label->setTextFormat(Qt::PlainText);
+    label->setMinimumWidth(10);
+    return label;
 }
 
 CImageCountWidget::CImageCountWidget(QWidget *parent)
@@ -74,8 +61,8 @@ void CImageCountWidget::snoopedFolderScanned(const DbID &container, const QStrin
 FileStatusWidget::FileStatusWidget(QWidget *parent)
     : QWidget(parent)
     , m_folderIcon(new QLabel(this))
-    , m_folder(new NameLabel("lblFolder", this))
-    , m_name(new NameLabel("lblName", this))
+    , m_folder(nameLabel("lblFolder", this))
+    , m_name(nameLabel("lblName", this))
 {
     m_folderIcon->setPixmap(quietIcon(QStringLiteral("folder")).pixmap(QSize(16, 16), devicePixelRatio()));
     auto *const row = new QHBoxLayout(this);
@@ -97,7 +84,9 @@ void FileStatusWidget::updateUi()
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
     const QString path = version ? QDir::toNativeSeparators(version->filePathName()) : QString();
     const QFileInfo file(path);
-    static_cast<NameLabel *>(m_name)->show(version ? QString(version->name()) : QString(), path);
-    static_cast<NameLabel *>(m_folder)->show(version ? file.dir().dirName() : QString(), version ? file.path() : QString());
+    m_name->setText(version ? QString(version->name()) : QString());
+    m_name->setToolTip(plainToolTip(path));
+    m_folder->setText(version ? file.dir().dirName() : QString());
+    m_folder->setToolTip(plainToolTip(version ? file.path() : QString()));
     m_folderIcon->setVisible(bool(version));
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "ui/desk/ActionTable.h"
-
 #include <QObject>
 
 class QToolButton;

@@ -106,17 +106,19 @@ BToolBoxTabBar::Tab BToolBoxTabBar::tabDataForPageIndex(int pageIndex) const
 
 int BToolBoxTabBar::positionForPageIndex(int pageIndex) const
 {
-    int position = 0;
-    while (position < m_tabs->count() && m_tabs->tabData(position).toInt() < pageIndex)
-        ++position;
+    int position = m_tabs->count() - 1;
+    while (position >= 0 && pageIndexForTab(position) != pageIndex)
+        --position;
     return position;
 }
 
 void BToolBoxTabBar::showTab(int pageIndex)
 {
-    const int position = positionForPageIndex(pageIndex);
-    if (position < m_tabs->count() && pageIndexForTab(position) == pageIndex)
+    if (positionForPageIndex(pageIndex) >= 0)
         return;
+    int position = 0;
+    while (position < m_tabs->count() && pageIndexForTab(position) < pageIndex)
+        ++position;
     {
         // The first tab becomes the current one at once, when it doesn't know its page yet.
         const QSignalBlocker untilItKnows(m_tabs);
@@ -128,9 +130,7 @@ void BToolBoxTabBar::showTab(int pageIndex)
 
 void BToolBoxTabBar::hideTab(int pageIndex)
 {
-    const int position = positionForPageIndex(pageIndex);
-    if (position < m_tabs->count() && pageIndexForTab(position) == pageIndex)
-        m_tabs->removeTab(position);
+    m_tabs->removeTab(positionForPageIndex(pageIndex));
     tellCurrentTab();
 }
 
@@ -173,9 +173,7 @@ void BToolBoxTabBar::setCurrentIndex(int position)
 
 void BToolBoxTabBar::setCurrentPageIndex(int pageIndex)
 {
-    const int position = positionForPageIndex(pageIndex);
-    if (position < m_tabs->count() && pageIndexForTab(position) == pageIndex)
-        setCurrentIndex(position);
+    setCurrentIndex(positionForPageIndex(pageIndex));
 }
 
 void BToolBoxTabBar::showTabAt(const QPoint &globalPosition)

@@ -64,7 +64,7 @@ protected:
     bool eventFilter(QObject *watched, QEvent *event) override;
 
 private:
-    /// Where its tab stands, or would.
+    /// Where its tab stands; -1 if it has none now.
     int positionForPageIndex(int pageIndex) const;
     void tellCurrentTab() { emit currentTabChanged(pageIndexForCurrentTab()); }
 
