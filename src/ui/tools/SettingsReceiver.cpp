@@ -27,9 +27,10 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
 {
     const EditedPhoto &photo = Desk::instance().photo;
     connect(&photo, &EditedPhoto::aboutToChange, this, &SettingsReceiver::finish);
+    connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::findResetValues);
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
-    connect(&m_resetValues, &ResetValues::changed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
+    findResetValues();
 }
 
 // --- What controls show
@@ -75,11 +76,31 @@ bool SettingsReceiver::isOn(const QString &option, const QString &condition) con
     return layer->id == SettingsLayer::mainID || (condition != QLatin1String("main") && !(definition && definition->flags & OptionNotLayered));
 }
 
+void SettingsReceiver::findResetValues()
+{
+    const AssetPtr<VersionAsset> photo = Desk::instance().photo.version();
+    if (m_photo == BaseAssetPtr(photo))
+        return;
+    m_photo = photo;
+    m_resetValues.reset();
+    m_chores.forget();
+    if (!photo)
+        return;
+    const auto found = std::make_shared<OptionList>();
+    m_chores.run([found, id = photo->dbId()] {
+        ToolPhoto photo(id);
+        *found = ToolEdits::afterReset(photo);
+    }, [=, this] {
+        m_resetValues = *found;
+        emit changed();
+    }, true);
+}
+
 bool SettingsReceiver::wouldReset(const QStringList &options) const
 {
     const EditedPhoto &photo = Desk::instance().photo;
     const SettingsLayer *const layer = photo.layer();
-    if (!layer || !layer->options || !m_resetValues.options())
+    if (!layer || !layer->options || !m_resetValues)
         return false;
     return std::ranges::any_of(options, [&](const QString &name) {
         const OptionDefinition *const option = ToolEdits::findOption(name);
@@ -87,7 +108,7 @@ bool SettingsReceiver::wouldReset(const QStringList &options) const
             return false;
         if (isInLocalLayer())
             return layer->options->contains(option->id, option->owner);
-        return ToolEdits::textOf(photo.options(), *option) != ToolEdits::textOf(*m_resetValues.options(), *option);
+        return ToolEdits::textOf(photo.options(), *option) != ToolEdits::textOf(*m_resetValues, *option);
     });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "catalog/jobs/CatalogChores.h"
 #include "options/list/OptionList.h"
-#include "ui/tools/ResetValues.h"
 
 #include <QObject>
 #include <QVariantMap>
@@ -56,8 +56,11 @@ private:
     /// The selected photos that take over an edit, beside the one being edited.
     QList<DbID> otherPhotos() const;
     void resetInLayer(const QStringList &options, const QString &text);
+    void findResetValues();
 
-    ResetValues m_resetValues;
+    BaseAssetPtr m_photo;
+    std::optional<OptionList> m_resetValues; ///< what the photo's options will be after a reset; nothing until that is found out
+    CatalogChores m_chores;
 
     bool m_isOpen = false;
     const BUndoCommand *m_stepBefore = nullptr;
