@@ -3,9 +3,9 @@
 #include "ui/catalogs/DBModel.h"
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QApplication>
-#include <QDialogButtonBox>
 #include <QPushButton>
 #include <QVBoxLayout>
 
@@ -20,7 +20,7 @@ DBDialog::DBDialog(QWidget *parent, Qt::WindowFlags flags) : QDialog(parent, fla
     auto *const rows = new QVBoxLayout(this);
     rows->addWidget(m_view);
 
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
+    QDialogButtonBox *const buttons = closingButtons(this);
     for (const int id : {ActionTable::OpenCatalog, ActionTable::NewCatalog}) {
         QAction *const action = Desk::instance().actions[id];
         if (!action)
@@ -32,8 +32,6 @@ DBDialog::DBDialog(QWidget *parent, Qt::WindowFlags flags) : QDialog(parent, fla
         connect(button, &QPushButton::clicked, action, &QAction::trigger);
     }
     rows->addWidget(buttons);
-    connect(buttons, &QDialogButtonBox::accepted, this, &DBDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &DBDialog::reject);
 }
 
 DbIndex DBDialog::chooseCatalog(const QString &title, DbIndex proposed)

@@ -4,10 +4,10 @@
 #include "Pipe/tone/AutoCorrectionAsset.h"
 #include "core/settings/Globals.h"
 #include "options/list/OptionList.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QDialogButtonBox>
 #include <QFormLayout>
 #include <QPushButton>
 
@@ -25,12 +25,10 @@ AutoCorrectionDialog::AutoCorrectionDialog(QWidget *parent)
     m_tintType->addItem(tr("Tint Max"), storedMax);
     m_tintType->addItem(tr("Tint Min"), storedMin);
     m_tint->setToolTip(tr("Make colors neutral that should be grey"));
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel | QDialogButtonBox::RestoreDefaults);
+    QDialogButtonBox *const buttons = closingButtons(this, QDialogButtonBox::Ok | QDialogButtonBox::Cancel | QDialogButtonBox::RestoreDefaults);
     auto *const form = new QFormLayout(this);
     form->addRow(m_tint, m_tintType);
     form->addRow(buttons);
-    connect(buttons, &QDialogButtonBox::accepted, this, &AutoCorrectionDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &AutoCorrectionDialog::reject);
     connect(buttons->button(QDialogButtonBox::RestoreDefaults), &QPushButton::clicked, this, &AutoCorrectionDialog::reset);
     connect(m_tint, &QCheckBox::toggled, m_tintType, &QComboBox::setEnabled);
 

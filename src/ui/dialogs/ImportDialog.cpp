@@ -11,9 +11,9 @@
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/FirstImported.h"
 #include "ui/dialogs/presets/PresetList.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QCheckBox>
-#include <QDialogButtonBox>
 #include <QDir>
 #include <QGridLayout>
 #include <QGroupBox>
@@ -64,14 +64,12 @@ ImportDialog::ImportDialog(QWidget *parent, const QString &source, DbIndex catal
     add(options, 0, 0, tr("Keywords:"), m_keywords, Qt::AlignTop);
     add(options, 1, 0, tr("Presets:"), m_presets, Qt::AlignTop);
 
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Cancel, this);
+    QDialogButtonBox *const buttons = closingButtons(this, QDialogButtonBox::Cancel);
     buttons->addButton(m_okButton, QDialogButtonBox::AcceptRole);
-    m_okButton->setDefault(true);
     rows->addWidget(buttons, 4, 0, 1, 4);
+    m_okButton->setDefault(true);
     resize(549, 380);
 
-    connect(buttons, &QDialogButtonBox::accepted, this, &ImportDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &ImportDialog::reject);
     connect(m_sourceButton, &QPushButton::clicked, this, &ImportDialog::chooseSource);
     m_catalogButton->setMenu(m_catalogs);
     connect(m_catalogs, &QMenu::aboutToShow, this, &ImportDialog::fillCatalogs);

@@ -1,8 +1,8 @@
 #include "ui/metaedit/CExifDialog.h"
 
 #include "ui/metaedit/fields/CIptcDataModel.h"
+#include "ui/widgets/ClosingButtons.h"
 
-#include <QDialogButtonBox>
 #include <QListView>
 #include <QVBoxLayout>
 
@@ -13,9 +13,7 @@ CExifDialog::CExifDialog(QWidget *parent)
     setWindowTitle(tr("Metadata"));
     m_list->setModel(new CIptcDataModel(this));
     m_list->setSelectionMode(QAbstractItemView::ExtendedSelection);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
+    QDialogButtonBox *const buttons = closingButtons(this);
     connect(m_list, &QListView::doubleClicked, this, &QDialog::accept);
     auto *const all = new QVBoxLayout(this);
     all->addWidget(m_list);

@@ -16,9 +16,9 @@
 #include "ui/preferences/SequencesPreferencesWidget.h"
 #include "ui/preferences/ShortcutWidget.h"
 #include "ui/preferences/SoftProofingPreferencesWidget.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QCoreApplication>
-#include <QDialogButtonBox>
 #include <QGridLayout>
 #include <QListWidget>
 #include <QPushButton>
@@ -58,14 +58,12 @@ PreferencesDialog::PreferencesDialog(QWidget *parent)
     setWindowTitle(tr("Preferences"));
     m_listBox->setMinimumWidth(150);
     m_listBox->setMaximumWidth(190);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel | QDialogButtonBox::Apply);
+    QDialogButtonBox *const buttons = closingButtons(this, QDialogButtonBox::Ok | QDialogButtonBox::Cancel | QDialogButtonBox::Apply);
     auto *const grid = new QGridLayout(this);
     grid->addWidget(m_listBox, 0, 0, 2, 1);
     grid->addWidget(m_widgetStack, 0, 1);
     grid->addWidget(buttons, 1, 1);
     grid->setColumnStretch(1, 1);
-    connect(buttons, &QDialogButtonBox::accepted, this, &PreferencesDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &PreferencesDialog::reject);
     connect(buttons->button(QDialogButtonBox::Apply), &QPushButton::clicked, this, &PreferencesDialog::apply);
     connect(m_listBox, &QListWidget::currentRowChanged, m_widgetStack, &QStackedWidget::setCurrentIndex);
 

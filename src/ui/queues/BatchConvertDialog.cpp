@@ -5,11 +5,11 @@
 #include "core/settings/Globals.h"
 #include "ui/queues/PathField.h"
 #include "ui/queues/QueueKind.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QApplication>
 #include <QCheckBox>
 #include <QComboBox>
-#include <QDialogButtonBox>
 #include <QFormLayout>
 #include <QPointer>
 #include <QPushButton>
@@ -37,7 +37,7 @@ BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *pa
     auto *const folder = new QLineEdit(globals->settings.value(folderKey, QString(globals->catalogFolder)).toString());
     auto *const recurse = new QCheckBox(tr("Include subfolders"));
     recurse->setChecked(true);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(this);
     QPushButton *const convert = buttons->button(QDialogButtonBox::Ok);
     convert->setText(tr("Convert"));
     auto *const form = new QFormLayout(this);
@@ -50,8 +50,6 @@ BatchConvertDialog::BatchConvertDialog(const QList<Queue *> &queues, QWidget *pa
     const auto follow = [folder, convert] { convert->setEnabled(!folder->text().trimmed().isEmpty()); };
     connect(folder, &QLineEdit::textChanged, this, follow);
     follow();
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     QList<QPointer<Queue>> known(queues.begin(), queues.end());
     connect(this, &QDialog::accepted, this, [=] {
         if (Queue *const queue = known[batch->currentIndex()])

@@ -8,12 +8,11 @@
 #include "ui/queues/OutputPage.h"
 #include "ui/queues/PathField.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QApplication>
 #include <QComboBox>
-#include <QDialogButtonBox>
 #include <QFormLayout>
-#include <QLabel>
 #include <QMenu>
 #include <QPushButton>
 #include <QScrollArea>
@@ -21,7 +20,7 @@
 
 NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
     : QDialog(parent), m_form(new QFormLayout), m_name(new QLineEdit), m_destination(new QComboBox), m_folder(new QLineEdit),
-      m_tabs(new ExportTabWidget), m_buttons(new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel))
+      m_tabs(new ExportTabWidget), m_buttons(closingButtons(this))
 {
     setWindowTitle(tr("Batch Settings"));
     setObjectName(QStringLiteral("NewBatchSettingsDialog"));
@@ -34,8 +33,6 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
     column->addLayout(m_form);
     column->addWidget(m_tabs, 1);
     column->addWidget(m_buttons);
-    connect(m_buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(m_buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     connect(m_destination, &QComboBox::currentIndexChanged, this, &NewBatchSettingsDialog::followDestination);
     connect(m_name, &QLineEdit::textChanged, this, [this](const QString &name) {
         m_buttons->button(QDialogButtonBox::Ok)->setEnabled(!name.trimmed().isEmpty());

@@ -1,8 +1,8 @@
 #include "ui/shortcuts/HotkeyDialog.h"
 
 #include "ui/shortcuts/Hotkeys.h"
+#include "ui/widgets/ClosingButtons.h"
 
-#include <QDialogButtonBox>
 #include <QFormLayout>
 #include <QKeyEvent>
 #include <QLabel>
@@ -18,10 +18,8 @@ HotkeyDialog::HotkeyDialog(QWidget *parent)
     auto *const form = new QFormLayout(this);
     form->addRow(tr("New shortcut:"), m_text);
     m_text->setMinimumWidth(220);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, this);
+    QDialogButtonBox *const buttons = closingButtons(this);
     form->addRow(buttons);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     m_ok = buttons->button(QDialogButtonBox::Ok);
     for (QAbstractButton *const button : buttons->buttons()) {
         button->setFocusPolicy(Qt::NoFocus); // all keys come to the dialog

@@ -1,6 +1,7 @@
 #include "ui/dialogs/crop/CropEditDialog.h"
 
-#include <QDialogButtonBox>
+#include "ui/widgets/ClosingButtons.h"
+
 #include <QDoubleSpinBox>
 #include <QGridLayout>
 #include <QLabel>
@@ -24,7 +25,7 @@ CropEditDialog::CropEditDialog(QWidget *parent)
         field->setRange(1, 100000);
         field->setAlignment(Qt::AlignRight | Qt::AlignVCenter);
     }
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(this);
     auto *const layout = new QGridLayout(this);
     layout->addWidget(new QLabel(tr("Name")), 0, 0);
     layout->addWidget(m_name, 0, 1, 1, 2);
@@ -35,8 +36,6 @@ CropEditDialog::CropEditDialog(QWidget *parent)
     layout->addWidget(m_height, 2, 1);
     layout->addWidget(m_pixels, 2, 2);
     layout->addWidget(buttons, 3, 0, 1, 3);
-    connect(buttons, &QDialogButtonBox::accepted, this, &CropEditDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &CropEditDialog::reject);
     connect(m_aspect, &QRadioButton::toggled, this, &CropEditDialog::showDecimals);
     // What can't be read back from the file can't be entered
     connect(m_name, &QLineEdit::textChanged, this, [=, this](const QString &name) {

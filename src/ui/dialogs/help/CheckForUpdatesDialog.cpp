@@ -1,7 +1,8 @@
 #include "ui/dialogs/help/CheckForUpdatesDialog.h"
 
+#include "ui/widgets/ClosingButtons.h"
+
 #include <QDesktopServices>
-#include <QDialogButtonBox>
 #include <QRegularExpression>
 #include <QTextBrowser>
 #include <QVBoxLayout>
@@ -18,8 +19,7 @@ CheckForUpdatesDialog::CheckForUpdatesDialog(QWidget *parent)
         if (link.scheme() == QLatin1String("https"))
             QDesktopServices::openUrl(link);
     });
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    QDialogButtonBox *const buttons = closingButtons(this, QDialogButtonBox::Ok);
     auto *const column = new QVBoxLayout(this);
     column->addWidget(m_textBrowser);
     column->addWidget(buttons);

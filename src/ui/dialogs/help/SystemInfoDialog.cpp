@@ -8,10 +8,10 @@
 #include "tasks/allocators/MemoryManager.h"
 #include "tasks/scheduler/ResourceManager.h"
 #include "tasks/scheduler/TMResource.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QApplication>
 #include <QDateTime>
-#include <QDialogButtonBox>
 #include <QDir>
 #include <QPushButton>
 #include <QTextBrowser>
@@ -25,8 +25,7 @@ SystemInfoDialog::SystemInfoDialog(QWidget *parent)
     setAttribute(Qt::WA_DeleteOnClose);
     setWindowTitle(tr("System Info"));
     m_textBrowser->setOpenExternalLinks(true);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    QDialogButtonBox *const buttons = closingButtons(this, QDialogButtonBox::Ok);
     connect(buttons->addButton(tr("System Info"), QDialogButtonBox::ActionRole), &QPushButton::clicked, this, &SystemInfoDialog::sysInfoClicked);
     addDocument(tr("License"), QStringLiteral("EULA-%1.html").arg(Globals::nameForLanguage(globals->language).toUpper()), buttons);
     addDocument(tr("Legal Info"), QStringLiteral("legal-info.html"), buttons);

@@ -1,8 +1,8 @@
 #include "ui/dialogs/output/ExternalAppDialog.h"
 
 #include "core/settings/Globals.h"
+#include "ui/widgets/ClosingButtons.h"
 
-#include <QDialogButtonBox>
 #include <QFileDialog>
 #include <QGridLayout>
 #include <QLabel>
@@ -38,10 +38,8 @@ ExternalAppDialog::ExternalAppDialog(QWidget *parent, const QString &program, co
         m_program->clear();
         m_arguments->setText(justTheFile);
     });
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(this);
     grid->addWidget(buttons, 2, 1, 1, 2);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
 }
 
 QString ExternalAppDialog::program() const { return m_program->text(); }

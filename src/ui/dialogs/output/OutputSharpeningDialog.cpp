@@ -1,7 +1,8 @@
 #include "ui/dialogs/output/OutputSharpeningDialog.h"
 
+#include "ui/widgets/ClosingButtons.h"
+
 #include <QCheckBox>
-#include <QDialogButtonBox>
 #include <QGridLayout>
 #include <QLabel>
 #include <QSlider>
@@ -42,12 +43,10 @@ OutputSharpeningDialog::OutputSharpeningDialog(QWidget *parent, const Values &va
     addRow(grid, 0, tr("Amount"), m_amount, 1, 500, 1, tr("Unsharp Mask amount"));
     addRow(grid, 1, tr("Radius"), m_radius, 0.1, 3, 10, tr("Unsharp Mask radius"));
     addRow(grid, 2, tr("Threshold"), m_threshold, 0, 128, 1, tr("Unsharp Mask threshold"));
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(this);
     m_enabled->setToolTip(tr("Apply Output Sharpening"));
     grid->addWidget(m_enabled, 3, 0);
     grid->addWidget(buttons, 3, 1, 1, 2);
-    connect(buttons, &QDialogButtonBox::accepted, this, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &QDialog::reject);
     m_amount->setValue(values.amount);
     m_radius->setValue(values.radius);
     m_threshold->setValue(values.threshold);

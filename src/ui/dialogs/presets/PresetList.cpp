@@ -3,12 +3,11 @@
 #include "core/settings/Preferences.h"
 #include "ui/dialogs/presets/CPresetsDataModel.h"
 #include "ui/style/Icons.h"
+#include "ui/widgets/ClosingButtons.h"
 #include "ui/widgets/EmptyHint.h"
 
 #include <QBoxLayout>
 #include <QDialog>
-#include <QDialogButtonBox>
-#include <QHeaderView>
 #include <QListWidget>
 #include <QPushButton>
 #include <QToolButton>
@@ -83,15 +82,13 @@ void PresetList::choose()
     dialog->setWindowTitle(tr("Presets"));
     auto *const column = new QVBoxLayout(dialog);
     auto *const view = new SimplePresetsView(dialog);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel, dialog);
+    QDialogButtonBox *const buttons = closingButtons(dialog);
     column->addWidget(view);
     column->addWidget(buttons);
     QPushButton *const ok = buttons->button(QDialogButtonBox::Ok);
     ok->setEnabled(false);
     connect(view->selectionModel(), &QItemSelectionModel::selectionChanged, ok, [ok, view] { ok->setEnabled(view->selectedItem()); });
     connect(view, &QTreeView::doubleClicked, ok, &QPushButton::click);
-    connect(buttons, &QDialogButtonBox::accepted, dialog, &QDialog::accept);
-    connect(buttons, &QDialogButtonBox::rejected, dialog, &QDialog::reject);
     connect(dialog, &QDialog::accepted, this, [this, view] {
         if (const CPresetsItem *const preset = view->selectedItem())
             addItem(*preset);

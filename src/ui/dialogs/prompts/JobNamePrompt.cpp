@@ -2,10 +2,10 @@
 
 #include "Asset/naming/Rename.h"
 #include "core/settings/Globals.h"
+#include "ui/widgets/ClosingButtons.h"
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QDialogButtonBox>
 #include <QFormLayout>
 #include <QPushButton>
 
@@ -19,13 +19,11 @@ JobNamePrompt::JobNamePrompt(QWidget *parent)
     , m_resets(new QCheckBox(tr("Reset job sequence")))
 {
     setWindowTitle(tr("Select a Job Name"));
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(this);
     auto *const form = new QFormLayout(this);
     form->addRow(tr("Job Name"), m_name);
     form->addRow(m_resets);
     form->addRow(buttons);
-    connect(buttons, &QDialogButtonBox::accepted, this, &JobNamePrompt::accept);
-    connect(buttons, &QDialogButtonBox::rejected, this, &JobNamePrompt::reject);
 
     m_name->setEditable(true);
     m_name->setMinimumWidth(220);
