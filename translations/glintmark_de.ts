@@ -5984,10 +5984,6 @@ Bitte prüfen Sie die Zugriffsrechte.</translation>
         <translation>Auflösung</translation>
     </message>
     <message>
-        <source>Other...</source>
-        <translation>Andere...</translation>
-    </message>
-    <message>
         <source>Sharpening...</source>
         <translation>Schärfen...</translation>
     </message>
@@ -6704,10 +6700,6 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
     <message>
         <source> dpi</source>
         <translation> dpi</translation>
-    </message>
-    <message>
-        <source>Other...</source>
-        <translation>Andere...</translation>
     </message>
     <message>
         <source>Presets...</source>
@@ -9086,6 +9078,10 @@ Vielleicht haben Sie keinen Schreibzugriff auf %1?</translation>
     <message>
         <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Bilder können nicht in die Farben von %1 umgewandelt werden.</translation>
+    </message>
+    <message>
+        <source>Other...</source>
+        <translation>Andere...</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>

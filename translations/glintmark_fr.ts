@@ -5984,10 +5984,6 @@ Vérifiez les autorisations du fichier.</translation>
         <translation>Résolution</translation>
     </message>
     <message>
-        <source>Other...</source>
-        <translation>Autre...</translation>
-    </message>
-    <message>
         <source>Sharpening...</source>
         <translation>Netteté...</translation>
     </message>
@@ -6704,10 +6700,6 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
     <message>
         <source> dpi</source>
         <translation> ppp</translation>
-    </message>
-    <message>
-        <source>Other...</source>
-        <translation>Autre...</translation>
     </message>
     <message>
         <source>Presets...</source>
@@ -9086,6 +9078,10 @@ Vous n’avez peut-être pas accès en écriture à %1&#xa0;?</translation>
     <message>
         <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Les images ne peuvent pas être converties aux couleurs de %1.</translation>
+    </message>
+    <message>
+        <source>Other...</source>
+        <translation>Autre...</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>

@@ -5984,10 +5984,6 @@ Controllare le autorizzazioni del file.</translation>
         <translation>Risoluzione</translation>
     </message>
     <message>
-        <source>Other...</source>
-        <translation>Altro...</translation>
-    </message>
-    <message>
         <source>Sharpening...</source>
         <translation>Nitidezza...</translation>
     </message>
@@ -6704,10 +6700,6 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
     <message>
         <source> dpi</source>
         <translation> dpi</translation>
-    </message>
-    <message>
-        <source>Other...</source>
-        <translation>Altro...</translation>
     </message>
     <message>
         <source>Presets...</source>
@@ -9086,6 +9078,10 @@ Forse manca l’accesso in scrittura a %1?</translation>
     <message>
         <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Impossibile convertire le immagini nei colori di %1.</translation>
+    </message>
+    <message>
+        <source>Other...</source>
+        <translation>Altro...</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>

@@ -5980,10 +5980,6 @@ Please check the file permissions.</source>
         <translation>解像度</translation>
     </message>
     <message>
-        <source>Other...</source>
-        <translation>その他...</translation>
-    </message>
-    <message>
         <source>Sharpening...</source>
         <translation>シャープネス...</translation>
     </message>
@@ -6700,10 +6696,6 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
     <message>
         <source> dpi</source>
         <translation> dpi</translation>
-    </message>
-    <message>
-        <source>Other...</source>
-        <translation>その他...</translation>
     </message>
     <message>
         <source>Presets...</source>
@@ -9082,6 +9074,10 @@ Perhaps you do not have write access to %1?</source>
     <message>
         <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>画像を%1の色に変換できません。</translation>
+    </message>
+    <message>
+        <source>Other...</source>
+        <translation>その他...</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>

@@ -5984,10 +5984,6 @@ Controleer de bestandsrechten.</translation>
         <translation>Resolutie</translation>
     </message>
     <message>
-        <source>Other...</source>
-        <translation>Overige...</translation>
-    </message>
-    <message>
         <source>Sharpening...</source>
         <translation>Verscherping...</translation>
     </message>
@@ -6704,10 +6700,6 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
     <message>
         <source> dpi</source>
         <translation> dpi</translation>
-    </message>
-    <message>
-        <source>Other...</source>
-        <translation>Overige...</translation>
     </message>
     <message>
         <source>Presets...</source>
@@ -9086,6 +9078,10 @@ Misschien hebt u geen schrijfrechten voor %1?</translation>
     <message>
         <source>Pictures can&apos;t be converted to the colors of %1.</source>
         <translation>Afbeeldingen kunnen niet naar de kleuren van %1 worden omgezet.</translation>
+    </message>
+    <message>
+        <source>Other...</source>
+        <translation>Overige...</translation>
     </message>
     <message>
         <source>%1 selected of %2 image(s)</source>

@@ -6,9 +6,6 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "catalog/manager/DbManager.h"
-#include "color/profiles/ICCManager.h"
-#include "color/profiles/WorkingProfiles.h"
-#include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
 #include "metadata/fields/CIptcDataSetController.h"
@@ -21,7 +18,7 @@
 
 #include <QCheckBox>
 #include <QComboBox>
-#include <QFileDialog>
+#include <QFileInfo>
 #include <QFormLayout>
 #include <QLabel>
 #include <QLineEdit>
@@ -182,7 +179,8 @@ void OutputPage::addPicture(FileOutputFormat &output)
     }
     m_form->addRow(tr("Quality"), quality);
     addSize(output);
-    addProfile(output);
+    const auto setName = [&output](const QString &name) { output.outputProfileName = name; };
+    m_form->addRow(tr("Profile"), profileBox(output.embed.profilePath, output.outputProfileName, setName));
     m_form->addRow(tr("Embed"), inRow({flag(tr("Profile"), output.embed.profile), flag(tr("EXIF"), output.embed.exif), flag(tr("XMP"), output.embed.xmp),
                                        flag(tr("IPTC"), output.embed.iptc), flag(tr("Copyright"), output.embed.copyright)}));
     addPostProcessing(output);
@@ -207,33 +205,6 @@ void OutputPage::addSize(FileOutputFormat &output)
     QSpinBox *const dpi = number(output.embed.dpi, 1, 20000);
     dpi->setSuffix(tr(" dpi"));
     m_form->addRow(tr("Resolution"), dpi);
-}
-
-void OutputPage::addProfile(FileOutputFormat &output)
-{
-    auto *const profile = new QComboBox;
-    for (const WorkingProfile &known : workingProfiles())
-        profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
-    if (profile->findData(output.embed.profilePath) < 0)
-        profile->addItem(output.outputProfileName, output.embed.profilePath);
-    profile->setCurrentIndex(profile->findData(output.embed.profilePath));
-    profile->addItem(tr("Other..."));
-    connect(profile, &QComboBox::currentIndexChanged, this, [&output, profile](int place) {
-        if (!profile->itemData(place).isNull()) {
-            output.outputProfileName = profile->itemText(place);
-            output.embed.profilePath = profile->itemData(place).toString();
-        }
-    });
-    connect(profile, &QComboBox::activated, this, [this, &output, profile](int place) {
-        if (!profile->itemData(place).isNull())
-            return;
-        profile->setCurrentIndex(profile->findData(output.embed.profilePath));
-        chooseProfile(window(), [profile](const QString &path) {
-            profile->insertItem(profile->count() - 1, QFileInfo(path).completeBaseName(), path);
-            profile->setCurrentIndex(profile->count() - 2);
-        });
-    });
-    m_form->addRow(tr("Profile"), profile);
 }
 
 void OutputPage::addPostProcessing(FileOutputFormat &output)

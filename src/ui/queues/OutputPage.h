@@ -35,7 +35,6 @@ private:
     void addNames(OutputFormat &output);
     void addPicture(FileOutputFormat &output);
     void addSize(FileOutputFormat &output);
-    void addProfile(FileOutputFormat &output);
     void addPostProcessing(FileOutputFormat &output);
     void addGallery(GalleryOutputFormat &output);
     void addCopy(CopyOutputFormat &output);

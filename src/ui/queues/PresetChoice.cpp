@@ -1,11 +1,12 @@
 #include "ui/queues/PresetChoice.h"
 
 #include "color/profiles/ICCManager.h"
+#include "color/profiles/WorkingProfiles.h"
 #include "core/application/UserPrompt.h"
 #include "settings/presets/CPresetsController.h"
+#include "ui/widgets/ClosingButtons.h"
 
-#include <QDialog>
-#include <QDialogButtonBox>
+#include <QComboBox>
 #include <QFileDialog>
 #include <QTreeWidget>
 #include <QVBoxLayout>
@@ -31,7 +32,7 @@ void choosePresets(QWidget *window, const QStringList &chosen, std::function<voi
     dialog->setWindowTitle(QObject::tr("Presets"));
     auto *const tree = new QTreeWidget;
     tree->setHeaderHidden(true);
-    auto *const buttons = new QDialogButtonBox(QDialogButtonBox::Ok | QDialogButtonBox::Cancel);
+    QDialogButtonBox *const buttons = closingButtons(dialog);
     auto *const column = new QVBoxLayout(dialog);
     column->addWidget(tree, 1);
     column->addWidget(buttons);
@@ -44,14 +45,12 @@ void choosePresets(QWidget *window, const QStringList &chosen, std::function<voi
         if (row->checkState(0) == Qt::Checked)
             order->append(preset);
     });
-    QObject::connect(buttons, &QDialogButtonBox::accepted, dialog, &QDialog::accept);
-    QObject::connect(buttons, &QDialogButtonBox::rejected, dialog, &QDialog::reject);
     QObject::connect(dialog, &QDialog::accepted, window, [order, then] { then(*order); });
     dialog->resize(320, 400);
     dialog->open();
 }
 
-void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
+static void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
 {
     auto *const dialog = new QFileDialog(window, QObject::tr("Select a Profile"), QStringLiteral("/usr/share/color/icc"), QObject::tr("Color Profiles (*.icc *.icm)"));
     dialog->setAttribute(Qt::WA_DeleteOnClose);
@@ -63,4 +62,31 @@ void chooseProfile(QWidget *window, std::function<void(const QString &)> then)
             UserPrompt::instance().warn(QObject::tr("Select a Profile"), QObject::tr("Pictures can't be converted to the colors of %1.").arg(path));
     });
     dialog->open();
+}
+
+QComboBox *profileBox(QString &path, const QString &name, std::function<void(const QString &)> then)
+{
+    auto *const box = new QComboBox;
+    for (const WorkingProfile &known : workingProfiles())
+        box->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
+    if (box->findData(path) < 0)
+        box->addItem(name, path);
+    box->setCurrentIndex(box->findData(path));
+    box->addItem(QObject::tr("Other..."));
+    QObject::connect(box, &QComboBox::currentIndexChanged, box, [&path, box, then](int place) {
+        if (box->itemData(place).isNull())
+            return;
+        path = box->itemData(place).toString();
+        then(box->itemText(place));
+    });
+    QObject::connect(box, &QComboBox::activated, box, [&path, box](int place) {
+        if (!box->itemData(place).isNull())
+            return;
+        box->setCurrentIndex(box->findData(path));
+        chooseProfile(box->window(), [box](const QString &file) {
+            box->insertItem(box->count() - 1, QFileInfo(file).completeBaseName(), file);
+            box->setCurrentIndex(box->count() - 2);
+        });
+    });
+    return box;
 }

@@ -1,7 +1,6 @@
 #include "ui/queues/PrintQueueDialog.h"
 
 #include "Commands/selection/SelectionList.h"
-#include "color/profiles/WorkingProfiles.h"
 #include "print/PrintControllerAsset.h"
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"
@@ -311,35 +310,10 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
         m_queue->saveQueue();
     });
     form->addRow(tr("Resolution"), dpi);
-    form->addRow(tr("Profile"), createProfiles());
+    const QString profile = QFileInfo(m_queue->format.profile).completeBaseName();
+    form->addRow(tr("Profile"), profileBox(m_queue->format.profile, profile, [this](const QString &) { m_queue->saveQueue(); }));
     form->addRow(tr("Presets"), createPresets());
     form->addRow(continuous);
-}
-
-QWidget *PrintQueueDialog::createProfiles()
-{
-    auto *const profile = new QComboBox;
-    for (const WorkingProfile &known : workingProfiles())
-        profile->addItem(QString::fromUtf8(known.displayName), QString::fromUtf8(known.file));
-    if (profile->findData(m_queue->format.profile) < 0)
-        profile->addItem(QFileInfo(m_queue->format.profile).completeBaseName(), m_queue->format.profile);
-    profile->addItem(tr("Other..."));
-    profile->setCurrentIndex(profile->findData(m_queue->format.profile));
-    connect(profile, &QComboBox::activated, this, [this, profile](int place) {
-        if (!profile->itemData(place).isNull()) {
-            m_queue->format.profile = profile->itemData(place).toString();
-            m_queue->saveQueue();
-            return;
-        }
-        profile->setCurrentIndex(profile->findData(m_queue->format.profile));
-        chooseProfile(this, [this, profile](const QString &path) {
-            profile->insertItem(profile->count() - 1, QFileInfo(path).completeBaseName(), path);
-            profile->setCurrentIndex(profile->count() - 2);
-            m_queue->format.profile = path;
-            m_queue->saveQueue();
-        });
-    });
-    return profile;
 }
 
 QWidget *PrintQueueDialog::createPresets()

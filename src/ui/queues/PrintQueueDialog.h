@@ -30,7 +30,6 @@ private:
     void addPaper(QFormLayout *form);
     void addPrinter(QFormLayout *form);
     void addOutput(QFormLayout *form);
-    QWidget *createProfiles();
     QWidget *createPresets();
     QWidget *createResult();
     void changed();
