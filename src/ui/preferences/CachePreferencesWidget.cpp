@@ -13,9 +13,8 @@ CachePreferencesWidget::CachePreferencesWidget(QWidget *parent)
 {
     auto *const grid = new QGridLayout(addGroup(tr("Import && Cache Settings")));
     auto *const previews = new QCheckBox(tr("Create Previews during Importing and File System Browsing"));
-    auto *const notice = new QLabel(tr("<b>Notice:</b> Some RAW files from Panasonic cameras and some TIFF files may not contain an embedded thumbnail or "
-                                       "preview. If you disable Previews, <u>no thumbnails</u> will display for these images."));
-    notice->setWordWrap(true);
+    QLabel *const notice = wrapped(tr("<b>Notice:</b> Some RAW files from Panasonic cameras and some TIFF files may not contain an embedded thumbnail or "
+                                      "preview. If you disable Previews, <u>no thumbnails</u> will display for these images."));
     notice->setIndent(20);
     for (QWidget *const each : {static_cast<QWidget *>(previews), static_cast<QWidget *>(notice)})
         each->setToolTip(tr("Uncheck to turn off the automatic generation of thumbnails and previews when you import and scan files. \n"

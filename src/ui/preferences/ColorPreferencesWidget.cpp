@@ -2,7 +2,6 @@
 
 #include "color/profiles/ICCManager.h"
 #include "ui/preferences/ProfileChooser.h"
-#include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QCheckBox>
@@ -39,10 +38,9 @@ ColorPreferencesWidget::ColorPreferencesWidget(QWidget *parent)
     connect(m_tiff.select, &CIconButton::clicked, this, [this] { selectInputProfile(m_tiff, tr("Choose a default TIFF profile")); });
     connect(m_jpeg.reset, &QPushButton::clicked, this, [this] { show(m_jpeg, usualInput); });
     connect(m_tiff.reset, &QPushButton::clicked, this, [this] { show(m_tiff, usualInput); });
-    auto *const explanation = new QLabel(tr("A default profile is applied when a TIFF or JPEG image does not contain an embedded color profile. Generally, when a "
-                                            "file does not include an embedded color profile, it was edited in a color space close to sRGB. Note that this is not "
-                                            "the Working Space to be used for JPEG or TIFF images."));
-    explanation->setWordWrap(true);
+    QLabel *const explanation = wrapped(tr("A default profile is applied when a TIFF or JPEG image does not contain an embedded color profile. Generally, when a "
+                                           "file does not include an embedded color profile, it was edited in a color space close to sRGB. Note that this is not "
+                                           "the Working Space to be used for JPEG or TIFF images."));
     files->addWidget(explanation, 4, 0, 1, 3);
 }
 
@@ -53,10 +51,7 @@ void ColorPreferencesWidget::addChoice(Choice &choice, QGridLayout *grid, int ro
     choice.label->setTextFormat(Qt::PlainText);
     choice.label->setMinimumWidth(200);
     choice.label->setToolTip(tip);
-    choice.select = new CIconButton;
-    choice.select->setIcon(drawnIcon(QStringLiteral("folder")));
-    choice.select->setIconSize({20, 20});
-    choice.select->setToolTip(tr("Select a profile"));
+    choice.select = iconButton(QStringLiteral("folder"), tr("Select a profile"));
     choice.reset = new QPushButton(tr("Reset"));
     grid->addWidget(choice.label, row, 0);
     grid->addWidget(choice.select, row, 1);

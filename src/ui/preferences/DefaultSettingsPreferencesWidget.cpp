@@ -8,8 +8,6 @@
 #include "ui/dialogs/settings/CSettingsTreeDialog.h"
 
 #include <QDir>
-#include <QHeaderView>
-#include <QLabel>
 #include <QPushButton>
 #include <QTreeWidget>
 
@@ -24,14 +22,11 @@ static QString shippedFile(const QString &file) { return globals->systemHome + Q
 DefaultSettingsPreferencesWidget::DefaultSettingsPreferencesWidget(QWidget *parent)
     : PreferencePane(parent)
 {
-    QWidget *const group = addGroup(tr("Default Settings Files"), 1);
-    auto *const column = new QVBoxLayout(group);
+    auto *const column = new QVBoxLayout(addGroup(tr("Default Settings Files"), 1));
     m_list = new QTreeWidget;
     m_list->setHeaderLabels({tr("Default Settings Name")});
     m_list->setRootIsDecorated(false);
-    auto *const explanation = new QLabel(tr("New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default..."));
-    explanation->setWordWrap(true);
-    column->addWidget(explanation);
+    column->addWidget(wrapped(tr("New photos begin with these settings. To add some, edit a photo and choose Edit > Settings > Save as camera default...")));
     column->addWidget(m_list);
     QBoxLayout *const buttons = addButtonRow(column);
     m_view = addButton(buttons, tr("View Current..."), [this] { viewDefaultSettings(); });

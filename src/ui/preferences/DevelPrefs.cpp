@@ -1,7 +1,6 @@
 #include "ui/preferences/DevelPrefs.h"
 
 #include "core/application/UserPrompt.h"
-#include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QCheckBox>
@@ -36,10 +35,7 @@ void DevelPrefs::addFolder(QFormLayout *form, const QString &label, const QStrin
     auto *const line = new QWidget;
     auto *const folder = new QLineEdit;
     folder->setReadOnly(true);
-    auto *const choose = new CIconButton;
-    choose->setIcon(drawnIcon(QStringLiteral("folder")));
-    choose->setIconSize({20, 20});
-    choose->setToolTip(buttonTip);
+    CIconButton *const choose = iconButton(QStringLiteral("folder"), buttonTip);
     connect(choose, &CIconButton::clicked, folder, [=] {
         if (const QString chosen = UserPrompt::instance().chooseFolder(question, folder->text()); QFileInfo(chosen).isDir())
             folder->setText(chosen);

@@ -1,7 +1,6 @@
 #include "ui/preferences/ExternalEditorWidget.h"
 
 #include "color/profiles/WorkingProfiles.h"
-#include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QComboBox>
@@ -17,10 +16,7 @@ ExternalEditorWidget::ExternalEditorWidget(QWidget *parent)
 {
     auto *const form = new QFormLayout(addGroup(tr("External Editor")));
     auto *const browse = new QPushButton(tr("Choose..."));
-    auto *const clear = new CIconButton;
-    clear->setIcon(drawnIcon(QStringLiteral("close16")));
-    clear->setIconSize({20, 20});
-    clear->setToolTip(tr("Remove Editor"));
+    CIconButton *const clear = iconButton(QStringLiteral("close16"), tr("Remove Editor"));
     auto *const line = new QHBoxLayout;
     line->addWidget(m_editors, 1);
     line->addWidget(browse);

@@ -19,8 +19,7 @@ static const QString catalogFolderKey = QStringLiteral("Preferences/General/Cata
 GeneralPreferencesWidget::GeneralPreferencesWidget(QWidget *parent)
     : PreferencePane(parent)
 {
-    QWidget *const group = addGroup(tr("General "));
-    auto *const form = new QFormLayout(group);
+    auto *const form = new QFormLayout(addGroup(tr("General ")));
 
     m_language = row(form, tr("Language *"), new QComboBox);
     const std::pair<QString, const char *> languages[] = {{tr("English"), "English"}, {tr("German"), "Deutsch"}, {tr("French"), "Français"},

@@ -1,7 +1,6 @@
 #include "ui/preferences/PerformancePreferencesWidget.h"
 
 #include "tasks/scheduler/ResourceManager.h"
-#include "ui/style/Icons.h"
 #include "ui/widgets/buttons/CIconButton.h"
 
 #include <QGridLayout>
@@ -46,10 +45,7 @@ void PerformancePreferencesWidget::addSize(const QString &title, const QString &
     auto *const grid = new QGridLayout(addGroup(title));
     auto *const box = new QSpinBox;
     box->setRange(1, most);
-    auto *const reset = new CIconButton;
-    reset->setIcon(drawnIcon(QStringLiteral("close16")));
-    reset->setIconSize({20, 20});
-    reset->setToolTip(tr("Reset to Default"));
+    CIconButton *const reset = iconButton(QStringLiteral("close16"), tr("Reset to Default"));
     connect(reset, &CIconButton::clicked, box, [=] { box->setValue(usual); });
     grid->addWidget(wrapped(text), 0, 0);
     grid->addWidget(box, 0, 1);

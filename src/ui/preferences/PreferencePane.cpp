@@ -1,6 +1,8 @@
 #include "ui/preferences/PreferencePane.h"
 
 #include "core/settings/Globals.h"
+#include "ui/style/Icons.h"
+#include "ui/widgets/buttons/CIconButton.h"
 
 #include <QComboBox>
 #include <QFormLayout>
@@ -98,6 +100,15 @@ QPushButton *PreferencePane::addButton(QBoxLayout *row, const QString &text, con
 void PreferencePane::addRestartNote()
 {
     add(new QLabel(tr("<b>*Restart the application to apply the changes.</b>")));
+}
+
+CIconButton *PreferencePane::iconButton(const QString &drawing, const QString &tip)
+{
+    auto *const button = new CIconButton;
+    button->setIcon(drawnIcon(drawing));
+    button->setIconSize({20, 20});
+    button->setToolTip(tip);
+    return button;
 }
 
 QLabel *PreferencePane::wrapped(const QString &text)

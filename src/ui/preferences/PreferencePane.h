@@ -4,6 +4,7 @@
 
 #include <QWidget>
 
+class CIconButton;
 class QBoxLayout;
 class QFormLayout;
 class QLabel;
@@ -51,6 +52,8 @@ protected:
     static QBoxLayout *addButtonRow(QBoxLayout *column);
     QPushButton *addButton(QBoxLayout *row, const QString &text, const std::function<void()> &work);
     void addRestartNote();
+    /// With one of the program's drawings.
+    static CIconButton *iconButton(const QString &drawing, const QString &tip);
     static QLabel *wrapped(const QString &text);
 
 private:
