@@ -38,6 +38,7 @@
 #include <QScreen>
 #include <QScrollArea>
 #include <QSignalSpy>
+#include <QStringListModel>
 #include <QToolButton>
 #include <QTreeWidget>
 
@@ -127,9 +128,9 @@ private slots:
 
     void namesAreThoseThatFilesCanHave()
     {
-        const QueueTableViewEditorFactory editors;
+        const QStringListModel queues({"Web"});
         QWidget parent;
-        auto *const line = qobject_cast<QLineEdit *>(editors.createEditor(QMetaType::QString, &parent));
+        auto *const line = qobject_cast<QLineEdit *>(QueueTableViewDelegate().createEditor(&parent, {}, queues.index(0)));
         QVERIFY(line);
         const std::pair<const char *, bool> names[] = {{"Müller 8x10", true}, {"Web (small) & co", true}, {"写真", true}, {" Web", false}, {"a/b", false}, {"", false}};
         for (const auto &[name, isGood] : names) {

@@ -80,17 +80,15 @@ void QueueModel::itemUpdated(Queue *queue)
 
 // --- Editing in place
 
-QWidget *QueueTableViewEditorFactory::createEditor(int type, QWidget *parent) const
+QWidget *QueueTableViewDelegate::createEditor(QWidget *parent, const QStyleOptionViewItem &option, const QModelIndex &index) const
 {
-    QWidget *const editor = defaultFactory()->createEditor(type, parent);
+    QWidget *const editor = QStyledItemDelegate::createEditor(parent, option, index);
     if (auto *const line = qobject_cast<QLineEdit *>(editor)) {
         static const QRegularExpression plainName(QStringLiteral("^[^\\s/\\\\][^/\\\\]*$"));
         line->setValidator(new QRegularExpressionValidator(plainName, line));
     }
     return editor;
 }
-
-QueueTableViewDelegate::QueueTableViewDelegate(QObject *parent) : QStyledItemDelegate(parent) { setItemEditorFactory(&m_editors); }
 
 /// Only as it opens: the progress of a queue at work mustn't take what the user is typing.
 void QueueTableViewDelegate::setEditorData(QWidget *editor, const QModelIndex &index) const

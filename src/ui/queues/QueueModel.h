@@ -1,7 +1,6 @@
 #pragma once
 
 #include <QAbstractTableModel>
-#include <QItemEditorFactory>
 #include <QStyledItemDelegate>
 
 class Queue;
@@ -42,23 +41,15 @@ private:
     QList<Queue *> m_queues;
 };
 
-/// Takes only names that can be files'.
-class QueueTableViewEditorFactory : public QItemEditorFactory
-{
-public:
-    QWidget *createEditor(int type, QWidget *parent) const override;
-};
-
-/// Rows are one line of text high.
+/// Takes only names that can be files'. Rows are one line of text high.
 class QueueTableViewDelegate : public QStyledItemDelegate
 {
     Q_OBJECT
 
 public:
-    explicit QueueTableViewDelegate(QObject *parent);
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+    QWidget *createEditor(QWidget *parent, const QStyleOptionViewItem &option, const QModelIndex &index) const override;
     void setEditorData(QWidget *editor, const QModelIndex &index) const override;
     QSize sizeHint(const QStyleOptionViewItem &option, const QModelIndex &index) const override;
-
-private:
-    QueueTableViewEditorFactory m_editors;
 };
