@@ -1,7 +1,5 @@
 #pragma once
 
-#include "print/PageFormat.h"
-
 #include <QWidget>
 
 class PrintQueue;

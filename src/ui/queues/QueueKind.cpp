@@ -4,7 +4,6 @@
 #include "batch/queues/QueueCommands.h"
 #include "batch/queues/QueueHub.h"
 #include "core/application/UserPrompt.h"
-#include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "ui/dialogs/CWarningDialog.h"

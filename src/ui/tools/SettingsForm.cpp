@@ -22,7 +22,6 @@
 #include <QAction>
 #include <QLabel>
 #include <QMetaMethod>
-#include <QPushButton>
 #include <QSlider>
 #include <QToolButton>
 #include <QVBoxLayout>
