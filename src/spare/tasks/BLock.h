@@ -1,22 +1,14 @@
 #pragma once
 
-#include <condition_variable>
-#include <mutex>
+#include <QSemaphore>
 
 /// A lock that up to 2006 holders may share, or one may hold alone. Take it through BLocker or BLockShare.
-class BLock
+class BLock : public QSemaphore
 {
 public:
     static constexpr int permits = 2006;
 
-    void acquire(int count);
-    void release(int count);
-    int available() const;
-
-private:
-    mutable std::mutex m_mutex;
-    std::condition_variable m_released;
-    int m_available = permits;
+    BLock() : QSemaphore(permits) {}
 };
 
 /// Holds a BLock for a scope.
@@ -46,6 +38,8 @@ public:
     int unlock(bool exclusive);
 
 private:
+    int permits() const { return m_exclusive > 0 ? BLock::permits : m_shared > 0 ? 1 : 0; }
+
     BLock *m_lock;
     int m_exclusive = 0;
     int m_shared = 0;
