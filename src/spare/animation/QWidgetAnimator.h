@@ -1,41 +1,29 @@
 #pragma once
 
-#include "spare/animation/StepTimer.h"
+#include "spare/animation/Animator.h"
 
-#include <QMap>
-#include <QPointer>
 #include <QWidget>
 
-/// Lets widgets glide to their places, slowly at both ends. With `sizeMode` it changes their maximum size instead.
-class QWidgetAnimator : public QObject
+/// Lets widgets glide to their places, slowly at both ends. With `sizeMode` it changes their maximum size instead. An invalid place is out
+/// of sight.
+class QWidgetAnimator : public Animator<QWidget, QRect>
 {
     Q_OBJECT
 
 public:
-    QWidgetAnimator(QObject *parent, bool sizeMode);
-
-    /// On its way to another place it turns from where it is. Without `animate` it is there at once; an invalid place is out of sight.
-    void animate(QWidget *widget, const QRect &finalGeometry, bool animate);
-    bool animating() const { return m_timer->isActive(); }
-    bool animating(QWidget *widget) const { return widget && m_animations.value(widget).widget == widget; }
+    QWidgetAnimator(QObject *parent, bool sizeMode) : Animator(parent), m_sizeMode(sizeMode) {}
 
 signals:
     void finished(QWidget *widget);
     void animated(QWidget *widget); ///< a step further, but not there yet
     void finishedAll();
 
-private slots:
-    void animationStep();
-
 private:
-    struct AnimationItem
-    {
-        QPointer<QWidget> widget; ///< may be deleted on its way
-        QRect start, end;
-        int step = 0;
-    };
+    QRect placeOf(const QWidget &widget) const override;
+    void moveAtOnce(QWidget *widget, const QRect &end) override;
+    void moveOn(const AnimationItem &item) override;
+    void tellFinished(QWidget *widget) override { emit finished(widget); }
+    void tellFinishedAll() override { emit finishedAll(); }
 
-    QMap<QWidget *, AnimationItem> m_animations;
-    StepTimer *const m_timer;
     const bool m_sizeMode;
 };
