@@ -56,6 +56,27 @@ private:
 
 }
 
+void convert_to_rgb(Developed &developed, int threads)
+{
+    Picture &picture = developed.picture;
+    if (picture.colours() >= 3) {
+        const Converter converter(developed);
+        inBands(picture.height(), rowsPerBand, [&](int first, int end) {
+            int linear[3][pixelsAtOnce];
+            for (int y = first; y < end; ++y) {
+                for (int x = 0; x < picture.width(); x += pixelsAtOnce) {
+                    const int count = std::min(pixelsAtOnce, picture.width() - x);
+                    converter.pixels(y, x, count, linear);
+                    for (int i = 0; i < 3; ++i)
+                        std::copy_n(linear[i], count, picture.planes[i].row(y) + x);
+                }
+            }
+        }, threads);
+        picture.planes.resize(3);
+    }
+    developed.srgbFromCamera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
+}
+
 /// Where the brightest hundredth of the pixels begins, in the colour that has the brightest.
 static int brightestHundredth(const Developed &developed)
 {

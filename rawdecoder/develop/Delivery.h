@@ -19,6 +19,9 @@ struct DeliverySettings
     int threads = 0;
 };
 
+/// Applies the matrix: what is left is linear sRGB (or grey).
+void convert_to_rgb(Developed &developed, int threads = 0);
+
 /// The size after turning.
 PictureSize deliveredSize(const Developed &developed, int flip);
 

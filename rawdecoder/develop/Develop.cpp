@@ -2,6 +2,7 @@
 
 #include "rawdecoder/develop/ColourMatrix.h"
 #include "rawdecoder/develop/ColourPattern.h"
+#include "rawdecoder/develop/Delivery.h"
 #include "rawdecoder/develop/Demosaic.h"
 #include "rawdecoder/develop/Denoise.h"
 #include "rawdecoder/develop/Geometry.h"
@@ -152,43 +153,6 @@ PictureSize developedSize(int width, int height, bool mosaic, bool halfSize, int
     else if (pixelAspect > 1)
         width = int(width * pixelAspect + 0.5);
     return {width, height};
-}
-
-RAWDECODER_FAST
-static void convertRow(const float (&matrix)[3][4], const std::uint16_t *const (&in)[4], std::uint16_t *const (&out)[3], int count)
-{
-    for (int x = 0; x < count; ++x) {
-        const float a = in[0][x];
-        const float b = in[1][x];
-        const float c = in[2][x];
-        const float d = in[3][x];
-        for (int i = 0; i < 3; ++i) {
-            const float value = matrix[i][0] * a + matrix[i][1] * b + matrix[i][2] * c + matrix[i][3] * d;
-            out[i][x] = std::uint16_t(int(limited(value, 0.0f, 65535.0f)));
-        }
-    }
-}
-
-void convert_to_rgb(Developed &developed, int threads)
-{
-    Picture &picture = developed.picture;
-    if (picture.colours() >= 3) {
-        float matrix[3][4];
-        for (int i = 0; i < 3; ++i)
-            std::copy_n(developed.srgbFromCamera[i].begin(), 4, matrix[i]);
-        const bool four = picture.colours() == 4;
-        for (int i = 0; i < 3 && !four; ++i)
-            matrix[i][3] = 0;
-        inBands(picture.height(), rowsPerBand, [&](int first, int end) {
-            for (int y = first; y < end; ++y) {
-                std::uint16_t *const out[3] = {picture.planes[0].row(y), picture.planes[1].row(y), picture.planes[2].row(y)};
-                const std::uint16_t *const in[4] = {out[0], out[1], out[2], picture.planes[four ? 3 : 2].row(y)};
-                convertRow(matrix, in, out, picture.width());
-            }
-        }, threads);
-        picture.planes.resize(3);
-    }
-    developed.srgbFromCamera = {{{1, 0, 0, 0}, {0, 1, 0, 0}, {0, 0, 1, 0}}};
 }
 
 bool needsDevelopedFrame(const RawFrame &frame) { return frame.diagonalWidth || frame.colors > 3 || frame.pattern == 1; }

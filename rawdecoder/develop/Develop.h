@@ -59,9 +59,6 @@ struct PictureSize
 };
 PictureSize developedSize(int width, int height, bool mosaic, bool halfSize, int diagonalWidth, double pixelAspect);
 
-/// Applies the matrix: what is left is linear sRGB (or grey).
-void convert_to_rgb(Developed &developed, int threads = 0);
-
 /// Whether the frame comes from a sensor that callers who develop Bayer, X-Trans and full-colour frames on their own can't
 /// know: cells at 45 degrees, or four colours.
 bool needsDevelopedFrame(const RawFrame &frame);
