@@ -10,6 +10,7 @@
 
 #include <cmath>
 #include <numeric>
+#include <span>
 
 const char *const profilesDisplay[] = {
     "Adobe RGB (1998)", "sRGB", "Pro Photo RGB", "L-Star RGB", "Apple RGB", "CIERGB", "ColorMatch RGB", "NTSC (1953)",
@@ -346,17 +347,6 @@ struct Rule
     Missing missing = CountsAsZero;
 };
 
-constexpr Rule flashRule{flash, QT_TRANSLATE_NOOP("QObject", "None"), HasNoText};
-constexpr Rule lightSourceRule{lightSource, QT_TRANSLATE_NOOP("QObject", "Other light source "), HasNoText};
-constexpr Rule meteringModeRule{meteringMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
-constexpr Rule exposureModeRule{exposureMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
-constexpr Rule exposureProgramRule{exposureProgram, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
-constexpr Rule orientationRule{orientation, QT_TRANSLATE_NOOP("QObject", "Unknown"), HasNoText};
-constexpr Rule resolutionUnitRule{resolutionUnit, QT_TRANSLATE_NOOP("QObject", "Unknown units"), HasNoText};
-constexpr Rule sceneTypeRule{sceneType, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
-constexpr Rule sceneTypeOfTagRule{sceneTypeOfTag, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText};
-constexpr Rule whiteBalanceModeRule{whiteBalanceMode, QT_TRANSLATE_NOOP("QObject", "Manual")};
-
 constexpr auto anyCase = Qt::CaseInsensitive;
 constexpr auto exact = Qt::CaseSensitive;
 
@@ -374,37 +364,7 @@ constexpr NamedRule namedRules[] = {
     {"description", exact, languageAlternative},
     {"UsageTerms", exact, languageAlternative},
     {"rights", exact, languageAlternative},
-    {ExifFields::maxAperture.name, anyCase, apertureValue},
-    {"Max Aperture", anyCase, apertureValue},
-    {ExifFields::exposureTime.name, anyCase, exposureTime},
-    {"Shutter Speed", anyCase, exposureTime},
     {ExifFields::exposureBias.exact.name, anyCase, exposureBias},
-    {ExifFields::fNumber.name, anyCase, fNumber},
-    {"F-Number", anyCase, fNumber},
-    {ExifFields::focalLength.name, anyCase, focalLength},
-    {"Focal Length", anyCase, focalLength},
-    {ExifFields::sceneType.name, anyCase, sceneTypeRule},
-    {"Scene Type", anyCase, sceneTypeRule},
-    {ExifFields::meteringMode.name, anyCase, meteringModeRule},
-    {"Metering Mode", anyCase, meteringModeRule},
-    {ExifFields::expMode.name, anyCase, exposureModeRule},
-    {"Exposure Mode", anyCase, exposureModeRule},
-    {ExifFields::orientation.name, anyCase, orientationRule},
-    {"Orientation", anyCase, orientationRule},
-    {ExifFields::exposureProgram.name, anyCase, exposureProgramRule},
-    {"Exposure Program", anyCase, exposureProgramRule},
-    {ExifFields::flash.name, anyCase, flashRule},
-    {"Flash", anyCase, flashRule},
-    {ExifFields::fl35.name, anyCase, smallFormatFocalLength},
-    {"35mm Focal Length", anyCase, smallFormatFocalLength},
-    {ExifFields::bitsPerSample.name, anyCase, bitDepth},
-    {"Bit Depth", anyCase, bitDepth},
-    {ExifFields::wbMode.name, anyCase, whiteBalanceModeRule},
-    {"Whitebalance Mode", anyCase, whiteBalanceModeRule},
-    {ExifFields::light.name, anyCase, lightSourceRule},
-    {"Light Source", anyCase, lightSourceRule},
-    {ExifFields::resolutionUnit.name, anyCase, resolutionUnitRule},
-    {"Resolution", anyCase, resolutionUnitRule},
     {ExifFields::GPSLatitude.name, anyCase, position},
     {ExifFields::GPSLongitude.name, anyCase, position},
     {ExifFields::GPSAltitude.name, exact, altitude},
@@ -432,54 +392,64 @@ constexpr NamedRule namedRules[] = {
     {"DigitizedDateTime", exact, date},
 };
 
-struct TagRule
+/// Of a field of a photo's file, by its id, its name or the one that BModulator::getName() gives it.
+struct FieldRule
 {
-    int tag;
+    AnyExifField field;
     Rule rule;
 };
 
-constexpr TagRule tagRules[] = {
-    {ExifFields::flash.id, flashRule},
-    {ExifFields::resolutionUnit.id, resolutionUnitRule},
-    {ExifFields::orientation.id, orientationRule},
-    {ExifFields::exposureTime.id, exposureTime},
-    {ExifFields::fNumber.id, fNumber},
-    {ExifFields::maxAperture.id, apertureValue},
-    {ExifFields::focalLength.id, focalLength},
-    {ExifFields::light.id, lightSourceRule},
-    {ExifFields::sceneType.id, sceneTypeOfTagRule},
-    {ExifFields::expMode.id, exposureModeRule},
-    {ExifFields::wbMode.id, whiteBalanceModeRule},
-    {ExifFields::fl35.id, smallFormatFocalLength},
-    {ExifFields::exposureProgram.id, exposureProgramRule},
-    {ExifFields::meteringMode.id, meteringModeRule},
-    {ExifFields::bitsPerSample.id, bitDepth},
-    {ExifFields::exposureBias.id, exposureBiasNumber},
-    {ExifFields::exposureBias.exact.id, exposureBias},
+constexpr FieldRule fieldRules[] = {
+    {ExifFields::maxAperture, apertureValue},
+    {ExifFields::exposureTime, exposureTime},
+    {ExifFields::fNumber, fNumber},
+    {ExifFields::focalLength, focalLength},
+    {ExifFields::sceneType, {sceneType, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
+    {ExifFields::meteringMode, {meteringMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
+    {ExifFields::expMode, {exposureMode, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
+    {ExifFields::orientation, {orientation, QT_TRANSLATE_NOOP("QObject", "Unknown"), HasNoText}},
+    {ExifFields::exposureProgram, {exposureProgram, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
+    {ExifFields::flash, {flash, QT_TRANSLATE_NOOP("QObject", "None"), HasNoText}},
+    {ExifFields::fl35, smallFormatFocalLength},
+    {ExifFields::bitsPerSample, bitDepth},
+    {ExifFields::wbMode, {whiteBalanceMode, QT_TRANSLATE_NOOP("QObject", "Manual")}},
+    {ExifFields::light, {lightSource, QT_TRANSLATE_NOOP("QObject", "Other light source "), HasNoText}},
+    {ExifFields::resolutionUnit, {resolutionUnit, QT_TRANSLATE_NOOP("QObject", "Unknown units"), HasNoText}},
+};
+
+/// Those that only hold for the id.
+constexpr FieldRule idRules[] = {
+    {ExifFields::sceneType, {sceneTypeOfTag, QT_TRANSLATE_NOOP("QObject", "Other"), HasNoText}},
+    {ExifFields::exposureBias, exposureBiasNumber},
+    {ExifFields::exposureBias.exact, exposureBias},
 };
 
 }
 
 BString BModulator::displayString(const QVariant &value, const QString &name) const
 {
-    static const QHash<QString, const DisplayTexts::NamedRule *> rules = [] {
-        QHash<QString, const DisplayTexts::NamedRule *> made;
+    static const QHash<QString, DisplayTexts::NamedRule> rules = [this] {
+        QHash<QString, DisplayTexts::NamedRule> made;
         for (const DisplayTexts::NamedRule &row : DisplayTexts::namedRules)
-            made.insert(QString::fromLatin1(row.name).toLower(), &row);
+            made.insert(QString::fromLatin1(row.name).toLower(), row);
+        for (const auto &[field, rule] : DisplayTexts::fieldRules)
+            for (const QString &name : {QString::fromLatin1(field.name), QString(getName(field.id))})
+                made.insert(name.toLower(), {field.name, DisplayTexts::anyCase, rule});
         return made;
     }();
-    const DisplayTexts::NamedRule *found = rules.value(name.toLower());
-    if (found && (found->comparison == DisplayTexts::anyCase || name == QLatin1String(found->name)))
+    const auto found = rules.constFind(name.toLower());
+    if (found != rules.cend() && (found->comparison == DisplayTexts::anyCase || name == QLatin1String(found->name)))
         return found->rule.text(value);
     return value.toString().trimmed(); // the user's own words, whatever they mean elsewhere
 }
 
 BString BModulator::displayString(const QVariant &value, int tag) const
 {
-    for (const DisplayTexts::TagRule &row : DisplayTexts::tagRules) {
-        if (row.tag == tag)
-            return row.rule.text(value);
-    }
+    using Rules = std::span<const DisplayTexts::FieldRule>;
+    for (const Rules rules : {Rules(DisplayTexts::idRules), Rules(DisplayTexts::fieldRules)})
+        for (const auto &[field, rule] : rules)
+            if (field.id == tag)
+                return rule.text(value);
     return value.toString();
 }
 
