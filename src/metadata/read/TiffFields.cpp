@@ -1,80 +1,16 @@
 // What the directories of a photo's file give to its list of metadata.
 #include "core/tiff/Tiffer.h"
 #include "metadata/ExifList.h"
+#include "metadata/ExifTags.h"
 
 #include <QStringDecoder>
 
 #include <cmath>
 
-namespace {
-
-enum Zero { ZeroIsNumber, ZeroIsUnknown };
-
-struct TiffField
-{
-    quint16 tag;
-    ExifTagField field;
-    Zero zero = ZeroIsNumber;
-};
-
-}
-
-// A field that two tags fill ends with the later one.
-static constexpr TiffField tiffFields[] = {
-    {256, ExifFields::imageWidth},
-    {257, ExifFields::imageLength},
-    {258, ExifFields::bitsPerSample},
-    {259, ExifFields::compression},
-    {270, ExifFields::imageDescription},
-    {271, ExifFields::make},
-    {272, ExifFields::model},
-    {274, ExifFields::orientation},
-    {282, ExifFields::xResolution},
-    {283, ExifFields::yResolution},
-    {296, ExifFields::resolutionUnit},
-    {305, ExifFields::software},
-    {306, ExifFields::dateTime},
-    {306, ExifFields::originalDateTime},
-    {306, ExifFields::digitizedDateTime},
-    {315, ExifFields::creator}, // until IPTC names one
-    {33432, ExifFields::copyright},
-    {33434, ExifFields::exposureTime, ZeroIsUnknown},
-    {33437, ExifFields::fNumber, ZeroIsUnknown},
-    {34850, ExifFields::exposureProgram},
-    {34855, ExifFields::iso},
-    {36867, ExifFields::originalDateTime},
-    {36868, ExifFields::digitizedDateTime},
-    {37377, ExifFields::shutter, ZeroIsUnknown},
-    {37378, ExifFields::aperture, ZeroIsUnknown},
-    {37379, ExifFields::brightness},
-    {37380, ExifFields::exposureBias},
-    {37381, ExifFields::maxAperture, ZeroIsUnknown},
-    {37383, ExifFields::meteringMode},
-    {37384, ExifFields::light},
-    {37385, ExifFields::flash},
-    {37386, ExifFields::focalLength, ZeroIsUnknown},
-    {37397, ExifFields::exposureIndex},
-    {37520, ExifFields::subSecTime},
-    {37521, ExifFields::subSecTimeOriginal},
-    {37522, ExifFields::subSecTimeDigitized},
-    {41495, ExifFields::senseMethod},
-    {41729, ExifFields::sceneType},
-    {41986, ExifFields::expMode},
-    {41987, ExifFields::wbMode},
-    {41989, ExifFields::fl35},
-    {41990, ExifFields::sceneCaptureType},
-    {41990, ExifFields::capt},
-    {41992, ExifFields::cont},
-    {41993, ExifFields::sat},
-    {41994, ExifFields::sharp},
-    {41996, ExifFields::dist},
-    {42036, ExifFields::lens},
-};
-
 static constexpr quint16 exifDirectoryTag = 34665, gpsDirectoryTag = 34853, iptcTag = 33723, cfaPatternTag = 41730;
 
 /// UTF-8, or else Latin-1.
-static void take(ExifList &list, const ExifField<QString> &field, const TiffEntry &entry, Zero = {})
+static void take(ExifList &list, const ExifField<QString> &field, const TiffEntry &entry, int = 0)
 {
     const QByteArray bytes = entry.text();
     QStringDecoder utf8(QStringDecoder::Utf8);
@@ -87,7 +23,7 @@ static void take(ExifList &list, const ExifField<QString> &field, const TiffEntr
 }
 
 /// Of several, the first that isn't 0.
-static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &entry, Zero)
+static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &entry, int)
 {
     constexpr int mostThatMatter = 64;
     const QList<double> numbers = entry.reals(mostThatMatter);
@@ -98,14 +34,14 @@ static void take(ExifList &list, const ExifField<int> &field, const TiffEntry &e
 }
 
 /// A denominator of 0 stands for "unknown".
-static void take(ExifList &list, const ExifRational<> &field, const TiffEntry &entry, Zero zero)
+static void take(ExifList &list, const ExifRational<> &field, const TiffEntry &entry, int flags)
 {
     QList<TiffRational> fractions = entry.rationals(1);
     if (fractions.isEmpty()) { // some write whole numbers
         for (const double number : entry.reals(1))
             fractions += TiffRational::fromDouble(number);
     }
-    if (fractions.isEmpty() || fractions.first().denominator == 0 || (zero == ZeroIsUnknown && fractions.first().numerator == 0))
+    if (fractions.isEmpty() || fractions.first().denominator == 0 || (flags & ExifTags::ZeroIsUnknown && fractions.first().numerator == 0))
         return;
     const double value = fractions.first().value();
     list.set(field, value);
@@ -150,9 +86,9 @@ static void takeHighSensitivity(ExifList &list, const TiffDirectory &directory)
 
 static void takeDirectory(ExifList &list, const TiffDirectory &directory, bool bigEndian)
 {
-    for (const TiffField &row : tiffFields)
-        if (const TiffEntry entry = directory.entry(row.tag); entry.count != 0)
-            std::visit([&](const auto &field) { take(list, field, entry, row.zero); }, row.field);
+    for (const ExifTags::Row &row : ExifTags::rows)
+        if (const TiffEntry entry = directory.entry(row.tag); entry.count != 0 && !(row.flags & ExifTags::OnlyWritten))
+            std::visit([&](const auto &field) { take(list, field, entry, row.flags); }, row.field);
     takeHighSensitivity(list, directory);
     takeCfaPattern(list, directory.entry(cfaPatternTag), bigEndian);
     list.parseIPTC(directory.entry(iptcTag).bytes());

@@ -1,68 +1,9 @@
 // A photo's metadata as the EXIF and GPS directories of the files that are made of it.
 #include "core/tiff/TiffWriter.h"
 #include "metadata/ExifList.h"
+#include "metadata/ExifTags.h"
 
 #include <QDateTime>
-
-#include <span>
-
-namespace {
-
-/// Where it isn't the one that the field's type asks for.
-enum TagForm { Usual, OneByte, WithSign };
-
-struct ExifTag
-{
-    quint16 tag;
-    ExifTagField field;
-    TagForm form = Usual;
-};
-
-}
-
-// Other programs look for these in the main directory only.
-static constexpr ExifTag mainTags[] = {
-    {270, ExifFields::imageDescription},
-    {271, ExifFields::make},
-    {272, ExifFields::model},
-    {315, ExifFields::creator},
-};
-
-// Of two fields for one tag the later counts.
-static constexpr ExifTag exifTags[] = {
-    {33434, ExifFields::exposureTime},
-    {33437, ExifFields::fNumber},
-    {34850, ExifFields::exposureProgram},
-    {34855, ExifFields::iso},
-    {36867, ExifFields::originalDateTime},
-    {36868, ExifFields::digitizedDateTime},
-    {37377, ExifFields::shutter, WithSign},
-    {37378, ExifFields::aperture},
-    {37379, ExifFields::brightness, WithSign},
-    {37380, ExifFields::exposureBias, WithSign},
-    {37381, ExifFields::maxAperture},
-    {37383, ExifFields::meteringMode},
-    {37384, ExifFields::light},
-    {37385, ExifFields::flash},
-    {37386, ExifFields::focalLength},
-    {37521, ExifFields::subSecTimeOriginal},
-    {37522, ExifFields::subSecTimeDigitized},
-    {41486, ExifFields::focalX},
-    {41487, ExifFields::focalY},
-    {41488, ExifFields::focalUnit},
-    {41495, ExifFields::senseMethod},
-    {41729, ExifFields::sceneType, OneByte},
-    {41986, ExifFields::expMode},
-    {41987, ExifFields::wbMode},
-    {41989, ExifFields::fl35},
-    {41990, ExifFields::capt},
-    {41990, ExifFields::sceneCaptureType},
-    {41992, ExifFields::cont},
-    {41993, ExifFields::sat},
-    {41994, ExifFields::sharp},
-    {41996, ExifFields::dist},
-    {42036, ExifFields::lens},
-};
 
 /// "28/10" as it stands, "2.8" as the nearest fraction; unknown values are 0/1.
 static TiffRational rationalOfText(const QString &text)
@@ -73,36 +14,37 @@ static TiffRational rationalOfText(const QString &text)
     return fraction.denominator ? fraction : TiffRational{0, 1};
 }
 
-static void writeTag(const ExifList &list, const ExifField<QString> &field, const ExifTag &row, TiffWriter &directory)
+static void writeTag(const ExifList &list, const ExifField<QString> &field, const ExifTags::Row &row, TiffWriter &directory)
 {
     if (const QString text = list.get(field); !text.isEmpty())
         directory.setText(row.tag, text.toUtf8());
 }
 
-static void writeTag(const ExifList &list, const ExifField<int> &field, const ExifTag &row, TiffWriter &directory)
+static void writeTag(const ExifList &list, const ExifField<int> &field, const ExifTags::Row &row, TiffWriter &directory)
 {
     const int number = list.get(field);
-    if (row.form == OneByte)
+    if (row.flags & ExifTags::OneByte)
         directory.setBytes(row.tag, QByteArray(1, char(number)));
     else
         directory.setShorts(row.tag, {quint16(qBound(0, number, 65535))});
 }
 
-static void writeTag(const ExifList &list, const ExifRational<> &field, const ExifTag &row, TiffWriter &directory)
+static void writeTag(const ExifList &list, const ExifRational<> &field, const ExifTags::Row &row, TiffWriter &directory)
 {
     TiffRational fraction;
     if (!TiffRational::fromText(list.get(field.exact), fraction))
         fraction = TiffRational::fromDouble(list.get(field));
-    if (row.form == WithSign)
+    if (row.flags & ExifTags::WithSign)
         directory.setSRationals(row.tag, {fraction});
     else
         directory.setRationals(row.tag, {fraction});
 }
 
-static void writeHeld(const ExifList &list, std::span<const ExifTag> tags, TiffWriter &directory)
+static void writeHeld(const ExifList &list, int directoryFlag, TiffWriter &directory)
 {
-    for (const ExifTag &row : tags)
-        std::visit([&](const auto &field) { if (list.contains(field)) writeTag(list, field, row, directory); }, row.field);
+    for (const ExifTags::Row &row : ExifTags::rows)
+        if (!(row.flags & ExifTags::OnlyRead) && (row.flags & ExifTags::InMainDirectory) == directoryFlag)
+            std::visit([&](const auto &field) { if (list.contains(field)) writeTag(list, field, row, directory); }, row.field);
 }
 
 /// Receivers write 0/0 until they know where they are. As 0 that would be a place in the Atlantic.
@@ -167,10 +109,10 @@ static TiffWriter gpsDirectory(const ExifList &list)
 void ExifList::outputExifIFD(TiffWriter &main, const TiffWriter &ofPixels) const
 {
     constexpr quint16 exifDirectoryPointer = 34665, gpsDirectoryPointer = 34853, dateTime = 306, version = 36864, subSeconds = 37520;
-    writeHeld(*this, mainTags, main);
+    writeHeld(*this, ExifTags::InMainDirectory, main);
     TiffWriter exif = ofPixels;
     exif.setBytes(version, "0230");
-    writeHeld(*this, exifTags, exif);
+    writeHeld(*this, 0, exif);
     constexpr quint16 sensitivityType = 34864, recommendedIndex = 34866;
     if (const int sensitivity = get(ExifFields::iso); sensitivity > 65535) { // more than its own tag can say
         exif.setShorts(sensitivityType, {2});
