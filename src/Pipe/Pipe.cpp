@@ -42,78 +42,71 @@
 
 namespace {
 
-struct Step
-{
-    const char *name;
-    PipeFilter *(*make)();
-};
-
+using Maker = PipeFilter *(*)();
 template<class Filter, auto... Arguments> PipeFilter *make() { return new Filter(Arguments...); }
 
-const Step editingSteps[] = {
-    {"UncompressedRawData", make<UncompressedRawDataFilter>},
-    {"RawNoise", make<RawNoiseFilter>},
-    {"Demosaic", make<DemosaicFilter>},
-    {"TiffSrc", make<TiffSrcFilter>},
-    {"JpegSrc", make<JpegSrcFilter>},
-    {"Mip", make<MipFilter>},
-    {"PreScalingFilter", make<PreScalingFilter>},
-    {"CameraRgbToWorkingspace_Rendered", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>},
-    {"CloneLayer", make<CloneLayerFilter>},
-    {"HealRendererFilter", make<HealRendererFilter>},
-    {"Highlights", make<HighlightFilter>},
-    {"SpatialDistortion", make<SpatialDistortionFilter>},
-    {"Positive Vignette", make<VignetteFilter, true>},
-    {"Mirror", make<MirrorFilter>},
-    {"Crop", make<CropFilter>},
-    {"WhiteBalance", make<WhiteBalanceFilter>},
-    {"AutoLevel", make<AutoLevelFilter>},
-    {"Exposure", make<ExposureFilter>},
-    {"FillLight", make<FillLightFilter>},
-    {"USM", make<USMFilter>},
-    {"CameraRgbToWorkingspace_Raw", make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>},
-    {"AutoCorrection", make<AutoCorrectionFilter>},
-    {"Sharpen", make<SharpenFilter>},
-    {"Invert", make<InvertFilter>},
-    {"Color", make<ColorFilter>},
-    {"SelectiveColor", make<SelectiveColorFilter>},
-    {"RgbToLab", make<RgbToLabFilter>},
-    {"LabToRgb", make<LabToRgbFilter>},
-    {"Curves", make<CurvesFilter>},
-    {"Negative Vignette", make<VignetteFilter, false>},
-    {"WorkingToMonitor", make<WorkingToMonitor>},
-    {"NoiseRemoval", make<NoiseRemovalFilter>},
-    {"RedeyeBuf", make<RedeyeBufFilter>},
-    {"Redeye", make<RedeyeFilter>},
+const Maker editingSteps[] = {
+    make<UncompressedRawDataFilter>,
+    make<RawNoiseFilter>,
+    make<DemosaicFilter>,
+    make<TiffSrcFilter>,
+    make<JpegSrcFilter>,
+    make<MipFilter>,
+    make<PreScalingFilter>,
+    make<CameraRgbToWsFilter, CameraRgbToWsFilter::Rendered>,
+    make<CloneLayerFilter>,
+    make<HealRendererFilter>,
+    make<HighlightFilter>,
+    make<SpatialDistortionFilter>,
+    make<VignetteFilter, true>, // corrects the lens
+    make<MirrorFilter>,
+    make<CropFilter>,
+    make<WhiteBalanceFilter>,
+    make<AutoLevelFilter>,
+    make<ExposureFilter>,
+    make<FillLightFilter>,
+    make<USMFilter>,
+    make<CameraRgbToWsFilter, CameraRgbToWsFilter::Raw>,
+    make<AutoCorrectionFilter>,
+    make<SharpenFilter>,
+    make<InvertFilter>,
+    make<ColorFilter>,
+    make<SelectiveColorFilter>,
+    make<RgbToLabFilter>,
+    make<LabToRgbFilter>,
+    make<CurvesFilter>,
+    make<VignetteFilter, false>, // darkens the corners
+    make<WorkingToMonitor>,
+    make<NoiseRemovalFilter>,
+    make<RedeyeBufFilter>,
+    make<RedeyeFilter>,
 };
 
-const Step equalizer{"Equalizer", make<EqualizerFilter>};
-
-const Step outputSteps[] = {
-    {"VersionStackSrc", make<VersionStackSrcFilter>},
-    {"PostImage", make<PostImageFilter>},
-    {"NoiseRemoval", make<NoiseRemovalFilter>},
-    {"RedeyeBuf", make<RedeyeBufFilter>},
-    {"Redeye", make<RedeyeFilter>},
+const Maker outputSteps[] = {
+    make<VersionStackSrcFilter>,
+    make<PostImageFilter>,
+    make<NoiseRemovalFilter>,
+    make<RedeyeBufFilter>,
+    make<RedeyeFilter>,
 };
 
-const Step previewSteps[] = {
-    {"JpegSrc", make<JpegSrcFilter>},
-    {"Mip", make<MipFilter>},
-    {"WorkingToMonitor", make<WorkingToMonitor>},
+const Maker previewSteps[] = {
+    make<JpegSrcFilter>,
+    make<MipFilter>,
+    make<WorkingToMonitor>,
 };
 
 /// Profiling wants the picture in the camera's colours: it crops first, and equalises.
-void build(ImagePipeline &pipe, std::span<const Step> steps, bool profiling = false)
+void build(ImagePipeline &pipe, std::span<const Maker> steps, bool profiling = false)
 {
-    const auto append = [&](const Step &step) { pipe.addFilter(step.make(), ImagePipeline::Back); };
-    const auto isCrop = [](const Step &step) { return qstrcmp(step.name, "Crop") == 0; };
-    for (const Step &step : steps) {
-        if (profiling && isCrop(step))
+    constexpr Maker crop = make<CropFilter>, preScaling = make<PreScalingFilter>, equalizer = make<EqualizerFilter>;
+    const auto append = [&](Maker make) { pipe.addFilter(make(), ImagePipeline::Back); };
+    for (const Maker step : steps) {
+        if (profiling && step == crop)
             continue;
         append(step);
-        if (profiling && qstrcmp(step.name, "PreScalingFilter") == 0) {
-            append(*std::find_if(steps.begin(), steps.end(), isCrop));
+        if (profiling && step == preScaling) {
+            append(crop);
             append(equalizer);
         }
     }
