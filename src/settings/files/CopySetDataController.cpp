@@ -3,6 +3,7 @@
 #include "core/application/UserPrompt.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
+#include "core/legacy/LegacyFiles.h"
 #include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/sets/UserFile.h"
@@ -41,31 +42,20 @@ void CopySetDataController::load()
 
 CopySetData *CopySetDataController::read(const QString &path) const
 try {
-    QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) {
-        qDebug() << "File does not exist or could not be opened: " << path;
-        return nullptr;
-    }
-    const QByteArray content = file.readAll();
-    if (content.isEmpty()) {
-        qDebug() << "Error reading CopySet: " << path;
-        return nullptr;
-    }
     const XmpPacket::Turn turn;
     registerXMP();
     XmpPacket::registerNamespace(copySetNamespace.uri, copySetNamespace.prefix);
-    const XmpPacket packet(content);
+    const std::optional<XmpPacket> packet = zoltri::readSettingsFile(path);
     auto settings = std::make_unique<Settings>();
-    if (!packet.has(XmpNamespaces::topLevel.uri, "settings")
-        || !settings->importXMP(packet, "zol:settings/", XmpNamespaces::topLevel.uri) || !Settings::canRead(settings->settingsVersion))
+    if (!packet || !settings->importXMP(*packet, "zol:settings/", XmpNamespaces::topLevel.uri) || !Settings::canRead(settings->settingsVersion))
         return nullptr;
     auto *copySet = new CopySetData;
     copySet->name = QFileInfo(path).completeBaseName();
     copySet->displayName = m_names.translate(copySet->name);
     copySet->settings = std::move(settings);
-    copySet->shortcut = UserFile::storedKey(packet.get(copySetNamespace.uri, "Hotkey").value_or(QString()));
+    copySet->shortcut = UserFile::storedKey(packet->get(copySetNamespace.uri, "Hotkey").value_or(QString()));
     bool isNumber = false;
-    const int layers = packet.get(copySetNamespace.uri, "CopyLayers").value_or(QString()).toInt(&isNumber);
+    const int layers = packet->get(copySetNamespace.uri, "CopyLayers").value_or(QString()).toInt(&isNumber);
     if (isNumber)
         copySet->copyLayers(layers);
     return copySet;
