@@ -298,13 +298,7 @@ void BaseOptionList::removeUpdate(const BaseOptionList *other)
 void BaseOptionList::copyOption(const BaseOptionList *other, int id, int owner)
 {
     bool found = false;
-    switch (m_table->place(id, owner).type) {
-    case OptionTable::IntOption: setInt(id, owner, other->getInt(id, owner, found), false); break;
-    case OptionTable::DoubleOption: setDouble(id, owner, other->getDouble(id, owner, found), false); break;
-    case OptionTable::BoolOption: setBool(id, owner, other->getBool(id, owner, found), false); break;
-    case OptionTable::StringOption: setString(id, owner, other->getString(id, owner, found), false); break;
-    case OptionTable::VariantOption: setVariant(id, owner, other->getVariant(id, owner, found), false); break;
-    }
+    setValue(id, owner, other->getValue(id, owner, found));
 }
 
 void OptionValues::pack(const OptionTable &table)
