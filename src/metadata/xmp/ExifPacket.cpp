@@ -1,6 +1,7 @@
 // A file's metadata as XMP: for the catalog, which holds all of it, and for other programs.
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
+#include "options/list/HeldOptions.h"
 #include "options/texts/BModulator.h"
 #include "options/values/ValueText.h"
 #include "options/xmp/StandardTags.h"
@@ -62,13 +63,12 @@ QString ExifList::encodeXMP() const
         registerXMP();
         XmpPacket packet;
         encodeStandardXMP(packet);
-        for (int slot = 0; slot < table()->count(); ++slot) {
-            const OptionDefinition &field = *table()->definition(slot);
-            if (!contains(slot) || standsInStandardXmp(*this, field.id))
+        for (const OptionDefinition *field : heldOptions(*this)) {
+            if (standsInStandardXmp(*this, field->id))
                 continue;
             bool found = false;
-            if (const QString text = variantToString(getValue(field.id, 0, found)); !text.isEmpty())
-                packet.set(XmpNamespaces::cameraProperties.uri, field.name.toLatin1(), text);
+            if (const QString text = variantToString(getValue(field->id, 0, found)); !text.isEmpty())
+                packet.set(XmpNamespaces::cameraProperties.uri, field->name.toLatin1(), text);
         }
         return QString::fromUtf8(packet.serialize());
     } catch (const XmpError &error) {

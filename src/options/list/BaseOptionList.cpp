@@ -1,5 +1,6 @@
 #include "options/list/BaseOptionList.h"
 
+#include "options/list/HeldOptions.h"
 #include "options/list/OptionNames.h"
 #include "options/values/ValueText.h"
 
@@ -224,30 +225,23 @@ bool BaseOptionList::layered(int id, int owner) const
 QStringList BaseOptionList::filtersPresent() const
 {
     std::set<QString> filters;
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        if (contains(slot) && !m_table->definition(slot)->filter.isEmpty())
-            filters.insert(m_table->definition(slot)->filter);
-    }
+    for (const OptionDefinition *option : heldOptions(*this))
+        if (!option->filter.isEmpty())
+            filters.insert(option->filter);
     return QStringList(filters.begin(), filters.end());
 }
 
 bool BaseOptionList::groupPresent(const QString &group, int) const
 {
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        const OptionDefinition *option = m_table->definition(slot);
-        if (contains(slot) && (option->groupKey == group || option->group == group))
-            return true;
-    }
-    return false;
+    const auto isOfGroup = [&](const OptionDefinition *option) { return option->groupKey == group || option->group == group; };
+    return std::ranges::any_of(heldOptions(*this), isOfGroup);
 }
 
 void BaseOptionList::flagsPresent(unsigned &any, unsigned &none) const
 {
     any = 0;
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        if (contains(slot))
-            any |= m_table->definition(slot)->flags;
-    }
+    for (const OptionDefinition *option : heldOptions(*this))
+        any |= option->flags;
     none = 0x7FFFFFF & ~any;
 }
 
@@ -271,28 +265,22 @@ static QString mergedElements(const QString &mine, const QString &theirs)
 
 void BaseOptionList::update(const BaseOptionList *other, bool mergeLists)
 {
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        const OptionDefinition &option = *m_table->definition(slot);
-        if (!other->contains(option.id, option.owner))
-            continue;
-        if (mergeLists && option.type == OptionTable::StringOption && option.flags & OptionIsList) {
+    for (const OptionDefinition *option : heldOptions(*other)) {
+        if (mergeLists && option->type == OptionTable::StringOption && option->flags & OptionIsList) {
             bool found = false;
-            setString(option.id, option.owner,
-                      mergedElements(getString(option.id, option.owner, found),
-                                     other->getString(option.id, option.owner, found)), false);
+            setString(option->id, option->owner,
+                      mergedElements(getString(option->id, option->owner, found),
+                                     other->getString(option->id, option->owner, found)), false);
         } else {
-            copyOption(other, option.id, option.owner);
+            copyOption(other, option->id, option->owner);
         }
     }
 }
 
 void BaseOptionList::removeUpdate(const BaseOptionList *other)
 {
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        const OptionDefinition &option = *m_table->definition(slot);
-        if (contains(slot) && other->contains(option.id, option.owner))
-            m_values->unmark(slot);
-    }
+    for (const OptionDefinition *option : heldOptions(*other))
+        clear(option->id, option->owner);
 }
 
 void BaseOptionList::copyOption(const BaseOptionList *other, int id, int owner)
@@ -345,20 +333,16 @@ static void printOption(QDebug debug, const BaseOptionList &list, const OptionDe
 void BaseOptionList::printOptions() const
 {
     qDebug("------- Option List -------------------------------------");
-    for (int slot = 0; slot < m_table->count(); ++slot) {
-        if (contains(slot))
-            printOption(qDebug(), *this, *m_table->definition(slot));
-    }
+    for (const OptionDefinition *option : heldOptions(*this))
+        printOption(qDebug(), *this, *option);
     qDebug("---------------------------------------------------------\n\n");
 }
 
 QDebug operator<<(QDebug debug, const BaseOptionList &list)
 {
-    for (int slot = 0; slot < list.m_table->count(); ++slot) {
-        if (list.contains(slot)) {
-            printOption(debug, list, *list.m_table->definition(slot));
-            debug << "\n";
-        }
+    for (const OptionDefinition *option : heldOptions(list)) {
+        printOption(debug, list, *option);
+        debug << "\n";
     }
     return debug;
 }

@@ -1,5 +1,6 @@
 // Settings as a tree in an XMP packet, one form for sidecars, the clipboard, default settings, copy sets and presets.
 #include "core/xmp/XmpPacket.h"
+#include "options/list/HeldOptions.h"
 #include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
@@ -93,12 +94,9 @@ try {
     if (packet.has(ns, path + "zlay:options")) {
         options.emplace();
         importXMP(*options, packet, path + "zlay:options", ns, settingsVersion, carried);
-        const OptionTable *table = options->table();
-        for (int slot = 0; slot < table->count() && !first; ++slot) {
-            const OptionDefinition &option = *table->definition(slot);
-            if (options->contains(slot) && !options->layered(option.id, option.owner))
-                options->clear(option.id, option.owner);
-        }
+        for (const OptionDefinition *option : heldOptions(*options))
+            if (!first && option->flags & OptionNotLayered)
+                options->clear(option->id, option->owner);
     }
     id = xmpNumber(packet, ns, path + "zlay:layerId").value_or(id);
     position = xmpNumber(packet, ns, path + "zlay:layerPos").value_or(position);

@@ -1,4 +1,5 @@
 #include "catalog/tables/OptionBrowseRows.h"
+#include "options/list/HeldOptions.h"
 #include "options/transfer/BrowseEntry.h"
 #include "settings/model/Settings.h"
 
@@ -8,12 +9,9 @@ template<class Callback> static void forOptions(const Settings &settings, unsign
     for (const SettingsLayer *layer : settings.layersByPos()) {
         if (!layer->options)
             continue;
-        const OptionTable *table = layer->options->table();
-        for (int slot = 0; slot < table->count(); ++slot) {
-            const OptionDefinition &option = *table->definition(slot);
-            if (option.flags & flags && layer->options->contains(slot))
-                callback(option, *layer->options);
-        }
+        for (const OptionDefinition *option : heldOptions(*layer->options))
+            if (option->flags & flags)
+                callback(*option, *layer->options);
     }
 }
 

@@ -1,3 +1,4 @@
+#include "options/list/HeldOptions.h"
 #include "settings/model/Settings.h"
 
 // The current region as a change carries it, where -1 would leave what is selected.
@@ -22,13 +23,12 @@ void Settings::diff(const Settings *from, const Settings *to)
             for (const auto &[region, held] : source->regionsByID)
                 layer.delRegions.append(region);
             if (target.options && source->options) {
-                const OptionTable *table = source->options->table();
-                for (int slot = 0; slot < table->count(); ++slot) {
-                    if (!source->options->contains(slot) || target.options->contains(slot))
+                for (const OptionDefinition *option : heldOptions(*source->options)) {
+                    if (target.options->contains(option->id, option->owner))
                         continue;
                     if (!layer.removedOptions)
                         layer.removedOptions.emplace();
-                    layer.removedOptions->add(slot);
+                    layer.removedOptions->add(option->id, option->owner);
                 }
             }
         }
@@ -41,19 +41,15 @@ static void invertOptions(SettingsLayer &inverse, const SettingsLayer &current, 
 {
     const BaseOptionList *held = current.options ? &*current.options : nullptr;
     auto restore = [&](const OptionList &changed, bool removed) {
-        const OptionTable *table = changed.table();
-        for (int slot = 0; slot < table->count(); ++slot) {
-            if (!changed.contains(slot))
-                continue;
-            const bool wasThere = held && held->contains(slot);
+        for (const OptionDefinition *option : heldOptions(changed)) {
+            const bool wasThere = held && held->contains(option->id, option->owner);
             std::optional<OptionList> &list = wasThere || removed ? inverse.options : inverse.removedOptions;
             if (!list)
                 list.emplace();
-            const OptionDefinition *option = table->definition(slot);
             if (wasThere || removed)
-                list->copyOption(wasThere ? held : table->defaultList(), option->id, option->owner);
+                list->copyOption(wasThere ? held : changed.table()->defaultList(), option->id, option->owner);
             else
-                list->add(slot);
+                list->add(option->id, option->owner);
         }
     };
     if (change.options)

@@ -1,3 +1,4 @@
+#include "options/list/HeldOptions.h"
 #include "options/list/OptionNames.h"
 #include "options/list/PluginOptionGroups.h"
 #include "options/transfer/BrowseEntry.h"
@@ -137,13 +138,10 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
 {
     const int id = layer.id;
     if (layer.options) {
-        const OptionTable *table = layer.options->table();
-        for (int slot = 0; slot < table->count(); ++slot) {
-            const OptionDefinition &option = *table->definition(slot);
-            if (!layer.options->contains(slot))
-                continue;
-            const OptionList *old = before && before->options ? &*before->options : nullptr;
-            if (old && (id == SettingsLayer::mainID || old->contains(slot)) && sameOptionValue(option, *layer.options, *old))
+        const OptionList *old = before && before->options ? &*before->options : nullptr;
+        for (const OptionDefinition *held : heldOptions(*layer.options)) {
+            const OptionDefinition &option = *held;
+            if (old && (id == SettingsLayer::mainID || old->contains(option.id, option.owner)) && sameOptionValue(option, *layer.options, *old))
                 continue;
             const QString oldText = old ? heldText(option, *old, id) : QString();
             QString text = optionText(option, *layer.options);
@@ -156,10 +154,9 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
     }
     if (layer.removedOptions && before && before->options) {
         // Rows can't take a value away from the main layer; the default does the same.
-        const OptionTable *table = before->options->table();
-        for (int slot = 0; slot < table->count(); ++slot) {
-            const OptionDefinition &option = *table->definition(slot);
-            if (!layer.removedOptions->contains(slot) || !before->options->contains(slot))
+        for (const OptionDefinition *held : heldOptions(*layer.removedOptions)) {
+            const OptionDefinition &option = *held;
+            if (!before->options->contains(option.id, option.owner))
                 continue;
             const QString oldText = optionText(option, *before->options), text = heldText(option, OptionList(), id);
             if (text != oldText)
@@ -201,12 +198,8 @@ static void writeLayerRows(SettingsRowWriter &rows, const SettingsLayer &layer, 
 
 static void writeDeletedLayerRows(SettingsRowWriter &rows, int id, const SettingsLayer &layer)
 {
-    const OptionTable *table = layer.options->table();
-    for (int slot = 0; slot < table->count(); ++slot) {
-        if (layer.options->contains(slot))
-            rows.addOption(id, *table->definition(slot), *layer.options, std::nullopt,
-                           optionText(*table->definition(slot), *layer.options));
-    }
+    for (const OptionDefinition *option : heldOptions(*layer.options))
+        rows.addOption(id, *option, *layer.options, std::nullopt, optionText(*option, *layer.options));
     rows.add(id, layerIDRow, QString(), QString::number(layer.id));
     rows.add(id, layerPositionRow, QString(), QString::number(layer.position));
     rows.add(id, layerNameRow, QString(), layer.name);
