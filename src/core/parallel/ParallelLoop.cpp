@@ -92,13 +92,9 @@ private:
 
 }
 
-bool parallelRows(int count, int atLeast, const std::function<void(int, int)> &work, const LoopControl &control)
+static bool runLoop(int count, int piece, const std::function<void(int, int)> &work, const LoopControl &control)
 {
-    if (count <= 0)
-        return true;
     LoopCrew &crew = LoopCrew::current();
-    // A few pieces a thread, so that the last ones end together.
-    const int piece = std::clamp((count - 1) / (crew.size() * 4) + 1, std::clamp(atLeast, 1, count), count);
     const auto loop = std::make_shared<SharedLoop>(count, piece, work, control);
     const int helpers = std::min(crew.size(), loop->pieces()) - 1;
     if (helpers > 0)
@@ -107,16 +103,16 @@ bool parallelRows(int count, int atLeast, const std::function<void(int, int)> &w
     return loop->waitForAll();
 }
 
-bool parallelItems(int count, const std::function<void(int)> &work, const LoopControl &control)
+bool parallelRows(int count, int atLeast, const std::function<void(int, int)> &work, const LoopControl &control)
 {
     if (count <= 0)
         return true;
-    LoopCrew &crew = LoopCrew::current();
-    const std::function<void(int, int)> one = [&](int first, int) { work(first); };
-    const auto loop = std::make_shared<SharedLoop>(count, 1, one, control);
-    const int helpers = std::min(crew.size(), count) - 1;
-    if (helpers > 0)
-        crew.call(helpers, [loop] { loop->help(false); });
-    loop->help(true);
-    return loop->waitForAll();
+    // A few pieces a thread, so that the last ones end together.
+    const int piece = std::clamp((count - 1) / (LoopCrew::current().size() * 4) + 1, std::clamp(atLeast, 1, count), count);
+    return runLoop(count, piece, work, control);
+}
+
+bool parallelItems(int count, const std::function<void(int)> &work, const LoopControl &control)
+{
+    return count <= 0 || runLoop(count, 1, [&](int first, int) { work(first); }, control);
 }
