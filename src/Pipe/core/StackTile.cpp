@@ -165,15 +165,6 @@ void StackTile::setAlphaImage(int position, BImage *image)
         qDebug("StackTile::setAlphaImage  0 <= %d < %d", position, int(images.size()));
 }
 
-void StackTile::deleteAlphaImage(int position)
-{
-    auto &images = work().alphaImages;
-    if (position >= 0 && position < int(images.size()))
-        images[position].reset();
-    else
-        qDebug("StackTile::deleteAlphaImage  0 <= %d < %d", position, int(images.size()));
-}
-
 bool StackTile::findMasks()
 {
     std::shared_ptr<const TileMasks> masks;

@@ -148,7 +148,7 @@ private:
 public:
     // --- Neither program uses what follows
 
-    void deleteAlphaImage(int position);
+    void deleteAlphaImage(int position) { setAlphaImage(position, nullptr); }
     /// For a filter that finds out late. Then throw TMReturnStatus(2): the step runs again with the longer list.
     void addLatePrerequisite(const BaseAssetPtr &asset);
     int revision() const;

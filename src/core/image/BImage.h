@@ -62,16 +62,6 @@ public:
 
     void convertToImage(QImage &image) const;
 
-    // --- Sharpening
-
-    // --- Resampling and rotation: this image is filled from the source
-
-    // --- Medians
-
-    // --- Smoothing and statistics
-
-    void blur(int) {}
-
     // --- The layout
 
     int padLines;    ///< padding rows above and below
@@ -131,6 +121,7 @@ public:
     /// Writes the bare pixels to a file, for diagnosis.
     void dump(const char *name) const;
 
+    void blur(int) {}
     /// `threshold` holds back small differences, `mip` weakens the effect for reduced images, `amount` is in per cent.
     void newunsharpenPlaneSIMD(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
     void newunsharpenPlane(int plane, int mip, int amount, int threshold, int kernel, const volatile bool &cancel, int);
