@@ -1,18 +1,30 @@
 #include "catalog/tables/AssetDB.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
 bool AssetDB::s_removeImports = false;
 
-bool AssetDB::run(BSqlQuery &query, const QString &sql, const QVariantList &values)
+static bool runLogged(BSqlQuery &query, const QString &sql, const QVariantList &values)
 {
     if (query.exec(sql, values))
         return true;
     qDebug().noquote() << query.lastQuery();
     qDebug().noquote() << query.lastError().text();
     return false;
+}
+
+bool AssetDB::run(BSqlQuery &query, const QString &sql, const QVariantList &values) { return runLogged(query, sql, values); }
+
+bool runOnce(BSqlQuery &&query, const QString &sql, const QVariantList &values) { return runLogged(query, sql, values); }
+
+QVariant valueOf(const DbID &row, const QString &sql)
+{
+    if (!row.isValid())
+        return {};
+    BSqlQuery query(row.db, false);
+    return runLogged(query, sql, {row.id}) && query.next() ? query.value(0) : QVariant();
 }
 
 bool AssetDB::runNamed(BSqlQuery &query, const QString &sql) const
@@ -22,8 +34,7 @@ bool AssetDB::runNamed(BSqlQuery &query, const QString &sql) const
 
 bool AssetDB::setRemoved(DbID id, bool removed) const
 {
-    BSqlQuery query(id.db, true);
-    return run(query, QStringLiteral("UPDATE %1 SET remove = ? WHERE id = ?").arg(m_name), {removed, id.id});
+    return runOnce({id.db, true}, QStringLiteral("UPDATE %1 SET remove = ? WHERE id = ?").arg(m_name), {removed, id.id});
 }
 
 bool AssetDB::removeID(DbID id)
@@ -43,19 +54,12 @@ bool AssetDB::upgrade(unsigned, DbIndex, BSqlQuery &)
 
 bool AssetDB::isIDValid(DbID id) const
 {
-    if (!id.isValid())
-        return false;
-    BSqlQuery query(id.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM %1 WHERE id = ? AND remove = 0").arg(m_name), {id.id})
-        && query.next();
+    return valueOf(id, QStringLiteral("SELECT 1 FROM %1 WHERE id = ? AND remove = 0").arg(m_name)).isValid();
 }
 
 bool AssetDB::deleteID(DbID id) const
 {
-    if (!id.isValid())
-        return false;
-    BSqlQuery query(id.db, true);
-    return run(query, QStringLiteral("DELETE FROM %1 WHERE id = ?").arg(m_name), {id.id});
+    return id.isValid() && runOnce({id.db, true}, QStringLiteral("DELETE FROM %1 WHERE id = ?").arg(m_name), {id.id});
 }
 
 QString AssetDB::places(qsizetype count)

@@ -1,8 +1,8 @@
 #include "catalog/tables/BrowseTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/IDTable.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
@@ -98,18 +98,14 @@ bool BrowseTable::getVersionData(const DbID &version, QList<HID> &rows) const
 
 bool BrowseTable::isIDValid(const HID &hid) const
 {
-    if (!hid.isValid())
-        return false;
-    BSqlQuery query(hid.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM Browse WHERE hid = ? AND remove = 0"), {hid.hid}) && query.next();
+    return valueOf({hid.db, hid.hid}, QStringLiteral("SELECT 1 FROM Browse WHERE hid = ? AND remove = 0")).isValid();
 }
 
 static const QString removeBrowseRow = QStringLiteral("UPDATE Browse SET remove = ? WHERE hid = ?");
 
 bool BrowseTable::setRemoved(const HID &hid, bool remove)
 {
-    BSqlQuery query(hid.db, true);
-    return run(query, removeBrowseRow, {remove, hid.hid});
+    return runOnce({hid.db, true}, removeBrowseRow, {remove, hid.hid});
 }
 
 bool BrowseTable::setDataRemoved(const QList<HID> &rows, bool remove, bool inTransaction)
@@ -135,8 +131,7 @@ bool BrowseTable::moveItem(BrowseTableItem row, const DbID &node, const QString 
         qDebug("BrowseTable::moveItem() - %lld doesn't have child %lld", qlonglong(row.id.id), qlonglong(row.childID.id));
         return false;
     }
-    BSqlQuery query(node.db, true);
-    return run(query, QStringLiteral("UPDATE Browse SET id = ?, value = ? WHERE hid = ?"), {node.id, value, row.hid.hid});
+    return runOnce({node.db, true}, QStringLiteral("UPDATE Browse SET id = ?, value = ? WHERE hid = ?"), {node.id, value, row.hid.hid});
 }
 
 bool BrowseTable::runQuery(const QString &sql, QList<DbID> &versions, QList<DbID> &masters, DbIndex db, const QVariantList &values) const

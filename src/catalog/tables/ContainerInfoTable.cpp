@@ -1,8 +1,8 @@
 #include "catalog/tables/ContainerInfoTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDateTime>
 
@@ -13,10 +13,9 @@ static QString localTimeText(int secondsAgo = 0)
 
 bool ContainerInfoTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS ContainerInfo ( id INTEGER PRIMARY KEY, pathID INTEGER, open "
-                                     "INTEGER, topItemID INTEGER, parentID INTEGER, remove INTEGER, description TEXT, reference "
-                                     "INTEGER, viewed INTEGER)"));
+    return runOnce({db, true}, QStringLiteral("CREATE TABLE IF NOT EXISTS ContainerInfo ( id INTEGER PRIMARY KEY, pathID INTEGER, open "
+                                              "INTEGER, topItemID INTEGER, parentID INTEGER, remove INTEGER, description TEXT, reference "
+                                              "INTEGER, viewed INTEGER)"));
 }
 
 bool ContainerInfoTable::addItem(ContainerItem &item, IDTable::IDType, DbIndex db)
@@ -72,39 +71,32 @@ bool ContainerInfoTable::getForLibPath(ContainerItem &item, DbIndex db) const
 
 bool ContainerInfoTable::updateItem(ContainerItem &item)
 {
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE ContainerInfo SET pathID = ?, open = ?, topItemID = ?, parentID = ?, description = ?, "
-                                     "reference = ?, remove = 0 WHERE id = ?"),
-               {item.pathID.id, item.open, item.topItemID.id, item.parentID.id, item.description, item.reference.id, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET pathID = ?, open = ?, topItemID = ?, parentID = ?, description = ?, "
+                                                      "reference = ?, remove = 0 WHERE id = ?"),
+                   {item.pathID.id, item.open, item.topItemID.id, item.parentID.id, item.description, item.reference.id, item.id.id});
 }
 
 bool ContainerInfoTable::updateOpen(const ContainerItem &item)
 {
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE ContainerInfo SET open = ? WHERE id = ?"), {item.open, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET open = ? WHERE id = ?"), {item.open, item.id.id});
 }
 
 bool ContainerInfoTable::updateViewed(const ContainerItem &item)
 {
     const RefusedWrites unmissed;
     constexpr int hour = 3600; // written once an hour at most: the clean-up counts in days, and each commit waits for the disk
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),
-               {localTimeText(), item.id.id, localTimeText(hour)});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET viewed = ? WHERE id = ? AND coalesce(viewed, '') < ?"),
+                   {localTimeText(), item.id.id, localTimeText(hour)});
 }
 
 bool ContainerInfoTable::updateRefereceID(const ContainerItem &item)
 {
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE ContainerInfo SET reference = ? WHERE id = ?"), {item.reference.id, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE ContainerInfo SET reference = ? WHERE id = ?"), {item.reference.id, item.id.id});
 }
 
 bool ContainerInfoTable::isIDValid(const DbID &id) const
 {
-    if (!id.isValid())
-        return false;
-    BSqlQuery query(id.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM ContainerInfo WHERE id = ?"), {id.id}) && query.next();
+    return valueOf(id, QStringLiteral("SELECT 1 FROM ContainerInfo WHERE id = ?")).isValid();
 }
 
 bool ContainerInfoTable::upgrade(unsigned step, DbIndex, BSqlQuery &query)

@@ -1,6 +1,6 @@
 #include "catalog/tables/ContainerTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 static QString containerSchema()
 {
@@ -161,20 +161,12 @@ QList<ContainerChildItem> ContainerTable::getCCIsByID(const QList<DbID> &ids) co
 
 int ContainerTable::countVersionRefs(const DbID &id) const
 {
-    if (!id.isValid())
-        return 0;
-    BSqlQuery query(id.db, false);
-    const bool counted =
-        run(query, QStringLiteral("SELECT count(*) FROM Container WHERE childID = ? AND remove = 0"), {id.id}) && query.next();
-    return counted ? query.value(0).toInt() : 0;
+    return valueOf(id, QStringLiteral("SELECT count(*) FROM Container WHERE childID = ? AND remove = 0")).toInt();
 }
 
 bool ContainerTable::setEntryRemoved(const HID &hid, bool removed)
 {
-    if (!hid.isValid())
-        return false;
-    BSqlQuery query(hid.db, true);
-    return run(query, QStringLiteral("UPDATE Container SET remove = ? WHERE hid = ?"), {removed, hid.hid});
+    return hid.isValid() && runOnce({hid.db, true}, QStringLiteral("UPDATE Container SET remove = ? WHERE hid = ?"), {removed, hid.hid});
 }
 
 bool ContainerTable::removeHID(HID hid)
@@ -189,10 +181,7 @@ bool ContainerTable::unRemoveHID(HID hid)
 
 bool ContainerTable::isIDValid(const DbID &id) const
 {
-    if (!id.isValid())
-        return false;
-    BSqlQuery query(id.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM Container WHERE id = ? LIMIT 1"), {id.id}) && query.next();
+    return valueOf(id, QStringLiteral("SELECT 1 FROM Container WHERE id = ? LIMIT 1")).isValid();
 }
 
 bool ContainerTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)

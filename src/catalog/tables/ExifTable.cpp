@@ -1,12 +1,11 @@
 #include "catalog/tables/ExifTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 bool ExifTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Exif ( id INTEGER PRIMARY KEY AUTOINCREMENT, remove INTEGER , "
-                                     "exif BLOB NOT NULL )"));
+    return runOnce({db, true}, QStringLiteral("CREATE TABLE IF NOT EXISTS Exif ( id INTEGER PRIMARY KEY AUTOINCREMENT, remove INTEGER , "
+                                              "exif BLOB NOT NULL )"));
 }
 
 DbID ExifTable::addExif(const QString &text, DbIndex db)
@@ -20,11 +19,7 @@ DbID ExifTable::addExif(const QString &text, DbIndex db)
 
 QString ExifTable::getExif(const DbID &id) const
 {
-    if (!id.isValid())
-        return {};
-    BSqlQuery query(id.db, false);
-    const bool found = run(query, QStringLiteral("SELECT exif FROM Exif WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? query.text(0) : QString();
+    return valueOf(id, QStringLiteral("SELECT exif FROM Exif WHERE id = ? AND remove = 0")).toString();
 }
 
 bool ExifTable::updateExif(const DbID &id, const QString &text)

@@ -1,6 +1,6 @@
 #include "catalog/tables/IDTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 bool IDTable::initialize(DbIndex db)
 {
@@ -21,28 +21,18 @@ DbID IDTable::addID(IDType type, DbIndex db, quint64 id)
 
 bool IDTable::setIDType(DbID id, IDType type)
 {
-    if (!id.isValid() || type == NoType)
-        return false;
-    BSqlQuery query(id.db, true);
-    return run(query, QStringLiteral("UPDATE ID SET type = ? WHERE id = ?"), {type, id.id});
+    return id.isValid() && type != NoType
+        && runOnce({id.db, true}, QStringLiteral("UPDATE ID SET type = ? WHERE id = ?"), {type, id.id});
 }
 
 IDTable::IDType IDTable::getIDType(DbID id) const
 {
-    if (!id.isValid())
-        return NoType;
-    BSqlQuery query(id.db, false);
-    const bool found = run(query, QStringLiteral("SELECT type FROM ID WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? IDType(query.value(0).toInt()) : NoType;
+    return IDType(valueOf(id, QStringLiteral("SELECT type FROM ID WHERE id = ? AND remove = 0")).toInt());
 }
 
 unsigned IDTable::getRefCount(DbID id) const
 {
-    if (!id.isValid())
-        return 0;
-    BSqlQuery query(id.db, false);
-    const bool found = run(query, QStringLiteral("SELECT refcount FROM ID WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? unsigned(query.number(0)) : 0;
+    return valueOf(id, QStringLiteral("SELECT refcount FROM ID WHERE id = ? AND remove = 0")).toUInt();
 }
 
 bool IDTable::deleteID(DbID id) const

@@ -1,7 +1,7 @@
 #include "catalog/tables/ImportJobTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
+#include "catalog/tables/SingleStatement.h"
 
 std::function<void()> ImportJobTable::s_jobAdded;
 
@@ -12,8 +12,7 @@ static DbConnection &importJobRoot()
 
 bool ImportJobTable::initialize(DbIndex)
 {
-    BSqlQuery query(importJobRoot(), true);
-    return run(query, QStringLiteral("create table if not exists ImportJob ( uid TEXT, db TEXT, state INTEGER, tmp INTEGER, data BLOB)"));
+    return runOnce({importJobRoot(), true}, QStringLiteral("create table if not exists ImportJob ( uid TEXT, db TEXT, state INTEGER, tmp INTEGER, data BLOB)"));
 }
 
 ImportJobTable::ImportJob ImportJobTable::createJob(const ImportJob &job, const QUuid &uid)
@@ -59,20 +58,17 @@ QList<ImportJobTable::ImportJob> ImportJobTable::jobs(int state)
 
 bool ImportJobTable::updateJobState(const ImportJob &job, int state)
 {
-    BSqlQuery query(importJobRoot(), true);
-    return run(query, QStringLiteral("UPDATE ImportJob SET state = ? WHERE uid = ?"), {state, job.uid.toString()});
+    return runOnce({importJobRoot(), true}, QStringLiteral("UPDATE ImportJob SET state = ? WHERE uid = ?"), {state, job.uid.toString()});
 }
 
 bool ImportJobTable::updateJobData(const ImportJob &job, const BString &data)
 {
-    BSqlQuery query(importJobRoot(), true);
-    return run(query, QStringLiteral("UPDATE ImportJob SET data = ? WHERE uid = ?"), {data, job.uid.toString()});
+    return runOnce({importJobRoot(), true}, QStringLiteral("UPDATE ImportJob SET data = ? WHERE uid = ?"), {data, job.uid.toString()});
 }
 
 bool ImportJobTable::removeJob(const ImportJob &job)
 {
-    BSqlQuery query(importJobRoot(), true);
-    return run(query, QStringLiteral("DELETE FROM ImportJob WHERE uid = ?"), {job.uid.toString()});
+    return runOnce({importJobRoot(), true}, QStringLiteral("DELETE FROM ImportJob WHERE uid = ?"), {job.uid.toString()});
 }
 
 void ImportJobTable::cleanUp(bool keep)

@@ -1,8 +1,8 @@
 #include "catalog/tables/ImportMasterTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 static QString importMasterSchema()
 {
@@ -77,8 +77,7 @@ bool ImportMasterTable::removeMasters(const QUuid &jobUid)
     const DbIndex db = jobToDbIndex(jobUid);
     if (!db)
         return false;
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("DELETE FROM ImportMaster WHERE jobUid = ?"), {jobUid.toString()});
+    return runOnce({db, true}, QStringLiteral("DELETE FROM ImportMaster WHERE jobUid = ?"), {jobUid.toString()});
 }
 
 QList<ImportMasterTable::ImportMaster> ImportMasterTable::getMasters(const QUuid &jobUid, State state, int limit)

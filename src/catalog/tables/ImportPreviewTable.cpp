@@ -1,8 +1,8 @@
 #include "catalog/tables/ImportPreviewTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/DbConnection.h"
+#include "catalog/tables/SingleStatement.h"
 
 static DbConnection &previewQueueRoot()
 {
@@ -37,24 +37,20 @@ bool ImportPreviewTable::containVersion(const DbID &version) const
 
 bool ImportPreviewTable::reserve(const DbID &version, bool tmp)
 {
-    BSqlQuery query(previewQueueRoot(), true);
-    return run(query,
-               QStringLiteral("INSERT INTO ImportPreview (db, id, tmp, inflight) VALUES (?, ?, ?, 3) ON CONFLICT (db, id) DO UPDATE SET "
-                              "inflight = 2 WHERE inflight = 1"),
-               {guidText(version), version.id, tmp});
+    return runOnce({previewQueueRoot(), true},
+                   QStringLiteral("INSERT INTO ImportPreview (db, id, tmp, inflight) VALUES (?, ?, ?, 3) ON CONFLICT (db, id) DO UPDATE SET "
+                                  "inflight = 2 WHERE inflight = 1"),
+                   {guidText(version), version.id, tmp});
 }
 
 bool ImportPreviewTable::release(const DbID &version)
 {
-    BSqlQuery query(previewQueueRoot(), true);
-    return run(query, QStringLiteral("DELETE FROM ImportPreview WHERE db = ? AND id = ? AND inflight = 3"), {guidText(version), version.id});
+    return runOnce({previewQueueRoot(), true}, QStringLiteral("DELETE FROM ImportPreview WHERE db = ? AND id = ? AND inflight = 3"), {guidText(version), version.id});
 }
 
 void ImportPreviewTable::cleanUp(bool keep)
 {
-    if (!keep) {
-        BSqlQuery query(previewQueueRoot(), true);
-        run(query, QStringLiteral("DELETE FROM ImportPreview WHERE inflight != 3"));
-    }
+    if (!keep)
+        runOnce({previewQueueRoot(), true}, QStringLiteral("DELETE FROM ImportPreview WHERE inflight != 3"));
     resetInFlight();
 }

@@ -10,8 +10,7 @@ bool InfoTable::initialize(BSqlQuery &query)
 
 QVariant InfoTable::read(BSqlQuery &query, const QString &key)
 {
-    const bool found = run(query, QStringLiteral("select value from Info where key = ?"), {key}) && query.next();
-    return found ? query.value(0) : QVariant();
+    return run(query, QStringLiteral("select value from Info where key = ?"), {key}) && query.next() ? query.value(0) : QVariant();
 }
 
 InfoTable::Properties InfoTable::readAll(BSqlQuery &query, const QString &pattern)

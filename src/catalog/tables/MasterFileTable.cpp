@@ -1,8 +1,8 @@
 #include "catalog/tables/MasterFileTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -49,8 +49,7 @@ QString MasterFileTableItem::filePath() const
 
 bool MasterFileTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, masterFileSchema());
+    return runOnce({db, true}, masterFileSchema());
 }
 
 bool MasterFileTable::addItem(MasterFileTableItem &item, DbIndex db)
@@ -71,26 +70,22 @@ bool MasterFileTable::updateItem(MasterFileTableItem &item)
 {
     if (item.filename.isEmpty() || !item.path.id.isValid())
         return false;
-    BSqlQuery query(item.path.id.db, true);
-    return run(query, QStringLiteral("UPDATE MasterFile SET filename = ?, pathID = ?, fileDate = ?, xmpDate = ?, remove = 0, "
-                                     "uuid = ? WHERE id = ?"),
-               {item.filename, item.path.id.id, item.fileDate, item.xmpDate, item.uuid, item.id.id});
+    return runOnce({item.path.id.db, true}, QStringLiteral("UPDATE MasterFile SET filename = ?, pathID = ?, fileDate = ?, xmpDate = ?, remove = 0, "
+                                                           "uuid = ? WHERE id = ?"),
+                   {item.filename, item.path.id.id, item.fileDate, item.xmpDate, item.uuid, item.id.id});
 }
 
 bool MasterFileTable::updateXmpDate(const MasterFileTableItem &item)
 {
-    if (!item.id.isValid())
-        return false;
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE MasterFile SET xmpDate = ? WHERE id = ?"), {item.xmpDate, item.id.id});
+    return item.id.isValid()
+        && runOnce({item.id.db, true}, QStringLiteral("UPDATE MasterFile SET xmpDate = ? WHERE id = ?"), {item.xmpDate, item.id.id});
 }
 
 bool MasterFileTable::setRemoveItem(MasterFileTableItem &item, int remove)
 {
     if (item.filename.isEmpty() || !item.path.id.isValid())
         return false;
-    BSqlQuery query(item.path.id.db, true);
-    return run(query, QStringLiteral("UPDATE MasterFile SET remove = ? WHERE id = ?"), {remove, item.id.id});
+    return runOnce({item.path.id.db, true}, QStringLiteral("UPDATE MasterFile SET remove = ? WHERE id = ?"), {remove, item.id.id});
 }
 
 bool MasterFileTable::getItem(MasterFileTableItem &item) const

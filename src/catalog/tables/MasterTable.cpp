@@ -1,27 +1,25 @@
 #include "catalog/tables/MasterTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 #include "core/values/BUuid.h"
 
 bool MasterTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Master ( id INTEGER PRIMARY KEY, exifID INTEGER, thumbID "
-                                     "INTEGER, iptcID INTEGER, previewID INTEGER, fileWidth INTEGER, fileHeight INTEGER, camera "
-                                     "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"));
+    return runOnce({db, true}, QStringLiteral("CREATE TABLE IF NOT EXISTS Master ( id INTEGER PRIMARY KEY, exifID INTEGER, thumbID "
+                                              "INTEGER, iptcID INTEGER, previewID INTEGER, fileWidth INTEGER, fileHeight INTEGER, camera "
+                                              "TEXT, masterVersionHID INTEGER, reference INT, dirty INTEGER, date TEXT, remove INTEGER)"));
 }
 
 bool MasterTable::addItem(MasterTableItem &item)
 {
     if (!item.id.isValid())
         return false;
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("INSERT INTO Master (id, exifID, thumbID, iptcID, previewID, fileWidth, fileHeight, camera, "
-                                     "masterVersionHID, reference, dirty, date, remove) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)"),
-               {item.id.id, item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight,
-                item.camera, item.masterVersionHID.hid, item.reference, item.dirty, item.date});
+    return runOnce({item.id.db, true}, QStringLiteral("INSERT INTO Master (id, exifID, thumbID, iptcID, previewID, fileWidth, fileHeight, camera, "
+                                                      "masterVersionHID, reference, dirty, date, remove) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)"),
+                   {item.id.id, item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight,
+                    item.camera, item.masterVersionHID.hid, item.reference, item.dirty, item.date});
 }
 
 MasterTableItem MasterTable::getItem(const DbID &id) const
@@ -55,19 +53,15 @@ bool MasterTable::updateItem(MasterTableItem &item)
 {
     if (!item.id.isValid())
         return false;
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE Master SET exifID = ?, thumbID = ?, iptcID = ?, previewID = ?, fileWidth = ?, "
-                                     "fileHeight = ?, camera = ?, masterVersionHID = ?, dirty = ?, date = ?, reference = ? WHERE id = ?"),
-               {item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight, item.camera,
-                item.masterVersionHID.hid, item.dirty, item.date, item.reference, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Master SET exifID = ?, thumbID = ?, iptcID = ?, previewID = ?, fileWidth = ?, "
+                                                      "fileHeight = ?, camera = ?, masterVersionHID = ?, dirty = ?, date = ?, reference = ? WHERE id = ?"),
+                   {item.exifID.id, item.thumbID.id, item.iptcID.id, item.previewID.id, item.fileWidth, item.fileHeight, item.camera,
+                    item.masterVersionHID.hid, item.dirty, item.date, item.reference, item.id.id});
 }
 
 bool MasterTable::isMasterHID(const DbID &id, const HID &hid) const
 {
-    if (!hid.isValid())
-        return false;
-    BSqlQuery query(id.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM Master WHERE masterVersionHID = ? LIMIT 1"), {hid.hid}) && query.next();
+    return hid.isValid() && valueOf({id.db, hid.hid}, QStringLiteral("SELECT 1 FROM Master WHERE masterVersionHID = ? LIMIT 1")).isValid();
 }
 
 MasterTableItem MasterTable::getItemOrAdd(const BString &filename, const BString &folder, const BString &uuid, const DbID &pathID,

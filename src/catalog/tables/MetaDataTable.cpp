@@ -1,8 +1,8 @@
 #include "catalog/tables/MetaDataTable.h"
 
 #include "catalog/LaterRooms.h"
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
@@ -37,9 +37,8 @@ BString MetaTableItem::getLastNameInPath() const
 
 bool MetaDataTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS metaDb.MetaData ( id INTEGER PRIMARY KEY, parent INTEGER, path TEXT "
-                                     "UNIQUE, value TEXT, type TEXT, private INTEGER, remove INTEGER)"));
+    return runOnce({db, true}, QStringLiteral("CREATE TABLE IF NOT EXISTS metaDb.MetaData ( id INTEGER PRIMARY KEY, parent INTEGER, path TEXT "
+                                              "UNIQUE, value TEXT, type TEXT, private INTEGER, remove INTEGER)"));
 }
 
 static const QString selectNode = QStringLiteral("SELECT id, parent, path, value, type, private, remove FROM MetaData WHERE ");
@@ -104,10 +103,7 @@ DbID MetaDataTable::getIDForPath(const BString &path, DbIndex db) const
 
 bool MetaDataTable::isIDValid(const DbID &id) const
 {
-    if (!id.isValid())
-        return false;
-    BSqlQuery query(id.db, false);
-    return run(query, QStringLiteral("SELECT 1 FROM MetaData WHERE id = ?"), {id.id}) && query.next();
+    return valueOf(id, QStringLiteral("SELECT 1 FROM MetaData WHERE id = ?")).isValid();
 }
 
 bool MetaDataTable::getChildren(MetaTableItem &item) const
@@ -183,9 +179,8 @@ bool MetaDataTable::addChildren(const MetaTableItem &parent, const QList<MetaChi
 
 bool MetaDataTable::updateItem(MetaTableItem &item)
 {
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE MetaData SET parent = ?, path = ?, value = ?, type = ?, private = ?, remove = 0 WHERE id = ?"),
-               {item.parent.id, item.path, lastNameOfPath(item.path), item.type, item.isPrivate, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE MetaData SET parent = ?, path = ?, value = ?, type = ?, private = ?, remove = 0 WHERE id = ?"),
+                   {item.parent.id, item.path, lastNameOfPath(item.path), item.type, item.isPrivate, item.id.id});
 }
 
 bool MetaDataTable::setRemoved(const DbID &id, bool remove)

@@ -1,7 +1,7 @@
 #include "catalog/tables/PathTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
@@ -120,9 +120,8 @@ bool PathTable::updateItem(PathTableItem &item)
 {
     if (item.nodeName.isEmpty())
         return false;
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE Paths SET nodeName = ?, parentID = ? WHERE id = ?"),
-               {item.nodeName, item.parentID.id, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Paths SET nodeName = ?, parentID = ? WHERE id = ?"),
+                   {item.nodeName, item.parentID.id, item.id.id});
 }
 
 BString PathTable::getNameRecursive(const DbID &id) const

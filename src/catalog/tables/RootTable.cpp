@@ -1,11 +1,10 @@
 #include "catalog/tables/RootTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 bool RootTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS Root ( id INTEGER PRIMARY KEY, remove INTEGER)"));
+    return runOnce({db, true}, QStringLiteral("CREATE TABLE IF NOT EXISTS Root ( id INTEGER PRIMARY KEY, remove INTEGER)"));
 }
 
 RootTable::RootItem RootTable::getRootItem(DbIndex db) const

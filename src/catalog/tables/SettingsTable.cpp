@@ -1,7 +1,7 @@
 #include "catalog/tables/SettingsTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 static QString settingsTableSchema()
 {
@@ -11,8 +11,7 @@ static QString settingsTableSchema()
 
 bool SettingsTable::initialize(DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, settingsTableSchema());
+    return runOnce({db, true}, settingsTableSchema());
 }
 
 static const QString insertSettingsRow =
@@ -31,8 +30,7 @@ DbID SettingsTable::addSettings(SettingsTableItem &item, DbIndex db)
 
 bool SettingsTable::addSettings(DbID id, DbIndex db)
 {
-    BSqlQuery query(db, true);
-    return run(query, insertSettingsRow, {id.id, -1});
+    return runOnce({db, true}, insertSettingsRow, {id.id, -1});
 }
 
 bool SettingsTable::getItem(SettingsTableItem &item) const
@@ -59,17 +57,15 @@ bool SettingsTable::updateSettings(SettingsTableItem &item)
 {
     if (!item.id.isValid())
         return false;
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = %1 WHERE id = ?3").arg(editDate(QLatin1String("?2"))),
-               {item.currentHistory, item.modifiedDate, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = %1 WHERE id = ?3").arg(editDate(QLatin1String("?2"))),
+                   {item.currentHistory, item.modifiedDate, item.id.id});
 }
 
 bool SettingsTable::setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen)
 {
     const auto text = [](const QDateTime &date) { return date.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")); };
-    BSqlQuery query(id.db, true);
-    return run(query, QStringLiteral("UPDATE Settings SET modifiedDate = CASE WHEN modifiedDate = ? THEN ? ELSE ? END WHERE id = ?"),
-               {seen, text(sidecar), text(sidecar.addMSecs(1)), id.id});
+    return runOnce({id.db, true}, QStringLiteral("UPDATE Settings SET modifiedDate = CASE WHEN modifiedDate = ? THEN ? ELSE ? END WHERE id = ?"),
+                   {seen, text(sidecar), text(sidecar.addMSecs(1)), id.id});
 }
 
 bool SettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)

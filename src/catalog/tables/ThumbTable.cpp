@@ -1,6 +1,6 @@
 #include "catalog/tables/ThumbTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/tables/SingleStatement.h"
 
 static QString thumbIndex()
 {
@@ -26,11 +26,7 @@ DbID ThumbTable::addThumb(const ThumbTableData &thumb, DbIndex db)
 
 ThumbTable::ThumbTableData ThumbTable::getThumb(const DbID &id) const
 {
-    if (!id.isValid())
-        return {};
-    BSqlQuery query(id.db, false);
-    const bool found = run(query, QStringLiteral("SELECT thumb FROM Thumb WHERE id = ? AND remove = 0"), {id.id}) && query.next();
-    return found ? query.value(0).toByteArray() : ThumbTableData();
+    return valueOf(id, QStringLiteral("SELECT thumb FROM Thumb WHERE id = ? AND remove = 0")).toByteArray();
 }
 
 bool ThumbTable::updateThumb(const DbID &id, const ThumbTableData &thumb)

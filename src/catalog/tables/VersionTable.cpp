@@ -1,7 +1,7 @@
 #include "catalog/tables/VersionTable.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
@@ -69,10 +69,9 @@ bool VersionTable::addItem(VersionTableItem &item, DbIndex db)
 
 bool VersionTable::addID(const DbID &id, const BString &uuid)
 {
-    BSqlQuery query(id.db, true);
-    return run(query, QStringLiteral("INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, "
-                                     "tag, sortdate, remove, uuid) VALUES (?, 0, 0, 0, 0, NULL, 0, 0, 0, 0, 0, ?)"),
-               {id.id, textOrNull(uuid)});
+    return runOnce({id.db, true}, QStringLiteral("INSERT INTO Version (id, masterID, thumbID, settingID, importSettingID, name, rating, label, "
+                                                 "tag, sortdate, remove, uuid) VALUES (?, 0, 0, 0, 0, NULL, 0, 0, 0, 0, 0, ?)"),
+                   {id.id, textOrNull(uuid)});
 }
 
 bool VersionTable::updateItem(VersionTableItem &item)
@@ -81,11 +80,10 @@ bool VersionTable::updateItem(VersionTableItem &item)
         qDebug() << "!! trying to update item into version with null id";
         return false;
     }
-    BSqlQuery query(item.id.db, true);
-    return run(query, QStringLiteral("UPDATE Version SET masterID = ?, thumbID = ?, settingID = ?, importSettingID = ?, name = ?, "
-                                     "rating = ?, label = ?, tag = ?, sortdate = ?, uuid = ? WHERE id = ?"),
-               {item.masterID.id, item.thumbID.id, item.settingID.id, item.importSettingID.id, textOrNull(item.name), item.rating,
-                item.label, item.tag, item.sortdate, textOrNull(item.uuid), item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Version SET masterID = ?, thumbID = ?, settingID = ?, importSettingID = ?, name = ?, "
+                                                      "rating = ?, label = ?, tag = ?, sortdate = ?, uuid = ? WHERE id = ?"),
+                   {item.masterID.id, item.thumbID.id, item.settingID.id, item.importSettingID.id, textOrNull(item.name), item.rating,
+                    item.label, item.tag, item.sortdate, textOrNull(item.uuid), item.id.id});
 }
 
 QList<DbID> VersionTable::versionsForMaster(const DbID &master) const
@@ -102,19 +100,14 @@ QList<DbID> VersionTable::versionsForMaster(const DbID &master) const
 
 DbID VersionTable::reference(const DbID &version, const char *column) const
 {
-    if (!version.isValid())
-        return {};
-    BSqlQuery query(version.db, false);
-    const QString sql = QStringLiteral("SELECT %1 FROM Version WHERE id = ? AND remove = 0").arg(QLatin1String(column));
-    return run(query, sql, {version.id}) && query.next() ? DbID{version.db, query.number(0)} : DbID();
+    const QVariant row = valueOf(version, QStringLiteral("SELECT %1 FROM Version WHERE id = ? AND remove = 0").arg(QLatin1String(column)));
+    return row.isValid() ? DbID{version.db, row.toULongLong()} : DbID();
 }
 
 bool VersionTable::setReference(const DbID &version, const char *column, const DbID &other)
 {
-    if (!version.isValid())
-        return false;
-    BSqlQuery query(version.db, true);
-    return run(query, QStringLiteral("UPDATE Version SET %1 = ? WHERE id = ?").arg(QLatin1String(column)), {other.id, version.id});
+    return version.isValid()
+        && runOnce({version.db, true}, QStringLiteral("UPDATE Version SET %1 = ? WHERE id = ?").arg(QLatin1String(column)), {other.id, version.id});
 }
 
 bool VersionTable::deleteID(const DbID &id) const

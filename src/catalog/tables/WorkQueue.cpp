@@ -1,7 +1,7 @@
 #include "catalog/tables/WorkQueue.h"
 
-#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogRegister.h"
+#include "catalog/tables/SingleStatement.h"
 
 #include <QDebug>
 
@@ -18,8 +18,7 @@ QString WorkQueue::schema() const
 
 bool WorkQueue::initialize(DbIndex)
 {
-    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
-    return run(query, schema());
+    return runOnce({CatalogRegister::instance()->rootConnection(), true}, schema());
 }
 
 QString WorkQueue::guidText(const DbID &row)
@@ -126,8 +125,7 @@ int WorkQueue::count() const
 
 bool WorkQueue::resetInFlight() const
 {
-    BSqlQuery query(CatalogRegister::instance()->rootConnection(), true);
-    return run(query, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE inflight != 0").arg(tableName()));
+    return runOnce({CatalogRegister::instance()->rootConnection(), true}, QStringLiteral("UPDATE %1 SET inflight = 0 WHERE inflight != 0").arg(tableName()));
 }
 
 bool WorkQueue::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
