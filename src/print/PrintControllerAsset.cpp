@@ -186,10 +186,8 @@ void PrintControllerAsset::failToRead(PrintQueue *queue, const QList<PrintItem> 
     const auto find = [files, items = queue->items(), first = unreadable.versionId] {
         files->clear();
         for (const PrintItem &item : items) {
-            VersionTableItem version;
-            version.id = item.versionId;
-            const bool isKnown = CatalogTables::instance().versionTable.getItem(version) && version.masterID.isValid();
-            const QString file = isKnown ? CatalogTables::instance().masterFileTable.getItem(version.masterID).filePath() : item.name;
+            const DbID master = CatalogTables::instance().versionTable.getMasterID(item.versionId);
+            const QString file = master.isValid() ? CatalogTables::instance().masterFileTable.getItem(master).filePath() : item.name;
             if ((item.versionId == first || !QFileInfo::exists(file)) && !files->contains(file))
                 *files += file;
         }

@@ -49,9 +49,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     QSet<QString> leaving, taken;
     Companions beside;
     for (const HID &hid : m_selected) {
-        ContainerChildItem entry;
-        entry.hid = hid;
-        tables.containerTable.getItemByHid(entry);
+        const ContainerChildItem entry = EntryMoves(change).entry(hid);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
         if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
             continue;

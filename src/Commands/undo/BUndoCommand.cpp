@@ -2,11 +2,7 @@
 
 #include <QCoreApplication>
 
-BUndoCommand::~BUndoCommand()
-{
-    for (auto &child : m_children)
-        child.reset();
-}
+BUndoCommand::~BUndoCommand() = default;
 
 bool BUndoCommand::undo()
 {

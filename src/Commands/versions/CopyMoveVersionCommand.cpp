@@ -100,9 +100,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     QSet<QString> taken;
     Companions beside;
     for (const HID &hid : m_selected) {
-        ContainerChildItem entry;
-        entry.hid = hid;
-        tables.containerTable.getItemByHid(entry);
+        const ContainerChildItem entry = EntryMoves(change).entry(hid);
         if (entry.type != ContainerChildItem::Version || m_copies.contains(entry.master))
             continue;
         MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
