@@ -165,7 +165,7 @@ private slots:
             BImage image(1, 3, 2, 3, 2, planar, 1);
             for (int c = 0; c < 3; ++c)
                 sample(image, 2, 1, c) = quint16(before[c]);
-            image.warnImage(16, 240);
+            image.warnImage(16 << 8, 240 << 8);
             for (int c = 0; c < 3; ++c)
                 QCOMPARE(int(sample(image, 2, 1, c)), after[c]);
         }

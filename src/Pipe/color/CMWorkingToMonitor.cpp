@@ -39,12 +39,26 @@ static QSharedPointer<ICCTransform> transformFor(const ICCTransform::Profiles &w
     return ICCManager::instance()->getTransform(int(way.size()), way.constData(), true, ICCTransform::PlanarWords);
 }
 
+/// The sample in the working space from which a grey of the screen comes.
+static int sampleOf(int grey, const QList<ICCTransform::Profiles> &ways)
+{
+    BImage pixel(1, 1, 1, 3, 2, true, 0);
+    const quint16 shown = quint16(std::clamp(grey, 0, 65535));
+    pixel.clear(shown, shown, shown);
+    if (const auto back = transformFor({ways.last().last(), ways.first().first()}))
+        back->Apply(&pixel);
+    return *pixel.origin16;
+}
+
 void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
     const std::shared_ptr<BImage> image = tile.imageOfFormat(3, 2, pipe.tilePad);
-    if (const auto preferences = Preferences::current(); s_marksClipped)
-        image->warnImage(preferences->shadowWarn, preferences->highlightWarn);
-    for (const ICCTransform::Profiles &way : waysToMonitor(tile))
+    const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
+    if (const auto preferences = Preferences::current(); s_marksClipped) { // between two greys, so that rounding doesn't matter
+        const int low = preferences->shadowWarn, high = preferences->highlightWarn;
+        image->warnImage(sampleOf(low * 256 - 128, ways), high < 255 ? sampleOf(high * 256 + 128, ways) : 65535);
+    }
+    for (const ICCTransform::Profiles &way : ways)
         if (const auto transform = transformFor(way))
             transform->Apply(image.get());
 }

@@ -45,7 +45,7 @@ public:
 
     /// Sets all samples, padding included; a fourth channel is left alone.
     void clear(unsigned short first, unsigned short second, unsigned short third);
-    /// Marks clipped pixels of a three-channel 16-bit image; the limits are compared with the high bytes.
+    /// Marks clipped pixels of a three-channel 16-bit image: samples below or above the limits.
     void warnImage(int low, int high);
     /// Takes the pixels of an image of the same padded size, converting depth and layout, or cuts them out of a
     /// larger one. False when the images don't fit; then nothing has changed.

@@ -126,7 +126,7 @@ GLINTMARK_ROW_CLONES
 void markClipped(quint16 *__restrict r, quint16 *__restrict g, quint16 *__restrict b, int step, int pixels, int low, int high)
 {
     for (int i = 0; i < pixels * step; i += step) {
-        const int red = r[i] >> 8, green = g[i] >> 8, blue = b[i] >> 8;
+        const int red = r[i], green = g[i], blue = b[i];
         const bool white = red > high && green > high && blue > high;
         const bool black = red < low && green < low && blue < low;
         quint16 newRed = red > high ? 0 : r[i];
