@@ -269,6 +269,15 @@ void UndoStackTest::countsThePhotosThatChange()
     QCOMPARE(stack.undoText(), "drag: 3 photos");
     QCOMPARE(stack.shown, "drag: 3 photos");
     QCOMPARE(stack.text(1), "drag");
+
+    // The next edit has begun before the last one was joined
+    const BUndoCommand *const last = stack.command(1)->child(2);
+    push("key", {{1, 1}});
+    push("key", {{1, 2}});
+    stack.join(last);
+    QCOMPARE(stack.count(), 3);
+    stack.undo();
+    QCOMPARE(stack.shown, "Undo: key: 2 photos");
     stack.undo();
     QCOMPARE(stack.shown, "Undo: drag: 3 photos");
 }
