@@ -402,6 +402,10 @@ void ThumbListTest::followsTheCatalog()
     Commander::the()->undo();
     QTRY_COMPARE(shown(), "c3 B0");
     QCOMPARE(selection.shownId(), first.id);
+    selection.beginChange();
+    selection.setVisible(first.hid, false); // as an undo selects what had gone when the step began
+    selection.endChange();
+    QCOMPARE(selection.shownId(), first.id);
 
     // Those that are selected may be included
     Commander::the()->push(new SelectionCommand("Selection", [=](SelectionList &list) {

@@ -119,13 +119,15 @@ unsigned ThumbFilter::lastSelected()
 }
 
 /// What a step has just made and selected, such as a new version, counts as visible until a list would have to show it: the user goes
-/// on with it at once.
-void ThumbFilter::markVisible() const
+/// on with it at once. A list that isn't new hides nothing more.
+void ThumbFilter::markVisible(bool isNewList) const
 {
     SelectionList &selection = Commander::the()->selection();
     const SelectionList::Records selected = selection.selectedList();
     const bool mayMoreCome = !isUpToDate();
     const auto asShown = [&](SelectionRecord record) {
+        if (!isNewList && record.flags & SelectionRecord::Visible)
+            return record;
         const auto place = m_list->places.constFind(record.hid);
         if (place != m_list->places.cend()) {
             record.flags |= SelectionRecord::Visible;
@@ -170,6 +172,7 @@ void ThumbFilter::release()
 
 void ThumbFilter::selectionChanged()
 {
+    markVisible(false); // an undo may select photos that have come back before
     const SelectionList &selection = Commander::the()->selection();
     const FilterSpec &filter = m_order.filter;
     QSet<HID> staying = m_held, inPlace = m_held;

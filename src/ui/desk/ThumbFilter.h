@@ -127,7 +127,7 @@ private:
     /// Whether the list is one of what was asked for.
     bool hasCome() const { return int(m_list->request - m_asked) >= 0; }
     void selectionChanged();
-    void markVisible() const;
+    void markVisible(bool isNewList = true) const;
     static unsigned lastSelected();
 
     void snoopedSettingsChanged(const AssetPtr<SettingsAsset> &, const AssetPtr<VersionAsset> &version, Settings *change) override;
