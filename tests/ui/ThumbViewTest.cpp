@@ -343,6 +343,12 @@ void ThumbViewTest::clicksSelect()
     QCOMPARE(photos.selected(), "2 3!3");
     photos.view.selectAll();
     QCOMPARE(photos.selected(), "0 1 2 3 4 5 6 7!3");
+    const SelectionRecord elsewhere{{1, 999}, {}, {1, 999}, SelectionRecord::Hot};
+    Commander::the()->push(new SelectionCommand("Moved", [&](SelectionList &list) { list.setList({elsewhere}); }));
+    photos.view.selectAll();
+    QCOMPARE(photos.selected(), "-1 0 1 2 3 4 5 6 7!0"); // keys mean what he sees
+    Commander::the()->undo();
+    Commander::the()->undo();
     const auto frame = [&](int photo) { return photos.colour(photos.cell(photo).topLeft() + QPoint(75, 24)); };
     QTRY_COMPARE(frame(3), QColor(Qt::white)); // a click on one leaves all selected: who they are has to show
     QTRY_COMPARE(frame(4), QColor(0x1B, 0xB4, 0xF0));

@@ -484,7 +484,7 @@ void ThumbView::selectAll()
             addInTurn(list, *photo);
         }
         list.setLastTouched({});
-        if (!hot.isValid() && first.isValid())
+        if (layout->position(hot) < 0 && first.isValid()) // he can't see it
             list.setHot(first, true);
     }));
 }
