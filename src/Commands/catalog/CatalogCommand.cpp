@@ -7,6 +7,7 @@
 
 #include <QScopeGuard>
 
+#include <functional>
 #include <ranges>
 
 void CatalogCommand::add(DbIndex catalog, Work rows, Work files)
@@ -83,7 +84,10 @@ bool CatalogCommand::write(bool forward)
         }
         return true;
     };
-    if (forward ? writeAll(m_parts) : writeAll(m_parts | std::views::reverse)) {
+    const auto backwards = m_parts | std::views::reverse;
+    // Undo, too, writes the followers once the folder is where they look for it: before, their photos would be missing
+    if (forward ? writeAll(m_parts)
+                : writeAll(backwards | std::views::filter(std::not_fn(&Part::isFollower))) && writeAll(backwards | std::views::filter(&Part::isFollower))) {
         movePreviews(forward);
         settle(forward);
         return true;
