@@ -87,6 +87,14 @@ OptionList Light::optionsOf(const OptionList &options)
     return light;
 }
 
+bool Light::takeShot(OptionList &options, const OptionList &photo)
+{
+    const bool isShot = options.get(Options::whitetype) == AsShot;
+    if (isShot)
+        setLight(options, AsShot, {photo.get(Options::okelvin), photo.get(Options::otint)});
+    return isShot;
+}
+
 void Light::complete(OptionList &edit, const OptionList &stored, bool isRaw)
 {
     if (!touchesLight(edit))
@@ -130,10 +138,8 @@ void Light::store(OptionList &edit, const OptionList &photo, bool isRaw)
     if (!touchesLight(edit))
         return;
     complete(edit, photo, isRaw);
-    if (edit.get(Options::whitetype) == AsShot) {
-        setLight(edit, AsShot, {photo.get(Options::okelvin), photo.get(Options::otint)});
+    if (takeShot(edit, photo))
         return;
-    }
     edit.set(Options::whiteauto, true);
     if (!isRaw && edit.get(Options::whitetype) != ClickedWhite)
         setLight(edit, ClickedWhite, shown(edit, true).otherSide());

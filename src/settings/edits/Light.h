@@ -28,6 +28,8 @@ struct Light
     static OptionList optionsOf(const OptionList &options);
 
     // Edits, as controls ask for them
+    /// "As Shot" is each photo's own light, whatever came along from another one. False for other types.
+    static bool takeShot(OptionList &options, const OptionList &photo);
     /// Adds what goes along with a temperature, a tint or a type.
     static void complete(OptionList &edit, const OptionList &stored, bool isRaw);
     /// Makes a light neutral that the user has clicked on, as CameraReader::calcTemp() gives it.

@@ -3,7 +3,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Commands/Commander.h"
 #include "images/view/LoadedPhoto.h"
-#include "options/keys/WhiteType.h"
+#include "settings/edits/Light.h"
 #include "settings/store/SettingsAsset.h"
 
 EditedPhoto::EditedPhoto()
@@ -58,10 +58,7 @@ static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionLi
             value = option.flags & (OptionFromMainLayer | OptionNotLayered) ? main.getValue(option.id, option.owner, found) : option.defaultValue;
         options.setValue(option.id, option.owner, value);
     }
-    if (options.get(Options::whitetype) == Options::AsShot) { // the layer may come from another photo
-        options.set(Options::kelvin, main.get(Options::okelvin));
-        options.set(Options::tint, main.get(Options::otint));
-    }
+    Light::takeShot(options, main);
     return options;
 }
 
