@@ -285,6 +285,17 @@ void ViewerTest::framesWhatComes()
     QTRY_VERIFY(framing().isFitted());
     Commander::the()->undo();
     QVERIFY(step(0));
+
+    // A photo that is smaller than the view stays as large as it is
+    const QSize size = m_view->size();
+    m_view->resize(2 * size);
+    m_view->items().first()->setZoomOneToOne();
+    QVERIFY(Edits::mainLayer("Crop", [](OptionList &options) { options.set(Options::cropon, true); }));
+    QTRY_VERIFY(Desk::instance().photo.options().get(Options::cropon));
+    Commander::the()->undo();
+    QTRY_VERIFY(!Desk::instance().photo.options().get(Options::cropon));
+    QCOMPARE(framing().zoom(), 1.0);
+    m_view->resize(size);
     m_view->items().first()->setZoomFit();
 }
 

@@ -16,7 +16,7 @@ ImageViewportItem::ImageViewportItem(ImageItem *image, MultiImageView *view) : V
         emit imageGeometryChanged();
     });
     connect(image, &ImageItem::refitWanted, this, [this] {
-        m_framing.fit();
+        m_framing.start();
         follow(false);
     });
 }
