@@ -4,6 +4,7 @@
 #include "Commands/settings/ChosenPhoto.h"
 #include "core/files/MoveFile.h"
 #include "core/files/Trash.h"
+#include "settings/edits/Light.h"
 #include "settings/presets/CPresetsController.h"
 #include "settings/store/SettingsAsset.h"
 
@@ -24,13 +25,14 @@ void ApplyPresetCmd::tell(bool forward)
 }
 
 /// What a local layer can take of a preset.
-static Settings presetForLayer(const Settings &preset, const SettingsLayer &layer)
+static Settings presetForLayer(const Settings &preset, const SettingsLayer &layer, const OptionList &photo)
 {
     SettingsLayer changed(*preset.mainLayer()->options, layer.id, layer.position);
     changed.keepsEnabled = true;
     for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
         if (const OptionDefinition &option = *OptionList::s_table->definition(slot); !changed.options->layered(option.id, option.owner))
             changed.options->clear(option.id, option.owner);
+    Light::store(*changed.options, photo, true); // as for a raw file: finished pictures follow at the step
     Settings change;
     change.addLayer(changed);
     return change;
@@ -50,7 +52,7 @@ void CPresetsController::postSettingsChange(CPresetsItem *preset, const QList<Db
         if (layer && ChosenPhoto::refusesEdits(*layer))
             return;
         if (layer && layer->id != SettingsLayer::mainID)
-            change = presetForLayer(*held, *layer);
+            change = presetForLayer(*held, *layer, *edited->mainLayer()->options);
     }
     Commander::the()->push(new ApplyPresetCmd(photos, change, preset->displayName()));
 }
