@@ -312,6 +312,29 @@ void SameEditTest::localLightsGoAlong()
     Settings pasted(*m_raw->settingsAsset()->settings());
     pasted.curLayer = 1;
     QCOMPARE(Light::shown(optionsOfEditedLayer(pasted), true).kelvin, 5690);
+
+    // A preset and a reset for the layer that is being edited
+    QTRY_VERIFY(m_raw->settingsAsset()->valid());
+    pasted = Settings(false);
+    pasted.curLayer = 1;
+    m_raw->settingsAsset()->changeSettings(&pasted);
+    const auto now = [&] { return PhotoCatalog::values(*m_raw->settingsAsset()->settings())[1]; };
+    OptionList warm;
+    warm.set(Options::whitetype, Options::CustomKelvin);
+    warm.set(Options::kelvin, 9000);
+    warm.set(Options::tint, 3);
+    QVERIFY(PhotoCatalog::savePreset("Presets/Warm", warm));
+    const std::shared_ptr<CPresetsController> presets = CPresetsController::instance();
+    presets->reloadPresets();
+    presets->postSettingsChange(presets->findItem("Presets/Warm"), {m_raw->dbId()});
+    wait();
+    QVERIFY2(now().contains("kelvin=9000, tint=3, whiteauto=1, whitetype=7"), qPrintable(now())); // which the picture shows
+    QObject owner;
+    QuickAdjustments::connectActions(&owner);
+    Desk::instance().actions[ActionTable::ResetWhiteBalance]->trigger();
+    wait();
+    QVERIFY2(!now().contains("white") && !now().contains("kelvin"), qPrintable(now()));
+    QCOMPARE(look(m_raw)[0], "5690 K 9");
 }
 
 /// In photos of any size.

@@ -2,7 +2,7 @@
 
 #include "core/values/DbID.h"
 
-#include <QString>
+#include <QStringList>
 
 #include <functional>
 
@@ -22,7 +22,8 @@ DbID id();
 bool refusesEdits(const SettingsLayer &layer);
 
 /// Changes options in the layer that the user edits, as Edits::layer() does. What is changed follows from the settings that the photo
-/// has when the step's turn comes, so that no press of a key is lost.
-bool editLayer(const QString &text, const std::function<void(const Settings &now, const VersionAsset &photo, OptionList &change)> &edit);
+/// has when the step's turn comes, so that no press of a key is lost. In a local layer, a reset takes its options out instead.
+bool editLayer(const QString &text, const std::function<void(const Settings &now, const VersionAsset &photo, OptionList &change)> &edit,
+               const QStringList &reset = {});
 
 }

@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/ChosenPhoto.h"
 #include "Commands/settings/SettingsChangedCmd.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "settings/store/SettingsAsset.h"
 
 #include <QCoreApplication>
@@ -72,11 +73,30 @@ bool Edits::layer(const QString &text, const std::function<void(OptionList &)> &
     return !change.layersByID.empty() && Commander::the()->push(new SettingsChangedCmd({photo->dbId()}, change, text));
 }
 
-bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, const VersionAsset &, OptionList &)> &edit)
+Settings Edits::resetOfLayer(const SettingsLayer &layer, const QStringList &options)
+{
+    Settings change;
+    SettingsLayer reset(OptionList(), layer.id, layer.position);
+    reset.keepsEnabled = true;
+    reset.removedOptions.emplace();
+    for (const QString &name : options)
+        if (const OptionDefinition *const option = ToolEdits::findOption(name); option && layer.options && layer.options->contains(option->id, option->owner))
+            reset.removedOptions->add(option->id, option->owner);
+    if (reset.removedOptions->count())
+        change.addLayer(reset, layer.position);
+    change.curLayer = layer.id;
+    return change;
+}
+
+bool ChosenPhoto::editLayer(const QString &text, const std::function<void(const Settings &, const VersionAsset &, OptionList &)> &edit, const QStringList &reset)
 {
     const DbID photo = id();
-    const auto change = [photo, edit] {
+    const auto change = [photo, edit, reset] {
         const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(photo);
+        const std::shared_ptr<const Settings> settings = version ? version->settingsAsset()->settings() : nullptr;
+        const SettingsLayer *const layer = settings ? settings->adjustedLayer() : nullptr;
+        if (layer && layer->id != SettingsLayer::mainID && !reset.isEmpty())
+            return refusesEdits(*layer) ? Settings() : Edits::resetOfLayer(*layer, reset);
         return changeOfLayer(version, [&](const Settings &now, OptionList &options) { edit(now, *version, options); });
     };
     return photo.isValid() && Commander::the()->push(new SettingsChangedCmd(photo, change, text));

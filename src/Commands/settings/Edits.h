@@ -1,10 +1,12 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 #include <functional>
 
 class OptionList;
+class Settings;
+class SettingsLayer;
 
 /// How panels, menus and keys change the photo that is being edited.
 namespace Edits {
@@ -19,6 +21,9 @@ bool layer(const QString &text, const std::function<void(OptionList &)> &change)
 
 /// The same in the main layer, whichever the user edits.
 bool mainLayer(const QString &text, const std::function<void(OptionList &)> &change);
+
+/// The change that takes options out of a local layer, by their names: there they do nothing then. Without layers if it holds none of them.
+Settings resetOfLayer(const SettingsLayer &layer, const QStringList &options);
 
 /// The next edit is a step of its own, even if it changes the same as the one before.
 void beginStep();

@@ -5,6 +5,7 @@
 #include "Commands/Commander.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/ChosenPhoto.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "options/keys/WhiteType.h"
 #include "options/list/OptionList.h"
 #include "settings/edits/Light.h"
@@ -26,12 +27,12 @@ void QuickAdjustments::connectActions(QObject *owner)
         actions.connect(id, owner, [action = actions[id], turns = id - Rotate0] { adjustRotation(action, turns); });
 }
 
-static void editLayer(const QAction *action, const std::function<void(const OptionList &now, const VersionAsset &, OptionList &)> &change)
+static void editLayer(const QAction *action, const std::function<void(const OptionList &now, const VersionAsset &, OptionList &)> &change, const QStringList &reset = {})
 {
     ChosenPhoto::editLayer(action->text(), [change](const Settings &now, const VersionAsset &photo, OptionList &options) {
         change(optionsOfEditedLayer(now), photo, options);
         options.set(Options::hasSettings, true);
-    });
+    }, reset);
 }
 
 void QuickAdjustments::adjustExposure(const QAction *action)
@@ -58,7 +59,8 @@ void QuickAdjustments::adjustTint(const QAction *action) { adjustLight(action, {
 
 void QuickAdjustments::adjustWBAsShot(const QAction *action)
 {
-    editLayer(action, [](const OptionList &, const VersionAsset &, OptionList &options) { options.set(Options::whitetype, Options::AsShot); });
+    const auto asShot = [](const OptionList &, const VersionAsset &, OptionList &options) { options.set(Options::whitetype, Options::AsShot); };
+    editLayer(action, asShot, ToolEdits::withCompanions({Options::whitetype.name})); // a local layer "As Shot" would stand out
 }
 
 void QuickAdjustments::adjustRotation(const QAction *action, int quarterTurns)

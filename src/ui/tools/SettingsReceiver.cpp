@@ -223,19 +223,9 @@ void SettingsReceiver::resetAll()
 /// Takes the options' values out of a local layer.
 void SettingsReceiver::resetInLayer(const QStringList &options, const QString &text)
 {
-    const SettingsLayer &current = *Desk::instance().photo.layer();
-    SettingsLayer layer(OptionList(), current.id, current.position);
-    layer.keepsEnabled = true;
-    layer.removedOptions.emplace();
-    for (const QString &name : options)
-        if (const OptionDefinition *const option = ToolEdits::findOption(name); option && current.options->contains(option->id, option->owner))
-            layer.removedOptions->add(option->id, option->owner);
-    if (!layer.removedOptions->count())
-        return;
-    Settings change;
-    change.addLayer(layer, current.position);
-    change.curLayer = current.id;
-    Commander::the()->push(new SettingsChangedCmd({Desk::instance().photo.version()->dbId()}, change, text));
+    const EditedPhoto &photo = Desk::instance().photo;
+    if (const Settings change = Edits::resetOfLayer(*photo.layer(), options); !change.layersByID.empty())
+        Commander::the()->push(new SettingsChangedCmd({photo.version()->dbId()}, change, text));
 }
 
 // --- Buttons
