@@ -203,6 +203,8 @@ void SameEditTest::showsTheSame()
 
         select(QList{source} + others);
         receiver.edit(values, "Edit");
+        for (const auto &[option, value] : values.asKeyValueRange())
+            QCOMPARE(receiver.value(option), value); // the next key goes on from there
         wait();
         compare("slider");
         undo();

@@ -30,6 +30,10 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::findResetValues);
     connect(&photo, &EditedPhoto::changed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
+    connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
+        if (!step && !std::exchange(m_ahead, {}).isEmpty())
+            emit changed();
+    });
     findResetValues();
 }
 
@@ -37,6 +41,8 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
+    if (const auto ahead = m_ahead.constFind(option); ahead != m_ahead.cend())
+        return *ahead;
     const EditedPhoto &photo = Desk::instance().photo;
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
@@ -82,6 +88,7 @@ void SettingsReceiver::findResetValues()
     if (m_photo == BaseAssetPtr(photo))
         return;
     m_photo = photo;
+    m_ahead.clear();
     m_resetValues.reset();
     m_chores.forget();
     if (!photo)
@@ -161,12 +168,15 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
             if (const OptionDefinition *const option = ToolEdits::findOption(name))
                 PluginHubImpl::instance()->postControlChange(option->name, option->owner, photo.version()->settingsAsset(), &options);
     };
-    if (!Edits::layer(text, change)) {
+    const bool isDone = Edits::layer(text, change);
+    if (!isDone) {
         m_edit.clearAll();
         emit changed();
     }
     if (!isHeld)
         finish();
+    if (isDone && Commander::the()->isBusy())
+        m_ahead.insert(values);
 }
 
 void SettingsReceiver::finish()

@@ -59,6 +59,7 @@ private:
     void findResetValues();
 
     BaseAssetPtr m_photo;
+    QVariantMap m_ahead; ///< what controls show until the photo has it: the next key goes on from there
     std::optional<OptionList> m_resetValues; ///< what the photo's options will be after a reset; nothing until that is found out
     CatalogChores m_chores;
 
