@@ -1,3 +1,4 @@
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/manager/DbManager.h"
@@ -252,7 +253,6 @@ private slots:
         Settings look(true);
         look.mainLayer()->options->set(Options::exposureval, 1.5);
         look.mainLayer()->options->set(Options::sat, 20);
-        look.mainLayer()->options->set(Options::hue, 5);
         look.mainLayer()->options->set(Options::whitetype, int(Options::ClickedWhite));
         look.mainLayer()->options->set(Options::kelvin, 4000);
         look.mainLayer()->options->set(Options::tint, 12);
@@ -262,6 +262,15 @@ private slots:
         photos[0]->settingsAsset()->changeSettings(&look);
         select({photos[0]});
         QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 1.5);
+        QLineEdit typing;
+        connect(&typing, &QLineEdit::editingFinished, &typing, [&] {
+            auto change = Settings::withMainLayer();
+            change.mainLayer()->options->set(Options::hue, 5);
+            Commander::the()->push(new BulkSettingsChangedCmd({photos[0]->dbId()}, &change, "Typed"));
+        });
+        typing.show();
+        QTRY_VERIFY((typing.activateWindow(), typing.setFocus(), typing.hasFocus())); // offscreen, messages take it
+        QTest::keyClicks(&typing, "5");
         act(ActionTable::CopySelectiveSettings);
         auto *dialog = m_window->findChild<CSettingsTreeDialog *>();
         QVERIFY(dialog && dialog->isVisible());
@@ -449,6 +458,7 @@ private:
         QVERIFY(Desk::instance().actions[id]->isVisible());
         Desk::instance().actions[id]->setEnabled(true);
         Desk::instance().actions[id]->trigger();
+        QTRY_VERIFY(!Commander::the()->isBusy());
     }
 
     std::unique_ptr<DeskCatalog> m_catalog;

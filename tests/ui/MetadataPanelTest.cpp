@@ -141,9 +141,10 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QTest::keyClick(title, Qt::Key_Return); // nothing typed
     QTest::keyClicks(title, "  "); // nor anything to speak of
     QTest::keyClick(title, Qt::Key_Return);
+    title->setFocus();
     QTest::keyClicks(title, "d");
     QTest::keyClick(title, Qt::Key_Return);
-    title->clearFocus();
+    QVERIFY(!title->hasFocus()); // the next keys are for the photo
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), 2);
     Commander::the()->undo();
@@ -248,7 +249,8 @@ void MetadataPanelTest::datesAreTakenAsTyped()
             else
                 QTest::keyClicks(date, typed);
             said.clear();
-            date->clearFocus();
+            QTest::keyClick(date, Qt::Key_Return);
+            QVERIFY(!date->hasFocus());
             QTRY_COMPARE(stored(0, "Date").left(19), expected ? expected : "2020-06-05 20:30:40");
             QCOMPARE(said.size(), expected ? 0 : 1);
         }

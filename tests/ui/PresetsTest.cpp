@@ -398,6 +398,7 @@ void PresetsTest::aNewOneHasWhatThePhotoHas()
     panel.tree->setCurrentIndex(panel.tree->model()->index(1, 0, panel.at(0)));
     QTRY_COMPARE(Desk::instance().photo.options().get(Options::exposureval), 2.0); // the photo has it
     panel.press("Add Preset"); // beside the selected one
+    wait();
     auto *const dialog = panel.box.findChild<CSettingsTreeDialog *>();
     QVERIFY(dialog && dialog->isVisible());
     auto *const title = dialog->findChild<QLineEdit *>();
@@ -423,6 +424,7 @@ void PresetsTest::aNewOneHasWhatThePhotoHas()
         wait();
         QTest::keyClick(panel.tree, Qt::Key_Up);
         panel.press("Add Preset");
+        wait();
         return Answers::press(*panel.box.findChildren<CSettingsTreeDialog *>().last(), "OK");
     };
     QVERIFY(addToFolder());

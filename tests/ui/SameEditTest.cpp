@@ -435,6 +435,7 @@ void SameEditTest::defaultsAreKeptForEachKind()
             if (Desk::instance().actions[kind]->isEnabled())
                 on += Desk::instance().actions[kind]->text();
         Desk::instance().actions[id]->trigger();
+        wait();
         const QPointer<CSettingsTreeDialog> dialog = m_window->findChild<CSettingsTreeDialog *>();
         QVERIFY(dialog && dialog->isVisible());
         const QString title = dialog->windowTitle();
@@ -462,6 +463,7 @@ void SameEditTest::defaultsAreKeptForEachKind()
     }
     globals->defaultsFolder = folder.filePath("DefaultRaw.xmp/"); // no folder
     Desk::instance().actions[ActionTable::SaveRenderedDefault]->trigger();
+    wait();
     m_window->findChild<CSettingsTreeDialog *>()->accept();
     QTRY_COMPARE(told.size(), 1);
     QCOMPARE(told[0][0], "Save default settings was unsuccessful for DefaultRendered.xmp");

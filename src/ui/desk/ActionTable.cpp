@@ -267,6 +267,8 @@ void ActionTable::create(QWidget *window)
 void ActionTable::add(QAction *action, Actions id)
 {
     action->setProperty("Action", int(id));
+    if (id != Undo && id != Redo) // they mean what was done before he typed
+        QObject::connect(action, &QAction::triggered, [] { Desk::finishTyping(true); });
     if (id != OfTheWindowOnly)
         m_actions[size_t(id)] = action;
     else if (m_window)

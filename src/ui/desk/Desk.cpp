@@ -4,6 +4,9 @@
 #include "core/application/Sole.h"
 #include "core/settings/Preferences.h"
 
+#include <QAbstractItemView>
+#include <QApplication>
+
 static constinit Sole<Desk> s_desk;
 
 Desk &Desk::instance() { return *s_desk.get(); }
@@ -22,4 +25,14 @@ const SelectionList::Records &Desk::targetRecords() const
 bool Desk::isTarget(const SelectionRecord &photo) const
 {
     return photo.flags & SelectionRecord::Visible && (!showsSeveral(views) || photo.flags & (SelectionRecord::Active | SelectionRecord::Hot));
+}
+
+void Desk::finishTyping(bool goesOn)
+{
+    QWidget *const field = QApplication::focusWidget();
+    if (!field || !field->testAttribute(Qt::WA_InputMethodEnabled) || qobject_cast<QAbstractItemView *>(field))
+        return;
+    field->clearFocus();
+    if (goesOn)
+        field->setFocus();
 }

@@ -22,6 +22,9 @@ struct Desk
     const QList<SelectionRecord> &targetRecords() const;
     bool isTarget(const SelectionRecord &photo) const;
 
+    /// What is being typed belongs to the photos as they were: it is stored. From then on the keys are the photos' again, unless he goes on.
+    static void finishTyping(bool goesOn = false);
+
     static Desk &instance();
     static void destroy();
 };

@@ -16,15 +16,21 @@ SettingsCommands::SettingsCommands(QObject *parent)
 {
     ActionTable &actions = Desk::instance().actions;
     Commander *const commander = Commander::the();
-    actions.connect(ActionTable::CopySettings, commander, &Commander::copySettings);
-    actions.connect(ActionTable::CopySelectiveSettings, this, &SettingsCommands::copySelectiveSettings);
+    actions.connect(ActionTable::CopySettings, commander, [commander] {
+        Desk::finishTyping(); // the next key pastes
+        commander->copySettings();
+    });
+    const auto withDialog = [&](ActionTable::Actions id, const std::function<void()> &open) {
+        actions.connect(id, this, [this, open] { CSettingsTreeDialog::afterTyping(this, open); });
+    };
+    withDialog(ActionTable::CopySelectiveSettings, [this] { copySelectiveSettings(); });
     actions.connect(ActionTable::PasteSettings, commander, [commander] { commander->pasteSettings(); });
     actions.connect(ActionTable::PasteToActive, commander, &Commander::pasteSettingsHot);
     SoftProofingMenu::connectAction(this);
     actions.connect(ActionTable::RebuildPreviews, this, &SettingsCommands::rebuildPreviews);
-    actions.connect(ActionTable::SaveRawDefault, this, [this] { saveDefaultSettings(false); });
-    actions.connect(ActionTable::SaveRenderedDefault, this, [this] { saveDefaultSettings(false); });
-    actions.connect(ActionTable::SaveCameraDefault, this, [this] { saveDefaultSettings(true); });
+    withDialog(ActionTable::SaveRawDefault, [this] { saveDefaultSettings(false); });
+    withDialog(ActionTable::SaveRenderedDefault, [this] { saveDefaultSettings(false); });
+    withDialog(ActionTable::SaveCameraDefault, [this] { saveDefaultSettings(true); });
 }
 
 void SettingsCommands::rebuildPreviews()

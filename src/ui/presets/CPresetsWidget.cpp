@@ -99,7 +99,7 @@ void CPresetsWidget::createTitle()
     row->addWidget(m_favourites);
     row->addWidget(add);
     connect(m_favourites, &QComboBox::activated, this, &CPresetsWidget::comboSelectionChanged);
-    connect(add, &QToolButton::clicked, this, &CPresetsWidget::addPresetDialog);
+    connect(add, &QToolButton::clicked, this, [this] { CSettingsTreeDialog::afterTyping(this, [this] { addPresetDialog(); }); });
 }
 
 void CPresetsWidget::createButtons()

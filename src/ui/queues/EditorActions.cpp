@@ -50,6 +50,7 @@ void EditorActions::openHDR(const QString &mode, bool onlyFirst)
 
 void ExternalEditor::editSelectedImages()
 {
+    Desk::finishTyping(true);
     if (!QFileInfo(editor.path).isFile()) {
         const int answer = UserPrompt::instance().choose(tr("The editor is not configured."),
                                                     tr("The editor can be configured in the Preferences. Would you like to configure it now?"),

@@ -8,8 +8,6 @@
 #include "ui/style/Icons.h"
 #include "ui/widgets/buttons/ButtonMenu.h"
 
-#include <QApplication>
-
 RatingControls::RatingControls(QObject *parent)
     : QObject(parent)
 {
@@ -41,7 +39,10 @@ QToolButton *RatingControls::createLabelButton(QWidget *parent)
     auto *const menu = new QMenu(m_labelButton);
     menu->addActions(Desk::instance().actions.group(6)->actions());
     setButtonMenu(m_labelButton, menu);
-    connect(m_labelButton, &QToolButton::clicked, this, [this] { setLabel(std::max(1, m_labelButton->property("label").toInt())); });
+    connect(m_labelButton, &QToolButton::clicked, this, [this] {
+        Desk::finishTyping(true);
+        setLabel(std::max(1, m_labelButton->property("label").toInt()));
+    });
     return m_labelButton;
 }
 
@@ -77,22 +78,11 @@ void RatingControls::showPhoto()
 
 // --- Edits
 
-/// What is being typed belongs to the photos as they were.
-static void finishTyping()
-{
-    QWidget *const typing = QApplication::focusWidget();
-    if (typing && (typing->inherits("QLineEdit") || typing->inherits("QTextEdit") || typing->inherits("QPlainTextEdit"))) {
-        typing->clearFocus();
-        typing->setFocus();
-    }
-}
-
 static void editPhotos(const QString &text, const Option<int> &option, int value)
 {
     const QList<DbID> photos = Desk::instance().targets();
     if (photos.isEmpty())
         return;
-    finishTyping();
     auto change = Settings::withMainLayer();
     change.mainLayer()->options->set(option, value);
     change.mainLayer()->options->set(Options::metaDirty, true);

@@ -11,7 +11,6 @@
 #include "ui/organize/UberWindow.h"
 #include "ui/window/ZoltriMainWindow.h"
 
-#include <QApplication>
 #include <QCloseEvent>
 #include <QMessageBox>
 #include <QScopedValueRollback>
@@ -55,8 +54,7 @@ void ZoltriMainWindow::closeImpatiently()
 void ZoltriMainWindow::closeEvent(QCloseEvent *event)
 {
     event->ignore();
-    if (QWidget *const typing = QApplication::focusWidget())
-        typing->clearFocus(); // what is being typed is stored
+    Desk::finishTyping();
     if (Commander::the()->isBusy() && !m_isImpatient) {
         if (!std::exchange(m_closesSoon, true)) // once the last step is written, but that may hang in a disk that doesn't answer
             QTimer::singleShot(20s, this, &ZoltriMainWindow::closeImpatiently);

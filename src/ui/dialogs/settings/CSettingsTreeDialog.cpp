@@ -2,6 +2,7 @@
 
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
+#include "Commands/Commander.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
@@ -74,6 +75,15 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
     resize(globals->settings.value(s_dialogSize, QSize(500, 460)).toSize());
     if (const AssetPtr<VersionAsset> photo = Desk::instance().photo.version())
         setImportSettings(referenceSettings(photo->imageMaster()->cameraReaderAsset()));
+}
+
+void CSettingsTreeDialog::afterTyping(QObject *owner, const std::function<void()> &open)
+{
+    Desk::finishTyping();
+    Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version()] {
+        if (owner && Desk::instance().photo.version() == photo)
+            open();
+    });
 }
 
 QWidget *CSettingsTreeDialog::createTree()

@@ -27,6 +27,8 @@ class CSettingsTreeDialog : public QDialog
 
 public:
     CSettingsTreeDialog(QWidget *parent, bool hasName);
+    /// Calls `open` once the edited photo has what was just typed, unless he has turned to another one.
+    static void afterTyping(QObject *owner, const std::function<void()> &open);
 
     QString filename() const;
     void filename(const QString &name);

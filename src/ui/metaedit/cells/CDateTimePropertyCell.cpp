@@ -42,7 +42,7 @@ protected:
     {
         switch (key->key()) {
         case Qt::Key_Return:
-        case Qt::Key_Enter: read(); [[fallthrough]];
+        case Qt::Key_Enter: clearFocus(); break;
         case Qt::Key_Up:
         case Qt::Key_Down:
         case Qt::Key_PageUp:

@@ -71,6 +71,7 @@ CSingleLinePropertyCell::CSingleLinePropertyCell(const QString &property, QWidge
 {
     m_edit->setFixedHeight(lineHeight);
     connect(m_edit, &QLineEdit::editingFinished, this, &CSingleLinePropertyCell::finish);
+    connect(m_edit, &QLineEdit::returnPressed, m_edit, &QWidget::clearFocus); // the next key is for the photo
     enableSuggestions();
 }
 

@@ -11,6 +11,7 @@ CSimpleSearchWidget::CSimpleSearchWidget(QWidget *parent)
     setToolTip(tr("Finds photos in all catalogs by name, keyword, place or camera"));
     setMaxLength(400); // a condition can't have any number of words
     connect(this, &QLineEdit::returnPressed, this, &CSimpleSearchWidget::search);
+    connect(this, &QLineEdit::returnPressed, this, &QWidget::clearFocus); // the next keys are for what is found
 
     QAction *const end = addAction(quietIcon(QStringLiteral("close16")), TrailingPosition);
     end->setToolTip(tr("End the search"));
