@@ -43,6 +43,8 @@ public:
     void setupAlphaMessages(QWidget *view);
 
     // Settings of photos, on the clipboard
+    /// Copies what `choose` takes of the hot version's settings, on any thread. False if there is none.
+    bool copySettings(const std::function<Settings(const Settings &now)> &choose);
     /// Null if there are none.
     std::unique_ptr<Settings> copySettingsFromClipboard() const;
 

@@ -223,8 +223,7 @@ public:
         return m_controller->hotkeyInUse(key, holder) || (key == QKeySequence("Ctrl+O") && (holder = "Open", true));
     }
     void takeHotkeyFrom(const QString &holder, const QKeySequence &) override { m_controller->setHotkeyForCopySet(holder.section('|', 1), {}); }
-    std::shared_ptr<const Settings> editedSettings() override { return edited; }
-    void makeCommon(Settings &copied) override { copied.mainLayer()->options->clear(Options::ckelvin); }
+    bool copy(const std::function<Settings(const Settings &)> &choose) override { return edited && CopiedSettings::put(choose(*edited)); }
 
     std::shared_ptr<const Settings> edited;
 
@@ -317,7 +316,6 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     auto edited = std::make_shared<Settings>(exposure(2));
     edited->mainLayer()->options->setInt("sat", 0, 9);
     edited->mainLayer()->options->set(Options::kelvin, 4000);
-    edited->mainLayer()->options->set(Options::ckelvin, 4500);
     edited->mainLayer()->options->set(Options::curves_m_cn, int2Array(1, 1));
     edited->mainLayer()->options->set(Options::description, "x-default| ");
     edited->addLayer(SettingsLayer(OptionList(true), 1, 1));
@@ -339,7 +337,6 @@ void SettingsFilesTest::aCopySetCopiesItsOptionsAndLayers()
     QCOMPARE(pasted.mainLayer()->options->getDouble("exposureval"), 2.0);
     QCOMPARE(pasted.mainLayer()->options->held(Options::kelvin), 4000);
     QCOMPARE(pasted.mainLayer()->options->held(Options::hasSettings), true); // thumbnails say so
-    QVERIFY(!pasted.mainLayer()->options->contains(Options::ckelvin)); // belongs to the photo
     QCOMPARE(heldBy(*pasted.mainLayer()->options).filter("curves_m").size(), 3);
     QVERIFY(!pasted.mainLayer()->options->contains(Options::description));
     QVERIFY(!pasted.mainLayer()->options->contains(Options::sat) && !pasted.mainLayer()->options->contains("City", 0));

@@ -10,35 +10,38 @@
 #include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
 
-/// Without layers if there are none.
-static Settings copyFrom(ToolPhoto photo)
+void Commander::copySettings()
 {
-    const std::shared_ptr<const Settings> current = photo.version()->settingsAsset()->settings();
-    if (!current->mainLayer())
-        return Settings();
-    Settings copied = copyChosen(*current, [](const OptionDefinition &option) {
-        return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
+    copySettings([](const Settings &now) {
+        Settings copied = copyChosen(now, [](const OptionDefinition &option) {
+            return !(option.flags & OptionIsMetadata) && option.name != QLatin1String(Options::autorotate.name);
+        });
+        for (const auto &[id, layer] : now.layersByID)
+            if (id != SettingsLayer::mainID)
+                copied.addLayer(layer);
+        return copied;
     });
-    for (const auto &[id, layer] : current->layersByID)
-        if (id != SettingsLayer::mainID)
-            copied.addLayer(layer);
-    photo.makeCommon(copied);
-    return copied;
 }
 
 /// A photo that has yet to be loaded, or is still being edited, is copied when that is done. Pastes get that copy, too.
-void Commander::copySettings()
+bool Commander::copySettings(const std::function<Settings(const Settings &)> &choose)
 {
+    const auto copyFrom = [choose](ToolPhoto photo) {
+        const std::shared_ptr<const Settings> now = photo.version()->settingsAsset()->settings();
+        if (!now->mainLayer())
+            return Settings();
+        Settings copied = choose(*now);
+        photo.makeCommon(copied);
+        return copied;
+    };
     const DbID photo = ChosenPhoto::id();
     if (!photo.isValid())
-        return;
-    if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo && !isBusy()) {
-        CopiedSettings::put(copyFrom(ToolPhoto(hot)));
-        return;
-    }
+        return false;
+    if (const AssetPtr<VersionAsset> hot = hotness(); hot && hot->dbId() == photo && !isBusy())
+        return CopiedSettings::put(copyFrom(ToolPhoto(hot)));
     const auto copied = std::make_shared<Settings>();
     m_copied = copied;
-    read([photo, copied] {
+    read([photo, copied, copyFrom] {
         AutoUser user;
         const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(photo)};
         if (version && version->waitBlock(user) == 0 && version->settingsAsset()->waitBlock(user) == 0)
@@ -49,6 +52,7 @@ void Commander::copySettings()
         m_copied.reset();
         CopiedSettings::put(*copied);
     });
+    return true;
 }
 
 std::unique_ptr<Settings> Commander::copySettingsFromClipboard() const { return CopiedSettings::get(); }

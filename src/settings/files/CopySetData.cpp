@@ -1,7 +1,6 @@
 #include "settings/files/CopySetData.h"
 
 #include "core/application/UserPrompt.h"
-#include "settings/files/CopiedSettings.h"
 #include "settings/files/CopySetDataController.h"
 #include "settings/model/ChosenSettings.h"
 
@@ -21,9 +20,9 @@ void CopySetData::copyLayers(int choice)
         layers = CopyLayers(choice);
 }
 
-Settings CopySetData::copyFrom(const Settings &edited) const
+static Settings chosenOf(const Settings &edited, const SettingsLayer *chosen, CopySetData::CopyLayers layers)
 {
-    const SettingsLayer *const chosen = settings ? settings->mainLayer() : nullptr;
+    using enum CopySetData::CopyLayers;
     Settings copied = copyChosen(edited, [chosen](const OptionDefinition &option) {
         return chosen && chosen->options && chosen->options->contains(option.id, option.owner);
     });
@@ -35,6 +34,8 @@ Settings CopySetData::copyFrom(const Settings &edited) const
     }
     return copied;
 }
+
+Settings CopySetData::copyFrom(const Settings &edited) const { return chosenOf(edited, settings ? settings->mainLayer() : nullptr, layers); }
 
 void CopySetData::registerShortcut(QShortcut *shortcut)
 {
@@ -48,13 +49,8 @@ void CopySetData::registerShortcut(QShortcut *shortcut)
 
 void CopySetData::trigger()
 {
-    CopySetHost *const host = CopySetHost::instance();
-    const std::shared_ptr<const Settings> edited = host ? host->editedSettings() : nullptr;
-    if (!edited)
-        return;
-    Settings copied = copyFrom(*edited);
-    host->makeCommon(copied);
-    if (CopiedSettings::put(copied))
+    const auto choose = [chosen = settings ? *settings : Settings(), layers = layers](const Settings &edited) { return chosenOf(edited, chosen.mainLayer(), layers); };
+    if (CopySetHost *const host = CopySetHost::instance(); host && host->copy(choose))
         UserPrompt::instance().showStatus(tr("Copy Set: %1").arg(displayName));
 }
 

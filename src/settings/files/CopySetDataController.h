@@ -21,10 +21,8 @@ public:
     /// Whether anything has the key, and its name: "Kind|name", or that of an action.
     virtual bool hotkeyInUse(const QKeySequence &key, QString &holder) = 0;
     virtual void takeHotkeyFrom(const QString &holder, const QKeySequence &key) = 0;
-    /// Of the version being edited, or null.
-    virtual std::shared_ptr<const Settings> editedSettings() = 0;
-    /// Turns what was copied from that version into an edit for other photos.
-    virtual void makeCommon(Settings &copied) = 0;
+    /// Copies what `choose` takes of the edited version's settings, on any thread. False if there is none.
+    virtual bool copy(const std::function<Settings(const Settings &edited)> &choose) = 0;
     /// A holder of a key as people read it.
     virtual QString shownName(const QString &holder) const { return holder.contains(u'|') ? holder.section(u'|', 1, 1) : holder; }
 

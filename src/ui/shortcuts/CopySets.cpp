@@ -1,6 +1,6 @@
 #include "ui/shortcuts/CopySets.h"
 
-#include "Commands/settings/ToolPhoto.h"
+#include "Commands/Commander.h"
 #include "core/values/ShownTexts.h"
 #include "ui/desk/Desk.h"
 #include "ui/shortcuts/Hotkeys.h"
@@ -51,9 +51,11 @@ void CopySets::takeHotkeyFrom(const QString &holder, const QKeySequence &key)
     ShortcutSettingsModel::edited().takeKey({isAction ? QString() : holder.section(u'|', 0, 0), isAction ? holder : holder.section(u'|', 1)}, key);
 }
 
-std::shared_ptr<const Settings> CopySets::editedSettings() { return Desk::instance().photo.settings(); }
-
-void CopySets::makeCommon(Settings &copied) { ToolPhoto(Desk::instance().photo.version()).makeCommon(copied); }
+bool CopySets::copy(const std::function<Settings(const Settings &)> &choose)
+{
+    Desk::finishTyping();
+    return Commander::the()->copySettings(choose);
+}
 
 QString CopySets::shownName(const QString &holder) const
 {

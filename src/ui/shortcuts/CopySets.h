@@ -20,8 +20,7 @@ private:
     QWidget *window() override { return m_window; }
     bool hotkeyInUse(const QKeySequence &key, QString &holder) override;
     void takeHotkeyFrom(const QString &holder, const QKeySequence &key) override;
-    std::shared_ptr<const Settings> editedSettings() override;
-    void makeCommon(Settings &copied) override;
+    bool copy(const std::function<Settings(const Settings &edited)> &choose) override;
     QString shownName(const QString &holder) const override;
 
     QWidget *const m_window;
