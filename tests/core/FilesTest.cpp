@@ -142,7 +142,7 @@ private slots:
     void onlyWhoAsksForItFollowsALink()
     {
         put(path("link/real"), "old");
-        QFile::setPermissions(path("link/real"), QFile::ReadOwner | QFile::WriteOwner);
+        QCOMPARE(::chmod(path("link/real").toLocal8Bit(), 06600), 0); // of another user, say
         QFile::link(path("link/real"), path("link/name"));
         const QString others = path("link/.0123456789ab.tmp"); // which another program is just writing
         put(others, "half");
@@ -150,7 +150,9 @@ private slots:
         QVERIFY(QFile::remove(others));
         QVERIFY(QFileInfo(path("link/name")).isSymLink());
         QCOMPARE(contentOf(path("link/real")), "new");
-        QCOMPARE(QFile::permissions(path("link/real")) & QFile::ReadOther, QFile::Permissions());
+        struct stat now;
+        QCOMPARE(::stat(path("link/real").toLocal8Bit(), &now), 0);
+        QCOMPARE(now.st_mode & 07777, 0600u);
         QVERIFY(SafeFile::write(path("link/name"), "newer"));
         QVERIFY(!QFileInfo(path("link/name")).isSymLink());
         QCOMPARE(contentOf(path("link/real")) + ' ' + contentOf(path("link/name")), "new newer");

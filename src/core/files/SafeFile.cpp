@@ -142,7 +142,7 @@ bool SafeFile::commit(const std::function<bool(const QString &)> &mayReplace)
     close();
     const auto place = [&, from = encodeName(fileName()), to = encodeName(m_target)] {
         if (struct stat old; ::lstat(to.constData(), &old) == 0 && !S_ISLNK(old.st_mode))
-            ::chmod(from.constData(), old.st_mode & 07777);
+            ::chmod(from.constData(), old.st_mode & 0777); // no setuid: the old file may be somebody else's
         const std::optional<bool> isPlaced = mayReplace ? replaceIf(mayReplace, fileName(), to) : std::nullopt;
         return isPlaced ? *isPlaced : check(::rename(from.constData(), to.constData()) == 0);
     };
