@@ -40,7 +40,7 @@ void RenameTest::templates()
 {
     static constexpr std::pair<const char *, const char *> cases[] = {
         {"[oname][>oext] [ofullname] [<vname]", "IMG.x_0123.CR2 IMG.x_0123.cr2 img.x_0123"},
-        {"[onum] [6onum] [onum2]", "0123 000123 23"},
+        {"[onum] [6onum] [3onum] [onum2]", "0123 000123 0123 23"},
         {"[3make] [make3] [10MAKE] [0make]", "Can non Canon "},
         {"[exposure] [title] [jobname]", "1_250 sec a-b Trip"},
         {"[opath] [opath-1] [opath-2] [opath-9]", "/photos/2011/trip trip 2011 "},
@@ -100,7 +100,7 @@ void RenameTest::countersGoOnAcrossRuns()
     file.close();
     {
         Rename renamer;
-        QCOMPARE(named(renamer, "[3seq] [seq3] [3SEQ] [1jobseq] [0cseq]"), QString("007 700 7 4 "));
+        QCOMPARE(named(renamer, "[3seq] [seq3] [3SEQ] [1jobseq] [jobseq1] [0cseq]"), QString("007 700 7 42 42 "));
     }
     Rename renamer;
     OptionList none(true);

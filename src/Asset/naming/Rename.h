@@ -12,7 +12,7 @@ class OptionList;
 
 /// Makes names from the user's templates: text with tokens in square brackets, such as "[year]/[oname]_[3seq][oext]". Before a
 /// token, ">" and "<" ask for upper and lower case, and a number keeps so many signs from the left; a number behind it keeps them
-/// from the right. Counters are filled up with zeros.
+/// from the right. Counters are filled up with zeros, and never cut.
 ///
 /// The program has one, in Globals. Any thread may use it, within a session. A session names one photo, by as many templates as
 /// it likes: at its end, each counter that they have used goes up by one.
