@@ -132,7 +132,7 @@ private slots:
     {
         const QString good = m_user->file("a/b"), file = m_user->file("file");
         QVERIFY(QFile(file).open(QIODevice::WriteOnly));
-        for (const QString &typed : {file + "/below", QString("relative"), QString()}) {
+        for (const QString &typed : {file, file + "/below", QString("relative"), QString()}) {
             NewSettingsLocationDialog dialog;
             dialog.setFolders(typed, good);
             QString said;
@@ -159,6 +159,7 @@ private slots:
         QCOMPARE(dialog.result(), int(QDialog::Accepted));
         QCOMPARE(dialog.userFolder(), good);
         QVERIFY(QDir(good).exists() && QDir(good + " 2").exists());
+        QVERIFY(!(QFile::permissions(good) & (QFile::ReadGroup | QFile::ReadOther | QFile::ExeOther))); // it will hold previews
     }
 
     void theFirstStartAsksForFolders()

@@ -44,9 +44,9 @@ private slots:
             m_environment.insert(folder, m_home->path());
         m_environment.insert("QT_QPA_PLATFORM", "offscreen");
         QFile::setPermissions(m_home->path(), QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-        QDir().mkpath(file("user"));
+        QDir().mkpath(file(".Glintmark"));
         QSettings settings(storeFile(), QSettings::IniFormat);
-        settings.setValue("GlintmarkProv2/Preferences/General/UserFolder", file("user"));
+        settings.setValue("GlintmarkProv2/Preferences/General/UserFolder", file(".Glintmark"));
         settings.setValue("GlintmarkProv2/Preferences/General/CatalogFolder", file("catalogs"));
     }
 
@@ -80,6 +80,7 @@ private slots:
         QCOMPARE(cleanExit(), false);
         QVERIFY(seen(*first, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));
+        QVERIFY(!(QFile::permissions(file(".Glintmark")) & (QFile::ReadGroup | QFile::ReadOther | QFile::ExeOther))); // it holds previews
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
         write(storeFile() + ".lock"); // as if it was just about to write its settings
@@ -108,7 +109,7 @@ private slots:
         const auto program = start({file("sunrise.jpg")});
         QVERIFY(seen(*program, "Ready"));
         const auto isKnown = [this](const char *photo) { // to the catalog of such files
-            const QDir cache(file("user/cache"));
+            const QDir cache(file(".Glintmark/cache"));
             return std::ranges::any_of(cache.entryList(QDir::Files), [&](const QString &name) {
                 QFile part(cache.filePath(name));
                 return part.open(QIODevice::ReadOnly) && part.readAll().contains(photo);
@@ -140,7 +141,7 @@ private slots:
         };
         const QString ending = ".gmzplug";
         QString package;
-        QVERIFY(make(file("user/Plugins (64-bit)/User.gmplugin"), 1) && make(file("new/User.gmplugin"), 2));
+        QVERIFY(make(file(".Glintmark/Plugins (64-bit)/User.gmplugin"), 1) && make(file("new/User.gmplugin"), 2));
         QVERIFY(QuaZipUtil::zip(QDir(file("new/User.gmplugin")), &ending, &package));
         m_environment.insert("GLINTMARK_PRESSES", "Upgrade|Restart Now");
         QProcess program;
@@ -230,9 +231,9 @@ private slots:
         QCOMPARE(runOnce(), 0);
         const QStringList before = QDir(file("catalogs")).entryList(QDir::Dirs | QDir::NoDotAndDotDot);
         QCOMPARE(before.size(), 1);
-        write(file("user/cache/old"));
+        write(file(".Glintmark/cache/old"));
         QCOMPARE(runOnce({"-nuke"}), 0);
-        QVERIFY(!QFile::exists(file("user/cache/old")));
+        QVERIFY(!QFile::exists(file(".Glintmark/cache/old")));
         QCOMPARE(QDir(file("catalogs")).entryList(QDir::Dirs | QDir::NoDotAndDotDot), QStringList({before[0], before[0] + "1"}));
         QCOMPARE(runOnce(), 0);
     }
@@ -241,7 +242,7 @@ private slots:
     void endsWhenAskedThoughDialogsFollowEachOther()
     {
         QCOMPARE(runOnce(), 0);
-        write(file("user/cache/glintmark.lock"));
+        write(file(".Glintmark/cache/glintmark.lock"));
         const auto program = start();
         QVERIFY(seen(*program, "being used by another copy"));
         QCOMPARE(end(*program), 1);
@@ -262,7 +263,7 @@ private slots:
     {
         QSettings::setPath(QSettings::NativeFormat, QSettings::UserScope, m_home->path());
         globals = new Globals;
-        globals->userHome = file("user");
+        globals->userHome = file(".Glintmark");
         globals->catalogFolder = file("catalogs");
         globals->lateInit();
         CatalogAssets::install();
@@ -334,7 +335,7 @@ private:
     bool cleanExit() const { return QSettings(storeFile(), QSettings::IniFormat).value("GlintmarkProv2/CleanExit").toBool(); }
     QByteArray log() const
     {
-        QFile log(file("user/GlintmarkPro.log"));
+        QFile log(file(".Glintmark/GlintmarkPro.log"));
         return log.open(QIODevice::ReadOnly) ? log.readAll() : QByteArray();
     }
     QStringList locks() const

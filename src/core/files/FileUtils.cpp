@@ -37,6 +37,11 @@ bool checkAndCreate(QString path)
     return QFileInfo::exists(path) || mkdirRecursive(path);
 }
 
+bool makePrivateFolder(const QString &path)
+{
+    return (mkdirRecursive(QFileInfo(path).path()) && QDir().mkdir(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner)) || QFileInfo(path).isDir();
+}
+
 bool rmdirRecursive(QString path, bool result)
 {
     return removeTree(path) && result;

@@ -12,6 +12,8 @@ class QFileInfo;
 bool mkdirRecursive(QString path);
 /// The same, but content with whatever stands at the path.
 bool checkAndCreate(QString path);
+/// As mkdirRecursive(), but nobody else may look into a new folder.
+bool makePrivateFolder(const QString &path);
 /// Removes a folder and all in it, as far as that goes; links are removed, never followed. False also when `result` was.
 bool rmdirRecursive(QString path, bool result);
 

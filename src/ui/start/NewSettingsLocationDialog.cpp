@@ -49,7 +49,8 @@ void NewSettingsLocationDialog::accept()
 bool NewSettingsLocationDialog::makeUsable(QLineEdit &edit)
 {
     const QString folder = folderIn(edit);
-    if (QDir::isAbsolutePath(folder) && mkdirRecursive(folder) && QFileInfo(folder).isWritable())
+    const auto make = [&] { return &edit == m_form->m_settingsEdit ? makePrivateFolder(folder) : mkdirRecursive(folder); }; // the first gets previews
+    if (QDir::isAbsolutePath(folder) && make() && QFileInfo(folder).isWritable())
         return true;
     QMessageBox::warning(this, windowTitle(), tr("The folder \"%1\" cannot be created or written to. Please choose another one.").arg(edit.text()));
     edit.setFocus();
