@@ -428,9 +428,14 @@ private slots:
         const QString user = QString::number(::getuid());
         QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
         QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed) && QFileInfo::exists(disk.file("a.jpg")));
-        QVERIFY(QDir().mkdir(disk.file(".Trash"))); // one for all users, with a folder for each
+        QCOMPARE(::mkdir(disk.file(".Trash").toLocal8Bit(), 0), 0); // one for all users, with a folder for each
+        QCOMPARE(::chmod(disk.file(".Trash").toLocal8Bit(), 01777), 0);
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
         QCOMPARE(trashed, QStringList(folder + "/.Trash/" + user + "/files/a.jpg"));
+        QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed));
+        QCOMPARE(::chown((folder + "/.Trash/" + user).toLocal8Bit(), 1, 1), 0); // made by somebody else, who would get the photos
+        QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
+        QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
 
         // A disk may be mounted within another
         put(disk.file("card/empty"));

@@ -7,9 +7,11 @@
 #include <QDir>
 #include <QFile>
 #include <QFileInfo>
+#include <QTemporaryFile>
 
 #include <algorithm>
 
+#include <sys/stat.h>
 #include <unistd.h>
 
 /// Mount tables write blanks and the like as a backslash and three octal digits.
@@ -25,23 +27,21 @@ static QByteArray withoutMountEscapes(const QByteArray &field)
     return text;
 }
 
+/// False also for one that another user has made beforehand, to get what is deleted.
 static bool makeTrashFolder(const QString &path)
 {
-    if (!QFileInfo::exists(path)) {
-        if (!mkdirRecursive(path))
-            return false;
-        QFile::setPermissions(path, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
-    }
-    const QFileInfo info(path);
-    return info.isDir() && info.isWritable();
+    struct stat folder, made;
+    if (!makePrivateFolder(path) || !QFileInfo(path).isWritable() || ::lstat(QFile::encodeName(path).constData(), &folder) != 0 || !S_ISDIR(folder.st_mode))
+        return false;
+    QTemporaryFile probe(path + QLatin1String("/XXXXXX")); // some disks give all that anybody makes to one user
+    return folder.st_uid == ::getuid() || (probe.open() && ::fstat(probe.handle(), &made) == 0 && made.st_uid == folder.st_uid);
 }
 
 static QString mountTrash(const QString &mountPoint)
 {
-    const QString user = QString::number(::getuid());
-    const QFileInfo shared(mountPoint + QLatin1String("/.Trash"));
-    if (shared.isDir() && !shared.isSymLink() && shared.isWritable()) {
-        const QString own = shared.filePath() + QLatin1Char('/') + user;
+    const QString user = QString::number(::getuid()), shared = mountPoint + QLatin1String("/.Trash");
+    if (struct stat folder; ::lstat(QFile::encodeName(shared).constData(), &folder) == 0 && S_ISDIR(folder.st_mode) && (folder.st_mode & S_ISVTX)) {
+        const QString own = shared + QLatin1Char('/') + user;
         if (makeTrashFolder(own))
             return own;
     }
@@ -80,8 +80,10 @@ QString zoltri::trashLocation(const QString &path)
         if (!points.isEmpty())
             trash = mountTrash(points.first());
     }
-    if (trash.isEmpty())
+    if (trash.isEmpty()) {
         trash = QDir::homePath() + QLatin1String("/.local/share/Trash");
+        makePrivateFolder(trash);
+    }
     checkAndCreate(trash + QLatin1String("/info"));
     checkAndCreate(trash + QLatin1String("/files"));
     return trash + QLatin1String("/files");
