@@ -44,7 +44,7 @@ struct Declined {};
 QString readManifest(const QString &file, PluginFileData &package, QString &manifestEntry)
 {
     QuaZip archive(file);
-    if (!archive.open(QuaZip::mdUnzip))
+    if (!QFileInfo(file).isFile() || !archive.open(QuaZip::mdUnzip))
         throw PluginManager::tr("Error opening plugin archive: %1").arg(archive.getZipError());
     for (bool more = archive.goToFirstFile(); more; more = archive.goToNextFile()) {
         const QString entry = archive.getCurrentFileName();

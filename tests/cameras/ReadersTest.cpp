@@ -681,7 +681,9 @@ private slots:
             }
             QVERIFY(std::abs(qGreen(converted.pixel(150, 100)) - 160) < 4);
             tiff.setBytes(34675, linear, TiffType::Undefined);
-            const auto reader = CameraReaderFactory::createCameraReader(put("scan.tif", tiff.toBlock()));
+            const QString path = put("scan.tif", tiff.toBlock());
+            QVERIFY(QFile::resize(path, qint64(8) << 30)); // other programs' layers may follow
+            const auto reader = CameraReaderFactory::createCameraReader(path);
             QByteArray jpeg;
             QVERIFY(reader->readExif() && reader->extractJpegThumb(jpeg));
             QCOMPARE(QImage::fromData(jpeg), converted);

@@ -18,6 +18,8 @@
 #include <QMimeData>
 #include <QSignalSpy>
 
+#include <sys/stat.h>
+
 /// From a file on disk to a photo in a view.
 class OpenPhotoTest : public QObject
 {
@@ -102,11 +104,14 @@ void OpenPhotoTest::opensWhatItCan()
     broken.write("no picture");
     broken.close();
 
-    const Opened first = open({"photo.jpg", "broken.jpg", "letter.txt", "gone.jpg", "other.jpg"});
+    QVERIFY(QFile::resize(m_catalog->addPhoto("padded.jpg"), qint64(1) << 40));
+    for (const char *const pipe : {"pipe.jpg", "pipe.work"})
+        QCOMPARE(::mkfifo(QFile::encodeName(m_catalog->file(pipe)).constData(), 0600), 0);
+    const Opened first = open({"photo.jpg", "broken.jpg", "letter.txt", "gone.jpg", "padded.jpg", "pipe.jpg", "pipe.work", "other.jpg"});
     QCOMPARE(first.versions.size(), 2);
     QCOMPARE(first.versions.first()->imageMaster()->filePathName(), m_catalog->file("photo.jpg"));
     QCOMPARE(first.versions.first()->dbId().db, DbManager::s_tmpDb);
-    for (const char *name : {"broken.jpg: ", "letter.txt: ", "gone.jpg: "})
+    for (const char *name : {"broken.jpg: ", "letter.txt: ", "gone.jpg: ", "padded.jpg: ", "pipe.jpg: ", "pipe.work: "})
         QVERIFY2(first.refused.join(u'\n').contains(name), name);
 
     QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("UPDATE ContainerInfo SET viewed = '2001-01-01 12:00:00.000'"));

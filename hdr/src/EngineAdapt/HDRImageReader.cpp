@@ -4,6 +4,7 @@
 #include "EngineAdapt/ImageConversion.h"
 #include "base/HDRException.h"
 #include "base/Rows.h"
+#include "core/files/FileUtils.h"
 #include "core/image/files/JpegStreams.h"
 #include "io/MetaData.h"
 
@@ -52,7 +53,7 @@ void checkReadable(const QString &path)
     QFile file(path);
     if (!file.exists())
         throw IOException(QObject::tr("File Not Found"));
-    if (!file.open(QIODevice::ReadOnly))
+    if (!openRegularFile(file))
         throw IOException(file.errorString());
     file.getChar(nullptr);
     throwIfUnread(file);
@@ -224,8 +225,8 @@ HDRImage imageFrom(const QImage &source)
 HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorSpace &colours)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
-        throw IOException(QObject::tr("File Not Found"));
+    if (!openWholeFile(file))
+        throw IOException(QObject::tr("Load Image Failed"));
     QByteArray bytes; // not mapped: a card may be pulled out meanwhile
     bytes.reserve(file.size());
     for (QByteArray part; !(part = file.read(1 << 20)).isEmpty(); bytes += part)
@@ -329,6 +330,7 @@ QList<HDRImage> HDRImageReader::readExposures(const QString &path, const QList<d
 
 HDRThumbnailImage HDRImageReader::readThumbnail(const QString &path, const QSize &size, ProgressDelegate *delegate) const
 {
+    checkReadable(path);
     const QSize box = size.width() < 1 || size.height() < 1 ? FixThumbnailSize : size;
     QImage picture;
     const bool isRaw = !isQImageSupportedImageFormats(path);

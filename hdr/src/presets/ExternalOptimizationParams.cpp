@@ -3,6 +3,7 @@
 #include "EngineAdapt/AdjustmentEngines.h"
 #include "EngineAdapt/ImageOptimizeEngine.h"
 #include "base/ProgressDelegate.h"
+#include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
 
 #include <QDomDocument>
@@ -119,7 +120,7 @@ Params Params::load(const QString &path)
 {
     QFile file(path);
     QDomDocument document;
-    if (!file.open(QIODevice::ReadOnly) || !document.setContent(&file))
+    if (!openWholeFile(file) || !document.setContent(&file))
         throw IOException(QObject::tr("\"%1\" isn't a preset.").arg(path));
     const QDomElement values = document.documentElement().firstChildElement(QStringLiteral("COptParamDatas"))
                                    .firstChildElement(QStringLiteral("COptParamData"));

@@ -8,6 +8,7 @@
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/tables/MasterFileTable.h"
+#include "core/files/FileUtils.h"
 #include "core/values/BError.h"
 
 #include <QCoreApplication>
@@ -41,7 +42,7 @@ static OptionList metadataForNames(const std::optional<MasterSidecar> &sidecar, 
 
 static QString readInto(PhotoContent &photo, const QString &file, NewVersions &versions, PhotoContent::Purpose purpose)
 {
-    if (QFile probe(file); !probe.open(QIODevice::ReadOnly))
+    if (QFile probe(file); !openRegularFile(probe))
         return QCoreApplication::translate("FolderImportAsset", "The file can't be opened: %1").arg(probe.errorString());
     const std::unique_ptr<CameraReader> reader = CameraReaderFactory::createCameraReader(file);
     if (!reader)

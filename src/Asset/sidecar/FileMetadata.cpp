@@ -5,6 +5,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
+#include "core/files/FileUtils.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/GpsPosition.h"
@@ -45,7 +46,7 @@ OptionList metadataOfFile(const QString &master, const CameraReader &reader, con
     std::vector<XmpPacket> besidePhoto;
     for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) { // the second may be meant for another file
         QFile sidecar(SidecarFiles::existing(name));
-        if (sidecar.fileName().isEmpty() || !sidecar.open(QIODevice::ReadOnly))
+        if (sidecar.fileName().isEmpty() || !openWholeFile(sidecar))
             continue;
         const QByteArray content = sidecar.readAll();
         if (name == SidecarFiles::own(master) && holdsVersions(content))

@@ -1,6 +1,7 @@
 #include "Asset/sidecar/MasterSidecar.h"
 
 #include "Asset/sidecar/SidecarFiles.h"
+#include "core/files/FileUtils.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>
@@ -24,7 +25,7 @@ MasterSidecar::MasterSidecar(const QByteArray &content) : m_packet(parsed(conten
 std::optional<MasterSidecar> MasterSidecar::of(const QString &master)
 {
     QFile file(SidecarFiles::existing(SidecarFiles::own(master)));
-    if (file.fileName().isEmpty() || !file.open(QIODevice::ReadOnly))
+    if (file.fileName().isEmpty() || !openWholeFile(file))
         return std::nullopt;
     try {
         return MasterSidecar(file.readAll());

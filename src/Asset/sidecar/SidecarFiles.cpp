@@ -6,6 +6,7 @@
 #include "core/xmp/XmpPacket.h"
 
 #include <QCache>
+#include <QCoreApplication>
 #include <QDir>
 #include <QFileInfo>
 #include <QHash>
@@ -88,8 +89,10 @@ static Stored read(const QString &sidecar)
     if (!date.isValid())
         return {};
     QFile file(sidecar);
-    if (!file.open(QIODevice::ReadOnly))
-        throw std::runtime_error(file.errorString().toStdString());
+    if (!openWholeFile(file)) {
+        const QString tooLarge = QCoreApplication::translate("FolderImportAsset", "There is not enough memory to read it.");
+        throw std::runtime_error((file.error() ? file.errorString() : tooLarge).toStdString());
+    }
     return {file.readAll(), date};
 }
 
@@ -160,7 +163,7 @@ bool SidecarFiles::isOfThisProgram(const QString &sidecar)
 {
     static const QByteArray ours = firstLine(XmpPacket().serialize());
     QFile file(sidecar);
-    return openRegularFile(file) && firstLine(file.readLine()) == ours;
+    return openWholeFile(file) && firstLine(file.readLine()) == ours;
 }
 
 bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
@@ -192,7 +195,7 @@ void SidecarFiles::tellApart(const QString &sidecar)
     if (!isRounded && written.isEmpty())
         return; // without opening it: folders have thousands
     QFile file(sidecar);
-    if (openRegularFile(file) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
+    if (openWholeFile(file) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
         setDate(file, date.addMSecs(1));
 }
 
@@ -217,7 +220,7 @@ QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByte
         const QDateTime date = QFileInfo(file.fileName()).lastModified().toUTC();
         const auto isOld = [&old](const QString &path) {
             QFile there(path);
-            return there.exists() ? openRegularFile(there) && there.readAll() == old.content : !old.date.isValid();
+            return there.exists() ? openWholeFile(there) && there.readAll() == old.content : !old.date.isValid();
         };
         if (!isOld(sidecar))
             continue;

@@ -136,7 +136,7 @@ BString CameraReader::fileType() const
 std::unique_ptr<QIODevice> CameraReader::openFile() const
 {
     auto file = std::make_unique<QFile>(m_fileName);
-    if (!openRegularFile(*file))
+    if (!openWholeFile(*file))
         return nullptr;
     return file;
 }
@@ -157,7 +157,7 @@ bool CameraReader::extractRawData(TBufferedPointer<unsigned char> &bytes) const
         return false;
     const quint64 size = quint64(file->size());
     // Decoders of raw data want it in one piece; libjpeg doesn't mind.
-    bytes.allocate(size, isRAW() && size <= quint64(std::numeric_limits<int>::max()) ? int(size) : -1);
+    bytes.allocate(size, isRAW() ? int(size) : -1);
     for (bytes.seek(0); bytes.remaining > 0; bytes += bytes.remaining) {
         for (qint64 filled = 0; filled < bytes.remaining;) {
             const qint64 got = file->read(reinterpret_cast<char *>(bytes.current()) + filled, bytes.remaining - filled);

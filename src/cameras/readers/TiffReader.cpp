@@ -1,6 +1,7 @@
 #include "cameras/readers/TiffReader.h"
 
 #include "cameras/readers/TiffThumbnail.h"
+#include "core/files/FileUtils.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/Tiffer.h"
 #include "core/tools/PhotoshopResources.h"
@@ -38,6 +39,13 @@ static bool holdsPixels(const TiffDirectory &directory, qint64 fileSize)
     const qint64 offset = directory.integer(TIFFTAG_STRIPOFFSETS).value_or(fileSize), size = directory.integer(TIFFTAG_STRIPBYTECOUNTS).value_or(1);
     const bool isPlain = directory.integer(TIFFTAG_COMPRESSION).value_or(COMPRESSION_NONE) == COMPRESSION_NONE;
     return offset > 0 && size > 0 && offset + (isPlain ? 1 : size) <= fileSize;
+}
+
+/// Of any size, as the file is read in parts.
+std::unique_ptr<QIODevice> TiffReader::openFile() const
+{
+    auto file = std::make_unique<QFile>(m_fileName);
+    return openRegularFile(*file) ? std::move(file) : nullptr;
 }
 
 bool TiffReader::learn(ExifList &facts)

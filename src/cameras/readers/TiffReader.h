@@ -18,5 +18,6 @@ public:
 
 protected:
     bool learn(ExifList &facts) override;
+    std::unique_ptr<QIODevice> openFile() const override;
     qint64 metadataPosition(QIODevice &) const override { return 0; }
 };

@@ -4,6 +4,7 @@
 #include "color/profiles/LCMSICCTransform.h"
 #include "color/profiles/WorkingProfiles.h"
 #include "color/profiles/ZoltriIccTransform.h"
+#include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -162,7 +163,7 @@ QSharedPointer<ICCTransform> ICCManager::getTransform(int count, const BString *
 bool ICCManager::isRgbProfile(const QString &path)
 {
     QFile file(path);
-    const QByteArray data = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    const QByteArray data = openWholeFile(file) ? file.readAll() : QByteArray();
     const auto profile = ICCProfile::open(path, data);
     return profile && profile->isRgb();
 }

@@ -49,6 +49,8 @@ bool rmdirRecursive(QString path, bool result)
 
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode) { return QFileInfo(file).isFile() && file.open(mode); }
 
+bool openWholeFile(QFile &file) { return file.size() <= std::numeric_limits<int>::max() && openRegularFile(file); }
+
 QString firstLine(const QString &path)
 {
     QFile file(path);
@@ -86,7 +88,7 @@ QString makeTmpDBPath(QString path)
 bool supportedImageExtension(const QFileInfo &file)
 {
     const QString suffix = file.suffix().toUpper();
-    return !file.isDir() && suffix != QLatin1String("XMP") && suffix != QLatin1String("ZOL")
+    return (file.isFile() || !file.exists()) && suffix != QLatin1String("XMP") && suffix != QLatin1String("ZOL")
         && isImageFileName(file.fileName());
 }
 

@@ -19,6 +19,8 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
+/// The same for who reads all of it at once. No photo or sidecar needs 2 GB, but somebody may have made a file that would fill the memory.
+bool openWholeFile(QFile &file);
 /// Without the space around it; empty when the file can't be read.
 QString firstLine(const QString &path);
 /// Whether two paths lead to one file or folder that is there.

@@ -1,5 +1,6 @@
 #include "core/legacy/LegacyFiles.h"
 
+#include "core/files/FileUtils.h"
 #include "core/values/Namespaces.h"
 
 #include <QDebug>
@@ -161,7 +162,7 @@ QString trimKeywordList(const QString &keywords)
 bool readZ4WorkQueue(const QString &path, QStringList &files, QString &name, QKeySequence &shortcut)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) {
+    if (!openWholeFile(file)) {
         qDebug() << "readZ4WorkQueue couldn't open file " << path;
         return false;
     }

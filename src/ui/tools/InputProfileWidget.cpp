@@ -96,7 +96,7 @@ void InputProfileWidget::importProfile(const QString &path)
     m_chores.run([=] {
         *result = {};
         QFile file(path);
-        if (!file.open(QIODevice::ReadOnly)) {
+        if (!openWholeFile(file)) {
             *result = {{}, tr("Unable to open file."),
                        tr("Unable to read the selected file (%1). Please check the file permissions.").arg(QFileInfo(path).fileName())};
             return;
