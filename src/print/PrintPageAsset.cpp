@@ -106,7 +106,7 @@ QString printCaption(VersionAsset &version, const QString &format, AutoUser &use
     const AssetPtr<ExifAsset> exif = version.imageMaster()->exifAsset();
     exif->need(user);
     const std::shared_ptr<const Settings> settings = version.settingsAsset()->settings();
-    const Rename::Photo named{version.filePathName(), *exif->exifList(), *settings->mainLayer()->options, version.name()};
+    const Rename::Photo named{version.filePathName(), *exif->exifList(), *settings->mainLayer()->options, version.name(), {}, false};
     return Rename::Session(*globals->renamer, true)->tokenize(named, format);
 }
 

@@ -91,6 +91,7 @@ void RenameTest::everyToken()
         2011-05-04 13-45-12.123 | 2011-05-04 | 13-45-12 | 13 | 45 | 12 | 123 | 2011 | 05 | 04 | Wed May 4 13:45:12 2011 | 2011-05-04T13:45:12 | pm | Wednesday | Wed | May | May
         Job | 14 | 11 | 12 | 13 | Web | 15 | 15 | .tif | IMG_0123_v2 | IMG_0123.CR2 | IMG_0123 | 0123 | .CR2
     )"));
+    QCOMPARE(session->tokenize({photo.file, exif, metadata, {}, {}, false}, "[exposure] [fnumber] [time]"), "1/250 sec f/2.8 13:45:12"); // on a contact sheet
 }
 
 void RenameTest::countersGoOnAcrossRuns()

@@ -303,7 +303,7 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
         return {};
 
     std::optional<QString> value = replaceToken(token, photo);
-    if (!token.contains(QLatin1String("opath"), Qt::CaseInsensitive))
+    if (photo.isForFile && !token.contains(QLatin1String("opath"), Qt::CaseInsensitive))
         (value ? *value : token).replace(u'/', u'-');
     if (!value)
         return token;
@@ -325,7 +325,7 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (name.contains(QLatin1String("opath")))
         return folder(name, file);
     if (const QString field = meaning(exifFields, name); !field.isEmpty())
-        return BModulator().quoteForFileName(shownValue(photo.exif, field));
+        return photo.isForFile ? BModulator().quoteForFileName(shownValue(photo.exif, field)) : shownValue(photo.exif, field);
     if (const QString option = meaning(options, name); !option.isEmpty())
         return shownValue(photo.metadata, option);
     if (name == u"jobname")
@@ -358,7 +358,7 @@ std::optional<QString> Rename::replaceToken(const QString &token, const Photo &p
     if (!date.isValid())
         return u'[' + token + u']';
     if (const QString format = meaning(dateFormats, name); !format.isEmpty())
-        return date.toString(format);
+        return date.toString(photo.isForFile ? format : QString(format).replace(QLatin1String("HH-mm-ss"), QLatin1String("HH:mm:ss")));
     if (const QString format = meaning(dateNames, name); !format.isEmpty())
         return QLocale().toString(date, format);
     return std::nullopt;

@@ -30,6 +30,7 @@ public:
         const OptionList &metadata;
         QString version = {};   ///< its name; empty: that of the file stands for it
         QString extension = {}; ///< of the file that is to be written, with its dot
+        bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
     };
 
     class Session

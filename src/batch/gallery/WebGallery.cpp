@@ -166,7 +166,7 @@ static QString expanded(const QString &format, VersionAsset &version)
     const SettingsLayer *layer = settings->mainLayer();
     Rename::Session session(*globals->renamer, true);
     return session->tokenize({version.imageMaster()->filePathName(), exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none,
-                              version.name()}, format).toHtmlEscaped();
+                              version.name(), {}, false}, format).toHtmlEscaped();
 }
 
 // --- Pages
