@@ -88,7 +88,10 @@ void PrintControllerAsset::startNext()
 void PrintControllerAsset::startPage(PrintQueue *queue)
 {
     m_busy = m_last = queue;
-    m_page = new PrintPageAsset(queue->format, queue->cells(), queue->takePage());
+    PageFormat format = queue->format;
+    if (queue->fileOutput)
+        format.profile = PageFormat().profile; // a PDF file doesn't say whose colors it has, so everybody takes them for sRGB
+    m_page = new PrintPageAsset(format, queue->cells(), queue->takePage());
     addAsset(m_page, 0);
     startAsset(m_page);
 }

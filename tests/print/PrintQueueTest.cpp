@@ -340,7 +340,9 @@ void PrintQueueTest::photosThatCantBeReadPauseTheQueue()
     queue->removeItems({2});
 
     queue->format.profile = "missing.icc";
+    queue->fileOutput = false; // files are sRGB
     QCOMPARE(print(), "Album was not printed: The color profile missing.icc can't be read.");
+    queue->fileOutput = true;
     QCOMPARE(stateOf(*queue), "1 printed, paused: gone.jpg* c.jpg*");
 
     // Nor is a photo lost with a file that can't be written

@@ -823,8 +823,6 @@ private slots:
             [Album.pdf]
             Resolution
             300 dpi, 72…720
-            Profile
-            {Adobe RGB (1998) | *sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | Other...}
             Presets
             [Presets...]
             [ ] Print each page as soon as it is full
@@ -886,8 +884,6 @@ private slots:
             [album.pdf]
             Resolution
             300 dpi, 72…720
-            Profile
-            {Adobe RGB (1998) | sRGB | Pro Photo RGB | L-Star RGB | Apple RGB | CIERGB | ColorMatch RGB | NTSC (1953) | PAL/SECAM | SMPTE-C | WideGamut RGB | Bruce RGB | Ekta Space PS 5 | RIMM | *Paper | Other...}
             Presets
             [Presets: 1]
             [ ] Print each page as soon as it is full
@@ -1095,6 +1091,7 @@ private slots:
         PrintQueue queue("Album");
         queue.setFilePath(PrintQueue::buildFilename("Album"));
         queue.format.layout = PageFormat::Contact;
+        queue.fileOutput = false; // files are sRGB
         QVERIFY(queue.saveQueue());
         const auto leavePrinters = [](const PrintQueueDialog &dialog) { // the machine may have some
             for (QWidget *const control : DialogControls::of(dialog))
@@ -1111,7 +1108,7 @@ private slots:
                                   "Text size: contact/textsize=8", "Paper: queue/paper=A5", "Landscape: queue/landscape=true",
                                   "Margins (mm): queue/margins=11,10,10,10", "Margins (mm): queue/margins=11,11,10,10",
                                   "Margins (mm): queue/margins=11,11,11,10", "Margins (mm): queue/margins=11,11,11,11", "Printer is off",
-                                  "Resolution: queue/dpi=301", "Profile: queue/profile=ProPhotoRGB.icm",
+                                  "Profile: queue/profile=ProPhotoRGB.icm", "Resolution: queue/dpi=301",
                                   "Print each page as soon as it is full: queue/continuous=true"};
         QCOMPARE(DialogControls::effects(dialog, [&] { return DialogControls::valuesIn(queue.filePath()); }), effects);
         const std::unique_ptr<PrintQueue> read(PrintQueue::loadQueue(queue.filePath()));

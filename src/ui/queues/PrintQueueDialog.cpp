@@ -259,13 +259,14 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
     connect(controller, &PrintControllerAsset::printersFound, this, &PrintQueueDialog::followPhotos);
     controller->findPrinters();
     auto *const file = new QPushButton, *const properties = new QPushButton(tr("Properties..."));
-    const auto follow = [this, file, properties] {
+    QComboBox *const profile = profileBox(m_queue->format.profile, QFileInfo(m_queue->format.profile).completeBaseName(), [this](const QString &) { m_queue->saveQueue(); });
+    const auto follow = [=, this] {
         file->setText(QFileInfo(m_queue->outputFile()).fileName());
         file->setToolTip(m_queue->outputFile());
         file->setVisible(m_queue->fileOutput);
         properties->setVisible(!m_queue->fileOutput);
+        form->setRowVisible(profile, !m_queue->fileOutput);
     };
-    follow();
     connect(printer, &QComboBox::currentIndexChanged, this, [this, printer, follow](int place) {
         m_queue->fileOutput = place == 0;
         if (place > 0)
@@ -291,6 +292,8 @@ void PrintQueueDialog::addPrinter(QFormLayout *form)
     form->addRow(tr("Printer"), printer);
     form->addRow(QString(), file);
     form->addRow(QString(), properties);
+    form->addRow(tr("Profile"), profile);
+    follow();
 }
 
 void PrintQueueDialog::addOutput(QFormLayout *form)
@@ -310,8 +313,6 @@ void PrintQueueDialog::addOutput(QFormLayout *form)
         m_queue->saveQueue();
     });
     form->addRow(tr("Resolution"), dpi);
-    const QString profile = QFileInfo(m_queue->format.profile).completeBaseName();
-    form->addRow(tr("Profile"), profileBox(m_queue->format.profile, profile, [this](const QString &) { m_queue->saveQueue(); }));
     form->addRow(tr("Presets"), createPresets());
     form->addRow(continuous);
 }
