@@ -4,7 +4,9 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 
+#include <QCoreApplication>
 #include <QDir>
+#include <QRegularExpression>
 
 static const QString s_between = QStringLiteral("|||");
 
@@ -45,4 +47,20 @@ void RenameFormats::remove(const QString &name, bool save)
 {
     if (m_formats.remove(name.trimmed()) && save)
         this->save();
+}
+
+QString RenameFormats::words(bool isForCaptions)
+{
+    QString words = QCoreApplication::translate("RenamePreferencesWidget",
+        "<p>Words in square brackets are replaced for each photo:</p><table>"
+        "<tr><td>[oname], [oext]</td><td>name of the file, and its extension</td></tr>"
+        "<tr><td>[vname]</td><td>name of the version</td></tr>"
+        "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
+        "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
+        "<tr><td>[seq], [4seq]</td><td>a sequence number, and the same with four digits</td></tr>"
+        "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a counter of its own</td></tr>"
+        "<tr><td>[model], [lens], [iso]<br>[exposure], [fnumber]</td><td>what it was shot with</td></tr>"
+        "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
+    static const QRegularExpression counters(QStringLiteral("<tr><td>[^<]*seq\\].*?</tr>"));
+    return isForCaptions ? words.remove(counters) : words;
 }

@@ -19,6 +19,9 @@ public:
     QString format(const QString &name) const { return m_formats.value(name.trimmed()); }
     const QMap<QString, QString> &formats() const { return m_formats; }
 
+    /// What a template may hold, for the tool tips of all fields that take one. Captions count nothing.
+    static QString words(bool isForCaptions = false);
+
 private:
     static QString file();
 

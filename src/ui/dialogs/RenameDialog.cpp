@@ -40,8 +40,7 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
         if (!format.contains(QLatin1String("queseq"))) // that counts the photos of a queue
             m_choice->addItem(name);
     m_choice->setToolTip(tr("Select a renaming format for the output images."));
-    m_format->setToolTip(tr("The filename or renaming format<br><b>[oext]</b> will be replaced with the original file extension.  See the documentation "
-                            "for more on renaming formats."));
+    m_format->setToolTip(RenameFormats::words());
     m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
     m_preview->setTextFormat(Qt::PlainText);
     m_preview->setToolTip(tr("Preview the selected renaming format"));

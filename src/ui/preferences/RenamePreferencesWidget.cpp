@@ -17,7 +17,7 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
     m_table->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
     m_table->verticalHeader()->hide();
     m_table->setSelectionMode(QTableWidget::SingleSelection);
-    m_table->horizontalHeaderItem(1)->setToolTip(tokens());
+    m_table->horizontalHeaderItem(1)->setToolTip(RenameFormats::words());
     column->addWidget(m_table);
     QBoxLayout *const buttons = addButtonRow(column);
     addButton(buttons, tr("New format..."), [this] {
@@ -36,19 +36,6 @@ RenamePreferencesWidget::RenamePreferencesWidget(QWidget *parent)
     });
 }
 
-QString RenamePreferencesWidget::tokens()
-{
-    return tr("<p>Words in square brackets are replaced for each photo:</p><table>"
-              "<tr><td>[oname], [oext]</td><td>name of the file, and its extension</td></tr>"
-              "<tr><td>[vname]</td><td>name of the version</td></tr>"
-              "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
-              "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
-              "<tr><td>[seq], [4seq]</td><td>a sequence number, and the same with four digits</td></tr>"
-              "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a counter of its own</td></tr>"
-              "<tr><td>[model], [lens], [iso]</td><td>what it was shot with</td></tr>"
-              "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
-}
-
 void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
 {
     const int row = m_table->rowCount();
@@ -57,7 +44,7 @@ void RenamePreferencesWidget::addRow(const QString &name, const QString &format)
     m_table->setItem(row, 0, new QTableWidgetItem(name));
     m_table->item(row, 0)->setData(Qt::UserRole, name);
     auto *const pattern = new QTableWidgetItem(format);
-    pattern->setToolTip(tokens());
+    pattern->setToolTip(RenameFormats::words());
     m_table->setItem(row, 1, pattern);
     m_isChanged = true;
 }

@@ -16,8 +16,6 @@ public:
     void saveSettings() override;
 
 private:
-    /// What a format may hold.
-    static QString tokens();
     void addRow(const QString &name, const QString &format);
     void checkName(int row);
 

@@ -1,5 +1,6 @@
 #include "ui/queues/NewBatchSettingsDialog.h"
 
+#include "Asset/naming/RenameFormats.h"
 #include "Commands/Commander.h"
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueCommands.h"
@@ -24,6 +25,7 @@ NewBatchSettingsDialog::NewBatchSettingsDialog(QWidget *parent)
 {
     setWindowTitle(tr("Batch Settings"));
     setObjectName(QStringLiteral("NewBatchSettingsDialog"));
+    m_folder->setToolTip(RenameFormats::words());
     m_destination->addItems({tr("Beside each photo"), tr("In one folder"), tr("Ask every time"), tr("Ask once")});
     m_form->addRow(tr("Name"), m_name);
     m_form->addRow(tr("Destination"), m_destination);

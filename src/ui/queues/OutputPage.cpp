@@ -69,10 +69,11 @@ QComboBox *OutputPage::choice(int &value, const QStringList &texts)
     return box;
 }
 
-QLineEdit *OutputPage::text(QString &value, const QString &placeholder)
+QLineEdit *OutputPage::text(QString &value, const QString &toolTip)
 {
     auto *const line = new QLineEdit(value);
-    line->setPlaceholderText(placeholder);
+    line->setPlaceholderText(tr("none"));
+    line->setToolTip(toolTip);
     connect(line, &QLineEdit::textChanged, this, [&value](const QString &text) { value = text; });
     return line;
 }
@@ -100,6 +101,7 @@ void OutputPage::addNames(OutputFormat &output)
         name->addItem(title, format);
     name->setCurrentIndex(-1);
     name->setEditText(output.rename);
+    name->setToolTip(RenameFormats::words());
     name->lineEdit()->setPlaceholderText(tr("the photo's name"));
     connect(name, &QComboBox::activated, this, [name](int place) { name->setEditText(name->itemData(place).toString()); });
     connect(name, &QComboBox::editTextChanged, this, [this, &output](const QString &text) {
@@ -110,7 +112,7 @@ void OutputPage::addNames(OutputFormat &output)
     m_example->setTextFormat(Qt::PlainText);
     m_form->addRow(tr("File name"), name);
     m_form->addRow(QString(), m_example);
-    m_form->addRow(tr("Subfolder"), text(output.subdir, tr("none")));
+    m_form->addRow(tr("Subfolder"), text(output.subdir, RenameFormats::words()));
     m_form->addRow(flag(tr("Ask for the job name every time"), output.askForJob));
     m_form->addRow(flag(tr("Replace existing files"), output.allowOverwrite));
     QPushButton *const presets = m_presets;
@@ -159,7 +161,8 @@ void OutputPage::showExample()
         return;
     const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
     const Rename::Photo photo{version->filePathName(), *m_exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
-    m_example->setText(Rename::Session(*globals->renamer, true)->generateFilename(photo, m_values->fileTemplate()));
+    const Rename::Session session(*globals->renamer, true);
+    m_example->setText(session->generateFilename(photo, m_values->fileTemplate()));
 }
 
 // --- Pictures
@@ -252,8 +255,8 @@ void OutputPage::addGallery(GalleryOutputFormat &output)
     m_form->addRow(tr("Thumbnails"), size(output.thumbWidth, output.thumbHeight));
     m_form->addRow(tr("Previews"), size(output.previewWidth, output.previewHeight));
     m_form->addRow(tr("Style"), choice(output.galleryStyle, {tr("Columns"), tr("Row"), tr("Grid")}));
-    m_form->addRow(tr("Title"), text(output.galleryTitle, tr("none")));
-    m_form->addRow(tr("Heading"), text(output.galleryHeading, tr("none")));
+    m_form->addRow(tr("Title"), text(output.galleryTitle, RenameFormats::words(true)));
+    m_form->addRow(tr("Heading"), text(output.galleryHeading, RenameFormats::words(true)));
     QCheckBox *const metadata = flag(tr("Show metadata"), output.galleryOutputMetaData);
     auto *const sets = new QComboBox;
     sets->addItem(tr("Camera and exposure"), QString());

@@ -30,7 +30,7 @@ private:
     QCheckBox *flag(const QString &text, bool &value);
     QSpinBox *number(int &value, int least, int most);
     QComboBox *choice(int &value, const QStringList &texts);
-    QLineEdit *text(QString &value, const QString &placeholder = {});
+    QLineEdit *text(QString &value, const QString &toolTip);
 
     void addNames(OutputFormat &output);
     void addPicture(FileOutputFormat &output);
