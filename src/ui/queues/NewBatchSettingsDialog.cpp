@@ -5,6 +5,7 @@
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueCommands.h"
 #include "batch/queues/QueueHub.h"
+#include "ui/dialogs/prompts/JobNamePrompt.h"
 #include "ui/queues/ExportTabWidget.h"
 #include "ui/queues/OutputPage.h"
 #include "ui/queues/PathField.h"
@@ -60,6 +61,9 @@ void NewBatchSettingsDialog::addOutput(std::unique_ptr<OutputFormat> output)
     scroll->setWidgetResizable(true);
     scroll->setHorizontalScrollBarPolicy(Qt::ScrollBarAlwaysOff);
     auto *const page = new OutputPage(std::move(output), m_hasFixedOutputs);
+    const auto setBatch = [this, page] { page->setBatch(m_name->text().trimmed(), m_job); };
+    connect(m_name, &QLineEdit::textChanged, page, setBatch);
+    setBatch();
     scroll->setWidget(page);
     scroll->setStyleSheet(QStringLiteral("QScrollArea { background: transparent; }"));
     for (QWidget *const background : {scroll->viewport(), static_cast<QWidget *>(page)})
@@ -94,6 +98,7 @@ void NewBatchSettingsDialog::setConfig(const BatchQueue &queue)
     m_tabs->setAddTabEnable(!isBuiltIn);
     m_hasFixedOutputs = isBuiltIn;
     m_name->setText(queue.name());
+    m_job = queue.lastJobName.isNull() ? JobNamePrompt::proposed() : queue.lastJobName;
     m_destination->setCurrentIndex(queue.dstDirMode);
     m_folder->setText(queue.dstDir);
     followDestination();

@@ -39,6 +39,7 @@ private:
     QLineEdit *const m_folder;
     ExportTabWidget *const m_tabs;
     QDialogButtonBox *const m_buttons;
+    QString m_job; ///< the next one's name, as far as it is known
     bool m_hasFixedOutputs = false;
     QComboBox *m_source = nullptr; ///< of downloads
     QLineEdit *m_sourceFolder = nullptr;

@@ -152,6 +152,13 @@ void OutputPage::readPhoto()
     }, true);
 }
 
+void OutputPage::setBatch(const QString &name, const QString &job)
+{
+    m_batch = name;
+    m_job = job;
+    showExample();
+}
+
 /// The name that the photo being edited would get.
 void OutputPage::showExample()
 {
@@ -162,6 +169,8 @@ void OutputPage::showExample()
     const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
     const Rename::Photo photo{version->filePathName(), *m_exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
     const Rename::Session session(*globals->renamer, true);
+    session->queueName = m_batch;
+    session->jobName = m_job;
     m_example->setText(session->generateFilename(photo, m_values->fileTemplate()));
 }
 

@@ -24,6 +24,8 @@ public:
     ~OutputPage() override;
 
     std::unique_ptr<OutputFormat> output() const { return m_values->clone(); }
+    /// What the names of files may hold: the example shows them.
+    void setBatch(const QString &name, const QString &job);
 
 private:
     // A row for each value, which follows its control
@@ -45,6 +47,7 @@ private:
     QFormLayout *const m_form;
     QPushButton *const m_presets;
     class QLabel *m_example = nullptr;
+    QString m_batch, m_job;
     std::shared_ptr<const ExifList> m_exif; ///< of the photo being edited, empty until it is read
     CatalogChores m_chores;
 };

@@ -35,9 +35,11 @@ JobNamePrompt::JobNamePrompt(QWidget *parent)
                 m_name->addItem(name.mid(jobCounter.size()));
         }
     }
-    m_name->setCurrentText(globals->settings.value(nameKey, QStringLiteral("jobname")).toString());
+    m_name->setCurrentText(proposed());
     m_resets->setChecked(globals->settings.value(resetKey).toBool());
 }
+
+QString JobNamePrompt::proposed() { return globals->settings.value(nameKey, QStringLiteral("jobname")).toString(); }
 
 QString JobNamePrompt::jobName() const { return m_name->currentText().trimmed(); }
 

@@ -17,6 +17,8 @@ class JobNamePrompt : public QDialog
 public:
     explicit JobNamePrompt(QWidget *parent);
 
+    /// What the user will find there at first.
+    static QString proposed();
     QString jobName() const;
     /// Counts the job's photos from 1 again, if the user wants that.
     void accept() override;
