@@ -11,7 +11,7 @@
 
 namespace {
 
-/// In seconds; -1 when the photos don't tell. Photos that differ in more than the shutter need times that allow for it.
+/// In seconds; -1 when the photos don't tell, or their pictures say otherwise. Photos that differ in more than the shutter need times that allow for it.
 QList<float> exposureTimes(const QList<HDRBaseImage> &images)
 {
     const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRBaseImage &image) {
@@ -23,6 +23,13 @@ QList<float> exposureTimes(const QList<HDRBaseImage> &images)
             times << float(image.shutterSpeedEx());
         else
             times << (std::abs(image.transltedExposureTime()) > 1e-12 ? float(image.transltedExposureTime()) : -1);
+    }
+    // Whoever makes photos brighter or darker leaves them the time of the shot: then a brighter one doesn't have a longer time
+    for (int a = 0; a < images.size(); ++a) {
+        for (int b = 0; b < images.size(); ++b) {
+            if (times[a] <= times[b] && images[a].brightnessMean() > 1.1 * images[b].brightnessMean())
+                return QList<float>(images.size(), -1);
+        }
     }
     return times;
 }

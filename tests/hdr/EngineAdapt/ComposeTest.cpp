@@ -15,8 +15,8 @@ using namespace HDREngine;
 
 namespace {
 
-/// By what exposures differ, as the photos tell it.
-enum class Told { Shutter, Aperture, Sensitivity, Nothing };
+/// By what exposures differ, as the photos tell it. Versions of one raw photo have its time.
+enum class Told { Shutter, Aperture, Sensitivity, Version, Nothing };
 
 /// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
 /// what the camera cuts off.
@@ -94,7 +94,7 @@ void ComposeTest::anyOrderGivesTheSameLight()
     QCOMPARE(sorted.size(), QSize(40, 10));
     for (int x = 5; x < 30; x += 10)
         QVERIFY(light(sorted, x + 10) > 5 * light(sorted, x));
-    for (const Told told : {Told::Shutter, Told::Aperture, Told::Sensitivity, Told::Nothing}) {
+    for (const Told told : {Told::Shutter, Told::Aperture, Told::Sensitivity, Told::Version, Told::Nothing}) {
         ComposeOptions options = rawCurve();
         options.setFStop(6.64f);
         const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);
