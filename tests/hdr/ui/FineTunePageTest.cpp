@@ -385,7 +385,7 @@ void FineTunePageTest::theFrameIsMovedTurnedAndTyped()
     m_viewer->zoomView(100);
     choose("Clear");
     QVERIFY(!crop.isActive() && !keepsRatio->isEnabled());
-    QVERIFY(shown().endsWith("| 1 x 1 at 0"));
+    QVERIFY(shown().endsWith("| 400 x 300 at 0"));
     press({30, 20}); // where its corner was: nothing to grab any more
     drag({90, 60});
     release({90, 60});

@@ -60,7 +60,7 @@ void CropTool::changeFrame(const CropFrame &frame)
 void CropTool::clear()
 {
     m_active = false;
-    m_frame = {};
+    m_frame = CropFrame::of(m_target);
     placeToolBar();
     update();
 }
@@ -95,10 +95,14 @@ void CropTool::onTargetRectChanged(const QRectF &rect)
     // A frame around the whole picture goes around the next one, too.
     const bool isWhole = m_active ? framesAll() : m_target.isEmpty();
     CoveringTool::onTargetRectChanged(rect);
-    if (isWhole)
+    if (isWhole) {
         changeFrame(CropFrame::of(rect));
-    else if (m_active)
+    } else if (m_active) {
         changeFrame(m_frame);
+    } else {
+        clear();
+        emit frameChanged();
+    }
 }
 
 void CropTool::onZoomFactorChanged(int percent)

@@ -12,6 +12,7 @@ class CropTool : public CoveringTool
 public:
     CropTool();
 
+    /// All of the picture as long as there is none.
     const CropFrame &frame() const { return m_frame; }
     QSizeF pictureSize() const { return m_target.size(); }
     /// False after it was cleared or applied.

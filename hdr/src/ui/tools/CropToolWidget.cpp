@@ -125,10 +125,8 @@ void CropToolWidget::clear()
 
 void CropToolWidget::changeFrame(const CropFrame &frame)
 {
-    if (m_tool.isActive())
+    if (!m_tool.pictureSize().isEmpty())
         m_tool.setFrame(frame);
-    else if (!m_tool.pictureSize().isEmpty()) // typed after it was cleared: a new one, in the middle
-        m_tool.setFrame({QRectF({}, m_tool.pictureSize()).center(), frame.size.expandedTo({1, 1}), frame.angle});
     showFrame();
 }
 
