@@ -52,14 +52,14 @@ CropToolWidget::CropToolWidget(QWidget *parent)
     connect(m_width, &ComboSpinBox::valueChanged, this, [this](int width) {
         CropFrame frame = m_tool.frame();
         if (m_maintainRatio->isChecked() && frame.size.width() > 0)
-            frame.size.setHeight(std::max(1.0, frame.size.height() * width / frame.size.width()));
+            frame.size.setHeight(frame.size.height() * width / frame.size.width());
         frame.size.setWidth(width);
         changeFrame(frame);
     });
     connect(m_height, &ComboSpinBox::valueChanged, this, [this](int height) {
         CropFrame frame = m_tool.frame();
         if (m_maintainRatio->isChecked() && frame.size.height() > 0)
-            frame.size.setWidth(std::max(1.0, frame.size.width() * height / frame.size.height()));
+            frame.size.setWidth(frame.size.width() * height / frame.size.height());
         frame.size.setHeight(height);
         changeFrame(frame);
     });
