@@ -33,6 +33,7 @@ bool ImageMasterAsset::valid()
 TMReturnStatus ImageMasterAsset::run()
 {
     const bool wasAway = valid() && !m_fileExists;
+    m_looksAgain = false;
     AutoUser user;
     if (const AssetPtr<PathAsset> folder = pathAsset())
         folder->need(user);
@@ -43,7 +44,8 @@ TMReturnStatus ImageMasterAsset::run()
     followFile(wasAway && m_fileExists);
     queueOutdatedSidecar();
     touch();
-    return endRun(this);
+    std::unique_lock list(*waitList());
+    return m_looksAgain ? TMReturnStatus(TMReturnStatus::Requeue, list.release()) : endRun(list);
 }
 
 /// The photo's row. None if the photo was removed: only an import, or an undo of the removal, brings it back.
@@ -65,8 +67,10 @@ bool ImageMasterAsset::runInline()
         return false;
     if (dbId() != row.id)
         masterAllocator()->reid(this, row.id);
+    // Before the row makes the master valid, as others then ask for these
     if (versions().isEmpty())
-        reloadVersions(); // before the row makes the master valid, as others then ask for its versions
+        reloadVersions();
+    const bool exists = QFileInfo::exists(filePathName()), isNews = m_fileExists.exchange(exists) != exists;
     {
         std::lock_guard lock(*dataLock());
         if (isDirty() && m_item.id == row.id) {
@@ -78,8 +82,7 @@ bool ImageMasterAsset::runInline()
             m_item = row;
         }
     }
-    const bool exists = QFileInfo::exists(filePathName());
-    if (m_fileExists.exchange(exists) != exists)
+    if (isNews)
         sendAssetChanged();
     return true;
 }
@@ -94,8 +97,10 @@ BString ImageMasterAsset::filePathName() const
 
 void ImageMasterAsset::fileExistsHint(bool exists)
 {
-    if (exists != m_fileExists)
-        redispatchIfNotActive()->unlock();
+    if (exists == m_fileExists)
+        return;
+    m_looksAgain = true; // also if a run has just looked, and hasn't ended yet
+    redispatchIfNotActive()->unlock();
 }
 
 bool ImageMasterAsset::isStale(bool ignoreSidecar) const

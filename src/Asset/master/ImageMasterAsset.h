@@ -185,7 +185,7 @@ private:
     QStringList m_importPresets;
     QByteArray m_unwrittenSidecar;
 
-    std::atomic<bool> m_fileExists{false};
+    std::atomic<bool> m_fileExists{false}, m_looksAgain{false};
     std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0}; ///< counted: write() has tried to put them into the sidecar; they are there
     std::atomic<bool> m_dissociated{false};
     std::atomic<quint64> m_readings{0}, m_lastTaken{0}; ///< of the sidecar
