@@ -4,6 +4,7 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/SnooperHub.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "tasks/assets/Sweeper.h"
 
@@ -161,13 +162,10 @@ void ContainersTest::entriesFollowWhatIsStored()
     QCOMPARE(listener.news, (QStringList{"a +7001", "a +7002", "a +7003", "a -7003"}));
 
     // What is refused changes nothing
-    {
-        BSqlQuery query(catalog, true);
-        QVERIFY(query.exec("CREATE TEMP TRIGGER Refuse BEFORE INSERT ON Container WHEN NEW.childID = 7005 BEGIN SELECT RAISE(ABORT, 'no'); END"));
-        QList<ContainerChildItem> refused{entryFor(7004), entryFor(7005)};
-        QVERIFY(!folder->addChildren(refused, false, true));
-        query.exec("DROP TRIGGER Refuse");
-    }
+    QVERIFY(refuseRows({catalog, true}, "Container", "childID = 7005"));
+    QList<ContainerChildItem> refused{entryFor(7004), entryFor(7005)};
+    QVERIFY(!folder->addChildren(refused, false, true));
+    QVERIFY(acceptRows({catalog, true}));
     QCOMPARE(folder->item().childItemMap().size(), 2);
     ContainerItem stored;
     stored.id = folder->dbId();

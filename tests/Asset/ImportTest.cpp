@@ -16,6 +16,7 @@
 #include "Asset/query/SearchQuery.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/tables/MasterRows.h"
@@ -1117,10 +1118,6 @@ void ImportTest::editsOfALaterProgram()
 /// Something goes wrong in the middle: what belongs to that photo is taken back, and all else comes in.
 void ImportTest::refusedRowsTakeNothingWithThem()
 {
-    const auto refuse = [](const char *name) {
-        return BSqlQuery(catalog, true).exec(QString("CREATE TEMP TRIGGER Refuse BEFORE INSERT ON Container WHEN NEW.name = '%1' BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(name));
-    };
-    const auto accept = [] { return BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"); };
     QStringList now;
     const auto brought = [&](const QStringList &stillOutdated) {
         m_photos->user().messages.clear();
@@ -1138,7 +1135,7 @@ void ImportTest::refusedRowsTakeNothingWithThem()
     sidecar.setCount(1);
     sidecar.setVersion(0, "a.jpg", edited);
     write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
-    QVERIFY(refuse("c.jpg"));
+    QVERIFY(refuseRows({catalog, true}, "Container", "name = 'c.jpg'"));
     QCOMPARE(brought({}), lines(R"(
         + a at first: City=Paris, Date=2020-05-01 10:00:00.000, DigitizedDateTime=2020-05-01 10:00:00.000
         + a filed: EXIF;Camera Make;Unknown One, EXIF;Date/Time;2020;05;01 10, EXIF;Shutter Speed 0.0166667, IPTC;Image;City Paris
@@ -1156,7 +1153,7 @@ void ImportTest::refusedRowsTakeNothingWithThem()
         Import: These files were not imported:
         c.jpg: It can't be added to the catalog.
     )"));
-    QVERIFY(accept());
+    QVERIFY(acceptRows({catalog, true}));
     QCOMPARE(brought({}), lines(R"(
         - in place: ~/photos: a b
         - ~/photos/c.jpg
@@ -1173,7 +1170,7 @@ void ImportTest::refusedRowsTakeNothingWithThem()
     QTest::qSleep(20); // files are told apart by their dates
     write(m_photos->file("a.jpg.xmp"), sidecar.serialize());
     write(m_photos->file("c.jpg"), "no picture");
-    QVERIFY(refuse("second"));
+    QVERIFY(refuseRows({catalog, true}, "Container", "name = 'second'"));
     QCOMPARE(brought({"a.jpg", "c.jpg"}), lines(R"(
         - ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         - ~/photos/a.jpg.xmp
@@ -1185,7 +1182,7 @@ void ImportTest::refusedRowsTakeNothingWithThem()
         a.jpg: Its sidecar file can't be read.
         c.jpg: It has changed and can no longer be read.
     )"));
-    QVERIFY(accept());
+    QVERIFY(acceptRows({catalog, true}));
     QCOMPARE(brought({"c.jpg"}), lines(R"(
         - in place: ~/photos: a b c
         - ~/photos/a.jpg 64x48: a, in place, with a thumbnail, with a sidecar of another date

@@ -9,6 +9,7 @@
 #include "Asset/writing/XmpWriterAsset.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "cameras/readers/JpegReader.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/tables/MasterRows.h"
@@ -652,9 +653,10 @@ void SidecarsTest::failuresWaitForTheNextEdit()
 
     // Or only the sidecar's date can't be stored
     PhotoCatalog::setExposure(version, 5);
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("CREATE TEMP TRIGGER Refuse BEFORE UPDATE OF xmpDate ON MasterFile BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    const QString stored = CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate;
+    QVERIFY(refuseRows({PhotoCatalog::catalog, true}, "MasterFile", "xmpDate > '" + stored + "'"));
     QVERIFY(!master->write() && master->isDirty() && master->isStale(false));
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER Refuse"));
+    QVERIFY(acceptRows({PhotoCatalog::catalog, true}));
     PhotoCatalog::setExposure(version, 6);
     QVERIFY(master->write() && !master->isStale(false));
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"})); // nobody takes ours for others' work

@@ -14,6 +14,7 @@
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/PreviewManager.h"
@@ -465,11 +466,10 @@ void BulkSettingsTest::aStepThatFailsNeverWas()
         QCOMPARE(PhotoCatalog::load(m_photos[photo]->settingsAsset()), 0);
         PhotoCatalog::setExposure(m_photos[photo], 1.5);
     }
-    const QString refused = "CREATE TEMP TRIGGER Refuse BEFORE %1 ON settingsDb.NewSettings WHEN NEW.settingsID = " + QString::number(m_photos[0]->item().settingID.id)
-        + " AND NEW.name = 'exposureval' BEGIN SELECT RAISE(ABORT, 'refused'); END";
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(refused.arg("INSERT")));
+    const QString first = QString::number(m_photos[0]->item().settingID.id);
+    QVERIFY(refuseRows({PhotoCatalog::catalog, true}, "NewSettings", "name = 'exposureval' AND settingsID = " + first, "settingsDb"));
     set({0, 1}, "City", "Oslo");
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DROP TRIGGER temp.Refuse"));
+    QVERIFY(acceptRows({PhotoCatalog::catalog, true}));
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     for (const int photo : {0, 1})
         QCOMPARE(value(photo, "City") + ' ' + value(photo, "exposureval"), "Oslo 1.5");

@@ -22,6 +22,7 @@
 #include "Commands/versions/RenameVersionCommand.h"
 #include "cameras/readers/CameraReader.h"
 #include "catalog/LaterRooms.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/moves/FolderRename.h"
 #include "catalog/moves/MoveNote.h"
@@ -1449,10 +1450,10 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QCOMPARE(counts(), "0 0 0");
     QVERIFY(undo());
     QCOMPARE(counts(), "10 1 1");
-    QVERIFY(BSqlQuery(catalog, true).exec("CREATE TEMP TRIGGER Refuse BEFORE UPDATE OF remove ON Version WHEN NEW.remove = 1 BEGIN SELECT RAISE(ABORT, 'refused'); END"));
+    QVERIFY(refuseRows({catalog, true}, "Version", "remove = 1"));
     QVERIFY(redo() && stack().canRedo()); // one of them can't: then neither does
     QCOMPARE(counts(), "10 1 1");
-    QVERIFY(BSqlQuery(catalog, true).exec("DROP TRIGGER Refuse"));
+    QVERIFY(acceptRows({catalog, true}));
 
     const QString empty = m_photos->file("empty");
     QVERIFY(QDir().mkpath(empty));

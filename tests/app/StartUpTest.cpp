@@ -4,7 +4,7 @@
 #include "Asset/import/ImportSettings.h"
 #include "Asset/version/VersionAsset.h"
 #include "app/ShutDown.h"
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/RefusedRows.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/ProgramArguments.h"
@@ -299,12 +299,12 @@ private slots:
             int choose(const QString &title, const QString &, const QStringList &answers, const QString &) override
             {
                 told += title + ": " + answers.join('|');
-                BSqlQuery(DbManager::s_tmpDb, true).exec("DROP TRIGGER temp.refusal");
+                acceptRows({DbManager::s_tmpDb, true});
                 return 0;
             }
             QStringList told;
         } user;
-        QVERIFY(BSqlQuery(DbManager::s_tmpDb, true).exec("CREATE TEMP TRIGGER refusal BEFORE INSERT ON settingsDb.NewSettings BEGIN SELECT RAISE(ABORT, 'no'); END"));
+        QVERIFY(refuseRows({DbManager::s_tmpDb, true}, "NewSettings", "value = 1.23", "settingsDb"));
         QVERIFY(shutDown(nullptr));
         QCOMPARE(user.told, QStringList("Changes Not Saved: Try Again|Discard Changes"));
         QFile sidecar(file("photo.jpg.xmp"));

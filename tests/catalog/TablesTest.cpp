@@ -1,5 +1,6 @@
 #include "support/TestMain.h"
 
+#include "RefusedRows.h"
 #include "UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/DbConnection.h"
@@ -384,12 +385,9 @@ private slots:
             children[i].type = ContainerChildItem::Version;
             children[i].userOrder = 2 - i;
         }
-        {
-            BSqlQuery query(2, true);
-            QVERIFY(query.exec("CREATE TEMP TRIGGER refuse BEFORE INSERT ON Container WHEN NEW.childID = 5002 BEGIN SELECT RAISE(ABORT, 'no'); END"));
-            QVERIFY(!t.containerTable.addItem(folder, children, false));
-            QVERIFY(query.exec("DROP TRIGGER refuse"));
-        }
+        QVERIFY(refuseRows({2, true}, "Container", "childID = 5002"));
+        QVERIFY(!t.containerTable.addItem(folder, children, false));
+        QVERIFY(acceptRows({2, true}));
         QVERIFY(folder.children().isEmpty());
         QCOMPARE(children[0].hid, HID());
         QVERIFY(t.containerTable.addItem(folder, children, false));

@@ -8,7 +8,7 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/versions/RenameVersionCommand.h"
 #include "batch/BatchQueues.h"
-#include "catalog/connections/BSqlQuery.h"
+#include "catalog/RefusedRows.h"
 #include "core/settings/Preferences.h"
 #include "support/Shown.h"
 #include "ui/Answers.h"
@@ -268,17 +268,15 @@ void PhotoActionsTest::sidecarsGoAndCome()
     QTRY_COMPARE(said(), "Write Glintmark XMP File");
 
     // Who can't be served hears that
-    for (const char *const queue : {"XmpExport", "BXmpExport"})
-        QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true)
-                    .exec(QString("CREATE TEMP TRIGGER Refuse%1 BEFORE INSERT ON %1 BEGIN SELECT RAISE(ABORT, 'refused'); END").arg(queue)));
-    m_said->clear();
-    act(ActionTable::WriteGlintmarkXmp);
-    QTRY_COMPARE(said(), "Write Glintmark XMP File Failed");
-    m_said->clear();
-    act(ActionTable::WriteStandardXmp);
-    QTRY_COMPARE(said(), "Write Standard XMP Files Failed");
-    for (const char *const queue : {"XmpExport", "BXmpExport"})
-        QVERIFY(BSqlQuery(DbManager::instance()->rootConnection(), true).exec(QString("DROP TRIGGER Refuse%1").arg(queue)));
+    SimpleDbConnection &root = DbManager::instance()->rootConnection();
+    for (const auto &[queue, command, told] : {std::tuple("BXmpExport", ActionTable::WriteGlintmarkXmp, "Write Glintmark XMP File Failed"),
+                                               {"XmpExport", ActionTable::WriteStandardXmp, "Write Standard XMP Files Failed"}}) {
+        QVERIFY(refuseRows({root, true}, queue, "true"));
+        m_said->clear();
+        act(command);
+        QTRY_COMPARE(said(), told);
+        QVERIFY(acceptRows({root, true}));
+    }
 
     // What other programs have written is taken over when the user says so
     Settings edited(true);
