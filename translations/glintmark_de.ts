@@ -923,7 +923,7 @@ Möchten Sie ohne sie fortfahren?</translation>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
             <numerusform>Batch %1 fertig: %n Element in %2.  %3 Sekunden pro Bild.</numerusform>
             <numerusform>Batch %1 fertig: %n Elemente in %2.  %3 Sekunden pro Bild.</numerusform>
@@ -938,15 +938,15 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Ordner: %1</translation>
     </message>
     <message>
-        <source>h:mm:ss.zzz</source>
-        <translation>h:mm:ss &apos;Std.&apos;</translation>
+        <source>h:mm:ss &apos;hours&apos;</source>
+        <translation>h:mm:ss &apos;Stunden&apos;</translation>
     </message>
     <message>
-        <source>m:ss.zzz</source>
+        <source>m:ss &apos;minutes&apos;</source>
         <translation>m:ss &apos;min&apos;</translation>
     </message>
     <message>
-        <source>s.zzz</source>
+        <source>s.zzz &apos;seconds&apos;</source>
         <translation>s,zzz &apos;Sekunden&apos;</translation>
     </message>
 </context>

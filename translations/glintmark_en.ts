@@ -21,10 +21,10 @@
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
-            <numerusform>Batch %1 complete: %n item in %2 seconds.  %3 seconds per image.</numerusform>
-            <numerusform>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</numerusform>
+            <numerusform>Batch %1 complete: %n item in %2.  %3 seconds per image.</numerusform>
+            <numerusform>Batch %1 complete: %n items in %2.  %3 seconds per image.</numerusform>
         </translation>
     </message>
 </context>

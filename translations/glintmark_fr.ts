@@ -923,7 +923,7 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
             <numerusform>Lot %1 terminé&#xa0;: %n élément en %2. %3 secondes par image.</numerusform>
             <numerusform>Lot %1 terminé&#xa0;: %n éléments en %2. %3 secondes par image.</numerusform>
@@ -938,15 +938,15 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Dossier&#xa0;: %1</translation>
     </message>
     <message>
-        <source>h:mm:ss.zzz</source>
+        <source>h:mm:ss &apos;hours&apos;</source>
         <translation>h &apos;h&apos; mm &apos;min&apos; ss &apos;s&apos;</translation>
     </message>
     <message>
-        <source>m:ss.zzz</source>
+        <source>m:ss &apos;minutes&apos;</source>
         <translation>m &apos;min&apos; ss &apos;s&apos;</translation>
     </message>
     <message>
-        <source>s.zzz</source>
+        <source>s.zzz &apos;seconds&apos;</source>
         <translation>s,zzz &apos;secondes&apos;</translation>
     </message>
 </context>

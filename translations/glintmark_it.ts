@@ -923,7 +923,7 @@ Continuare senza di essi?</translation>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
             <numerusform>Batch %1 completato: %n elemento in %2.  %3 secondi per immagine.</numerusform>
             <numerusform>Batch %1 completato: %n elementi in %2.  %3 secondi per immagine.</numerusform>
@@ -938,15 +938,15 @@ Continuare senza di essi?</translation>
         <translation>Cartella: %1</translation>
     </message>
     <message>
-        <source>h:mm:ss.zzz</source>
+        <source>h:mm:ss &apos;hours&apos;</source>
         <translation>h:mm:ss &apos;ore&apos;</translation>
     </message>
     <message>
-        <source>m:ss.zzz</source>
+        <source>m:ss &apos;minutes&apos;</source>
         <translation>m:ss &apos;min&apos;</translation>
     </message>
     <message>
-        <source>s.zzz</source>
+        <source>s.zzz &apos;seconds&apos;</source>
         <translation>s,zzz &apos;secondi&apos;</translation>
     </message>
 </context>

@@ -921,7 +921,7 @@ Do you want to continue without them?</source>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
             <numerusform>バッチ「%1」完了: %n項目、%2。1画像あたり%3秒。</numerusform>
         </translation>
@@ -935,15 +935,15 @@ Do you want to continue without them?</source>
         <translation>フォルダー: %1</translation>
     </message>
     <message>
-        <source>h:mm:ss.zzz</source>
+        <source>h:mm:ss &apos;hours&apos;</source>
         <translation>h時間mm分ss秒</translation>
     </message>
     <message>
-        <source>m:ss.zzz</source>
+        <source>m:ss &apos;minutes&apos;</source>
         <translation>m分ss秒</translation>
     </message>
     <message>
-        <source>s.zzz</source>
+        <source>s.zzz &apos;seconds&apos;</source>
         <translation>s.zzz秒</translation>
     </message>
 </context>

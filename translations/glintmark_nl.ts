@@ -923,7 +923,7 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         </translation>
     </message>
     <message numerus="yes">
-        <source>Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.</source>
+        <source>Batch %1 complete: %n items in %2.  %3 seconds per image.</source>
         <translation>
             <numerusform>Batch %1 voltooid: %n item in %2. %3 seconden per afbeelding.</numerusform>
             <numerusform>Batch %1 voltooid: %n items in %2. %3 seconden per afbeelding.</numerusform>
@@ -938,15 +938,15 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Map: %1</translation>
     </message>
     <message>
-        <source>h:mm:ss.zzz</source>
+        <source>h:mm:ss &apos;hours&apos;</source>
         <translation>h:mm:ss &apos;uur&apos;</translation>
     </message>
     <message>
-        <source>m:ss.zzz</source>
+        <source>m:ss &apos;minutes&apos;</source>
         <translation>m:ss &apos;min&apos;</translation>
     </message>
     <message>
-        <source>s.zzz</source>
+        <source>s.zzz &apos;seconds&apos;</source>
         <translation>s,zzz &apos;seconden&apos;</translation>
     </message>
 </context>

@@ -491,9 +491,9 @@ void BatchQueue::sayOutcome()
     } else {
         const qint64 elapsed = m_working.elapsed() - m_rested;
         const double seconds = double(elapsed) / 1000;
-        // Translations bring their units: "m:ss 'min'"
-        const QString time = QTime(0, 0).addMSecs(int(elapsed)).toString(seconds > 3600 ? tr("h:mm:ss.zzz") : seconds > 60 ? tr("m:ss.zzz") : tr("s.zzz"));
-        message = tr("Batch %1 complete: %n items in %2 seconds.  %3 seconds per image.", nullptr, count)
+        const QString format = seconds > 3600 ? tr("h:mm:ss 'hours'") : seconds > 60 ? tr("m:ss 'minutes'") : tr("s.zzz 'seconds'");
+        const QString time = QTime(0, 0).addMSecs(int(elapsed)).toString(format);
+        message = tr("Batch %1 complete: %n items in %2.  %3 seconds per image.", nullptr, count)
                       .arg(name, time, shownNumber(seconds / count, 'g', 3));
     }
     more.prepend(message);
