@@ -587,8 +587,11 @@ void BatchTest::photosAreCopiedOnce()
             QVERIFY(SafeFile::write(m_queues->file("a.jpg.xmp"), sidecar));
         first.importAfterCopy = isImported;
         first.importInto(DbManager::instance()->guid(m_queues->catalog), {});
+        QSignalSpy messages(Commander::the(), &Commander::messageSent);
         QVERIFY(m_queues->run(queue, entries.first(1)));
         QCOMPARE(m_queues->filesIn(queue->dstDir), QString(files));
+        QTRY_VERIFY(!messages.isEmpty());
+        QCOMPARE(messages.last()[0].toString().contains("already has theirs: 1."), *sidecar != 0); // photos, not files
     }
     QCOMPARE(m_queues->waitingImports(), QStringList(QDir::cleanPath(queue->dstDir) + "/a.jpg 2 1"));
     first.importAfterCopy = false;

@@ -390,7 +390,7 @@ void BatchQueue::removeItem(BatchItem *item)
         m_outcome.name = m_outcome.name.isEmpty() || m_outcome.name == name ? name : ownName;
         ++m_outcome.complete;
         if (!item->hasFailed)
-            m_outcome.takenNames += item->takenNames;
+            m_outcome.takenNames += item->wasNameTaken;
         m_outcome.wereThere += item->wasThere;
         if (!item->relativeDest && !item->hasFailed)
             m_outcome.folders += item->destDir;

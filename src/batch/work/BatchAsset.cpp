@@ -46,7 +46,7 @@ static std::atomic<quint64> s_made{0};
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_takenNames(item.takenNames),
+      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_wasNameTaken(item.wasNameTaken),
       m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
 {
 }
@@ -65,7 +65,7 @@ void BatchAsset::giveUpNames()
     for (const QString &path : std::as_const(m_paths))
         m_job->delivery().giveUp(path);
     m_paths.clear();
-    m_takenNames = 0;
+    m_wasNameTaken = false;
     m_wasThere = false;
 }
 
@@ -319,6 +319,7 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
+    bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
         if (!m_job->delivery().claim(path))
@@ -328,10 +329,9 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
                 return {};
             if (output.allowOverwrite && !isOriginal(path, inputs.photo, m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir))
                 return path;
+            isTaken |= number == 0 && !output.allowOverwrite;
             if (copy)
                 m_job->delivery().giveUp(path); // it may be the copy of the next photo with that name
-            else
-                m_takenNames += number == 0 && !output.allowOverwrite;
             continue;
         }
         if (copy && !PhotoCopy::isFree(inputs.photo, path))
@@ -342,8 +342,10 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             stopIfNoRoom(QFileInfo(path).path());
             throw BError(noFileBeside(path), BError::NoInput);
         }
-        if (free == path)
+        if (free == path) {
+            m_wasNameTaken |= isTaken;
             return path;
+        }
         releaseName(free); // somebody else was faster, or has it in other letters
         if (copy)
             m_job->delivery().giveUp(path);

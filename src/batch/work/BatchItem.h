@@ -35,6 +35,6 @@ struct BatchItem
     // Once it has ended
     QString problem;    ///< names the photo, and says what went wrong; empty: nothing
     bool hasFailed = false; ///< not all of its files could be made
-    int takenNames = 0; ///< see BatchAsset
+    bool wasNameTaken = false; ///< see BatchAsset
     bool wasThere = false; ///< its copy; none was made
 };
