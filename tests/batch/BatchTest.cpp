@@ -359,6 +359,15 @@ void BatchTest::originalsAreNeverReplaced()
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
+    queue->dstDir = m_queues->out("apart"); // also if they are sent one after the other
+    queue->setPaused(true);
+    for (const HID &entry : m_queues->entries())
+        queue->send({entry}, {{}, queue->dstDir});
+    QTRY_COMPARE(queue->totalCount(), 2);
+    queue->setPaused(false);
+    QVERIFY(m_queues->finish(queue));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg"));
+    queue->dstDir = m_queues->out();
 
     // Nor what others have made behind a link there, which somebody else may have laid; what is ours may go
     const QString elsewhere = m_queues->user().file("elsewhere");

@@ -222,7 +222,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
             if (const BatchJob::Photo &photo = order.photos[item]; !job.ended.contains(item))
                 line += QString("%1 %2 %3").arg(photo.version).arg(photo.entry).arg(int(photo.made));
         found += line.join(", ");
-        QVERIFY(!job.job->delivery().claim("/out/50% OF IT.jpg") && job.job->delivery().claim("/out/another.jpg"));
+        QVERIFY(!job.job->delivery().claim("/out/50% OF IT.jpg", {}) && job.job->delivery().claim("/out/another.jpg", {}));
     }
     QCOMPARE(found, TestSupport::lines(R"(
         batches/web.batch, Web, Trip, beside the photo, [year]/small, , 3[jobname][ext], /out/50% of it.jpg|, , , 11.jpg: It stays., 12 22 1, 13 23 2

@@ -59,10 +59,14 @@ void BatchControllerAsset::startNext()
     }
 }
 
-/// Names are numbered in the order of sending, so a photo begins once all before it in its queue have theirs.
+/// Names are numbered in the order of sending, so a photo begins once all before it in its queue have theirs. One that is sent anew replaces its files,
+/// so these have to be complete.
 bool BatchControllerAsset::isNext(const Staged &photo) const
 {
-    const auto waits = [&](const Staged &staged) { return staged.queue == photo.queue && !staged.asset->isNamed(); };
+    const auto waits = [&](const Staged &staged) {
+        const bool isSame = staged.isActive && staged.item->versionId == photo.item->versionId;
+        return staged.queue == photo.queue && (!staged.asset->isNamed() || isSame);
+    };
     return photo.asset->isNamed() || std::ranges::find_if(m_staged, waits)->asset == photo.asset;
 }
 

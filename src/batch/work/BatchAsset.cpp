@@ -322,7 +322,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
-        if (!m_job->delivery().claim(path))
+        if (m_paths.contains(path, Qt::CaseInsensitive) || !m_job->delivery().claim(path, {m_queueName, m_versionId}))
             continue;
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))

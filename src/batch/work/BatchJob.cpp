@@ -18,7 +18,7 @@ static const QString orderEnding = QStringLiteral(".batch"), logEnding = QString
 
 QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
 
-BatchJob::BatchJob(const QString &file, const QUuid &import) : m_file(file), m_delivery(Delivery::of(import))
+BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(Delivery::of(order.importJob, order.dstDir))
 {
     if (!file.isEmpty())
         m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
@@ -98,7 +98,7 @@ std::shared_ptr<BatchJob> BatchJob::store(const Order &order)
     const bool isWritten = file.sync();
     if (!isWritten)
         qWarning().noquote() << "A job can't be written down, and won't go on after a crash:" << path;
-    const std::shared_ptr<BatchJob> job(new BatchJob(isWritten ? path : QString(), order.importJob));
+    const std::shared_ptr<BatchJob> job(new BatchJob(isWritten ? path : QString(), order));
     if (const QString target = folderBefore(order.dstDir); !order.relativeDest && QDir::isAbsolutePath(target))
         job->noteFolder(target);
     return job;
@@ -226,7 +226,7 @@ BatchJob::Left BatchJob::unfinished()
         Unfinished job;
         bool isCancelled = false;
         const bool isReadable = readOrder(file.filePath(), job.order);
-        job.job.reset(new BatchJob(path, job.order.importJob));
+        job.job.reset(new BatchJob(path, job.order));
         readLog(path + logEnding, job, isCancelled);
         for (int item = 0; item < job.order.photos.size(); ++item)
             if (!catalogs.contains(job.order.photos[item].catalog))
@@ -241,9 +241,11 @@ BatchJob::Left BatchJob::unfinished()
             };
             continue;
         }
-        for (const QStringList &names : std::as_const(job.paths))
+        for (const auto &[item, names] : std::as_const(job.paths).asKeyValueRange()) {
+            const Photo photo = job.order.photos.value(item);
             for (const QString &name : names)
-                job.job->delivery().claim(name);
+                job.job->delivery().claim(name, {job.order.queueName, {DbManager::indexOf(photo.catalog), photo.version}});
+        }
         jobs.push_back(std::move(job));
     }
     return {std::move(jobs), [chores] {

@@ -80,7 +80,7 @@ public:
     static QString fixedPart(const QString &destination);
 
 private:
-    BatchJob(const QString &file, const QUuid &import);
+    BatchJob(const QString &file, const Order &order);
     void append(const QByteArray &line);
 
     const QString m_file; ///< without extension

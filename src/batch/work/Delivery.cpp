@@ -2,35 +2,42 @@
 
 #include "core/files/FreeName.h"
 
-#include <QFileInfo>
+#include <QDir>
 #include <QStorageInfo>
 #include <QUuid>
 
-std::shared_ptr<Delivery> Delivery::of(const QUuid &import)
+/// What all have in common who ask with the same key, as long as one of them has it.
+template<class Shared, class Key, class... Arguments> static std::shared_ptr<Shared> sharedBy(const Key &key, const Arguments &...arguments)
 {
-    if (import.isNull())
-        return std::make_shared<Delivery>();
     static std::mutex guard;
-    static QHash<QUuid, std::weak_ptr<Delivery>> known;
+    static QHash<Key, std::weak_ptr<Shared>> known;
     const std::lock_guard lock(guard);
-    std::shared_ptr<Delivery> delivery = known[import].lock();
-    if (!delivery)
-        known[import] = delivery = std::make_shared<Delivery>();
-    return delivery;
+    std::shared_ptr<Shared> shared = known[key].lock();
+    if (!shared)
+        known[key] = shared = std::make_shared<Shared>(arguments...);
+    return shared;
 }
 
-bool Delivery::claim(const QString &path)
+Delivery::Delivery(const QString &destination) : m_names(sharedBy<Names>(QDir::cleanPath(destination))) {}
+
+std::shared_ptr<Delivery> Delivery::of(const QUuid &import, const QString &destination)
 {
-    const std::lock_guard lock(m_lock);
-    const qsizetype before = m_claimed.size();
-    m_claimed += path.toCaseFolded();
-    return m_claimed.size() > before;
+    return import.isNull() ? std::make_shared<Delivery>(destination) : sharedBy<Delivery>(import, destination);
+}
+
+bool Delivery::claim(const QString &path, const Owner &owner)
+{
+    const std::lock_guard lock(m_names->lock);
+    const QString name = path.toCaseFolded();
+    if (!m_names->owners.contains(name))
+        m_names->owners[name] = owner;
+    return m_names->owners[name] == owner;
 }
 
 void Delivery::giveUp(const QString &path)
 {
-    const std::lock_guard lock(m_lock);
-    m_claimed.remove(path.toCaseFolded());
+    const std::lock_guard lock(m_names->lock);
+    m_names->owners.remove(path.toCaseFolded());
 }
 
 void Delivery::releaseNames(const QStringList &paths)

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "core/values/DbID.h"
+
 #include <QHash>
-#include <QSet>
 #include <QString>
 
 #include <memory>
@@ -9,16 +10,27 @@
 
 class QUuid;
 
-/// What photos that are delivered together know of each other: the names that they have got, and the folders that are there for them.
+/// What photos that are delivered together know of each other: the names that they have got, and the folders that are there for them. The names
+/// are shared by all who deliver to the same place meanwhile.
 /// Any thread.
 class Delivery
 {
 public:
-    /// All jobs with photos of one import share theirs. Without an import it is the caller's own.
-    static std::shared_ptr<Delivery> of(const QUuid &import);
+    /// Queues make different files of one version, but the same one anew if it is sent to them again.
+    struct Owner
+    {
+        QString queue;
+        DbID version;
+        bool operator==(const Owner &) const = default;
+    };
 
-    /// True for the first who wants that path. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
-    bool claim(const QString &path);
+    /// The destination may be a template.
+    explicit Delivery(const QString &destination);
+    /// All jobs with photos of one import share theirs. Without an import it is the caller's own.
+    static std::shared_ptr<Delivery> of(const QUuid &import, const QString &destination);
+
+    /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
+    bool claim(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
 
     /// From now on the folder has to be there. Returns the root of its disk, or nothing if that is known already.
@@ -38,10 +50,16 @@ private:
         bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
     };
 
+    struct Names
+    {
+        std::mutex lock;
+        QHash<QString, Owner> owners;
+    };
+
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
+    const std::shared_ptr<Names> m_names;
     mutable std::mutex m_lock;
-    QSet<QString> m_claimed; ///< under the lock, as are the folders
-    QHash<QString, Disk> m_folders;
+    QHash<QString, Disk> m_folders; ///< under the lock
 };
