@@ -217,7 +217,7 @@ void PipeStepsTest::rawPhotosAsDng()
     ExifList shot;
     shot.setInt("TIFFTAG_ISO", 0, 800);
     shot.setString("TIFFTAG_COPYRIGHT", 0, "Zoë");
-    QVERIFY(DNGWriter::write(*reader, version->rawSamples(), folder.filePath("b.dng"), shot));
+    QVERIFY(DNGWriter::write(*reader, version->samples, folder.filePath("b.dng"), shot));
     const auto told = CameraReaderFactory::createCameraReader(folder.filePath("b.dng"))->readExif();
     QCOMPARE(told->getInt("TIFFTAG_ISO"), 800);
     QCOMPARE(told->getString("TIFFTAG_COPYRIGHT"), "Zoë");

@@ -80,7 +80,7 @@ public:
     void fileExistsHint(bool exists) override { fileExists = exists; }
     AssetPtr<IoDataAsset> rawDataAsset() override { return bytes; }
     BaseAssetPtr unCompressedRawDataAsset() override { return samplesAsset; }
-    TBufferedPointer<unsigned short> rawSamples() const override { return samples; }
+    TBufferedPointer<unsigned short> rawSamples(const BaseAssetPtr &) const override { return samples; }
 
     // The master's. Set before there is a stack.
     std::shared_ptr<const CameraReader> reader;

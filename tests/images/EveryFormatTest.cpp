@@ -271,7 +271,7 @@ void EveryFormatTest::dngsShowTheSame()
         AutoUser user;
         QCOMPARE(version->unCompressedRawDataAsset()->waitBlock(user), 0);
         const QString dng = QString(name) + ".dng";
-        QVERIFY(DNGWriter::write(*version->cameraReader(), version->rawSamples(), m_photos->file(dng), {}));
+        QVERIFY(DNGWriter::write(*version->cameraReader(), version->rawSamples(version->unCompressedRawDataAsset()), m_photos->file(dng), {}));
         const QImage written = developed(PhotoCatalog::addVersion(m_photos->master(dng)), 3);
         QCOMPARE(written.size(), original.size());
         const QPoint green(original.width() * 3 / 4, original.height() / 4);

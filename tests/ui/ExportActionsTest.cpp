@@ -565,7 +565,7 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     ExifList taken;
     taken.setInt("TIFFTAG_ISO", 0, 800);
     for (const char *const name : {"d.dng", "e.dng"})
-        QVERIFY(DNGWriter::write(*reader, shot->rawSamples(), m_catalog->file(name), taken));
+        QVERIFY(DNGWriter::write(*reader, shot->samples, m_catalog->file(name), taken));
     m_catalog->importPhotos();
     const ExportActions actions(m_window.get());
     const EditorActions editors(m_window.get());

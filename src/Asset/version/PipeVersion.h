@@ -44,6 +44,6 @@ public:
     virtual AssetPtr<IoDataAsset> rawDataAsset() = 0;
     /// The asset that decodes a raw file, or null.
     virtual BaseAssetPtr unCompressedRawDataAsset() = 0;
-    /// The samples of that asset, which has to be valid and in use meanwhile.
-    virtual TBufferedPointer<unsigned short> rawSamples() const = 0;
+    /// The samples of such an asset, which has to be valid and in use meanwhile. By now the master may have another one, as its file has changed.
+    virtual TBufferedPointer<unsigned short> rawSamples(const BaseAssetPtr &decoded) const = 0;
 };

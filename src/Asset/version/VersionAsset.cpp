@@ -201,4 +201,4 @@ AssetPtr<IoDataAsset> VersionAsset::rawDataAsset() { return AssetPtr<IoDataAsset
 
 BaseAssetPtr VersionAsset::unCompressedRawDataAsset() { return m_master->unCompressedRawDataAsset(); }
 
-TBufferedPointer<unsigned short> VersionAsset::rawSamples() const { return m_master->unCompressedRawDataAsset()->samples(); }
+TBufferedPointer<unsigned short> VersionAsset::rawSamples(const BaseAssetPtr &decoded) const { return AssetPtr<UnCompressedRawDataAsset>(decoded)->samples(); }

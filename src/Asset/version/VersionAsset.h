@@ -114,7 +114,7 @@ public:
     void fileExistsHint(bool exists) override;
     AssetPtr<IoDataAsset> rawDataAsset() override;
     BaseAssetPtr unCompressedRawDataAsset() override;
-    TBufferedPointer<unsigned short> rawSamples() const override;
+    TBufferedPointer<unsigned short> rawSamples(const BaseAssetPtr &decoded) const override;
 
     void purge() override { m_children.release(); }
     void effectiveZeroRefs() override { m_children.release(); }

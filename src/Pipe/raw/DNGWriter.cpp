@@ -158,5 +158,5 @@ TMReturnStatus DNGWriter::run()
     const std::shared_ptr<const CameraReader> reader = m_version->cameraReader();
     if (!reader)
         return end("no camera reader");
-    return end(write(*reader, m_version->rawSamples(), fileName(), {}) ? nullptr : "the file isn't written");
+    return end(write(*reader, m_version->rawSamples(data), fileName(), {}) ? nullptr : "the file isn't written");
 }

@@ -77,7 +77,7 @@ QList<BaseAssetPtr> UncompressedRawDataFilter::prerequisites(const ProcessingSet
 void UncompressedRawDataFilter::run(const ProcessingSettings &, const PipeSettings &pipe, StackTile &tile) const
 {
     const CameraReader &reader = *pipe.cameraReader;
-    const Samples samples = pipe.version->rawSamples();
+    const Samples samples = pipe.version->rawSamples(tile.prerequisites().first());
     const QPoint origin(tile.x, tile.y);
     const QRect whole(0, 0, reader.rawWidth, reader.rawHeight);
     const QRect picture = reader.imageRect.isEmpty() ? whole : reader.imageRect & whole;

@@ -1,6 +1,7 @@
 #include "batch/work/ProxyVersionAsset.h"
 
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/source/CameraReaderAsset.h"
 #include "settings/edits/PhotoEdits.h"
 #include "settings/presets/PresetFile.h"
 #include "settings/store/SettingsAsset.h"
@@ -16,6 +17,7 @@ static std::shared_ptr<const Settings> withPresets(VersionAsset &version, const 
 ProxyVersionAsset::ProxyVersionAsset(const AssetPtr<VersionAsset> &version, const QStringList &presets)
     : VersionAsset(version->imageMaster(), s_heavyAllocator), m_wanted(withPresets(*version, presets))
 {
+    imageMaster()->cameraReaderAsset()->followFile(); // first: stacks keep the reader with which they begin, and one made while the file was away lacks much
     setDbId(version->dbId());
     setItem(version->item());
     setValid(true);

@@ -139,7 +139,7 @@ void ExportActions::exportDNG()
         while (error == TaskError::Outdated) // a view had begun with them, and given up
             error = samples->waitBlock(user);
         *isWritten = error == 0 && version->cameraReader()
-            && DNGWriter::write(*version->cameraReader(), version->rawSamples(), *file, metadata);
+            && DNGWriter::write(*version->cameraReader(), version->rawSamples(samples), *file, metadata);
         if (!*isWritten)
             releaseName(*file);
     };
