@@ -581,7 +581,7 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg"})
+    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg"})
         write(m_photos->file(name), "x");
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
     QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
@@ -594,7 +594,10 @@ void ImportTest::onlyWantedKindsComeIn()
         ImportSettings wish;
         wish.recurse = recurse;
         wish.folderFilter = patterns;
-        ImportAssetScanner scanner(wish, m_photos->photos(), m_photos->file("own"));
+        wish.resultFolders = {"out", "../results"};
+        ImportSettings stored;
+        stored.fromString(wish.toString());
+        ImportAssetScanner scanner(stored, m_photos->photos(), m_photos->file("own"));
         QStringList files;
         while (!scanner.atEnd())
             files += scanner.next(2);

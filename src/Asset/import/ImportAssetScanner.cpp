@@ -12,7 +12,8 @@
 #include <filesystem>
 
 ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
-    : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_catalog(QFileInfo(catalog).canonicalFilePath()), m_folders{folder}
+    : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_resultFolders(settings.resultFolders),
+      m_passedBy{QFileInfo(catalog).canonicalFilePath()}, m_folders{folder}
 {
 }
 
@@ -29,8 +30,12 @@ QStringList ImportAssetScanner::next(int limit)
             findUnnamed(folder);
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
-                for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name))
-                    if (below.canonicalFilePath() != m_catalog)
+                const QFileInfoList subfolders = QDir(folder).entryInfoList(filters, QDir::Name);
+                for (const QString &results : m_resultFolders)
+                    for (const QFileInfo &photos : subfolders + QFileInfoList{QFileInfo(folder)})
+                        m_passedBy += QFileInfo(photos.filePath() + u'/' + results).canonicalFilePath();
+                for (const QFileInfo &below : subfolders)
+                    if (!m_passedBy.contains(below.canonicalFilePath()))
                         m_folders += below.absoluteFilePath();
             }
             // Also what can't be read, links to nowhere too: the import will name it

@@ -38,7 +38,8 @@ private:
 
     const QStringList m_patterns;
     const bool m_recurse;
-    const QString m_catalog;
+    const QStringList m_resultFolders;
+    QSet<QString> m_passedBy; ///< those that were found so far, and the catalog's own
     QStringList m_folders; ///< to be listed
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;

@@ -6,6 +6,8 @@
 
 #include <QDebug>
 
+static const QString s_betweenPaths = QStringLiteral("//");
+
 static QString booleanText(bool value) { return value ? QStringLiteral("true") : QStringLiteral("false"); }
 
 void ImportSettings::exportXMP(XMPHelper &packet) const
@@ -29,6 +31,8 @@ void ImportSettings::exportXMP(XMPHelper &packet) const
     packet.write("PresetList", presetList.join(u','));
     if (!isAskedFor)
         packet.write("IsAskedFor", booleanText(isAskedFor));
+    if (!resultFolders.isEmpty())
+        packet.write("ResultFolders", resultFolders.join(s_betweenPaths));
 }
 
 static bool readNumber(const XMPHelper &packet, const char *name, int highest, int &value)
@@ -54,6 +58,8 @@ static bool readList(const XMPHelper &packet, const char *name, QStringList &lis
 bool ImportSettings::importXMP(const XMPHelper &packet)
 {
     packet.read("IsAskedFor", isAskedFor);
+    if (QString folders; packet.read("ResultFolders", folders))
+        resultFolders = folders.split(s_betweenPaths);
     // A number that nobody can read must not mean 0, which moves the photos
     QString moveCopyText;
     if (packet.read("MoveCopy", moveCopyText) && !readNumber(packet, "MoveCopy", AddInPlace, moveCopy))

@@ -25,6 +25,7 @@ struct ImportSettings
     QString fileTemplate;
     QString keywordList;      ///< for every new version; "," between keywords, ";" between levels
     QStringList folderFilter; ///< patterns of file names; empty for all files
+    QStringList resultFolders; ///< that a batch makes beside photos, as paths from there: they hold none
     QString jobName;
     int queueType = Previews; ///< where the new versions go next
     QString queueName;

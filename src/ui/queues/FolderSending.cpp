@@ -101,6 +101,13 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
         settings.recurse = recurse;
         settings.queueType = ImportSettings::BatchQueue;
         settings.queueName = copy->name();
+        if (copy->dstDirMode == BatchQueue::Relative)
+            for (const auto &output : copy->outputs) { // what it has made there before is no photo
+                QString folder = QLatin1String("./") + copy->dstDir + u'/' + output->subdir;
+                folder = BatchJob::fixedPart(folder.replace(QLatin1String("[jobname]"), copy->lastJobName, Qt::CaseInsensitive));
+                if (folder != u".")
+                    settings.resultFolders += folder;
+            }
         startImport(job, path, settings);
     });
 }
