@@ -296,11 +296,12 @@ private slots:
         const QScopedValueRollback shownBy(globals->splash, &splash);
         UserDialogs().showStatus("Creating main window");
         QCOMPARE(paintedTexts(splash), (QStringList{"Version: 2.1 x64", "Creating main window"}));
-        answer([&](QWidget *question) {
+        UserDialogs dialogs;
+        answer([&](QWidget *) {
             isSeen = splash.isVisible();
-            question->close();
+            dialogs.takeBack("Text");
         });
-        UserDialogs().warn("Title", "Text"); // it makes way
+        dialogs.warn("Title", "Text"); // it makes way
         QVERIFY(!isSeen);
         splash.showAbout();
         QVERIFY(splash.isVisible());

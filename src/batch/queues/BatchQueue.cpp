@@ -539,10 +539,12 @@ void BatchQueue::lookWhetherBack()
     m_chores.run([isBack, look = m_isBack] { *isBack = look(); }, [this, isBack] {
         if (!m_isBack) // the user was faster
             return;
-        if (*isBack)
+        if (*isBack) {
+            UserPrompt::instance().takeBack(m_lastReason);
             changePause(false, false);
-        else
+        } else {
             m_nextLook.start();
+        }
     }, true);
 }
 

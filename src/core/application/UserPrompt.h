@@ -15,6 +15,8 @@ public:
 
     /// The text may hold a long list: see shortened().
     virtual void warn(const QString &title, const QString &text);
+    /// What the text warns of is over: its box goes, if it is still there.
+    virtual void takeBack(const QString &) { }
     /// The place of the answer that the user chose; the last one also stands for a closed window. `detail` goes below the text.
     virtual int choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail = {});
     /// Yes or no.

@@ -31,6 +31,13 @@ void UserDialogs::warn(const QString &title, const QString &text)
     talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, shortened(text)); });
 }
 
+void UserDialogs::takeBack(const QString &text)
+{
+    for (QWidget *const window : QApplication::topLevelWidgets())
+        if (auto *const box = qobject_cast<QMessageBox *>(window); box && box->text() == shortened(text))
+            box->close();
+}
+
 int UserDialogs::choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail)
 {
     int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked

@@ -10,6 +10,7 @@ public:
     ~UserDialogs() override { set(nullptr); }
 
     void warn(const QString &title, const QString &text) override;
+    void takeBack(const QString &text) override;
     int choose(const QString &title, const QString &text, const QStringList &answers, const QString &detail) override;
     bool confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept) override;
     bool resumeAfterCrash() override;
