@@ -1107,16 +1107,22 @@ void BatchTest::failuresSayWhy()
     QVERIFY(m_queues->run(m_queues->addQueue({new FileOutputFormat, new CopyOutputFormat}), {m_queues->entries()[1]}));
     QTRY_VERIFY(m_queues->user().messages.join(' ').contains("cut.jpg: The file is damaged: a part of the picture is missing."));
 
-    // Nobody waits for photos whose folder is renamed or deleted, nor is it made anew for what lies beside them
+    // Photos wait some seconds for a folder that was renamed, but not for ever, nor is it made anew for what lies beside them
     BatchQueue *const beside = m_queues->addQueue({new FileOutputFormat});
     beside->dstDirMode = BatchQueue::Relative;
-    beside->setPaused(true);
-    beside->send(m_queues->entries(), {});
-    QTRY_COMPARE(beside->totalCount(), 3);
-    QVERIFY(QDir().rename(m_queues->photos(), m_queues->photos() + " of June"));
-    beside->setPaused(false);
-    QVERIFY(m_queues->finish(beside));
-    QVERIFY(!QFile::exists(m_queues->photos()));
+    const QString folder = m_queues->photos(), renamed = folder + " of June";
+    for (const bool isBack : {true, false}) {
+        beside->setPaused(true);
+        beside->send(m_queues->entries(), {});
+        QTRY_COMPARE(beside->totalCount(), 3);
+        QVERIFY(QDir().rename(folder, renamed));
+        beside->setPaused(false);
+        QTRY_VERIFY(beside->isPaused());
+        QVERIFY(!isBack || QDir().rename(renamed, folder));
+        QVERIFY(m_queues->finish(beside));
+        QCOMPARE(QFile::exists(m_queues->file("cut_1.jpg")), isBack);
+    }
+    QVERIFY(!QFile::exists(folder));
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

@@ -148,7 +148,8 @@ void BatchControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)
     if (found->asset->valid() || status != 0) {
         const auto position = size_t(found - m_staged.begin());
         const QString reason = reasonToWait(status, *found->asset, *found->item);
-        if (!reason.isEmpty() && !found->queue->isGivenUp(*found->item)) {
+        const bool isTriedAgain = reason.isEmpty() && !found->asset->valid() && !std::exchange(found->item->wasTried, true);
+        if ((!reason.isEmpty() || isTriedAgain) && !found->queue->isGivenUp(*found->item)) {
             postpone(position, lookFor(status, *found->asset, *found->item), reason);
         } else {
             if (!reason.isEmpty())
@@ -176,7 +177,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.queue->removeItem(staged.item);
 }
 
-/// The photo waits with all others of its queue for what is missing.
+/// The photo waits with all others of its queue for what is missing, or without a reason begins again.
 void BatchControllerAsset::postpone(size_t position, const std::function<bool()> &isBack, const QString &reason)
 {
     const Staged staged = m_staged[position];
@@ -187,7 +188,8 @@ void BatchControllerAsset::postpone(size_t position, const std::function<bool()>
         staged.item->wasNameTaken = staged.asset->wasNameTaken();
         staged.item->wasThere = staged.asset->wasThere();
     }
-    staged.queue->pauseUntil(isBack, reason);
+    if (!reason.isEmpty())
+        staged.queue->pauseUntil(isBack, reason);
     staged.queue->makeWaitingItem(staged.item);
 }
 

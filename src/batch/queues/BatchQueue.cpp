@@ -182,7 +182,7 @@ static BatchItem *newItem(const BatchJob::Order &order, int number, const std::s
     return item;
 }
 
-/// What has to be there for the folder's photos: nobody waits for a folder that was renamed or deleted, but for its disk, or the link that leads there.
+/// What has to be there for the folder's photos: nobody waits long for a folder that was renamed or deleted, but for its disk, or the link that leads there.
 static QString topOnDisk(QString folder)
 {
     const auto diskOf = [](const QString &path) { return QStorageInfo(path).rootPath(); };

@@ -240,6 +240,10 @@ BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
     const QString folder = QFileInfo(inputs.photo).absolutePath();
     m_name = folder + u'/' + inputs.version->name(); // cameras count alike
     stopIfAway(folder);
+    if (m_job->delivery().mayReturn(folder)) {
+        m_troubledFolder = folder;
+        throw endRun(this, folderAway);
+    }
     inputs.master->cameraReaderAsset()->need(user);
     inputs.master->exifAsset()->need(user);
     inputs.version->settingsAsset()->need(user);

@@ -32,6 +32,8 @@ struct BatchItem
     /// start, and writes these again.
     QStringList paths;
 
+    bool wasTried = false; ///< in vain: its file may just have had another name
+
     // Once it has ended
     QString problem;    ///< names the photo, and says what went wrong; empty: nothing
     bool hasFailed = false; ///< not all of its files could be made

@@ -110,3 +110,15 @@ QString Delivery::missing(const QString &folder) const
     const auto highest = std::find_if(known.crbegin(), known.crend(), [](const auto &one) { return !isThere(one.first, one.second); });
     return highest == known.crend() ? QString() : highest->first; // it may have come back just now
 }
+
+bool Delivery::mayReturn(const QString &folder)
+{
+    constexpr std::chrono::seconds patience(5);
+    const bool isThere = QFileInfo(folder).isDir();
+    const std::lock_guard lock(m_lock);
+    if (isThere)
+        m_awaited.remove(folder);
+    else if (!m_awaited.contains(folder))
+        m_awaited.insert(folder, QDeadlineTimer(patience));
+    return !isThere && !m_awaited[folder].hasExpired();
+}

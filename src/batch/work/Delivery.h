@@ -2,6 +2,7 @@
 
 #include "core/values/DbID.h"
 
+#include <QDeadlineTimer>
 #include <QHash>
 #include <QString>
 
@@ -39,6 +40,8 @@ public:
     void addFolder(const QString &folder, const QString &disk);
     /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
     QString missing(const QString &folder) const;
+    /// The folder has gone, perhaps renamed, and may have its name back in a few seconds. Nobody waits longer.
+    bool mayReturn(const QString &folder);
 
     /// Deletes the empty files by which names are kept: nobody fills them any more.
     static void releaseNames(const QStringList &paths);
@@ -62,4 +65,5 @@ private:
     const std::shared_ptr<Names> m_names;
     mutable std::mutex m_lock;
     QHash<QString, Disk> m_folders; ///< under the lock
+    QHash<QString, QDeadlineTimer> m_awaited; ///< as these are
 };
