@@ -7,6 +7,8 @@
 #include "Asset/source/ExifAsset.h"
 #include "Asset/writing/VSettingsWriterAsset.h"
 #include "Asset/writing/XmpWriterAsset.h"
+#include "Commands/Commander.h"
+#include "Commands/settings/SettingsChangedCmd.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "cameras/readers/JpegReader.h"
 #include "catalog/RefusedRows.h"
@@ -57,6 +59,7 @@ private slots:
     void othersWriteBackWhatTheyHadRead_data();
     void othersWriteBackWhatTheyHadRead();
     void whatOthersWroteComesInFirst();
+    void othersHearOfAllVersions();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
     void othersWorkIsKept_data();
@@ -373,11 +376,13 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
     QTest::addColumn<bool>("isOurs");
     QTest::addColumn<int>("later");
     QTest::addColumn<QString>("look");
-    QTest::newRow("right after the user's edit") << false << 1000 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("at the same moment") << false << 0 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("ready before it") << false << -1000 << "exposureval=2, label=3, rating=4";
-    QTest::newRow("much later: they mean it") << false << 60'000 << "exposureval=1, label=3, rating=4";
-    QTest::newRow("another computer, whose clock is behind, has gone back to it") << true << 1 << "exposureval=1, label=3, rating=4";
+    QTest::addColumn<QString>("steps");
+    QTest::newRow("right after the user's edit") << false << 1000 << "exposureval=2, label=3, rating=4" << "";
+    QTest::newRow("at the same moment") << false << 0 << "exposureval=2, label=3, rating=4" << "";
+    QTest::newRow("ready before it") << false << -1000 << "exposureval=2, label=3, rating=4" << "";
+    QTest::newRow("much later: they mean it") << false << 60'000 << "exposureval=1, label=3, rating=4" << "";
+    QTest::newRow("another computer, whose clock is behind, has gone back to it") << true << 1 << "exposureval=1, label=3, rating=4" << "";
+    QTest::newRow("another computer, which got the edit too late") << true << 60'000 << "exposureval=2, label=3, rating=4" << " 1f0c93ab:5";
 }
 
 /// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
@@ -386,6 +391,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     QFETCH(bool, isOurs);
     QFETCH(int, later);
     QFETCH(QString, look);
+    QFETCH(QString, steps);
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
@@ -404,6 +410,7 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
     theirs.setVersion(0, "a.jpg", rated);
+    theirs.setSteps(theirs.steps() + steps);
     QVERIFY(expose(2));
     const QDateTime written = MasterFileTable::readXmpDate(photo);
     QVERIFY(SafeFile::write(photo + ".xmp", isOurs ? theirs.serialize() : PhotoCatalog::asOthersWrite(theirs.serialize())));
@@ -490,6 +497,44 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     };
     QTRY_COMPARE(written(), "exposureval=8, rating=1");
     SidecarFiles::s_beforeSave = nullptr;
+}
+
+/// Also of one that was made here while they edited another, and if only one was edited since they read the sidecar.
+void SidecarsTest::othersHearOfAllVersions()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    QVERIFY(master->justWrite());
+    const AssetPtr<VersionAsset> added = PhotoCatalog::addVersion(master, "b");
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    Settings rated = theirs.version(0)->settings;
+    rated.mainLayer()->options->set(Options::rating, 4);
+    theirs.setVersion(0, "a.jpg", rated);
+    QTest::qSleep(20); // files are told apart by their dates
+    QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->justWrite());
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(MasterSidecar::of(photo)->count(), 2);
+
+    const QString read = MasterSidecar::of(photo)->steps();
+    added->settingsAsset()->edit(rated, "Edit");
+    QVERIFY(PhotoCatalog::writeSettings(added) && master->write());
+    QVERIFY(OwnChanges::instance().recallUnread(version->settingsAsset()->dbId(), read + " 1f0c93ab:5"));
+
+    // A third computer's edits that go as sidecars are joined come back, as the new one doesn't claim to have them
+    for (const auto &[stars, steps] : {std::pair(1, MasterSidecar::of(photo)->steps() + " 1f0c93ab:9"), {2, read + " 1f0c93ab:5 2:7"}}) {
+        theirs = *MasterSidecar::of(photo);
+        rated.mainLayer()->options->set(Options::rating, stars);
+        theirs.setVersion(0, "a.jpg", rated);
+        theirs.setSteps(steps);
+        QTest::qSleep(20);
+        QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->justWrite());
+        AssetHub::instance()->runAll();
+        QTRY_VERIFY(!master->isStale(false));
+    }
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY2(MasterSidecar::of(photo)->steps().contains("1f0c93ab:5 2:7"), qPrintable(MasterSidecar::of(photo)->steps()));
 }
 
 /// Or the next photo with the old name would get their edits.

@@ -61,8 +61,10 @@ struct Reading
     AssetPtr<ImageMasterAsset> master;
     quint64 number; ///< of ImageMasterAsset::beginReading()
     BString known; ///< the date of the sidecar that the catalog has seen before
+    bool isFirst; ///< there was none, or whoever wrote this one has seen none from here
     QDateTime date; ///< of this one
     bool isOld; ///< another program has put back what it had read before
+    QString steps; ///< see OwnChanges
     std::vector<SidecarVersion> versions;
 };
 
@@ -108,6 +110,17 @@ bool goesOn(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
     const qsizetype theirs = rows.size();
     own.takeFrom(rows, photo->dbId(), OwnChanges::ReadOnly, OwnChanges::everHad(photo->dbId()));
     return rows.size() == theirs && !std::ranges::all_of(rows, isForm);
+}
+
+std::optional<qint64> recallUnread(const DbID &master, const MasterSidecar &sidecar)
+{
+    const VersionTable &table = CatalogTables::instance().versionTable;
+    const QString steps = sidecar.steps();
+    std::optional<qint64> read;
+    for (const DbID &version : steps.isEmpty() ? QList<DbID>() : table.versionsForMaster(master))
+        if (const std::optional<qint64> last = OwnChanges::instance().recallUnread(table.getSettingID(version), steps))
+            read = last;
+    return read;
 }
 
 static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
@@ -262,7 +275,7 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
             known.old.insert(valuesElsewhere(elsewhere, item));
         }
         const QMultiMap<int, NewSettingsItem> different = differences(known);
-        if (reading.known.isEmpty()) // the first one that the catalog sees of this photo
+        if (reading.isFirst)
             noteImported(settings, changesFromElsewhere(different, known, *master));
         if (const QMultiMap<int, NewSettingsItem> rows = changesFromElsewhere(different, known, *master); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, editsOf(rows));
@@ -303,7 +316,7 @@ static void store(const Reading &reading, bool isChanged)
     QList<DbID> settings;
     for (const SidecarVersion &version : reading.versions)
         settings += version.asset->dbId();
-    if (!master->sidecarTakenOver(reading.date, settings, reading.isOld))
+    if (!master->sidecarTakenOver(reading.date, settings, reading.isOld, reading.steps))
         return;
     const QString path = SidecarFiles::own(master->filePathName());
     if (!SidecarFiles::isOwn(path, reading.date) && SidecarFiles::s_afterSave)
@@ -373,7 +386,7 @@ QString refreshPhoto(const DbID &id)
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
-    Reading reading{master, master->beginReading(), file.xmpDate, sidecarDate, false, {}};
+    Reading reading{master, master->beginReading(), file.xmpDate, file.xmpDate.isEmpty(), sidecarDate, false, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
         const QString time = timeOfShot(id);
@@ -400,7 +413,10 @@ QString refreshPhoto(const DbID &id)
                 return {}; // it tells the other catalogs when it's done
     }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    reading.isOld = reading.isOld && content && isOverwritten(*master, *content, file.xmpDate, sidecarDate, hasOldDate);
+    const std::optional<qint64> read = content && !SidecarFiles::isOwn(ownSidecar, sidecarDate) ? recallUnread(id, *content) : std::nullopt;
+    reading.isFirst |= read == -1;
+    reading.steps = content ? content->steps() : QString();
+    reading.isOld = reading.isOld && content && !read && isOverwritten(*master, *content, file.xmpDate, sidecarDate, hasOldDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (!readVersions(reading, content))

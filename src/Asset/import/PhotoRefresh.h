@@ -5,6 +5,9 @@
 
 #include <QString>
 
+#include <optional>
+
+class MasterSidecar;
 class Settings;
 class SettingsAsset;
 
@@ -14,6 +17,9 @@ class SettingsAsset;
 /// Waits for assets: for workers, with no lock held. Returns why the file can't be taken up as it is now, or an empty text.
 QString refreshPhoto(const DbID &master);
 
+/// Whether somebody has written the sidecar without having read the last one from here, as on another computer. Then all that was changed here since
+/// counts as not written yet. Returns the last step from here that he had read; -1 if there is none.
+std::optional<qint64> recallUnread(const DbID &master, const MasterSidecar &sidecar);
 /// Whether the version has had all of these values at some time: then nothing of others' work is lost with them.
 bool wereHere(const AssetPtr<SettingsAsset> &version, const Settings &settings);
 /// Whether somebody went on from what the version is now: what differs is new, without any value that it had here before.

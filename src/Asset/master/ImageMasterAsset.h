@@ -144,8 +144,8 @@ public:
     bool takeReading(quint64 reading);
     /// The catalog has stored in these settings what others have written into the sidecar, which had this date. Writes what was
     /// changed here; an old sidecar in any case, and all at once: until then no other catalog may take it for the latest. Where nobody can
-    /// write, the changes stay here. False if the catalog can't note the sidecar.
-    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld);
+    /// write, the changes stay here. `steps` are those of the sidecar; see OwnChanges. False if the catalog can't note the sidecar.
+    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first. With `unwritten` the

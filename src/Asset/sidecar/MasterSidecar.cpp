@@ -85,11 +85,14 @@ try {
 
 void MasterSidecar::clear()
 {
-    for (const char *const property : {"versions", "versionCount"})
+    for (const char *const property : {"versions", "versionCount", "steps"})
         m_packet.remove(fileUri, property);
 }
 
 void MasterSidecar::setCount(int count) { m_packet.set(fileUri, "versionCount", QString::number(count)); }
+
+QString MasterSidecar::steps() const { return m_packet.get(fileUri, "steps").value_or(QString()); }
+void MasterSidecar::setSteps(const QString &steps) { m_packet.set(fileUri, "steps", steps); }
 
 void MasterSidecar::setVersion(int item, const QString &name, const Settings &settings)
 {

@@ -29,9 +29,13 @@ public:
     /// later format.
     bool wouldLoseVersions(int written) const;
 
+    /// Up to which step it has the edits of each catalog; see OwnChanges. Earlier versions of the program leave it as it is.
+    QString steps() const;
+
     /// Begins anew, for a file in which the versions aren't what they should be. What others have written stays.
     void clear();
     void setCount(int count);
+    void setSteps(const QString &steps);
     void setVersion(int item, const QString &name, const Settings &settings);
     QByteArray serialize() const;
 

@@ -9,6 +9,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAllocator.h"
 #include "Asset/master/ImageMasterAsset.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -255,8 +256,8 @@ static QSet<QString> foldersBeingScanned()
     return folders;
 }
 
-/// False if the photo itself has changed, or gone. A sidecar that is earlier than the one that the catalog knows, as from a backup, would take back all
-/// edits since.
+/// False if the photo itself has changed, or gone. A sidecar that is earlier than the one that the catalog knows may be from a backup, and would take
+/// back all edits since.
 static bool followSidecar(const DbID &master, const QString &photo)
 {
     const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(master);
@@ -264,7 +265,11 @@ static bool followSidecar(const DbID &master, const QString &photo)
         return false;
     MasterFileTableItem present;
     present.setXmpDate(MasterFileTable::readXmpDate(photo));
-    if (present.xmpDate > known.xmpDate && !ProgramEnd::isHalfOver()) // else the next start reads it: the end waits for all edits
+    const auto isUnread = [&] {
+        const std::optional<MasterSidecar> sidecar = present.xmpDate == known.xmpDate ? std::nullopt : MasterSidecar::of(photo);
+        return sidecar && recallUnread(master, *sidecar);
+    };
+    if (!ProgramEnd::isHalfOver() && (present.xmpDate > known.xmpDate || isUnread())) // else the next start reads it: the end waits for all edits
         refreshPhoto(master);
     return true;
 }

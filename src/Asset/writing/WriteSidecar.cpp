@@ -35,6 +35,13 @@ struct WrittenItem
     SettingsTableItem row;
 };
 
+/// What a sidecar says of the edits that it has.
+struct Steps
+{
+    qint64 last; ///< from here
+    QString all; ///< as OwnChanges has them
+};
+
 }
 
 static void showSidecarStatus(const QString &text)
@@ -106,7 +113,8 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
 }
 
 /// The packet for the file; what is in the file already stays. Keeps a copy of what others have written and would be lost.
-static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool changedByOthers, const std::vector<WrittenItem> &items, int count)
+static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool changedByOthers, const std::vector<WrittenItem> &items, int count,
+                              Steps *steps = nullptr)
 {
     bool damaged = false;
     std::optional<MasterSidecar> sidecar;
@@ -130,7 +138,13 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         sidecar->clear();
         fill();
     }
-    const QByteArray content = sidecar->serialize();
+    QByteArray content = sidecar->serialize();
+    if (steps && content != old && !items.empty()) {
+        sidecar->setSteps(OwnChanges::nextSteps(items.front().row.id, steps->last, sidecar->steps()));
+        content = sidecar->serialize();
+    }
+    if (steps)
+        steps->all = sidecar->steps();
     const auto isAnyLost = [&] {
         const MasterSidecar theirs(old);
         return std::ranges::any_of(items, [&theirs](const WrittenItem &item) {
@@ -209,21 +223,23 @@ static void writeOlderEdits(const DbID &own, const QString &photo)
 }
 
 /// Notes the sidecar's date, and that it has what stands in these rows.
-static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
+static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items, const Steps &steps)
 {
+    SettingsTables &tables = SettingsTables::instance();
     BSqlQuery query(file.id.db, true);
     file.setXmpDate(written);
     return query.inTransaction([&] {
-        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&written](const WrittenItem &item) {
-            return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
-                && SettingsTables::instance().history.setWritten(item.row.id, item.row.currentHistory);
-        });
+        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && tables.revisions.writeRevision(file.id.db, {}, steps.last) >= 0
+            && std::ranges::all_of(items, [&](const WrittenItem &item) {
+                   return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
+                       && tables.history.setWritten(item.row.id, item.row.currentHistory, steps.all);
+               });
     });
 }
 
 /// Whether the sidecar has versions that are to come into the catalog before it is replaced. One that is earlier than the one that the catalog knows
 /// may be from a backup, and would take back all edits since, or from a program whose clock is behind, which has gone on from the latest.
-static bool isNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
+static bool isNews(const DbID &master, const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
 {
     constexpr int longestEdit = 3; // another program's may have been ready before the one that it has replaced
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
@@ -231,9 +247,10 @@ static bool isNews(const QString &photo, const BString &known, const QDateTime &
     MasterFileTableItem latest;
     latest.setXmpDate(date.addSecs(longestEdit));
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+    const bool isUnread = sidecar && recallUnread(master, *sidecar).has_value();
     const auto isToComeIn = [&, isEarlier = latest.xmpDate <= known](const WrittenItem &item) {
         const std::optional<MasterSidecar::Version> version = sidecar->version(item.place);
-        return version && (!isEarlier || goesOn(item.version->settingsAsset(), version->settings));
+        return version && (!isEarlier || isUnread || goesOn(item.version->settingsAsset(), version->settings));
     };
     return sidecar && std::ranges::any_of(items, isToComeIn);
 }
@@ -265,7 +282,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         file.setXmpDate(joined);
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
-    if (!hasWrittenSidecar(present) && isNews(photo, file.xmpDate, present, items)) {
+    if (!hasWrittenSidecar(present) && isNews(dbId(), photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
@@ -276,6 +293,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
     if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
         return std::nullopt; // others have written to the rows since
     const quint64 until = OwnChanges::instance().now();
+    Steps steps{SettingsTables::instance().revisions.drawRevision(dbId().db), {}}; // later than all that goes there, and before what doesn't
     if (!std::ranges::all_of(items, takeStored))
         return false;
     rows.unlock();
@@ -289,7 +307,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
             const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
             hasNews = changedByOthers && date != present;
-            return hasNews ? old : nextSidecar(path, old, changedByOthers, items, int(versions.size()));
+            return hasNews ? old : nextSidecar(path, old, changedByOthers, items, int(versions.size()), &steps);
         });
         if (!hasNews) {
             m_sidecarWritten = written;
@@ -306,7 +324,7 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         joined = {};
         return std::nullopt;
     }
-    if (!storeWritten(file, written, items))
+    if (!storeWritten(file, written, items, steps))
         return false;
     for (const WrittenItem &item : items)
         OwnChanges::instance().written(item.row.id, until);
@@ -349,7 +367,7 @@ bool ImageMasterAsset::takeReading(quint64 reading)
 }
 
 /// Settings that hold more than the sidecar get a later date than it.
-static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings, bool isOld)
+static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps)
 {
     CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file;
@@ -361,16 +379,17 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
             SettingsTableItem row;
             row.id = id;
             return tables.settingsTable.getItem(row)
-                && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate);
+                && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate)
+                && (isOld || OwnChanges::instance().noteSteps(id, steps));
         });
     });
 }
 
-bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld)
+bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps)
 {
     if (isOld && sidecarsWanted() && justWrite(date))
         return true;
-    if (!storeTakeOver(dbId(), date, settings, isOld))
+    if (!storeTakeOver(dbId(), date, settings, isOld, steps))
         return false;
     if (!isOld && sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         justWrite();

@@ -1,6 +1,7 @@
 #include "settings/store/OwnChanges.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/manager/DbManager.h"
 #include "options/list/OptionNames.h"
 #include "settings/store/SettingsHistoryRecord.h"
 #include "settings/store/SettingsTables.h"
@@ -51,11 +52,10 @@ static void forget(OwnChanges::Values &changes, const NewSettingsItem &row)
         changes.removeIf([start = valueKey(row, {})](OwnChanges::Values::iterator entry) { return entry.key().startsWith(start); });
 }
 
-/// From the photo's history: all, or what was changed here since the sidecar was last written, also by an import.
-static OwnChanges::Values valuesOf(const DbID &photo, bool all)
+/// From the photo's history: all, or what was changed here after the step that was last written, also by an import.
+static OwnChanges::Values valuesOf(const DbID &photo, qint64 written, bool all = false)
 {
     OwnChanges::Values changes;
-    const qint64 written = all ? -1 : SettingsTables::instance().history.lastWritten(photo);
     BSqlQuery query(photo.db, false);
     // Also steps that were taken back: the sidecar may still have their values
     query.exec(QStringLiteral("SELECT layer, name, newValue, oldValue, EXISTS (SELECT 1 FROM History S WHERE S.settingsID = H.settingsID AND S.revision = "
@@ -80,15 +80,74 @@ static OwnChanges::Values valuesOf(const DbID &photo, bool all)
     return changes;
 }
 
-OwnChanges::Values OwnChanges::everHad(const DbID &photo) { return valuesOf(photo, true); }
+OwnChanges::Values OwnChanges::everHad(const DbID &photo) { return valuesOf(photo, -1, true); }
 
-void OwnChanges::readHistory(const DbID &photo)
+void OwnChanges::readHistory(const DbID &photo) { readHistory(photo, SettingsTables::instance().history.written(photo).first); }
+
+void OwnChanges::readHistory(const DbID &photo, qint64 written)
 {
-    Values changes = valuesOf(photo, false);
+    Values changes = valuesOf(photo, SettingsTables::instance().history.lastInUse(photo, written));
     const std::lock_guard lock(m_lock);
     changes.insert(m_changes.value(photo));
     if (!changes.isEmpty())
         m_changes[photo] = changes;
+}
+
+using Steps = QMap<QString, qint64>; // by catalog
+
+static Steps stepsFrom(const QString &text)
+{
+    Steps steps;
+    for (const QString &step : text.split(u' ', Qt::SkipEmptyParts))
+        steps[step.section(u':', 0, 0)] = step.section(u':', 1).toLongLong();
+    return steps;
+}
+
+static QString textOf(const Steps &steps)
+{
+    QStringList texts;
+    for (const auto &[catalog, step] : steps.asKeyValueRange())
+        texts += QStringLiteral("%1:%2").arg(catalog).arg(step);
+    return texts.join(u' ');
+}
+
+static Steps knownSteps(const DbID &photo) { return stepsFrom(SettingsTables::instance().history.written(photo).second); }
+
+/// Of the catalog on this computer: another one may have a copy of it.
+static QString nameInSteps(DbIndex catalog)
+{
+    DbManager *const manager = DbManager::instance();
+    return QUuid::createUuidV5(manager->stationId(), manager->guid(catalog).toString()).toString(QUuid::Id128).left(8);
+}
+
+std::optional<qint64> OwnChanges::recallUnread(const DbID &photo, const QString &steps)
+{
+    const QString own = nameInSteps(photo.db);
+    const Steps known = knownSteps(photo), theirs = stepsFrom(steps);
+    const auto isNew = [&known](const auto &step) { return step.second > known.value(step.first, -1); };
+    if (theirs.value(own, -1) >= known.value(own, -1) || std::ranges::none_of(theirs.asKeyValueRange(), isNew))
+        return std::nullopt;
+    const qint64 read = theirs.contains(own) ? theirs[own] : SettingsTables::instance().history.writtenBeforeSteps(photo);
+    readHistory(photo, read);
+    return read;
+}
+
+bool OwnChanges::noteSteps(const DbID &photo, const QString &steps) const
+{
+    if (steps.isEmpty())
+        return true;
+    Steps present = stepsFrom(steps);
+    if (const QString own = nameInSteps(photo.db); knows(photo)) // which is still to be written: until then others may go on without it
+        present[own] = std::max(present.value(own, -1), knownSteps(photo).value(own, -1));
+    return SettingsTables::instance().history.setSteps(photo, textOf(present));
+}
+
+QString OwnChanges::nextSteps(const DbID &photo, qint64 step, const QString &present)
+{
+    const Steps known = knownSteps(photo);
+    Steps steps = known.isEmpty() ? stepsFrom(present) : known; // what it replaces may be from a backup
+    steps[nameInSteps(photo.db)] = step;
+    return textOf(steps);
 }
 
 void OwnChanges::recall(const DbID &photo)

@@ -8,6 +8,7 @@
 #include <QSet>
 
 #include <mutex>
+#include <optional>
 
 /// What was changed in a catalog's photos, and isn't in their sidecars yet: it stays when changes made elsewhere come in through these.
 ///
@@ -30,6 +31,17 @@ public:
     void readHistory(const DbID &photo);
     /// The same once, if the photo has changes of earlier runs that aren't in its sidecar yet.
     void recall(const DbID &photo);
+
+    // Each sidecar says up to which step it has the edits of each catalog: "1f0c93ab:512 77de01aa:33"
+
+    /// If a sidecar with these steps lacks the last ones from here, but has others' news, its writer hadn't read the last sidecar from here, as on two
+    /// computers whose folders a sync program keeps alike. Then notes what was changed here since, and returns the last step that he had read, or -1.
+    std::optional<qint64> recallUnread(const DbID &photo, const QString &steps);
+    /// The catalog has taken over a sidecar with these steps.
+    bool noteSteps(const DbID &photo, const QString &steps) const;
+    /// For a new sidecar with all up to `step`, in place of one with `present`.
+    static QString nextSteps(const DbID &photo, qint64 step, const QString &present);
+
     /// All values in the photo's history, wherever they came from.
     static Values everHad(const DbID &photo);
     /// For a new catalog: another one may have had its index.
@@ -50,6 +62,8 @@ public:
     void takeFrom(QMultiMap<int, NewSettingsItem> &changes, const DbID &photo, Sidecars sidecars, const Values &old = {}) const;
 
 private:
+    void readHistory(const DbID &photo, qint64 written);
+
     mutable std::mutex m_lock;
     quint64 m_now = 0;
     QHash<DbID, Values> m_changes;

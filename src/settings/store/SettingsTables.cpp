@@ -264,20 +264,41 @@ bool HistoryTable::setImported(DbID settings, QMultiMap<int, NewSettingsItem> ro
     return addHistory(rows, settings) && setStepsRemoved(settings, {-2}, true);
 }
 
-bool HistoryTable::setWritten(DbID settings, qint64 revision)
+bool HistoryTable::setWritten(DbID settings, qint64 revision, const QString &steps)
 {
     BSqlQuery query(settings.db, true);
-    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision < 0"), {settings.id})
-        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, -1, '-written', ?, -1, 1)"),
-               {settings.id, revision});
+    return run(query, QStringLiteral("UPDATE History SET revision = -3 WHERE settingsID = ? AND revision = -1 AND coalesce(oldValue, '') = ''"), {settings.id})
+        && run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (-1, -2)"), {settings.id})
+        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) VALUES (?, -1, '-written', ?, ?, -1, 1)"),
+               {settings.id, revision, steps});
 }
 
-qint64 HistoryTable::lastWritten(DbID settings) const
+bool HistoryTable::setSteps(DbID settings, const QString &steps)
+{
+    BSqlQuery query(settings.db, true);
+    return run(query, QStringLiteral("UPDATE History SET oldValue = ? WHERE settingsID = ? AND revision = -1"), {steps, settings.id});
+}
+
+std::pair<qint64, QString> HistoryTable::written(DbID settings) const
 {
     BSqlQuery query(settings.db, false);
-    return run(query, QStringLiteral("SELECT H.revision FROM History W JOIN Settings S ON S.id = W.settingsID JOIN History H ON H.settingsID = S.id AND "
-                                     "H.revision = W.newValue WHERE W.settingsID = ? AND W.revision = -1 AND H.remove = 0 AND H.revision <= "
-                                     "S.currentHistory LIMIT 1"), {settings.id}) && query.next()
+    if (!run(query, QStringLiteral("SELECT newValue, oldValue FROM History WHERE settingsID = ? AND revision = -1"), {settings.id}) || !query.next())
+        return {-1, {}};
+    return {query.value(0).toLongLong(), query.text(1)};
+}
+
+qint64 HistoryTable::writtenBeforeSteps(DbID settings) const
+{
+    BSqlQuery query(settings.db, false);
+    return run(query, QStringLiteral("SELECT coalesce(max(CAST(newValue AS INTEGER)), -1) FROM History WHERE settingsID = ? AND revision = -3"), {settings.id})
+            && query.next() ? query.value(0).toLongLong() : -1;
+}
+
+qint64 HistoryTable::lastInUse(DbID settings, qint64 until) const
+{
+    BSqlQuery query(settings.db, false);
+    return run(query, QStringLiteral("SELECT coalesce(max(H.revision), -1) FROM History H JOIN Settings S ON S.id = H.settingsID WHERE S.id = ? AND "
+                                     "H.revision <= ? AND (H.remove = 3 OR H.remove = 0 AND H.revision <= S.currentHistory)"), {settings.id, until}) && query.next()
         ? query.value(0).toLongLong() : -1;
 }
 

@@ -57,10 +57,17 @@ public:
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
     /// Notes what an import has changed of the settings in the sidecar, until these are written. It belongs to no step, and has the revision -2.
     bool setImported(DbID settings, QMultiMap<int, NewSettingsItem> rows);
-    /// The sidecar has all up to this step. It stands in a row of its own, which belongs to no step.
-    bool setWritten(DbID settings, qint64 revision);
-    /// -1 if nothing was written, or if steps were taken back since.
-    qint64 lastWritten(DbID settings) const;
+    /// The sidecar has all up to this step, and says of itself what it has of each catalog; see OwnChanges. It stands in a row of its own, which
+    /// belongs to no step.
+    bool setWritten(DbID settings, qint64 revision, const QString &steps = {});
+    /// The same of a sidecar that others have written, if one was written here before.
+    bool setSteps(DbID settings, const QString &steps);
+    /// -1 if nothing was written.
+    std::pair<qint64, QString> written(DbID settings) const;
+    /// The last one before sidecars named steps: who doesn't name this catalog has read up to here. -1 if there is none.
+    qint64 writtenBeforeSteps(DbID settings) const;
+    /// The last step up to this one that wasn't taken back since; -1 if there is none.
+    qint64 lastInUse(DbID settings, qint64 until) const;
 };
 
 /// The steps of the undo history, with their names. They are numbered across all versions of a catalog, in the order in
