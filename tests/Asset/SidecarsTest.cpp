@@ -59,6 +59,7 @@ private slots:
     void othersWriteBackWhatTheyHadRead_data();
     void othersWriteBackWhatTheyHadRead();
     void whatOthersWroteComesInFirst();
+    void whoOnlyFollowsWritesNothing();
     void othersHearOfAllVersions();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
@@ -497,6 +498,35 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     };
     QTRY_COMPARE(written(), "exposureval=8, rating=1");
     SidecarFiles::s_beforeSave = nullptr;
+}
+
+/// As another computer does that has read the last one.
+static bool writeTheirs(const QString &photo, const Settings &change)
+{
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    MasterSidecar::Version version = *theirs.version(0);
+    version.settings.update(&change, false);
+    theirs.setVersion(0, version.name, version.settings);
+    QTest::qSleep(20); // files are told apart by their dates
+    return SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr);
+}
+
+/// It leaves the sidecar alone, though it has the keywords in an order of its own.
+void SidecarsTest::whoOnlyFollowsWritesNothing()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    QVERIFY(master->justWrite());
+    Settings change(true);
+    change.mainLayer()->options->setString("keywordlist", 0, "Sun,Ant");
+    QVERIFY(writeTheirs(photo, change));
+    const QByteArray theirs = contentOf(photo + ".xmp");
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QCOMPARE(version->settingsAsset()->settings()->mainLayer()->options->getString("keywordlist"), "Ant,Sun");
+    QTRY_VERIFY(!master->isStale(false));
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && contentOf(photo + ".xmp") == theirs);
 }
 
 /// Also of one that was made here while they edited another, and if only one was edited since they read the sidecar.

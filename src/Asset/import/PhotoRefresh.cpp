@@ -296,6 +296,8 @@ static bool change(const Reading &reading)
             continue;
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
         found.asset->edit(changeOf(changes), name)->noteSidecar();
+        if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
+            reading.master->settingsTakenOver();
         OwnChanges::instance().takenOver(found.asset->dbId(), changes.values());
         isChanged = true;
     }

@@ -119,6 +119,8 @@ public:
 
     /// A version's settings have changed: the next write() also writes the sidecar.
     void settingsChanged();
+    /// The last change has come from there. Written back with keywords in another order, it would look like news to other computers.
+    void settingsTakenOver();
     /// Stores what has changed: the row, and where the catalog has sidecars, the program's own sidecar. False after a
     /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
     bool write(const BaseAssetPtr & = {}) override;

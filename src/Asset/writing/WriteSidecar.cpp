@@ -77,6 +77,14 @@ void ImageMasterAsset::settingsChanged()
     setDirty(true);
 }
 
+void ImageMasterAsset::settingsTakenOver()
+{
+    for (std::atomic<quint64> *const done : {&m_triedEdits, &m_writtenEdits}) {
+        quint64 before = m_edits - 1; // else earlier edits are still to be written
+        done->compare_exchange_strong(before, before + 1);
+    }
+}
+
 bool ImageMasterAsset::write(const BaseAssetPtr &)
 {
     if (!isDirty())
