@@ -17,13 +17,28 @@
 
 #include <QImage>
 
+#include <sys/syscall.h>
+#include <unistd.h>
+
+static bool s_isOnNetwork = false;
+
+/// Of what other computers do on a network drive the system tells nothing.
+extern "C" int inotify_add_watch(int fd, const char *path, uint32_t mask) noexcept
+{
+    return s_isOnNetwork ? 1'000'000 : int(::syscall(SYS_inotify_add_watch, fd, path, mask));
+}
+
 /// What others do to photos that are shown reaches the catalogs.
 class WatchTest : public QObject
 {
     Q_OBJECT
 
 private slots:
-    void init() { m_photos = std::make_unique<PhotoCatalog>(); }
+    void init()
+    {
+        s_isOnNetwork = false;
+        m_photos = std::make_unique<PhotoCatalog>();
+    }
     void cleanup()
     {
         FileWatcher::destroy();
@@ -77,6 +92,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
         return files;
     };
     FileWatcher::instance();
+    s_isOnNetwork = true;
     const AssetPtr<ThumbPathAsset> paths(new ThumbPathAsset(&view));
     QCOMPARE(PhotoCatalog::load(paths), 0);
     QMap<HID, QString> expected{{browsed, "a.jpg, a.jpg.xmp"}, {a, "a.jpg, a.jpg.xmp"}, {second, "a.jpg, a.jpg.xmp"}, {b, "b.jpg, b.jpg.xmp"}};
@@ -90,6 +106,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
         return query.exec(QString("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != '' AND xmpDate %1 date('now', '-2 days')").arg(dates)) && query.next();
     };
     QTRY_VERIFY(knows(cache, ">") && knows(catalog, ">"));
+    s_isOnNetwork = false;
     QCOMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg 2 1")));
     FileWatcher::instance()->removeItems({browsed});
     expected.remove(browsed);

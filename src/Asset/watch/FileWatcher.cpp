@@ -22,6 +22,7 @@
 
 #include <QDateTime>
 #include <QDir>
+#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QGuiApplication>
 #include <QSocketNotifier>
@@ -183,30 +184,45 @@ static qint64 changeOf(const QString &path) { return QFileInfo(path).lastModifie
 /// Other computers that share a folder tell nobody what they do there.
 void FileWatcher::lookAround()
 {
-    QStringList folders;
-    for (const auto &[name, folder] : std::as_const(m_folders).asKeyValueRange())
-        if (folder.browsed > 0)
-            folders += name;
-    if (folders.isEmpty() || std::exchange(m_isLooking, true))
+    if (m_folders.isEmpty())
         return;
+    m_lookTimer.stop();
+    QElapsedTimer time;
+    time.start();
     const auto changed = std::make_shared<QStringList>();
-    m_chores.run([folders, changed, seen = m_seen] {
+    m_chores.run([folders = m_folders, changed, seen = m_seen] {
         seen->removeIf([&folders](const auto &folder) { return !folders.contains(folder.key()); });
-        for (const QString &folder : folders) {
+        for (const auto &[folder, watched] : folders.asKeyValueRange()) {
             const qint64 change = changeOf(folder);
             Seen &before = (*seen)[folder];
-            const QStringList files = change == before.change ? QStringList() : QDir(folder).entryList(QDir::Files, QDir::Unsorted);
-            QSet<QString> names(files.cbegin(), files.cend());
-            names.removeIf([](const QString &file) { return !isImageFileName(file); });
+            const bool isStrange = watched.browsed > 0 && before.names.isEmpty();
+            if (change == before.change && !isStrange)
+                continue;
+            // Who shows the photos has just looked at their sidecars, and a whole catalog has too many to list them once more
+            constexpr qint64 aWhile = 600'000; // clocks differ
+            if (before.change == 0 && !isStrange && change < QDateTime::currentMSecsSinceEpoch() - aWhile) {
+                before.change = change;
+                continue;
+            }
+            const qint64 since = before.change != 0 ? before.change : change - aWhile;
+            QSet<QString> names;
+            QStringList sidecars;
+            for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files, QDir::Unsorted)) {
+                if (isImageFileName(file.fileName()))
+                    names += file.fileName();
+                else if (file.suffix().toLower() == u"xmp" && file.metadataChangeTime().toMSecsSinceEpoch() >= since)
+                    sidecars += file.filePath(); // has come there since, whatever its date
+            }
             if (names.isEmpty()) // that is how the place of a disk looks while the disk is away
                 continue;
-            if (std::exchange(before.change, change) != 0)
+            *changed += sidecars;
+            if (!before.names.isEmpty())
                 for (const QString &file : (before.names - names) + (names - before.names))
                     *changed += folder + u'/' + file;
-            before.names = names;
+            before = {change, names};
         }
-    }, [this, changed] {
-        m_isLooking = false;
+    }, [this, changed, time] {
+        m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000)); // a catalog's folders may be many, and on a slow network
         for (const QString &file : std::as_const(*changed))
             fileChanged(file);
     }, true);
@@ -234,12 +250,16 @@ void FileWatcher::noticeXmp(const QString &sidecar)
     });
 }
 
-bool FileWatcher::Shared::isOwnWriting(const QString &sidecar)
+bool FileWatcher::Shared::isNews(const QString &sidecar)
 {
     const qint64 change = changeOf(sidecar);
     const std::lock_guard guard(lock);
     const auto known = written.constFind(sidecar);
-    return known != written.cend() && (*known == -1 || *known == change);
+    if (known != written.cend() && (*known == -1 || *known == change))
+        return false;
+    if (change != 0) // else it has gone, or has its ending in capitals
+        written[sidecar] = change;
+    return true;
 }
 
 // --- Back into the catalogs
@@ -409,7 +429,7 @@ void FileWatcher::updateFiles()
         QList<ChangedFile> files;
         QSet<QString> photos;
         for (const Change &change : changes) {
-            if (photos.contains(change.photo) || (change.path != change.photo && shared->isOwnWriting(change.path)))
+            if (photos.contains(change.photo) || (change.path != change.photo && !shared->isNews(change.path)))
                 continue;
             photos += change.photo;
             files.append({change.item, QFileInfo(change.photo).path(), QFileInfo(change.photo).fileName()});

@@ -63,7 +63,7 @@ private:
     struct Seen
     {
         qint64 change = 0;
-        QSet<QString> names;
+        QSet<QString> names; ///< photos; none until they were listed
     };
 
     /// What other threads use too.
@@ -71,14 +71,15 @@ private:
     {
         Shared();
         ~Shared();
-        bool isOwnWriting(const QString &sidecar);
+        /// Not if the program itself has written it, or if it was asked before: readEvents() and lookAround() find the same.
+        bool isNews(const QString &sidecar);
         /// Begins to watch the files' folders. Whoever calls it hands them to take().
         QHash<QString, int> watchFolders(const QList<WatchedFile> &files);
 
         const int inotify;
         std::mutex lock;
         // Under the lock
-        QHash<QString, qint64> written; ///< the time that a sidecar had after the program wrote it; -1 while it does
+        QHash<QString, qint64> written; ///< the time that a sidecar had after the program wrote it, or followed others; -1 while it writes
         int adding = 0;                 ///< threads that begin to watch folders: none of these must go meanwhile
     };
 
@@ -103,7 +104,6 @@ private:
     QSet<QString> m_strange;        ///< photos of browsed folders that came or went since then, though nobody shows them
     QTimer m_updateTimer;
     QTimer m_lookTimer;
-    bool m_isLooking = false;
     const std::shared_ptr<QHash<QString, Seen>> m_seen = std::make_shared<QHash<QString, Seen>>(); ///< belongs to the worker that looks
     QSet<QString> m_savedPhotos; ///< whose sidecars the program itself has just written
     QTimer m_shareTimer;
