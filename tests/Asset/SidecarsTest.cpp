@@ -60,6 +60,7 @@ private slots:
     void othersWriteBackWhatTheyHadRead();
     void whatOthersWroteComesInFirst();
     void whoOnlyFollowsWritesNothing();
+    void twoComputersAddLayers();
     void othersHearOfAllVersions();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
@@ -527,6 +528,58 @@ void SidecarsTest::whoOnlyFollowsWritesNothing()
     QCOMPARE(version->settingsAsset()->settings()->mainLayer()->options->getString("keywordlist"), "Ant,Sun");
     QTRY_VERIFY(!master->isStale(false));
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && contentOf(photo + ".xmp") == theirs);
+}
+
+/// Each gives its layer the next number.
+void SidecarsTest::twoComputersAddLayers()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    PhotoCatalog::setExposure(version, 1);
+    QVERIFY(master->write());
+    const auto withLayer = [](const char *name, double exposure, int id = 1) {
+        Settings change(true);
+        SettingsLayer layer(OptionList(), id, id);
+        layer.name = name;
+        layer.options->set(Options::exposureval, exposure);
+        change.addLayer(layer);
+        change.curLayer = 1;
+        return change;
+    };
+    SettingsChangedCmd tree({version->dbId()}, withLayer("Tree", 2), "Tree");
+    QVERIFY(tree.redo());
+    QVERIFY(writeTheirs(photo, withLayer("Sky", 3)) && PhotoCatalog::writeSettings(version) && master->write());
+    AssetHub::instance()->runAll();
+    const auto layers = [](const Settings &settings) {
+        QStringList texts;
+        for (const SettingsLayer *const layer : settings.layersByPos())
+            texts += QString("%1 %2 %3").arg(layer->id).arg(layer->name).arg(layer->options->get(Options::exposureval));
+        return texts.join(", ");
+    };
+    QTRY_COMPARE(layers(MasterSidecar::of(photo)->version(0)->settings), "0  1, 1 Sky 3, 2 Tree 2");
+    QTRY_VERIFY(!master->isStale(false));
+    QCOMPARE(layers(*version->settingsAsset()->settings()), "0  1, 1 Sky 3, 2 Tree 2");
+    QCOMPARE(version->settingsAsset()->settings()->curLayer, 2);
+    QVERIFY(tree.undo());
+    QCOMPARE(layers(*version->settingsAsset()->settings()), "0  1, 1 Sky 3");
+    QVERIFY(tree.redo());
+    QCOMPARE(layers(*version->settingsAsset()->settings()), "0  1, 1 Sky 3, 2 Tree 2");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+
+    // A layer that both have stays one, also if a step was taken back right before the end of the program
+    SettingsRequestor::instance()->setPause(3'600'000);
+    Settings change(true);
+    change.mainLayer()->options->set(Options::exposureval, 5);
+    version->settingsAsset()->edit(change, "Edit");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version));
+    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
+    QVERIFY(writeTheirs(photo, withLayer("Tree", 4, 2)));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(layers(MasterSidecar::of(photo)->version(0)->settings), "0  1, 1 Sky 3, 2 Tree 4");
+    m_photos->endWork();
+    Commander::destroy();
 }
 
 /// Also of one that was made here while they edited another, and if only one was edited since they read the sidecar.

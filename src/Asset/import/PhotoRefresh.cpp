@@ -127,6 +127,7 @@ static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
 {
     Settings change;
     change.fromSettingsItems(rows, {}, false, true);
+    change.curLayer = -1; // who works here goes on with his own
     return change;
 }
 
@@ -283,18 +284,49 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
     return true;
 }
 
+/// Somebody else may have given a layer the number of one that was added here, and isn't in the sidecar yet: then this one takes the next.
+static void keepLayersApart(const SidecarVersion &found, const QString &step)
+{
+    const std::shared_ptr<const Settings> present = found.asset->settings();
+    const DbID photo = found.asset->dbId();
+    const QMultiMap<int, NewSettingsItem> different = differences(found);
+    Ordered<SettingsLayer> all = present->layersByID;
+    all.insert(found.settings.layersByID.begin(), found.settings.layersByID.end());
+    Settings change;
+    for (const auto &[id, layer] : present->layersByID) {
+        if (id == SettingsLayer::mainID || id == SettingsLayer::healID || !found.settings.layersByID.contains(id) || !different.contains(id)
+            || !OwnChanges::instance().hasNewLayer(photo, id))
+            continue;
+        SettingsLayer own = layer;
+        own.id = all.nextID();
+        all.insert({own.id, own});
+        change.addLayer(own);
+        change.delLayers += id;
+        if (present->curLayer == id)
+            change.curLayer = own.id;
+    }
+    if (change.delLayers.isEmpty())
+        return;
+    found.asset->edit(change, step);
+    const QMultiMap<int, NewSettingsItem> theirs = differences(found);
+    for (const int id : change.delLayers)
+        OwnChanges::instance().takenOver(photo, theirs.values(id));
+}
+
 /// As the user makes edits, on his thread. False if all is as it was.
 static bool change(const Reading &reading)
 {
     bool isChanged = false;
     for (const SidecarVersion &found : reading.versions) {
+        const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
+        if (!reading.isOld && reading.master->sidecarsWanted()) // else the sidecar never gets this layer
+            keepLayersApart(found, name);
         const QMultiMap<int, NewSettingsItem> different = differences(found);
         if (found.old.isEmpty()) // else what is the same was so before these changes
             OwnChanges::instance().compared(found.asset->dbId(), different);
         const QMultiMap<int, NewSettingsItem> changes = changesFromElsewhere(different, found, *reading.master);
         if (changes.isEmpty())
             continue;
-        const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
         found.asset->edit(changeOf(changes), name)->noteSidecar();
         if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
             reading.master->settingsTakenOver();

@@ -63,6 +63,44 @@ void SettingsChangedCmd::edit()
     }
 }
 
+static void renumber(Settings &change, int from, int to)
+{
+    if (auto layer = change.layersByID.extract(from)) {
+        layer.key() = layer.mapped().id = to;
+        layer.mapped().position = -1; // where it stands now, or last
+        change.layersByID.insert(std::move(layer));
+    }
+    std::ranges::replace(change.delLayers, from, to);
+    if (change.curLayer == from)
+        change.curLayer = to;
+}
+
+/// For the layers as they are numbered now. If a sidecar brought another layer with a number that was new here, too, the step before that gave this one the
+/// next.
+static Settings withPresentLayers(Settings change, const SettingsHistoryRecord &made, SettingsAsset &settings)
+{
+    const auto layersIn = [](const SettingsHistoryRecord &step, const auto &isMeant) {
+        QList<int> layers;
+        for (const NewSettingsItem &row : step.rows())
+            if (isMeant(row))
+                layers += row.layer;
+        return layers;
+    };
+    const auto isNew = [](const NewSettingsItem &row) { return row.name == newLayerRow; };
+    const auto isGone = [](const NewSettingsItem &row) { return row.name == layerIDRow && row.value.isEmpty(); };
+    const auto isNote = [](const NewSettingsItem &row) { return row.name == SettingsHistoryRecord::fromSidecar; };
+    const QList<HistoryRecordPtr> steps = settings.history().first(settings.historyIndex() + 1);
+    for (qsizetype i = 1; i < steps.size(); ++i) {
+        if (steps[i - 1]->revision <= made.revision || layersIn(*steps[i], isNote).isEmpty())
+            continue;
+        const QList<int> before = layersIn(*steps[i - 1], isGone), after = layersIn(*steps[i - 1], isNew), theirs = layersIn(*steps[i], isNew);
+        if (before.size() == after.size() && std::ranges::all_of(before, [&theirs](int layer) { return theirs.contains(layer); }))
+            for (qsizetype layer = 0; layer < before.size(); ++layer)
+                renumber(change, before[layer], after[layer]);
+    }
+    return change;
+}
+
 bool SettingsChangedCmd::redo()
 {
     if (m_findChange) {
@@ -89,7 +127,7 @@ bool SettingsChangedCmd::redo()
         }
         // Something else has changed the photo since: so its own history gets a new step
         const qint64 before = settings->historyRevision();
-        *step = {settings->edit(*step->record->redo(), text()), before, {}, {}};
+        *step = {settings->edit(withPresentLayers(*step->record->redo(), *step->record, *settings), text()), before, {}, {}};
     }
     return true;
 }
@@ -101,7 +139,7 @@ bool SettingsChangedCmd::undo()
         if (step == m_steps.end())
             continue; // the version couldn't be edited
         if (settings->historyRevision() != step->record->revision) { // what else has changed since stays
-            settings->edit(*step->record->undo(), BUndoStack::tr("Undo: ") + text());
+            settings->edit(withPresentLayers(*step->record->undo(), *step->record, *settings), BUndoStack::tr("Undo: ") + text());
             continue;
         }
         settings->undo();

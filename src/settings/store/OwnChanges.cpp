@@ -182,6 +182,15 @@ bool OwnChanges::knows(const DbID &photo) const
     return m_changes.contains(photo);
 }
 
+bool OwnChanges::hasNewLayer(const DbID &photo, int layer) const
+{
+    NewSettingsItem row;
+    row.layer = layer;
+    row.name = layerIDRow;
+    const std::lock_guard lock(m_lock);
+    return m_changes.value(photo).contains(optionKey(row));
+}
+
 quint64 OwnChanges::now() const
 {
     const std::lock_guard lock(m_lock);

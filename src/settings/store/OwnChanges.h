@@ -48,6 +48,7 @@ public:
     void forgetAll(DbIndex catalog);
     /// Whether any change was noted.
     bool knows(const DbID &photo) const;
+    bool hasNewLayer(const DbID &photo, int layer) const;
 
     /// To be asked before the settings are read that go to the sidecar.
     quint64 now() const;
