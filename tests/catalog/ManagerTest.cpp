@@ -11,6 +11,7 @@
 #include "catalog/upgrade/DBUpdate.h"
 #include "core/values/BError.h"
 #include "core/values/Namespaces.h"
+#include "support/HangingDisk.h"
 #include "support/SmallDisk.h"
 #include "tasks/TaskRoom.h"
 
@@ -294,6 +295,22 @@ private slots:
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
         QTRY_COMPARE(manager->mountedCatalogs(), QList<DbIndex>{2});
         left.reset();
+    }
+
+    void nobodyWaitsForADiskThatHangs()
+    {
+        m_tasks = std::make_unique<TaskRoom>();
+        const DbSpec catalog = m_user->start()->firstSpec();
+        m_user->stop();
+        s_hangingDisk = "/Glintmark Catalog ";
+        const QScopeGuard answer([] { s_hangingDisk = nullptr; });
+        DbManager *const manager = m_user->start();
+        QCOMPARE(manager->waitingCatalogs().value(0).reason, DbManager::away(catalog).reason);
+        QVERIFY(OpeningNote::isLeft(catalog.folder)); // the next start doesn't even try
+        s_hangingDisk = nullptr;
+        QTRY_COMPARE((manager->idle(), manager->mountedCatalogs()), QList<DbIndex>{2});
+        QVERIFY(!OpeningNote::isLeft(catalog.folder));
+        endProgram();
     }
 
     void aCatalogThatCantBeWrittenWaits()

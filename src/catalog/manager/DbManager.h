@@ -2,6 +2,7 @@
 
 #include "catalog/connections/CatalogRegister.h"
 
+#include <QDeadlineTimer>
 #include <QTimer>
 
 #include <atomic>
@@ -88,7 +89,9 @@ private:
 
     void openThenMount(const std::function<DbIndex()> &open, const std::function<void(DbIndex)> &then);
     void openNext();
-    DbIndex openListed(quint64 id);
+    void openAllListed(const QList<quint64> &ids);
+    /// Waits for the catalog's disk until then.
+    DbIndex openListed(quint64 id, const QDeadlineTimer &end = QDeadlineTimer(10'000));
     void lookForWaiting();
     bool dropWaiting(quint64 id);
     void storeMounted(quint64 id, bool mounted);

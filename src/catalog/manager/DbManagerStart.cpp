@@ -51,8 +51,7 @@ void DbManager::init()
             if (query.value(1).toBool())
                 mounted.append(query.value(0).toULongLong());
     }
-    for (const quint64 id : mounted)
-        mount(openListed(id));
+    openAllListed(mounted);
     if (!anyCatalog)
         makeFirstCatalog();
     const QList<WaitingCatalog> waiting = waitingCatalogs();

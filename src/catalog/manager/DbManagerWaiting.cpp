@@ -6,6 +6,12 @@
 #include "catalog/manager/OpeningNote.h"
 #include "core/application/GuiThread.h"
 
+#include <future>
+#include <map>
+#include <thread>
+
+using namespace std::chrono_literals;
+
 QList<WaitingCatalog> DbManager::waitingCatalogs() const
 {
     const std::lock_guard lock(m_specLock);
@@ -23,23 +29,57 @@ bool DbManager::dropWaiting(quint64 id)
     return m_waiting.removeIf([id](const WaitingCatalog &waiting) { return waiting.spec.id == id; }) > 0;
 }
 
-DbIndex DbManager::openListed(quint64 id)
+/// Empty if the catalog's disk doesn't answer by then: it may sleep, or hang for ever. So a thread of its own looks there, and no other as long as that
+/// hasn't come back.
+static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder)
 {
-    WaitingCatalog waiting;
-    waiting.spec = listedSpec(id);
-    waiting.fingerprint = CatalogFolder(waiting.spec.folder).fingerprint();
+    static std::mutex lock;
+    static std::map<QString, std::shared_future<QByteArray>> looks;
+    std::shared_future<QByteArray> look;
+    {
+        const std::lock_guard guard(lock);
+        std::shared_future<QByteArray> &last = looks[folder];
+        if (!last.valid() || last.wait_for(0s) == std::future_status::ready) {
+            std::packaged_task<QByteArray()> next([folder] { return CatalogFolder(folder).fingerprint(); });
+            last = next.get_future();
+            std::thread(std::move(next)).detach();
+        }
+        look = last;
+    }
+    return look.wait_for(end.remainingTimeAsDuration()) == std::future_status::ready ? look.get() : QByteArray();
+}
+
+void DbManager::openAllListed(const QList<quint64> &ids)
+{
+    const QDeadlineTimer end(10s); // a disk that sleeps needs 8 s or so
+    for (const quint64 id : ids) // all of them wake up at once
+        fingerprintBy(QDeadlineTimer(0), listedSpec(id).folder);
+    for (const quint64 id : ids)
+        mount(openListed(id, end));
+}
+
+DbIndex DbManager::openListed(quint64 id, const QDeadlineTimer &end)
+{
+    WaitingCatalog waiting = away(listedSpec(id));
+    const QString folder = waiting.spec.folder;
+    if (!isGuiThread() || !OpeningNote::isLeft(folder)) // else a worker opens it
+        waiting.fingerprint = fingerprintBy(end, folder);
+    const bool isThere = !waiting.fingerprint.isEmpty();
+    if (!isThere)
+        OpeningNote::leave(folder); // the next start doesn't wait for it
     const WhyClosed whyClosed;
-    const bool isLeftToWorker = isGuiThread() && OpeningNote::isLeft(waiting.spec.folder);
-    const DbIndex index = isLeftToWorker ? 0 : open(id);
+    const DbIndex index = isThere ? open(id) : 0;
     dropWaiting(id);
     if (index || !waiting.spec.id)
         return index;
     const bool isKnown = !whyClosed.text().isEmpty();
-    waiting.brief = isKnown ? whyClosed.brief() : tr("can't be opened");
-    waiting.reason = isKnown ? whyClosed.text() : tr("The catalog in %1 can't be opened.").arg(waiting.spec.folder);
+    if (isThere) {
+        waiting.brief = isKnown ? whyClosed.brief() : tr("can't be opened");
+        waiting.reason = isKnown ? whyClosed.text() : tr("The catalog in %1 can't be opened.").arg(folder);
+    }
     if (!isKnown && isGuiThread())
         waiting.fingerprint.clear(); // a worker tries at once: it may mend the catalog, or find out what is damaged
-    qWarning().noquote() << "The catalog" << waiting.spec.folder << "stays closed for now:" << waiting.brief;
+    qWarning().noquote() << "The catalog" << folder << "stays closed for now:" << waiting.brief;
     const std::lock_guard lock(m_specLock);
     m_waiting.append(waiting);
     return 0;
@@ -54,8 +94,9 @@ void DbManager::lookForWaiting()
     const auto changed = std::make_shared<QList<quint64>>();
     chores().run([waiting, changed] {
         changed->clear();
+        const QDeadlineTimer end(1s); // one that answers later is noticed at the next look
         for (const WaitingCatalog &catalog : waiting)
-            if (CatalogFolder(catalog.spec.folder).fingerprint() != catalog.fingerprint)
+            if (const QByteArray found = fingerprintBy(end, catalog.spec.folder); !found.isEmpty() && found != catalog.fingerprint)
                 changed->append(catalog.spec.id);
     }, [this, changed] {
         m_isLooking = false;

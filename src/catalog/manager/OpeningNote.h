@@ -14,6 +14,7 @@ public:
     ~OpeningNote() { m_file.remove(); }
     Q_DISABLE_COPY_MOVE(OpeningNote)
 
+    static void leave(const QString &catalog) { QFile(pathFor(catalog)).open(QIODevice::WriteOnly); }
     static bool isLeft(const QString &catalog) { return QFile::exists(pathFor(catalog)); }
 
 private:
