@@ -96,9 +96,9 @@ static bool closeCatalogs()
                 closed->release();
             }).detach();
         }
-    const auto until = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-    while (open > 0 && closed->try_acquire_until(until))
-        --open;
+    ProgramEnd::prolong();
+    while (open > 0 && !ProgramEnd::isDue()) // a sleeping disk needs 8 s or so, and its catalog would stay locked for others
+        open -= closed->try_acquire_for(std::chrono::milliseconds(100));
     return open == 0;
 }
 
