@@ -115,7 +115,7 @@ void CacheTest::theOldestGoFirst()
 {
     PhotoCatalog photos;
     const DbSpec cache = DbManager::instance()->spec(DbManager::s_tmpDb);
-    for (const auto &[name, daysAgo] : {std::pair("new", 1), {"old", 3}, {"older", 5}}) {
+    for (const auto &[name, daysAgo] : {std::pair("edited", 7), {"new", 1}, {"old", 3}, {"older", 5}}) {
         const AssetPtr<ContainerAsset> shown = browse(photos, name);
         QVERIFY(shown);
         for (int copy = 0; copy < 4; ++copy)
@@ -123,12 +123,13 @@ void CacheTest::theOldestGoFirst()
                                                       "master, isStack, remove FROM Container WHERE type = 2 AND id = ? LIMIT 1", {shown->dbId().id}));
         setViewed(shown->dbId().id, daysAgo);
     }
+    QVERIFY(BSqlQuery(cache.index, true).exec("UPDATE Settings SET modifiedDate = '2026' WHERE id = (SELECT settingID FROM Version ORDER BY id LIMIT 1)"));
     QFile previews(cache.folder + "/previews");
     QVERIFY(previews.open(QIODevice::WriteOnly) && previews.resize(3 << 20));
     globals->settings.setValue("Preferences/Cache/runsSinceClean", 1);
     globals->settings.setValue("Preferences/Cache/sizeLimit", int(folderSize() >> 20) - 1);
     QVERIFY(reduceCache(cache));
-    QCOMPARE(number("SELECT count(*) FROM Version"), 1);
+    QCOMPARE(number("SELECT count(*) FROM Version"), 2); // with edits that stand nowhere else, which free no room
     QCOMPARE(number("SELECT count(*) FROM ContainerInfo JOIN Paths ON Paths.id = pathID WHERE nodeName = 'new'"), 1);
 
     // What they leave empty in the databases counts no more

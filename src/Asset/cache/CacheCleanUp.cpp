@@ -62,9 +62,11 @@ struct CachedFolder
 };
 }
 
-/// The browsed folders, the one that hasn't been seen for the longest time first.
+/// What may go of the browsed folders, the one that hasn't been seen for the longest time first. What the user has done to photos that have no
+/// sidecar stays.
 static QList<CachedFolder> cachedFolders(const DbSpec &cache)
 {
+    const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(cache.index);
     BSqlQuery query(cache.index, false);
     if (!query.exec(QStringLiteral("SELECT F.id, max(ifnull(F.viewed, ''), ifnull(I.viewed, '')), V.masterID FROM Container C "
                                    "JOIN Version V ON V.id = C.childID JOIN ContainerInfo I ON I.id = C.id "
@@ -72,10 +74,13 @@ static QList<CachedFolder> cachedFolders(const DbSpec &cache)
         return {};
     QMap<quint64, CachedFolder> byContainer;
     while (query.next()) {
+        const DbID master{cache.index, query.number(2)};
+        if (edited.contains(master))
+            continue;
         CachedFolder &folder = byContainer[query.number(0)];
         folder.container = query.number(0);
         folder.viewed = std::max(folder.viewed, query.text(1));
-        folder.masters += {cache.index, query.number(2)};
+        folder.masters += master;
         ++folder.versions;
     }
     QList<CachedFolder> folders = byContainer.values();
@@ -134,16 +139,15 @@ static void dropEmptied(quint64 container, const DbSpec &cache)
     }
 }
 
-/// Removes the folders' masters with all that is theirs, and their previews, as many as there is time for. What the user has done to photos that
-/// have no sidecar stays. False if nothing has gone.
+/// Removes the folders' masters with all that is theirs, and their previews, as many as there is time for. False if nothing has
+/// gone.
 static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache, const QDeadlineTimer &end)
 {
-    const QSet<DbID> edited = MasterRows::withSettingsOnlyHere(cache.index);
     bool isAnyGone = false;
     BSqlQuery query(cache.index, true);
     return query.inTransaction([&] {
         for (const CachedFolder &folder : folders) {
-            QList<DbID> masters = (folder.masters - edited).values();
+            QList<DbID> masters = folder.masters.values();
             ContainerItem shown;
             shown.id = {cache.index, folder.container};
             const QString mirror = mirrorOf(shown, cache);
@@ -162,30 +166,6 @@ static bool dropFolders(const QList<CachedFolder> &folders, const DbSpec &cache,
     });
 }
 
-static bool reduceCacheBySize(quint64 megabytes, const DbSpec &cache, const QDeadlineTimer &end)
-{
-    QList<CachedFolder> folders = cachedFolders(cache);
-    qsizetype taken = 0;
-    quint64 versions = 0;
-    while (versions < megabytes * versionsPerMegabyte && taken < folders.size())
-        versions += folders[taken++].versions;
-    qDebug() << "CacheReducer removes" << versions << "versions due to cache size";
-    return dropFolders(folders.first(taken), cache, end);
-}
-
-static bool reduceCacheByAge(int days, const DbSpec &cache, const QDeadlineTimer &end)
-{
-    const QDateTime since = QDateTime::currentDateTime().addDays(-days);
-    const QString limit = since.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz"));
-    QList<CachedFolder> folders = cachedFolders(cache);
-    folders.removeIf([&limit](const CachedFolder &folder) { return folder.viewed.isEmpty() || folder.viewed >= limit; });
-    quint64 versions = 0;
-    for (const CachedFolder &folder : std::as_const(folders))
-        versions += folder.versions;
-    qDebug() << "CacheReducer removes" << versions << "versions due to age older than" << since;
-    return dropFolders(folders, cache, end);
-}
-
 bool reduceCache(const DbSpec &cache)
 {
     SettingsStore &settings = globals->settings;
@@ -196,14 +176,23 @@ bool reduceCache(const DbSpec &cache)
     if (sessions == 0 || preference("runsSinceClean", 0) < sessions)
         return false;
     qDebug("Scheduled Cache Cleaning");
-    const QDeadlineTimer end(std::chrono::seconds(2)); // the user waits; what is left goes at the next start
     const int limit = preference("sizeLimit", 1024);
     const quint64 size = (folderSize() >> 20) * (limit == 0 ? 2 : 1); // a limit of 0 leaves nothing: so more has to go than there is
-    bool removed = limit >= 0 && size > quint64(limit) && reduceCacheBySize(size - quint64(limit), cache, end);
-
+    const quint64 tooMany = limit >= 0 && size > quint64(limit) ? (size - quint64(limit)) * versionsPerMegabyte : 0;
     const int unit = preference("timeUnits", 0);
     const int days = preference("time", 14) * (unit == 1 ? 7 : unit == 2 ? 30 : 1);
-    removed = (days > 0 && reduceCacheByAge(days, cache, end)) || removed;
+    const QString since = days > 0 ? QDateTime::currentDateTime().addDays(-days).toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) : QString();
+
+    quint64 versions = 0;
+    QList<CachedFolder> folders = cachedFolders(cache);
+    folders.removeIf([&](const CachedFolder &folder) {
+        const bool goes = versions < tooMany || (!folder.viewed.isEmpty() && folder.viewed < since);
+        versions += goes ? folder.versions : 0;
+        return !goes;
+    });
+    qDebug() << "CacheReducer removes" << versions << "versions";
+    const QDeadlineTimer end(std::chrono::seconds(2)); // the user waits; what is left goes at the next start. A slow disk has needed longer up to here
+    const bool removed = dropFolders(folders, cache, end);
     if (removed && !end.hasExpired())
         settings.setValue(QStringLiteral("Preferences/Cache/runsSinceClean"), 0);
     return removed;
