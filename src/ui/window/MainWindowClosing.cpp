@@ -40,7 +40,13 @@ bool ZoltriMainWindow::mayEnd()
     const QString text = isLost
         ? tr("Glintmark 2 is still processing your images.  Quitting Glintmark will end all processing. Are you sure you want to quit?")
         : tr("Glintmark is still processing your images. Unfinished work continues the next time Glintmark starts. Are you sure you want to quit?");
-    return QMessageBox::question(this, tr("Confirm Quit"), text) == QMessageBox::Yes;
+    QMessageBox question(QMessageBox::Question, tr("Confirm Quit"), text, QMessageBox::Yes | QMessageBox::No, this);
+    connect(Commander::the(), &Commander::writing, &question, [&question](const LongStep *step) {
+        if (!step) // nobody needs to answer any more, and the user may have gone
+            question.done(QMessageBox::NoButton);
+    });
+    const int answer = question.exec();
+    return answer == QMessageBox::NoButton ? mayEnd() : answer == QMessageBox::Yes;
 }
 
 void ZoltriMainWindow::closeImpatiently()
@@ -63,8 +69,13 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
         BatchControllerAsset *const batches = BatchControllerAsset::instance();
         batches->finishUp();
         ProgramEnd::begin();
-        if (batches->isBusy() && !globals->isToldToEnd)
-            WaitForShutDownDialog(this, [batches] { return batches->isBusy() && !ProgramEnd::isDue(); }).exec();
+        Commander::the()->cancel(); // puts back its files; what is in line gets its turn
+        const auto isWorking = [batches] {
+            return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !ProgramEnd::isHalfOver());
+        };
+        if (isWorking() && !globals->isToldToEnd)
+            WaitForShutDownDialog(this, isWorking).exec();
+        Commander::the()->cancel(); // has the other half of the time
         saveSettings();
         event->accept();
     } else {
