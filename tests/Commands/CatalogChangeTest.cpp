@@ -3,6 +3,8 @@
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/removal/FSCleanerAsset.h"
+#include "Asset/sidecar/SidecarFiles.h"
+#include "Asset/writing/XmpWriterAsset.h"
 #include "Commands/catalog/BUndoData.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/moves/CatalogFileMoves.h"
@@ -18,6 +20,7 @@
 #include <cerrno>
 #include <csignal>
 #include <fcntl.h>
+#include <future>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <thread>
@@ -253,12 +256,16 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     BUndoData change = rename(ids[0], "new.jpg");
     const QString old = change.files.first().from, renamed = change.files.first().to;
     const QImage picture(old);
+    const DbID master = CatalogTables::instance().versionTable.getMasterID(ids[0]);
     QByteArray note;
+    std::future<int> sidecar;
     QVERIFY(change.write(true, {}, [&](qsizetype done, qsizetype) {
         if (done == 1) {
             QFile written(MoveNote::path(catalog, "file-moves"));
             note = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
             PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
+            sidecar = std::async(std::launch::async, [&] { return PhotoCatalog::load(BaseAssetPtr(new XmpWriterAsset(master, true))); });
+            sidecar.wait_for(std::chrono::milliseconds(100));
             SafeFile::write(old, "from a camera"); // whose names come again
             QFile another(old);
             another.open(QIODevice::ReadWrite);
@@ -267,6 +274,8 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
         return true;
     }));
     QCOMPARE(versions(), ids);
+    QCOMPARE(sidecar.get(), 0);
+    QVERIFY(QFile::exists(SidecarFiles::own(renamed)));
     QCOMPARE(QImage(renamed), picture);
     QCOMPARE(QFileInfo(old).size(), 13);
     // The program might have been killed just after the commit

@@ -19,6 +19,7 @@
 #include "core/files/ImageFormats.h"
 #include "core/settings/Preferences.h"
 #include "tasks/scheduler/ProgramEnd.h"
+#include "tasks/scheduler/TMMangler.h"
 
 #include <QDateTime>
 #include <QDir>
@@ -341,6 +342,8 @@ static QList<FileWatcher::WatchedFile> createJobs(const QList<FileWatcher::Chang
             outdated += photo.path();
         }
     }
+    if (!browsed.isEmpty())
+        TMMangler::instance()->lendSlot(FileMoves::waitForAll); // a photo may be missing only until the catalog knows its new name
     leaveBrowser(browsed);
     outdated -= foldersBeingScanned();
     ImportSettings settings;

@@ -7,6 +7,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FileMoves.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
@@ -16,6 +17,7 @@
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
+#include "tasks/scheduler/TMMangler.h"
 
 XmpWriterAsset::XmpWriterAsset(const DbID &master, bool ownFormat)
     : IoAsset({}, s_heavyAllocator), m_master(master), m_ownFormat(ownFormat)
@@ -52,7 +54,16 @@ bool XmpWriterAsset::writeOwn(ImageMasterAsset &master, AutoUser &user)
             version->settingsAsset()->need(user);
         }
     }
-    return master.justWrite();
+    for (;;) {
+        const QString photo = master.filePathName();
+        if (master.justWrite())
+            return true;
+        // Where files can't have two names, a photo has its new one before the catalog knows it
+        const bool isLeaving = FileMoves::areUnderWay() && !hasItsFile(CatalogTables::instance().masterFileTable.getItem(m_master), photo);
+        if (!isLeaving && master.filePathName() == photo)
+            return false;
+        TMMangler::instance()->lendSlot(FileMoves::waitForAll);
+    }
 }
 
 /// The options that the user has ever changed here.

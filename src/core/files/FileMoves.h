@@ -39,11 +39,17 @@ public:
     {
         removeNewNames(0);
         --s_underWay;
+        s_underWay.notify_all();
     }
     Q_DISABLE_COPY_MOVE(FileMoves)
 
     /// Whether any are at work. Until they have finished, a photo may be missing under the name that its catalog has.
     static bool areUnderWay() { return s_underWay > 0; }
+    static void waitForAll()
+    {
+        while (const int underWay = s_underWay)
+            s_underWay.wait(underWay);
+    }
 
     /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
     /// companions for all photos, as they list a folder only once.
