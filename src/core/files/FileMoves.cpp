@@ -182,6 +182,7 @@ void FileMoves::removeNewNames(qsizetype kept)
             isPutBack &= moveFile(move.to, move.from);
         else
             QFile::remove(move.to);
+        ++s_putBack;
     }
     if (isPutBack && kept == 0 && !m_areRowsStored && !m_noteID.isEmpty() && QFile::remove(m_note))
         m_noteID.clear();

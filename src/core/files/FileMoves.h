@@ -50,6 +50,8 @@ public:
         while (const int underWay = s_underWay)
             s_underWay.wait(underWay);
     }
+    /// How many files have ever got their old names back: who waits for that sees whether it gets on.
+    static int putBack() { return s_putBack; }
 
     /// Where a photo goes with what belongs to it. A sidecar that it shares with another photo, which stays, is copied. Pass the same
     /// companions for all photos, as they list a folder only once.
@@ -90,7 +92,7 @@ private:
         bool isRenamed; ///< the file has only its new name, as its disk takes both for one, or knows no second names
         QDateTime written; ///< when the file had last been written before it got the new name
     };
-    static inline std::atomic<int> s_underWay{0};
+    static inline std::atomic<int> s_underWay{0}, s_putBack{0};
     QList<Begun> m_begun;
     QList<Move> m_done;
     std::optional<Move> m_failed;

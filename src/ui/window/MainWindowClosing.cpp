@@ -2,6 +2,7 @@
 #include "Commands/Commander.h"
 #include "batch/queues/BatchControllerAsset.h"
 #include "catalog/jobs/ImportManager.h"
+#include "core/files/FileMoves.h"
 #include "core/settings/Globals.h"
 #include "print/PrintControllerAsset.h"
 #include "tasks/scheduler/ProgramEnd.h"
@@ -12,6 +13,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QCloseEvent>
+#include <QDeadlineTimer>
 #include <QMessageBox>
 #include <QScopedValueRollback>
 #include <QTimer>
@@ -70,8 +72,10 @@ void ZoltriMainWindow::closeEvent(QCloseEvent *event)
         batches->finishUp();
         ProgramEnd::begin();
         Commander::the()->cancel(); // puts back its files; what is in line gets its turn
-        const auto isWorking = [batches] {
-            return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !ProgramEnd::isHalfOver());
+        auto isWorking = [batches, putBack = 0, headway = QDeadlineTimer()]() mutable {
+            if (const int now = FileMoves::putBack(); now != std::exchange(putBack, now))
+                headway.setRemainingTime(3000); // thousands of files take their time on a slow disk
+            return (batches->isBusy() && !ProgramEnd::isDue()) || (Commander::the()->isBusy() && !(ProgramEnd::isHalfOver() && headway.hasExpired()));
         };
         if (isWorking() && !globals->isToldToEnd)
             WaitForShutDownDialog(this, isWorking).exec();
