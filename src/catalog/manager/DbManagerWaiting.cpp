@@ -52,7 +52,7 @@ static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder
 void DbManager::openAllListed(const QList<quint64> &ids)
 {
     const QDeadlineTimer end(10s); // a disk that sleeps needs 8 s or so
-    for (const quint64 id : ids) // all of them wake up at once
+    for (const quint64 id : ids)   // all of them wake up at once
         fingerprintBy(QDeadlineTimer(0), listedSpec(id).folder);
     for (const quint64 id : ids)
         mount(openListed(id, end));
