@@ -254,11 +254,11 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QCOMPARE(photo.asset->history().size(), 4);
     QVERIFY(photo.asset->undo());
     QCOMPARE(photo.asset->settings()->mainLayer()->options->get(Options::keywordlist), "sea");
-    photo.asset->currentHistoryRecord()->noteSidecar(); // what comes from there is a step of its own
+    photo.asset->currentHistoryRecord()->note(SettingsHistoryRecord::fromSidecar); // what comes from there is a step of its own
     for (const double value : {1, 2, 3})
         photo.setExposure(value);
     QCOMPARE(photo.asset->history().size(), 4);
-    photo.asset->currentHistoryRecord()->noteSidecar();
+    photo.asset->currentHistoryRecord()->note(SettingsHistoryRecord::fromSidecar);
     photo.setExposure(4);
     QCOMPARE(photo.asset->history().size(), 5);
 }

@@ -293,24 +293,27 @@ static void keepLayersApart(const SidecarVersion &found, const QString &step)
     Ordered<SettingsLayer> all = present->layersByID;
     all.insert(found.settings.layersByID.begin(), found.settings.layersByID.end());
     Settings change;
+    QMap<int, int> numbers; // new ones, by the old ones
     for (const auto &[id, layer] : present->layersByID) {
         if (id == SettingsLayer::mainID || id == SettingsLayer::healID || !found.settings.layersByID.contains(id) || !different.contains(id)
             || !OwnChanges::instance().hasNewLayer(photo, id))
             continue;
         SettingsLayer own = layer;
-        own.id = all.nextID();
+        numbers[id] = own.id = all.nextID();
         all.insert({own.id, own});
         change.addLayer(own);
         change.delLayers += id;
         if (present->curLayer == id)
             change.curLayer = own.id;
     }
-    if (change.delLayers.isEmpty())
+    if (numbers.isEmpty())
         return;
-    found.asset->edit(change, step);
+    const HistoryRecordPtr made = found.asset->edit(change, step);
     const QMultiMap<int, NewSettingsItem> theirs = differences(found);
-    for (const int id : change.delLayers)
-        OwnChanges::instance().takenOver(photo, theirs.values(id));
+    for (const auto &[old, number] : numbers.asKeyValueRange()) {
+        made->note(SettingsHistoryRecord::renumbered, QString::number(old), QString::number(number));
+        OwnChanges::instance().takenOver(photo, theirs.values(old));
+    }
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
@@ -327,7 +330,7 @@ static bool change(const Reading &reading)
         const QMultiMap<int, NewSettingsItem> changes = changesFromElsewhere(different, found, *reading.master);
         if (changes.isEmpty())
             continue;
-        found.asset->edit(changeOf(changes), name)->noteSidecar();
+        found.asset->edit(changeOf(changes), name)->note(SettingsHistoryRecord::fromSidecar);
         if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
             reading.master->settingsTakenOver();
         OwnChanges::instance().takenOver(found.asset->dbId(), changes.values());

@@ -75,29 +75,13 @@ static void renumber(Settings &change, int from, int to)
         change.curLayer = to;
 }
 
-/// For the layers as they are numbered now. If a sidecar brought another layer with a number that was new here, too, the step before that gave this one the
-/// next.
+/// For the layers as they are numbered now: since the step was made, a sidecar may have brought others with their numbers.
 static Settings withPresentLayers(Settings change, const SettingsHistoryRecord &made, SettingsAsset &settings)
 {
-    const auto layersIn = [](const SettingsHistoryRecord &step, const auto &isMeant) {
-        QList<int> layers;
-        for (const NewSettingsItem &row : step.rows())
-            if (isMeant(row))
-                layers += row.layer;
-        return layers;
-    };
-    const auto isNew = [](const NewSettingsItem &row) { return row.name == newLayerRow; };
-    const auto isGone = [](const NewSettingsItem &row) { return row.name == layerIDRow && row.value.isEmpty(); };
-    const auto isNote = [](const NewSettingsItem &row) { return row.name == SettingsHistoryRecord::fromSidecar; };
-    const QList<HistoryRecordPtr> steps = settings.history().first(settings.historyIndex() + 1);
-    for (qsizetype i = 1; i < steps.size(); ++i) {
-        if (steps[i - 1]->revision <= made.revision || layersIn(*steps[i], isNote).isEmpty())
-            continue;
-        const QList<int> before = layersIn(*steps[i - 1], isGone), after = layersIn(*steps[i - 1], isNew), theirs = layersIn(*steps[i], isNew);
-        if (before.size() == after.size() && std::ranges::all_of(before, [&theirs](int layer) { return theirs.contains(layer); }))
-            for (qsizetype layer = 0; layer < before.size(); ++layer)
-                renumber(change, before[layer], after[layer]);
-    }
+    for (const HistoryRecordPtr &step : settings.history().first(settings.historyIndex() + 1))
+        for (const NewSettingsItem &row : step->revision > made.revision ? step->rows().values(-1) : QList<NewSettingsItem>())
+            if (row.name == SettingsHistoryRecord::renumbered)
+                renumber(change, row.oldValue.toInt(), row.value.toInt());
     return change;
 }
 

@@ -35,11 +35,13 @@ const Settings *SettingsHistoryRecord::redo() const
     return fromStepRows(m_change, m_rows, true);
 }
 
-void SettingsHistoryRecord::noteSidecar()
+void SettingsHistoryRecord::note(const QString &name, const QString &old, const QString &value)
 {
     NewSettingsItem note;
     note.layer = -1; // where readers pass over what they don't know
-    note.name = fromSidecar;
+    note.name = name;
+    note.oldValue = old;
+    note.value = value;
     m_rows.insert(note.layer, note);
     closed = true;
 }

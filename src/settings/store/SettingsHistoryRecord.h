@@ -28,7 +28,9 @@ public:
 
     /// Stands in steps that brought in what others had written into the sidecar.
     static constexpr QLatin1String fromSidecar{"-sidecar"};
-    void noteSidecar();
+    /// Stands in steps that gave a layer another number, with both.
+    static constexpr QLatin1String renumbered{"-renumbered"};
+    void note(const QString &name, const QString &old = {}, const QString &value = {});
     /// Takes in another edit of the same controls, which `current` hasn't taken yet.
     void merge(DbID settings, const Settings &current, const Settings &change);
 
