@@ -1190,7 +1190,10 @@ void CatalogCommandsTest::versionsComeAndGo()
     const AssetPtr<ImageMasterAsset> owner = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(first));
     QCOMPARE(PhotoCatalog::load(owner), 0);
     select({made});
-    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})) && undo());
+    change.mainLayer()->options->setOption("City", "Oslo");
+    QVERIFY(push(new RemoveVersionCommand(stack().selection(), true, false, false, {})));
+    QVERIFY(push(new BulkSettingsChangedCmd({made.id}, &change, "City")) && undo() && undo()); // a key that came before the photo had left the screen
+    QCOMPARE(entries(made.parentId).size(), 4);
     QCOMPARE(owner->versions(), CatalogTables::instance().versionTable.versionsForMaster(owner->dbId())); // sidecars know them by their order
 
     // What a filter hides stays, and stays selected

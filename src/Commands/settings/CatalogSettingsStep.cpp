@@ -110,7 +110,7 @@ void CatalogSettingsStep::selectPhotos(StepQuery &query) const
 void CatalogSettingsStep::record(StepQuery &query)
 {
     query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1) FROM json_each(?) J CROSS "
-                             "JOIN Version V ON V.id = J.value JOIN Settings S ON S.id = V.settingID"), {StepQuery::listOf(m_versions)});
+                             "JOIN Version V ON V.id = J.value AND V.remove = 0 JOIN Settings S ON S.id = V.settingID"), {StepQuery::listOf(m_versions)});
     m_revision = SettingsTables::instance().revisions.newRevision(m_catalog, m_change.text);
     StepQuery::require(m_revision >= 0);
     const Settings *const settings = m_change.settings ? &*m_change.settings : nullptr;
