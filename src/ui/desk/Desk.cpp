@@ -6,6 +6,7 @@
 
 #include <QAbstractItemView>
 #include <QApplication>
+#include <QPointer>
 
 static constinit Sole<Desk> s_desk;
 
@@ -29,10 +30,10 @@ bool Desk::isTarget(const SelectionRecord &photo) const
 
 void Desk::finishTyping(bool goesOn)
 {
-    QWidget *const field = QApplication::focusWidget();
+    const QPointer<QWidget> field = QApplication::focusWidget(); // it may go with what is shown once the text is stored
     if (!field || !field->testAttribute(Qt::WA_InputMethodEnabled) || qobject_cast<QAbstractItemView *>(field))
         return;
     field->clearFocus();
-    if (goesOn)
+    if (goesOn && field)
         field->setFocus();
 }
