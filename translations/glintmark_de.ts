@@ -9765,6 +9765,45 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     </message>
 </context>
 <context>
+    <name>RenameFormats</name>
+    <message>
+        <source>Words in square brackets are replaced for each photo:</source>
+        <translation>Was in eckigen Klammern steht, wird für jedes Foto ersetzt:</translation>
+    </message>
+    <message>
+        <source>name of the file, and its extension</source>
+        <translation>Name der Datei und ihre Endung</translation>
+    </message>
+    <message>
+        <source>name of the version</source>
+        <translation>Name der Version</translation>
+    </message>
+    <message>
+        <source>when it was shot</source>
+        <translation>Zeitpunkt der Aufnahme</translation>
+    </message>
+    <message>
+        <source>parts of the date</source>
+        <translation>Teile des Datums</translation>
+    </message>
+    <message>
+        <source>a sequence number, and the same with four digits</source>
+        <translation>eine fortlaufende Nummer, und dieselbe mit vier Ziffern</translation>
+    </message>
+    <message>
+        <source>name of the job, and a counter of its own</source>
+        <translation>Name des Jobs und eine Nummer darin</translation>
+    </message>
+    <message>
+        <source>what it was shot with</source>
+        <translation>womit es aufgenommen wurde</translation>
+    </message>
+    <message>
+        <source>its metadata</source>
+        <translation>seine Metadaten</translation>
+    </message>
+</context>
+<context>
     <name>RenamePreferencesWidget</name>
     <message>
         <source>Renaming Formats</source>
@@ -9789,10 +9828,6 @@ abgeleiteten Versionen mit einem Format umzubenennen</translation>
     <message>
         <source>The formats could not be saved.</source>
         <translation>Die Formate konnten nicht gespeichert werden.</translation>
-    </message>
-    <message>
-        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Was in eckigen Klammern steht, wird für jedes Foto ersetzt:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;Name der Datei und ihre Endung&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;Name der Version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;Zeitpunkt der Aufnahme&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;Teile des Datums&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;eine fortlaufende Nummer, und dieselbe mit vier Ziffern&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;Name des Jobs und eine Nummer darin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;womit es aufgenommen wurde&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;seine Metadaten&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -9765,6 +9765,45 @@ d’une même version maître avec un seul format de renommage</translation>
     </message>
 </context>
 <context>
+    <name>RenameFormats</name>
+    <message>
+        <source>Words in square brackets are replaced for each photo:</source>
+        <translation>Ce qui est entre crochets est remplacé pour chaque photo :</translation>
+    </message>
+    <message>
+        <source>name of the file, and its extension</source>
+        <translation>nom du fichier et son extension</translation>
+    </message>
+    <message>
+        <source>name of the version</source>
+        <translation>nom de la version</translation>
+    </message>
+    <message>
+        <source>when it was shot</source>
+        <translation>moment de la prise de vue</translation>
+    </message>
+    <message>
+        <source>parts of the date</source>
+        <translation>parties de la date</translation>
+    </message>
+    <message>
+        <source>a sequence number, and the same with four digits</source>
+        <translation>un numéro séquentiel, et le même à quatre chiffres</translation>
+    </message>
+    <message>
+        <source>name of the job, and a counter of its own</source>
+        <translation>nom du travail et un compteur propre à ce travail</translation>
+    </message>
+    <message>
+        <source>what it was shot with</source>
+        <translation>matériel et exposition</translation>
+    </message>
+    <message>
+        <source>its metadata</source>
+        <translation>ses métadonnées</translation>
+    </message>
+</context>
+<context>
     <name>RenamePreferencesWidget</name>
     <message>
         <source>Renaming Formats</source>
@@ -9789,10 +9828,6 @@ d’une même version maître avec un seul format de renommage</translation>
     <message>
         <source>The formats could not be saved.</source>
         <translation>Les formats n’ont pas pu être enregistrés.</translation>
-    </message>
-    <message>
-        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nom du fichier et son extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nom de la version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment de la prise de vue&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parties de la date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numéro séquentiel, et le même à quatre chiffres&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nom du travail et un compteur propre à ce travail&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;matériel et exposition&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;ses métadonnées&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

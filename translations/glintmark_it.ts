@@ -9765,6 +9765,45 @@ una sola versione master con un unico formato di ridenominazione</translation>
     </message>
 </context>
 <context>
+    <name>RenameFormats</name>
+    <message>
+        <source>Words in square brackets are replaced for each photo:</source>
+        <translation>Ciò che sta tra parentesi quadre viene sostituito per ogni foto:</translation>
+    </message>
+    <message>
+        <source>name of the file, and its extension</source>
+        <translation>nome del file e sua estensione</translation>
+    </message>
+    <message>
+        <source>name of the version</source>
+        <translation>nome della versione</translation>
+    </message>
+    <message>
+        <source>when it was shot</source>
+        <translation>momento dello scatto</translation>
+    </message>
+    <message>
+        <source>parts of the date</source>
+        <translation>parti della data</translation>
+    </message>
+    <message>
+        <source>a sequence number, and the same with four digits</source>
+        <translation>un numero progressivo, e lo stesso a quattro cifre</translation>
+    </message>
+    <message>
+        <source>name of the job, and a counter of its own</source>
+        <translation>nome del lavoro e un numero al suo interno</translation>
+    </message>
+    <message>
+        <source>what it was shot with</source>
+        <translation>con che cosa è stata scattata</translation>
+    </message>
+    <message>
+        <source>its metadata</source>
+        <translation>i suoi metadati</translation>
+    </message>
+</context>
+<context>
     <name>RenamePreferencesWidget</name>
     <message>
         <source>Renaming Formats</source>
@@ -9789,10 +9828,6 @@ una sola versione master con un unico formato di ridenominazione</translation>
     <message>
         <source>The formats could not be saved.</source>
         <translation>Impossibile salvare i formati.</translation>
-    </message>
-    <message>
-        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Ciò che sta tra parentesi quadre viene sostituito per ogni foto:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;nome del file e sua estensione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;nome della versione&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;momento dello scatto&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parti della data&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;un numero progressivo, e lo stesso a quattro cifre&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;nome del lavoro e un numero al suo interno&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;con che cosa è stata scattata&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;i suoi metadati&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

@@ -9759,6 +9759,45 @@ a single Master Version with a single renaming format</source>
     </message>
 </context>
 <context>
+    <name>RenameFormats</name>
+    <message>
+        <source>Words in square brackets are replaced for each photo:</source>
+        <translation>角かっこ内の語は写真ごとに置き換えられます:</translation>
+    </message>
+    <message>
+        <source>name of the file, and its extension</source>
+        <translation>ファイル名と拡張子</translation>
+    </message>
+    <message>
+        <source>name of the version</source>
+        <translation>バージョン名</translation>
+    </message>
+    <message>
+        <source>when it was shot</source>
+        <translation>撮影日時</translation>
+    </message>
+    <message>
+        <source>parts of the date</source>
+        <translation>日付の各部分</translation>
+    </message>
+    <message>
+        <source>a sequence number, and the same with four digits</source>
+        <translation>連番、および4桁の連番</translation>
+    </message>
+    <message>
+        <source>name of the job, and a counter of its own</source>
+        <translation>ジョブ名とその中の番号</translation>
+    </message>
+    <message>
+        <source>what it was shot with</source>
+        <translation>撮影機材と露出</translation>
+    </message>
+    <message>
+        <source>its metadata</source>
+        <translation>メタデータ</translation>
+    </message>
+</context>
+<context>
     <name>RenamePreferencesWidget</name>
     <message>
         <source>Renaming Formats</source>
@@ -9783,10 +9822,6 @@ a single Master Version with a single renaming format</source>
     <message>
         <source>The formats could not be saved.</source>
         <translation>形式を保存できませんでした。</translation>
-    </message>
-    <message>
-        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;角かっこ内の語は写真ごとに置き換えられます:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;ファイル名と拡張子&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;バージョン名&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;撮影日時&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;日付の各部分&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;連番、および4桁の連番&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;ジョブ名とその中の番号&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;撮影機材と露出&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;メタデータ&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

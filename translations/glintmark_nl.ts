@@ -9765,6 +9765,45 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
     </message>
 </context>
 <context>
+    <name>RenameFormats</name>
+    <message>
+        <source>Words in square brackets are replaced for each photo:</source>
+        <translation>Wat tussen vierkante haken staat, wordt per foto vervangen:</translation>
+    </message>
+    <message>
+        <source>name of the file, and its extension</source>
+        <translation>naam van het bestand en de extensie</translation>
+    </message>
+    <message>
+        <source>name of the version</source>
+        <translation>naam van de versie</translation>
+    </message>
+    <message>
+        <source>when it was shot</source>
+        <translation>moment van de opname</translation>
+    </message>
+    <message>
+        <source>parts of the date</source>
+        <translation>delen van de datum</translation>
+    </message>
+    <message>
+        <source>a sequence number, and the same with four digits</source>
+        <translation>een doorlopend nummer, en hetzelfde met vier cijfers</translation>
+    </message>
+    <message>
+        <source>name of the job, and a counter of its own</source>
+        <translation>naam van de taak en een nummer daarin</translation>
+    </message>
+    <message>
+        <source>what it was shot with</source>
+        <translation>waarmee de foto is gemaakt</translation>
+    </message>
+    <message>
+        <source>its metadata</source>
+        <translation>de metadata</translation>
+    </message>
+</context>
+<context>
     <name>RenamePreferencesWidget</name>
     <message>
         <source>Renaming Formats</source>
@@ -9789,10 +9828,6 @@ zijn afgeleid met één naamindeling te hernoemen</translation>
     <message>
         <source>The formats could not be saved.</source>
         <translation>De indelingen konden niet worden opgeslagen.</translation>
-    </message>
-    <message>
-        <source>&lt;p&gt;Words in square brackets are replaced for each photo:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;name of the file, and its extension&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;name of the version&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;when it was shot&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;parts of the date&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;a sequence number, and the same with four digits&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;name of the job, and a counter of its own&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;what it was shot with&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;its metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</source>
-        <translation>&lt;p&gt;Wat tussen vierkante haken staat, wordt per foto vervangen:&lt;/p&gt;&lt;table&gt;&lt;tr&gt;&lt;td&gt;[oname], [oext]&lt;/td&gt;&lt;td&gt;naam van het bestand en de extensie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[vname]&lt;/td&gt;&lt;td&gt;naam van de versie&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[date], [time]&lt;/td&gt;&lt;td&gt;moment van de opname&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[year], [month], [day]&lt;/td&gt;&lt;td&gt;delen van de datum&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[seq], [4seq]&lt;/td&gt;&lt;td&gt;een doorlopend nummer, en hetzelfde met vier cijfers&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[jobname], [jobseq]&lt;/td&gt;&lt;td&gt;naam van de taak en een nummer daarin&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[model], [lens], [iso]&lt;br&gt;[exposure], [fnumber]&lt;/td&gt;&lt;td&gt;waarmee de foto is gemaakt&lt;/td&gt;&lt;/tr&gt;&lt;tr&gt;&lt;td&gt;[title], [city], [country]&lt;/td&gt;&lt;td&gt;de metadata&lt;/td&gt;&lt;/tr&gt;&lt;/table&gt;</translation>
     </message>
 </context>
 <context>

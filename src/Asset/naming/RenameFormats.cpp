@@ -4,9 +4,7 @@
 #include "core/settings/Globals.h"
 #include "core/settings/Preferences.h"
 
-#include <QCoreApplication>
 #include <QDir>
-#include <QRegularExpression>
 
 static const QString s_between = QStringLiteral("|||");
 
@@ -51,16 +49,19 @@ void RenameFormats::remove(const QString &name, bool save)
 
 QString RenameFormats::words(bool isForCaptions)
 {
-    QString words = QCoreApplication::translate("RenamePreferencesWidget",
-        "<p>Words in square brackets are replaced for each photo:</p><table>"
-        "<tr><td>[oname], [oext]</td><td>name of the file, and its extension</td></tr>"
-        "<tr><td>[vname]</td><td>name of the version</td></tr>"
-        "<tr><td>[date], [time]</td><td>when it was shot</td></tr>"
-        "<tr><td>[year], [month], [day]</td><td>parts of the date</td></tr>"
-        "<tr><td>[seq], [4seq]</td><td>a sequence number, and the same with four digits</td></tr>"
-        "<tr><td>[jobname], [jobseq]</td><td>name of the job, and a counter of its own</td></tr>"
-        "<tr><td>[model], [lens], [iso]<br>[exposure], [fnumber]</td><td>what it was shot with</td></tr>"
-        "<tr><td>[title], [city], [country]</td><td>its metadata</td></tr></table>");
-    static const QRegularExpression counters(QStringLiteral("<tr><td>[^<]*seq\\].*?</tr>"));
-    return isForCaptions ? words.remove(counters) : words;
+    QString rows;
+    const auto add = [&rows](const char *words, const QString &meaning) {
+        rows += QStringLiteral("<tr><td>%1</td><td>%2</td></tr>").arg(QLatin1String(words), meaning);
+    };
+    add("[oname], [oext]", tr("name of the file, and its extension"));
+    add("[vname]", tr("name of the version"));
+    add("[date], [time]", tr("when it was shot"));
+    add("[year], [month], [day]", tr("parts of the date"));
+    if (!isForCaptions) {
+        add("[seq], [4seq]", tr("a sequence number, and the same with four digits"));
+        add("[jobname], [jobseq]", tr("name of the job, and a counter of its own"));
+    }
+    add("[model], [lens], [iso]<br>[exposure], [fnumber]", tr("what it was shot with"));
+    add("[title], [city], [country]", tr("its metadata"));
+    return QStringLiteral("<p>%1</p><table>%2</table>").arg(tr("Words in square brackets are replaced for each photo:"), rows);
 }

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <QCoreApplication>
 #include <QMap>
 #include <QString>
 
 /// The naming templates that users keep under names, in a file of their folder for each language.
 class RenameFormats
 {
+    Q_DECLARE_TR_FUNCTIONS(RenameFormats)
 public:
     RenameFormats() { load(); }
 
