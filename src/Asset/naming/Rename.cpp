@@ -307,13 +307,17 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
         (value ? *value : token).replace(u'/', u'-');
     if (!value)
         return token;
-    const bool isNumber = token.endsWith(QLatin1String("seq")) || token.endsWith(QLatin1String("onum")) || token.startsWith(QLatin1String("SUBSEC"));
-    const bool isCounter = token.endsWith(QLatin1String("seq"), Qt::CaseInsensitive), isOfFile = token.endsWith(QLatin1String("onum"), Qt::CaseInsensitive);
-    const qsizetype length = value->size(); // 999 is followed by 1000, not by 100; only the last digits of a file's number are worth a name
-    if (left > (isCounter || isOfFile ? length : 0))
-        value = (isNumber ? value->rightJustified(left, u'0') : *value).left(left);
-    if (right > (isCounter ? length : 0))
-        value = (isNumber ? value->leftJustified(right, u'0') : *value).right(right);
+    const bool isCounter = token.endsWith(QLatin1String("seq"), Qt::CaseInsensitive);
+    const bool isFileNumber = token.endsWith(QLatin1String("onum"), Qt::CaseInsensitive);
+    const bool isFilledUp = token.endsWith(QLatin1String("seq")) || token.endsWith(QLatin1String("onum")) || token.startsWith(QLatin1String("SUBSEC"));
+    if (isFilledUp)
+        value = value->rightJustified(left, u'0');
+    if (left > 0 && !isCounter && !isFileNumber) // 999 is followed by 1000, not by 100, and the first digits of a file's number are alike
+        value->truncate(left);
+    if (isFilledUp)
+        value = value->leftJustified(right, u'0');
+    if (right > 0 && !isCounter)
+        value = value->right(right);
     return lower ? value->toLower() : upper ? value->toUpper() : *value;
 }
 
