@@ -18,7 +18,7 @@ static const QString orderEnding = QStringLiteral(".batch"), logEnding = QString
 
 QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
 
-BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(Delivery::of(order.importJob, order.dstDir))
+BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(order.importJob, order.dstDir)
 {
     if (!file.isEmpty())
         m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
@@ -131,7 +131,7 @@ void BatchJob::noteEnd(int item, const QString &problem, bool hasFailed)
 void BatchJob::noteFolder(const QString &folder)
 {
     for (QString above = folder;; above = QFileInfo(above).path()) { // those above it may have been made just now, too
-        const QString disk = m_delivery->addFolder(above);
+        const QString disk = m_delivery.addFolder(above);
         if (disk.isEmpty())
             return;
         append("folder" + encoded(above) + encoded(disk) + '\n');

@@ -73,7 +73,7 @@ public:
     void drop();
 
     /// Photos of one delivery never replace each other's files.
-    Delivery &delivery() const { return *m_delivery; }
+    Delivery &delivery() { return m_delivery; }
 
     static QString folder();
     /// The part of a destination that stands before the template's first field.
@@ -84,6 +84,6 @@ private:
     void append(const QByteArray &line);
 
     const QString m_file; ///< without extension
-    const std::shared_ptr<Delivery> m_delivery;
+    Delivery m_delivery;
     int m_log = -1;
 };

@@ -6,23 +6,22 @@
 #include <QStorageInfo>
 #include <QUuid>
 
-/// What all have in common who ask with the same key, as long as one of them has it.
-template<class Shared, class Key, class... Arguments> static std::shared_ptr<Shared> sharedBy(const Key &key, const Arguments &...arguments)
+/// Whoever asks with the same key while others still have theirs gets the same.
+template<class Shared, class Key> static std::shared_ptr<Shared> sharedBy(const Key &key)
 {
     static std::mutex guard;
     static QHash<Key, std::weak_ptr<Shared>> known;
     const std::lock_guard lock(guard);
     std::shared_ptr<Shared> shared = known[key].lock();
     if (!shared)
-        known[key] = shared = std::make_shared<Shared>(arguments...);
+        known[key] = shared = std::make_shared<Shared>();
     return shared;
 }
 
-Delivery::Delivery(const QString &destination) : m_names(sharedBy<Names>(QDir::cleanPath(destination))) {}
-
-std::shared_ptr<Delivery> Delivery::of(const QUuid &import, const QString &destination)
+Delivery::Delivery(const QUuid &import, const QString &destination)
+    : m_names(sharedBy<Names>(QDir::cleanPath(destination))),
+      m_folders(import.isNull() ? std::make_shared<Folders>() : sharedBy<Folders>(import))
 {
-    return import.isNull() ? std::make_shared<Delivery>(destination) : sharedBy<Delivery>(import, destination);
 }
 
 bool Delivery::claim(const QString &path, const Owner &owner)
@@ -73,33 +72,33 @@ bool Delivery::isThere(const QString &folder, const Disk &disk)
 QString Delivery::addFolder(const QString &folder)
 {
     {
-        const std::lock_guard lock(m_lock);
-        if (m_folders.contains(folder))
+        const std::lock_guard lock(m_folders->lock);
+        if (m_folders->known.contains(folder))
             return {};
     }
     if (!QFileInfo(folder).isDir())
         return {};
     const Disk disk = diskOf(folder);
-    const std::lock_guard lock(m_lock);
-    if (m_folders.contains(folder))
+    const std::lock_guard lock(m_folders->lock);
+    if (m_folders->known.contains(folder))
         return {};
-    m_folders.insert(folder, disk);
+    m_folders->known.insert(folder, disk);
     return disk.root;
 }
 
 void Delivery::addFolder(const QString &folder, const QString &disk)
 {
-    const std::lock_guard lock(m_lock);
-    m_folders.insert(folder, {disk});
+    const std::lock_guard lock(m_folders->lock);
+    m_folders->known.insert(folder, {disk});
 }
 
 QString Delivery::missing(const QString &folder) const
 {
     QList<std::pair<QString, Disk>> known; // the lowest first
     {
-        const std::lock_guard lock(m_lock);
+        const std::lock_guard lock(m_folders->lock);
         for (QString above = folder;; above = QFileInfo(above).path()) {
-            if (const auto found = m_folders.constFind(above); found != m_folders.constEnd())
+            if (const auto found = m_folders->known.constFind(above); found != m_folders->known.constEnd())
                 known.append({above, *found});
             if (above == QFileInfo(above).path())
                 break;
@@ -115,10 +114,12 @@ bool Delivery::mayReturn(const QString &folder)
 {
     constexpr std::chrono::seconds patience(5);
     const bool isThere = QFileInfo(folder).isDir();
-    const std::lock_guard lock(m_lock);
-    if (isThere)
-        m_awaited.remove(folder);
-    else if (!m_awaited.contains(folder))
-        m_awaited.insert(folder, QDeadlineTimer(patience));
-    return !isThere && !m_awaited[folder].hasExpired();
+    const std::lock_guard lock(m_folders->lock);
+    if (isThere) {
+        m_folders->awaited.remove(folder);
+        return false;
+    }
+    if (!m_folders->awaited.contains(folder))
+        m_folders->awaited.insert(folder, QDeadlineTimer(patience));
+    return !m_folders->awaited[folder].hasExpired();
 }

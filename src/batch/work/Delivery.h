@@ -11,9 +11,8 @@
 
 class QUuid;
 
-/// What photos that are delivered together know of each other: the names that they have got, and the folders that are there for them. The names
-/// are shared by all who deliver to the same place meanwhile.
-/// Any thread.
+/// What photos that are delivered know of each other. All that go to one place at the same time share the names that they have got there, so that none
+/// replaces another. Those of one import, which come in several jobs, also share the folders that have to be there for them. Any thread.
 class Delivery
 {
 public:
@@ -25,10 +24,8 @@ public:
         bool operator==(const Owner &) const = default;
     };
 
-    /// The destination may be a template.
-    explicit Delivery(const QString &destination);
-    /// All jobs with photos of one import share theirs. Without an import it is the caller's own.
-    static std::shared_ptr<Delivery> of(const QUuid &import, const QString &destination);
+    /// The import may be null, and the destination a template.
+    Delivery(const QUuid &import, const QString &destination);
 
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
@@ -58,12 +55,16 @@ private:
         std::mutex lock;
         QHash<QString, Owner> owners;
     };
+    struct Folders
+    {
+        std::mutex lock;
+        QHash<QString, Disk> known;
+        QHash<QString, QDeadlineTimer> awaited;
+    };
 
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
     const std::shared_ptr<Names> m_names;
-    mutable std::mutex m_lock;
-    QHash<QString, Disk> m_folders; ///< under the lock
-    QHash<QString, QDeadlineTimer> m_awaited; ///< as these are
+    const std::shared_ptr<Folders> m_folders;
 };
