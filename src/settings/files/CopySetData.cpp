@@ -20,9 +20,9 @@ void CopySetData::copyLayers(int choice)
         layers = CopyLayers(choice);
 }
 
-static Settings chosenOf(const Settings &edited, const SettingsLayer *chosen, CopySetData::CopyLayers layers)
+Settings CopySetData::copyFrom(const Settings &edited) const
 {
-    using enum CopySetData::CopyLayers;
+    const SettingsLayer *const chosen = settings ? settings->mainLayer() : nullptr;
     Settings copied = copyChosen(edited, [chosen](const OptionDefinition &option) {
         return chosen && chosen->options && chosen->options->contains(option.id, option.owner);
     });
@@ -34,8 +34,6 @@ static Settings chosenOf(const Settings &edited, const SettingsLayer *chosen, Co
     }
     return copied;
 }
-
-Settings CopySetData::copyFrom(const Settings &edited) const { return chosenOf(edited, settings ? settings->mainLayer() : nullptr, layers); }
 
 void CopySetData::registerShortcut(QShortcut *shortcut)
 {
@@ -49,8 +47,10 @@ void CopySetData::registerShortcut(QShortcut *shortcut)
 
 void CopySetData::trigger()
 {
-    const auto choose = [chosen = settings ? *settings : Settings(), layers = layers](const Settings &edited) { return chosenOf(edited, chosen.mainLayer(), layers); };
-    if (CopySetHost *const host = CopySetHost::instance(); host && host->copy(choose))
+    const auto asItIsNow = std::make_shared<CopySetData>(); // a worker may need it, while the user changes or deletes this one
+    copy(asItIsNow.get());
+    CopySetHost *const host = CopySetHost::instance();
+    if (host && host->copy([asItIsNow](const Settings &edited) { return asItIsNow->copyFrom(edited); }))
         UserPrompt::instance().showStatus(tr("Copy Set: %1").arg(displayName));
 }
 
