@@ -44,8 +44,10 @@ TMReturnStatus ImageMasterAsset::run()
     followFile(wasAway && m_fileExists);
     queueOutdatedSidecar();
     touch();
-    std::unique_lock list(*waitList());
-    return m_looksAgain ? TMReturnStatus(TMReturnStatus::Requeue, list.release()) : endRun(list);
+    std::unique_lock list(*waitList()); // a hint comes before the end of this run, or starts the next one
+    if (m_looksAgain)
+        return TMReturnStatus::Requeue;
+    return endRun(list);
 }
 
 /// The photo's row. None if the photo was removed: only an import, or an undo of the removal, brings it back.
