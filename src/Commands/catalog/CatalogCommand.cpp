@@ -84,10 +84,12 @@ bool CatalogCommand::write(bool forward)
         }
         return true;
     };
-    const auto backwards = m_parts | std::views::reverse;
     // Undo, too, writes the followers once the folder is where they look for it: before, their photos would be missing
-    if (forward ? writeAll(m_parts)
-                : writeAll(backwards | std::views::filter(std::not_fn(&Part::isFollower))) && writeAll(backwards | std::views::filter(&Part::isFollower))) {
+    const auto takeAllBack = [&] {
+        const auto backwards = m_parts | std::views::reverse;
+        return writeAll(backwards | std::views::filter(std::not_fn(&Part::isFollower))) && writeAll(backwards | std::views::filter(&Part::isFollower));
+    };
+    if (forward ? writeAll(m_parts) : takeAllBack()) {
         movePreviews(forward);
         settle(forward);
         return true;
