@@ -19,7 +19,7 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
-/// The same for who reads all of it at once. No photo or sidecar needs 2 GB, but somebody may have made a file that would fill the memory.
+/// The same to read all of it at once. Not from 2 GB on: a file that is only called like a photo or a sidecar could fill the memory.
 bool openWholeFile(QFile &file);
 /// Without the space around it; empty when the file can't be read.
 QString firstLine(const QString &path);

@@ -49,8 +49,8 @@ void NewSettingsLocationDialog::accept()
 bool NewSettingsLocationDialog::makeUsable(QLineEdit &edit)
 {
     const QString folder = folderIn(edit);
-    const auto make = [&] { return &edit == m_form->m_settingsEdit ? makePrivateFolder(folder) : mkdirRecursive(folder); }; // the first gets previews
-    if (QDir::isAbsolutePath(folder) && make() && QFileInfo(folder).isWritable())
+    const bool isForPreviews = &edit == m_form->m_settingsEdit; // which are nobody else's business
+    if (QDir::isAbsolutePath(folder) && (isForPreviews ? makePrivateFolder(folder) : mkdirRecursive(folder)) && QFileInfo(folder).isWritable())
         return true;
     QMessageBox::warning(this, windowTitle(), tr("The folder \"%1\" cannot be created or written to. Please choose another one.").arg(edit.text()));
     edit.setFocus();

@@ -32,7 +32,7 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
     connect(Commander::the(), &Commander::stepFailed, this, &SettingsReceiver::changed);
     connect(Commander::the(), &Commander::writing, this, [this](const LongStep *step) {
         if (!step && !std::exchange(m_ahead, {}).isEmpty())
-            emit changed();
+            emit changed(); // the photo has them now, or a step has failed
     });
     findResetValues();
 }

@@ -59,7 +59,8 @@ private:
     void findResetValues();
 
     BaseAssetPtr m_photo;
-    QVariantMap m_ahead; ///< what controls show until the photo has it: the next key goes on from there
+    /// Edits that wait for their turn, as while many photos are edited. Controls show them already: a key that is pressed again goes on from there.
+    QVariantMap m_ahead;
     std::optional<OptionList> m_resetValues; ///< what the photo's options will be after a reset; nothing until that is found out
     CatalogChores m_chores;
 

@@ -31,6 +31,7 @@ void UserDialogs::warn(const QString &title, const QString &text)
     talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, shortened(text)); });
 }
 
+/// warn() is still waiting for the answer, so nobody has the box.
 void UserDialogs::takeBack(const QString &text)
 {
     for (QWidget *const window : QApplication::topLevelWidgets())
