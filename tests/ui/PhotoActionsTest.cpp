@@ -271,7 +271,7 @@ void PhotoActionsTest::sidecarsGoAndCome()
     SimpleDbConnection &root = DbManager::instance()->rootConnection();
     for (const auto &[queue, command, told] : {std::tuple("BXmpExport", ActionTable::WriteGlintmarkXmp, "Write Glintmark XMP File Failed"),
                                                {"XmpExport", ActionTable::WriteStandardXmp, "Write Standard XMP Files Failed"}}) {
-        QVERIFY(refuseRows({root, true}, queue, "true"));
+        QTRY_VERIFY(refuseRows({root, true}, queue, "true")); // what was asked for before may still stand there
         m_said->clear();
         act(command);
         QTRY_COMPARE(said(), told);
