@@ -197,7 +197,7 @@ void ExportActionsTest::photosAreExported()
             for (QComboBox *const name : dialog->findChildren<QComboBox *>())
                 if (name->isEditable()) {
                     name->setEditText("[oname] web");
-                    QVERIFY(shown(*dialog).contains("a web.jpg"));
+                    QTRY_VERIFY(shown(*dialog).contains("a web.jpg"));
                     name->clearEditText();
                 }
         }
@@ -593,7 +593,7 @@ void ExportActionsTest::rawDataGoBesideThePhoto()
     for (QComboBox *const choice : dialog.findChildren<QComboBox *>())
         if (const int tiff = choice->findText("TIFF, 8 bits"); tiff > 0)
             choice->setCurrentIndex(tiff);
-    QVERIFY(shown(dialog).contains("800 d.tif"));
+    QTRY_VERIFY(shown(dialog).contains("800 d.tif"));
     Settings words(true);
     words.mainLayer()->options->set(Options::rights, "x-default|Ann");
     versions()[3]->settingsAsset()->changeSettings(&words);

@@ -25,7 +25,7 @@
 #include <QPushButton>
 #include <QSpinBox>
 
-OutputPage::OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne) : m_values(std::move(values)), m_form(new QFormLayout(this)), m_presets(new QPushButton), m_exif(std::make_shared<ExifList>())
+OutputPage::OutputPage(std::unique_ptr<OutputFormat> values, bool isOnlyOne) : m_values(std::move(values)), m_form(new QFormLayout(this)), m_presets(new QPushButton)
 {
     if (isOnlyOne)
         m_values->enabled = true;
@@ -131,25 +131,6 @@ void OutputPage::addNames(OutputFormat &output)
     });
     m_form->addRow(tr("Presets"), presets);
     showExample();
-    readPhoto();
-}
-
-/// Names may hold what the camera has written.
-void OutputPage::readPhoto()
-{
-    const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
-    if (!version)
-        return;
-    const auto exif = std::make_shared<std::shared_ptr<const ExifList>>();
-    m_chores.run([version, exif] {
-        AutoUser user;
-        if (const AssetPtr<ExifAsset> source = version->imageMaster()->exifAsset(); source->waitBlock(user) == 0)
-            *exif = source->exifList();
-    }, [this, exif] {
-        if (*exif)
-            m_exif = *exif;
-        showExample();
-    }, true);
 }
 
 void OutputPage::setBatch(const QString &name, const QString &job)
@@ -159,7 +140,7 @@ void OutputPage::setBatch(const QString &name, const QString &job)
     showExample();
 }
 
-/// The name that the photo being edited would get.
+/// The name that the photo being edited would get. A worker finds it out: others may just be naming photos, and write their counters down.
 void OutputPage::showExample()
 {
     const AssetPtr<VersionAsset> version = Desk::instance().photo.version();
@@ -167,11 +148,17 @@ void OutputPage::showExample()
     if (!version)
         return;
     const auto *const picture = dynamic_cast<const FileOutputFormat *>(m_values.get());
-    const Rename::Photo photo{version->filePathName(), *m_exif, Desk::instance().photo.options(), version->name(), picture ? picture->extension() : QString()};
-    const Rename::Session session(*globals->renamer, true);
-    session->queueName = m_batch;
-    session->jobName = m_job;
-    m_example->setText(session->generateFilename(photo, m_values->fileTemplate()));
+    const QString extension = picture ? picture->extension() : QString(), format = m_values->fileTemplate();
+    const auto name = std::make_shared<QString>();
+    m_chores.ask([=, batch = m_batch, job = m_job, metadata = Desk::instance().photo.options()] {
+        AutoUser user;
+        const AssetPtr<ExifAsset> source = version->imageMaster()->exifAsset();
+        const std::shared_ptr<const ExifList> exif = source->waitBlock(user) == 0 ? source->exifList() : nullptr;
+        const Rename::Session session(*globals->renamer, true);
+        session->queueName = batch;
+        session->jobName = job;
+        *name = session->generateFilename({version->filePathName(), exif ? *exif : ExifList(), metadata, version->name(), extension}, format);
+    }, [=, this] { m_example->setText(*name); }, true);
 }
 
 // --- Pictures

@@ -5,7 +5,6 @@
 
 #include <QWidget>
 
-class ExifList;
 class QCheckBox;
 class QComboBox;
 class QFormLayout;
@@ -40,7 +39,6 @@ private:
     void addPostProcessing(FileOutputFormat &output);
     void addGallery(GalleryOutputFormat &output);
     void addCopy(CopyOutputFormat &output);
-    void readPhoto();
     void showExample();
 
     const std::unique_ptr<OutputFormat> m_values;
@@ -48,6 +46,5 @@ private:
     QPushButton *const m_presets;
     class QLabel *m_example = nullptr;
     QString m_batch, m_job;
-    std::shared_ptr<const ExifList> m_exif; ///< of the photo being edited, empty until it is read
     CatalogChores m_chores;
 };
