@@ -170,6 +170,8 @@ static constexpr char photograph[] = "\xff\xd8\xff\xe0\0\x04xx\xff\xe1\0\x10http
         QCOMPARE(read.join(", "), "128 x-default|a imagename, 129 a priority, 130 a catagory, 131 a supcat, 132 a byline, 133 a bylinetitle, "
                                   "134 x-default|a copyright, 135 a credit, 136 x-default|a caption, 137 a captionwrit, 138 a city, 139 a state, 140 a country, "
                                   "141 a countrycode, 142 a headline, 143 a instructions, 144 a reference, 145 a source, 170 a keywords");
+        QVERIFY(QFile::resize(path("texts.zol"), qint64(1) << 40));
+        QVERIFY(!zoltri::loadZolFile(path("texts.zol"), &options));
         QVERIFY(!zoltri::loadZolFile(path("none.zol"), &options));
         QVERIFY(!zoltri::loadZolFile(path("a.zol"), static_cast<Options *>(nullptr)));
     }

@@ -74,14 +74,14 @@ static bool write(const QString &path, const QString &text)
 static QString read(const QString &path)
 {
     QFile file(path);
-    return openRegularFile(file) ? QString::fromUtf8(file.readAll()) : QString();
+    return openWholeFile(file) ? QString::fromUtf8(file.readAll()) : QString();
 }
 
 static bool copyGalleryFiles(const QString &name, const QString &folder)
 {
     const QString target = folder + name, source = globals->userHome + QLatin1String("/Gallery/") + name;
     QFile shipped(source);
-    if (QFileInfo::exists(target) || (shipped.open(QIODevice::ReadOnly) && SafeFile::write(target, shipped.readAll())))
+    if (QFileInfo::exists(target) || (openWholeFile(shipped) && SafeFile::write(target, shipped.readAll())))
         return true;
     qWarning().noquote() << "Gallery: failed to copy" << source << target;
     return false;

@@ -80,7 +80,7 @@ QString inLegacyForm(QString text, LegacyForm form)
 std::optional<QList<zoltri::LegacyValue>> zoltri::readZolFile(const QString &path)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly))
+    if (!openWholeFile(file))
         return std::nullopt;
     const LegacyGroups groups = readLegacyGroups(QString::fromLocal8Bit(file.readAll()));
 
@@ -119,7 +119,7 @@ void zoltri::logSettingsError(const QString &path, const XmpError *error)
 std::optional<XmpPacket> zoltri::readSettingsFile(const QString &path)
 {
     QFile file(path);
-    if (!file.open(QIODevice::ReadOnly)) {
+    if (!openWholeFile(file)) {
         qDebug() << "File does not exist or could not be opened: " << path;
         return std::nullopt;
     }
