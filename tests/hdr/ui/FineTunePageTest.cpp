@@ -224,11 +224,11 @@ void FineTunePageTest::keysApplyAndClearTheCropFrame()
     auto *const width = panel->findChild<QSpinBox *>();
     width->setFocus();
     width->selectAll();
-    QTest::keyClicks(width, "100");
+    QTest::keyClicks(width, "120");
     QTest::keyClick(width, Qt::Key_Return); // ends the typing
     QTest::qWait(50);
     QVERIFY(!pivot().canUndo());
-    QCOMPARE(tool->frame().size, QSizeF(100, 75));
+    QCOMPARE(tool->frame().size, QSizeF(120, 90));
     m_viewer->setFocus();
     QTest::keyClick(m_viewer, Qt::Key_Escape);
     QVERIFY(!tool->isActive());

@@ -79,7 +79,7 @@ template<class SpinBox>
 void SliderSpinBox<SpinBox>::setRange(Value from, Value to)
 {
     m_spinBox->setRange(from, to);
-    m_spinBox->setValue(from);
+    place(value());
 }
 
 template<class SpinBox>

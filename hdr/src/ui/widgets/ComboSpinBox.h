@@ -60,7 +60,6 @@ public:
     using Value = decltype(std::declval<SpinBox>().value());
 
     Value value() const { return m_spinBox->value(); }
-    /// Goes to the lower end.
     void setRange(Value from, Value to);
     /// Tells once.
     void setValue(Value value);
