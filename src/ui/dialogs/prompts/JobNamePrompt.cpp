@@ -7,6 +7,7 @@
 #include <QCheckBox>
 #include <QComboBox>
 #include <QFormLayout>
+#include <QLineEdit>
 #include <QPushButton>
 
 static const QString jobCounter = QStringLiteral("job:");
@@ -36,6 +37,7 @@ JobNamePrompt::JobNamePrompt(QWidget *parent)
         }
     }
     m_name->setCurrentText(proposed());
+    m_name->lineEdit()->selectAll(); // another one is typed over it
     m_resets->setChecked(globals->settings.value(resetKey).toBool());
 }
 
