@@ -225,7 +225,7 @@ HDRImage imageFrom(const QImage &source)
 HDRImage readJpeg(const QString &path, const ProgressDelegate *delegate, QColorSpace &colours)
 {
     QFile file(path);
-    if (!openWholeFile(file))
+    if (!openWholeFile(file, largestPhoto))
         throw IOException(QObject::tr("Load Image Failed"));
     QByteArray bytes; // not mapped: a card may be pulled out meanwhile
     bytes.reserve(file.size());

@@ -136,7 +136,7 @@ BString CameraReader::fileType() const
 std::unique_ptr<QIODevice> CameraReader::openFile() const
 {
     auto file = std::make_unique<QFile>(m_fileName);
-    if (!openWholeFile(*file))
+    if (!openWholeFile(*file, largestPhoto))
         return nullptr;
     return file;
 }

@@ -95,7 +95,7 @@ bool RawReader::learn(ExifList &facts)
     using rawdecoder::Identity;
     try {
         const auto source = m_source = rawdecoder::ByteSource::openFile(m_fileName.toUtf8().toStdString());
-        if (source->size() > quint64(std::numeric_limits<int>::max())) // as openWholeFile()
+        if (source->size() > quint64(largestPhoto))
             throw rawdecoder::RawError(rawdecoder::Result::BadData, "not a raw file that can be read");
         auto identity = std::make_unique<Identity>(rawdecoder::identify(*source));
         if (identity->make.empty() && identity->raw_count <= 0) {

@@ -49,7 +49,7 @@ bool rmdirRecursive(QString path, bool result)
 
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode) { return QFileInfo(file).isFile() && file.open(mode); }
 
-bool openWholeFile(QFile &file) { return file.size() <= std::numeric_limits<int>::max() && openRegularFile(file); }
+bool openWholeFile(QFile &file, qint64 largest) { return file.size() <= largest && openRegularFile(file); }
 
 QString firstLine(const QString &path)
 {

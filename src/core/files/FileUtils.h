@@ -5,6 +5,8 @@
 #include <QIODevice>
 #include <QString>
 
+#include <limits>
+
 class QFile;
 class QFileInfo;
 
@@ -19,8 +21,10 @@ bool rmdirRecursive(QString path, bool result);
 
 /// Opens only a regular file, to read it: who opens a named pipe waits until somebody writes to it.
 bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly);
-/// The same to read all of it at once. Not from 2 GB on: a file that is only called like a photo or a sidecar could fill the memory.
-bool openWholeFile(QFile &file);
+/// Larger ones are only called like a photo.
+constexpr qint64 largestPhoto = std::numeric_limits<int>::max();
+/// Opens a regular file to read all of it at once, unless it is so large that it would only fill the memory.
+bool openWholeFile(QFile &file, qint64 largest = 100 << 20);
 /// Without the space around it; empty when the file can't be read.
 QString firstLine(const QString &path);
 /// Whether two paths lead to one file or folder that is there.
