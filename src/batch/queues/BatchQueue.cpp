@@ -525,8 +525,18 @@ void BatchQueue::pauseUntil(std::function<bool()> isBack, const QString &reason)
         return;
     changePause(true, false);
     m_isBack = std::move(isBack);
+    m_reason = reason;
     if (m_isBack)
-        m_nextLook.start();
+        m_nextLook.start(); // until then nobody needs to know: a folder may just be getting another name
+    else
+        tellReason();
+}
+
+void BatchQueue::tellReason()
+{
+    const QString reason = std::exchange(m_reason, {});
+    if (reason.isEmpty())
+        return;
     const bool isNews = std::exchange(m_lastReason, reason) != reason; // a disk with a loose cable comes and goes
     onGuiThread(QueueHub::instance(), [isNews, name = name(), reason] {
         isNews ? UserPrompt::instance().warn(name, reason) : UserPrompt::instance().showStatus(reason);
@@ -543,6 +553,7 @@ void BatchQueue::lookWhetherBack()
             UserPrompt::instance().takeBack(m_lastReason);
             changePause(false, false);
         } else {
+            tellReason();
             m_nextLook.start();
         }
     }, true);

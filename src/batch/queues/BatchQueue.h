@@ -176,6 +176,7 @@ private:
     QSet<BatchJob *> jobs() const;
     void changePause(bool paused, bool isUsers);
     void lookWhetherBack();
+    void tellReason();
     void finish();
     void sayOutcome();
 
@@ -189,6 +190,7 @@ private:
     bool m_isUsersPause = false;
     std::function<bool()> m_isBack; ///< of a pause that isn't the user's; may be null
     QTimer m_nextLook;
+    QString m_reason; ///< of that pause, which the user has yet to be told
     QString m_lastReason; ///< that the user was told since he last had a hand in it
     bool m_isCancelled = false;
     int m_cancels = 0; ///< what had begun with fewer is given up
