@@ -359,10 +359,11 @@ void BatchTest::originalsAreNeverReplaced()
     for (int run = 0; run < 2; ++run)
         QVERIFY(m_queues->run(queue, m_queues->entries()));
     QCOMPARE(m_queues->filesIn(m_queues->out()), QString("same.jpg same_1.jpg"));
-    queue->dstDir = m_queues->out("apart"); // also if they are sent one after the other
+    queue->dstDir = m_queues->out("apart"); // also if they are sent one after the other, and each in its own words
     queue->setPaused(true);
+    QStringList destinations{queue->dstDir, QFileInfo(queue->dstDir).path() + "/[jobname]"};
     for (const HID &entry : m_queues->entries())
-        queue->send({entry}, {{}, queue->dstDir});
+        queue->send({entry}, {"apart", destinations.takeFirst()});
     QTRY_COMPARE(queue->totalCount(), 2);
     queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));

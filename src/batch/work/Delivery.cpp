@@ -19,24 +19,37 @@ template<class Shared, class Key> static std::shared_ptr<Shared> sharedBy(const 
 }
 
 Delivery::Delivery(const QUuid &import, const QString &destination)
-    : m_names(sharedBy<Names>(QDir::cleanPath(destination))),
+    : m_place(sharedBy<Place>(QDir::cleanPath(destination))),
       m_folders(import.isNull() ? std::make_shared<Folders>() : sharedBy<Folders>(import))
 {
 }
 
+std::shared_ptr<Delivery::Names> Delivery::namesBeside(const QString &path)
+{
+    const QString folder = QFileInfo(path).path();
+    const std::lock_guard lock(m_place->lock);
+    std::shared_ptr<Names> &names = m_place->folders[folder];
+    if (!names)
+        names = sharedBy<Names>(folder);
+    return names;
+}
+
 bool Delivery::claim(const QString &path, const Owner &owner)
 {
-    const std::lock_guard lock(m_names->lock);
     const QString name = path.toCaseFolded();
-    if (!m_names->owners.contains(name))
-        m_names->owners[name] = owner;
-    return m_names->owners[name] == owner;
+    const std::shared_ptr<Names> names = namesBeside(name);
+    const std::lock_guard lock(names->lock);
+    if (!names->owners.contains(name))
+        names->owners[name] = owner;
+    return names->owners[name] == owner;
 }
 
 void Delivery::giveUp(const QString &path)
 {
-    const std::lock_guard lock(m_names->lock);
-    m_names->owners.remove(path.toCaseFolded());
+    const QString name = path.toCaseFolded();
+    const std::shared_ptr<Names> names = namesBeside(name);
+    const std::lock_guard lock(names->lock);
+    names->owners.remove(name);
 }
 
 void Delivery::releaseNames(const QStringList &paths)

@@ -11,7 +11,7 @@
 
 class QUuid;
 
-/// What photos that are delivered know of each other. All that go to one place at the same time share the names that they have got there, so that none
+/// What photos that are delivered know of each other. All that go to one folder at the same time share the names that they have got there, so that none
 /// replaces another. Those of one import, which come in several jobs, also share the folders that have to be there for them. Any thread.
 class Delivery
 {
@@ -50,6 +50,7 @@ private:
         bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
     };
 
+    /// In one folder.
     struct Names
     {
         std::mutex lock;
@@ -62,9 +63,17 @@ private:
         QHash<QString, QDeadlineTimer> awaited;
     };
 
+    /// A destination. Its folders keep their names as long as anybody delivers there: other destinations may lead to the same ones.
+    struct Place
+    {
+        std::mutex lock;
+        QHash<QString, std::shared_ptr<Names>> folders;
+    };
+
+    std::shared_ptr<Names> namesBeside(const QString &path);
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
-    const std::shared_ptr<Names> m_names;
+    const std::shared_ptr<Place> m_place;
     const std::shared_ptr<Folders> m_folders;
 };
