@@ -1652,6 +1652,10 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         SharedPhotos::takeOver({catalog}, {photo});
         QTRY_VERIFY(hasAll(own, 4, stars) && knowsSidecar(own));
     }
+    const QDateTime same = QFileInfo(photo + ".xmp").lastModified(); // as another computer's may have, which a sync program puts there
+    QVERIFY(SafeFile::write(photo + ".xmp", contentOf(photo + ".xmp").replace("rating=\"4\"", "rating=\"5\"")) && setDate(same));
+    SharedPhotos::takeOver({catalog, cache}, {photo});
+    QTRY_VERIFY(hasAll(browsed, 4, 5) && hasAll(own, 4, 5) && knowsSidecar(browsed) && knowsSidecar(own));
     QVERIFY(setDate(QFileInfo(photo + ".xmp").lastModified().addSecs(-2))); // or if another program has written between them, with an earlier date
     rate(own, 1);
     QVERIFY(store(own));

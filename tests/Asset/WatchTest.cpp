@@ -213,7 +213,10 @@ void WatchTest::browsedFoldersAreFollowed()
     m_photos->addPhoto("c.jpg", {90, 90});                 // nobody looks at it any more
     m_photos->addPhoto("b.jpg", {90, 90});
     QTRY_COMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg") + place));
-    QVERIFY(SafeFile::write(sidecar, "<z/>"));
+    const QDateTime own = QFileInfo(sidecar).lastModified();
+    QVERIFY(SafeFile::write(sidecar, "<z/>")); // on disks with whole seconds it may have the same date
+    QFile theirs(sidecar);
+    QVERIFY(theirs.open(QIODevice::ReadWrite) && theirs.setFileTime(own, QFile::FileModificationTime));
     QTRY_COMPARE(m_photos->waitingImports(), QStringList({m_photos->file("a.jpg") + place, m_photos->file("b.jpg") + place}));
     QVERIFY(QFile::remove(m_photos->file("a.jpg"))); // then the whole folder is looked through
     QTRY_COMPARE(m_photos->waitingImports().size(), 3);

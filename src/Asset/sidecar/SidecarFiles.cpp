@@ -195,8 +195,14 @@ void SidecarFiles::tellApart(const QString &sidecar)
     if (!isRounded && written.isEmpty())
         return; // without opening it: folders have thousands
     QFile file(sidecar);
-    if (openWholeFile(file) && file.fileTime(QFile::FileModificationTime) == date && (isRounded || file.readAll() != written))
-        setDate(file, date.addMSecs(1));
+    if (!openWholeFile(file) || file.fileTime(QFile::FileModificationTime) != date)
+        return;
+    const bool isOther = !written.isEmpty() && file.readAll() != written;
+    if (!isOther && !isRounded)
+        return;
+    setDate(file, date.addMSecs(1));
+    if (isOther && QFileInfo(sidecar).lastModified() == date) // some disks have only whole or even seconds
+        setDate(file, date.addSecs(2));
 }
 
 QDateTime SidecarFiles::change(const QString &sidecar, const std::function<QByteArray(const QByteArray &, const QDateTime &)> &make)
