@@ -17,6 +17,8 @@
 
 #include <QImage>
 
+#include <fcntl.h>
+#include <sys/stat.h>
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -100,12 +102,22 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     FileWatcher::instance()->removeItems({second});
     expected.remove(second);
     QTRY_COMPARE(watched(), expected);
-    QVERIFY(SafeFile::write(m_photos->file("a.jpg.xmp"), "<x/>")); // the first that it has
+    const auto write = [this, second = ::time(nullptr)](const char *text, int days) { // on a disk with whole seconds
+        QFile file(m_photos->file("a.jpg.xmp"));
+        const std::array<timespec, 2> dates{timespec{second, 0}, timespec{second, 0}};
+        return SafeFile::write(file.fileName(), text) && file.open(QIODevice::ReadWrite)
+            && file.setFileTime(QDateTime::currentDateTime().addDays(days), QFile::FileModificationTime)
+            && ::utimensat(AT_FDCWD, QFile::encodeName(m_photos->photos()).constData(), dates.data(), 0) == 0;
+    };
+    QVERIFY(write("<x/>", 0)); // the first that it has
     const auto knows = [](DbIndex index, const char *dates) {
         BSqlQuery query(index, false);
-        return query.exec(QString("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != '' AND xmpDate %1 date('now', '-2 days')").arg(dates)) && query.next();
+        return query.exec(QString("SELECT 1 FROM MasterFile WHERE filename = 'a.jpg' AND xmpDate != '' AND xmpDate %1 days')").arg(dates)) && query.next();
     };
-    QTRY_VERIFY(knows(cache, ">") && knows(catalog, ">"));
+    QTRY_VERIFY(knows(cache, "> date('now', '-2") && knows(catalog, "> date('now', '-2"));
+    QTest::qWait(1000); // until the catalogs no longer tell each other of the first
+    QVERIFY(write("<y/>", 3));
+    QTRY_VERIFY(knows(cache, "> date('now', '2") && knows(catalog, "> date('now', '2"));
     s_isOnNetwork = false;
     QCOMPARE(m_photos->waitingImports(), QStringList(m_photos->file("b.jpg 2 1")));
     FileWatcher::instance()->removeItems({browsed});
@@ -115,7 +127,7 @@ void WatchTest::filesBehindThumbnailsAreWatched()
     QFile backup(m_photos->file("a.jpg.xmp")); // which would take back all edits since
     QVERIFY(backup.open(QIODevice::ReadWrite) && backup.setFileTime(QDateTime::currentDateTime().addDays(-7), QFile::FileModificationTime));
     backup.close();
-    QVERIFY(!QTest::qWaitFor([&] { return knows(catalog, "<"); }, 1300));
+    QVERIFY(!QTest::qWaitFor([&] { return knows(catalog, "< date('now', '-2"); }, 1300));
     view.shown = {{third, newVersion("b.jpg")}};
     versions.insert(view.shown);
     paths->restart();

@@ -220,7 +220,9 @@ void FileWatcher::lookAround()
             if (!before.names.isEmpty())
                 for (const QString &file : (before.names - names) + (names - before.names))
                     *changed += folder + u'/' + file;
-            before = {change, names};
+            // On disks with whole seconds others may go on within this one: then it is listed once more
+            const bool mayGoOn = change % 1000 == 0 && change != before.change + 1;
+            before = {change - mayGoOn, names};
         }
     }, [this, changed, time] {
         m_lookTimer.start(std::clamp(10 * int(time.elapsed()), 3000, 60'000)); // a catalog's folders may be many, and on a slow network
