@@ -300,15 +300,20 @@ private slots:
     void nobodyWaitsForADiskThatHangs()
     {
         m_tasks = std::make_unique<TaskRoom>();
-        const DbSpec catalog = m_user->start()->firstSpec();
+        DbManager *manager = m_user->start();
+        const DbSpec catalog = manager->firstSpec();
+        const QString other = m_user->file("other");
+        QVERIFY(QDir().mkpath(other));
+        manager->mount(manager->open("Other", "Other", QUuid::createUuid(), other, true, false, true));
         m_user->stop();
         s_hangingDisk = "/Glintmark Catalog ";
         const QScopeGuard answer([] { s_hangingDisk = nullptr; });
-        DbManager *const manager = m_user->start();
+        manager = m_user->start();
+        QCOMPARE(manager->spec(manager->mountedCatalogs().value(0)).folder, other);
         QCOMPARE(manager->waitingCatalogs().value(0).reason, DbManager::away(catalog).reason);
         QVERIFY(OpeningNote::isLeft(catalog.folder)); // the next start doesn't even try
         s_hangingDisk = nullptr;
-        QTRY_COMPARE((manager->idle(), manager->mountedCatalogs()), QList<DbIndex>{2});
+        QTRY_COMPARE((manager->idle(), manager->mountedCatalogs().size()), 2);
         QVERIFY(!OpeningNote::isLeft(catalog.folder));
         endProgram();
     }

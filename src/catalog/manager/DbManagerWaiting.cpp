@@ -29,8 +29,8 @@ bool DbManager::dropWaiting(quint64 id)
     return m_waiting.removeIf([id](const WaitingCatalog &waiting) { return waiting.spec.id == id; }) > 0;
 }
 
-/// Empty if the catalog's disk doesn't answer by then: it may sleep, or hang for ever. So a thread of its own looks there, and no other as long as that
-/// hasn't come back.
+/// Empty if the catalog's disk doesn't answer by then: it may sleep, or hang for ever. So a thread of its own looks there, and no other as long as nobody
+/// has taken its answer: who has waited for another disk all the time may still ask for it.
 static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder)
 {
     static std::mutex lock;
@@ -39,14 +39,18 @@ static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder
     {
         const std::lock_guard guard(lock);
         std::shared_future<QByteArray> &last = looks[folder];
-        if (!last.valid() || last.wait_for(0s) == std::future_status::ready) {
+        if (!last.valid()) {
             std::packaged_task<QByteArray()> next([folder] { return CatalogFolder(folder).fingerprint(); });
             last = next.get_future();
             std::thread(std::move(next)).detach();
         }
         look = last;
     }
-    return look.wait_for(end.remainingTimeAsDuration()) == std::future_status::ready ? look.get() : QByteArray();
+    if (look.wait_for(end.remainingTimeAsDuration()) != std::future_status::ready)
+        return {};
+    const std::lock_guard guard(lock);
+    looks.erase(folder);
+    return look.get();
 }
 
 void DbManager::openAllListed(const QList<quint64> &ids)
