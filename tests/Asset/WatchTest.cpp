@@ -19,6 +19,8 @@
 
 #include <fcntl.h>
 #include <sys/stat.h>
+#include <future>
+
 #include <sys/syscall.h>
 #include <unistd.h>
 
@@ -207,9 +209,22 @@ void WatchTest::changesOfOthersAreTakenIn()
 void WatchTest::browsedFoldersAreFollowed()
 {
     const DbIndex cache = DbManager::s_tmpDb;
-    for (const char *name : {"a.jpg", "b.jpg", "c.jpg"})
+    for (const char *name : {"a.jpg", "b.jpg", "old.jpg"})
         m_photos->addPhoto(name);
     m_photos->importPhotos(cache);
+    {
+        // A photo doesn't come in once more while the program renames it
+        auto renaming = std::make_unique<FileMoves>();
+        QVERIFY(renaming->addNewNames({{m_photos->file("old.jpg"), m_photos->file("c.jpg")}}));
+        const std::future<void> end = std::async(std::launch::async, [&] {
+            QTest::qSleep(500);
+            BSqlQuery(cache, true).exec("UPDATE MasterFile SET filename = 'c.jpg' WHERE filename = 'old.jpg'");
+            renaming->removeOldNames();
+            renaming.reset();
+        });
+        m_photos->importPhotos(cache);
+        QCOMPARE(m_photos->entries(cache).size(), 3);
+    }
     for (const ImportJobTable::ImportJob &ended : CatalogTables::instance().importJobTable.jobs(-1))
         CatalogTables::instance().importJobTable.removeJob(ended);
     const QList<HID> entries = m_photos->entries(cache);

@@ -25,6 +25,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/DiskRoom.h"
+#include "core/files/FileMoves.h"
 #include "core/files/MoveFile.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -35,6 +36,7 @@
 #include "tasks/requestors/AssetHub.h"
 #include "tasks/requestors/AssetNotification.h"
 #include "tasks/scheduler/ResourceManager.h"
+#include "tasks/scheduler/TMMangler.h"
 
 #include <QFileInfo>
 #include <QScopeGuard>
@@ -232,7 +234,8 @@ void FolderImportAsset::tellViews() const
 {
     QMap<QString, QString> unread;
     for (const LeftOut &file : m_leftOut)
-        unread.insert(QFileInfo(file.file).fileName(), file.reason);
+        if (const QFileInfo info(file.file); info.exists()) // else it has got another name meanwhile
+            unread.insert(info.fileName(), file.reason);
     onGuiThread(AssetHub::instance(), [folder = m_target->dbId(), patterns = m_settings.folderFilter, unread] {
         SnooperHub::postFolderScanned(folder, patterns, unread);
     });
@@ -468,6 +471,8 @@ bool FolderImportAsset::fillBatch()
             waitFor(m_incoming[i - 1]->reading);
         m_batch.assign(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
         m_incoming.erase(m_incoming.begin(), m_incoming.begin() + qsizetype(size));
+        if (std::ranges::any_of(m_batch, [](const IncomingPtr &photo) { return FileMoves::areUnderWayTo(photo->file); }))
+            TMMangler::instance()->lendSlot(FileMoves::waitForAll); // else a photo that is being renamed would come in once more
         for (const IncomingPtr &photo : m_batch)
             if (!m_isScan && photo->content->problem.isEmpty())
                 takeEdits(*photo);

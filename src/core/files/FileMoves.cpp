@@ -17,6 +17,17 @@
 
 #include <unistd.h>
 
+FileMoves::~FileMoves()
+{
+    removeNewNames(0);
+    {
+        const std::lock_guard lock(s_lock);
+        if (--s_underWay == 0)
+            s_newNames.clear();
+    }
+    s_underWay.notify_all();
+}
+
 QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken)
 {
     const QStringList companions = beside.namesakes(QFileInfo(photo));
@@ -129,6 +140,11 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 {
     const qsizetype before = m_begun.size();
     m_failed.reset();
+    {
+        const std::lock_guard lock(s_lock);
+        for (const Move &move : plan)
+            s_newNames += move.to;
+    }
     qsizetype done = 0;
     QSet<QString> folders;
     for (const Move &move : plan) {

@@ -8,6 +8,7 @@
 
 #include <atomic>
 #include <functional>
+#include <mutex>
 #include <optional>
 
 class Companions;
@@ -35,16 +36,17 @@ public:
     /// `note` is the path of that note, which begins with its owner. It covers the moves that are planned before the rows are stored.
     explicit FileMoves(const QString &note = {}, const QString &noteOwner = {}) : m_note(note), m_noteOwner(noteOwner) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
-    ~FileMoves()
-    {
-        removeNewNames(0);
-        --s_underWay;
-        s_underWay.notify_all();
-    }
+    ~FileMoves();
     Q_DISABLE_COPY_MOVE(FileMoves)
 
     /// Whether any are at work. Until they have finished, a photo may be missing under the name that its catalog has.
     static bool areUnderWay() { return s_underWay > 0; }
+    /// Whether one of them is giving a file this name.
+    static bool areUnderWayTo(const QString &path)
+    {
+        const std::lock_guard lock(s_lock);
+        return s_newNames.contains(path);
+    }
     static void waitForAll()
     {
         while (const int underWay = s_underWay)
@@ -93,6 +95,8 @@ private:
         QDateTime written; ///< when the file had last been written before it got the new name
     };
     static inline std::atomic<int> s_underWay{0}, s_putBack{0};
+    static inline std::mutex s_lock;
+    static inline QSet<QString> s_newNames;
     QList<Begun> m_begun;
     QList<Move> m_done;
     std::optional<Move> m_failed;
