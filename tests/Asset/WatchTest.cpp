@@ -14,6 +14,7 @@
 #include "core/files/FileMoves.h"
 #include "core/files/SafeFile.h"
 #include "tasks/requestors/SettingsRequestor.h"
+#include "tasks/scheduler/ResourceManager.h"
 
 #include <QImage>
 
@@ -334,8 +335,10 @@ void WatchTest::editsInTwoCatalogsAreJoined()
     QTRY_COMPARE(countriesIn(catalog, false), 3);
 
     // Files that the program is moving are left alone until they have arrived
-    QTest::qWait(1000); // somebody may still be looking at the last change
+    QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0); // who writes a sidecar looks for changes, too
+    QVERIFY(TestSupport::waitFor(ResourceManager::haltAll)); // nobody is still looking at the last change
     auto moves = std::make_unique<FileMoves>();
+    ResourceManager::resumeAll();
     edit(cache, "Country", "");
     QTRY_COMPARE(countriesIn(cache, false), 0);
     QVERIFY(!QTest::qWaitFor([&] { return countriesIn(catalog, false) < 3; }, 1000));
