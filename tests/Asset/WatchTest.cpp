@@ -18,10 +18,10 @@
 
 #include <QImage>
 
-#include <fcntl.h>
-#include <sys/stat.h>
 #include <future>
 
+#include <fcntl.h>
+#include <sys/stat.h>
 #include <sys/syscall.h>
 #include <unistd.h>
 
