@@ -653,11 +653,14 @@ void CatalogCommandsTest::foldersFollowTheDisk()
         QVERIFY(allFilesAreThere());
     }
 
-    // Meanwhile its old name has been given to another folder, which isn't on the disk yet
+    // Meanwhile an import has noted its old name for another folder, which isn't on the disk
     QVERIFY(push(new DBRenameFolderCommand(m_folders[0], "fourth")));
     PathTableItem other;
     QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(other, catalog, pathOf(folder)->getPath() + "/three"));
     QVERIFY(undo());
+    QVERIFY(pathOf(m_folders[0])->folder().endsWith("/three") && allFilesAreThere());
+    QCOMPARE(PathAllocator::instance()->findAsset(pathOf(folder)->getPath() + "/three", catalog), pathOf(m_folders[0]));
+    QVERIFY(redo());
     QVERIFY(pathOf(m_folders[0])->folder().endsWith("/fourth") && allFilesAreThere());
 }
 

@@ -148,19 +148,29 @@ void BUndoData::followCopied()
                 copy->after->xmpDate = copied.xmpDate;
 }
 
-/// Whether no other folder has the name: an import may have made one meanwhile.
-static bool hasItsNameAlone(const PathTableItem &row)
+/// While a folder had its other name, an import may have made a row for the one that it gets back: the two swap names. Where the disk has such
+/// a folder, too, the step fails later on.
+void BUndoData::makeWay(bool forward)
 {
-    BSqlQuery query(row.id.db, false);
-    return query.exec(QStringLiteral("SELECT 1 FROM Paths WHERE parentID = ? AND nodeName = ? AND remove = 0 AND id != ?"), {row.parentID.id, row.nodeName, row.id.id})
-        && !query.next();
+    std::map<DbID, Change<PathTableItem>> folders;
+    for (const AnyChange &any : m_changes)
+        if (const auto *const folder = std::get_if<Change<PathTableItem>>(&any))
+            folders[folder->before->id] = *folder;
+    for (const auto &[id, folder] : folders) {
+        PathTableItem left = forward ? *folder.before : *folder.after, taken = forward ? *folder.after : *folder.before;
+        BSqlQuery query(catalog, false);
+        query.exec(QStringLiteral("SELECT id FROM Paths WHERE parentID = ? AND nodeName = ? AND remove = 0 AND id != ?"), {taken.parentID.id, taken.nodeName, id.id});
+        if (!query.next() || folders.contains({catalog, query.number(0)}))
+            continue;
+        left.id = taken.id = {catalog, query.number(0)};
+        forward ? change<PathTableItem>(taken, left) : change<PathTableItem>(left, taken);
+    }
 }
-template <class Row> static bool hasItsNameAlone(const Row &) { return true; }
 
 bool BUndoData::writeRows(bool forward) const
 {
     return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
-        && walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? hasItsNameAlone(*to) : !from || keepIfUsed(*from); });
+        && walk(m_changes, forward, [](const auto &from, const auto &to) { return to || !from || keepIfUsed(*from); });
 }
 
 /// Dates the settings as newer than their sidecars. If the program ends before these are written, the next start sees that they are due.
@@ -594,6 +604,8 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
                 m_changes.clear();
             else if (forward)
                 followCopied();
+            if (!fill)
+                makeWay(forward);
             return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
                 && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         });

@@ -70,6 +70,7 @@ private:
     void followCopied();
     QSet<QString> besideStrangers(bool forward);
     bool goToTheirDisks(const QList<FileMoves::Move> &plan);
+    void makeWay(bool forward);
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash(const QSet<QString> &staying);
