@@ -1353,6 +1353,12 @@ void WalkTest::foldersOfTheDiskAreFollowed()
     }
     window.showFolder(sea.path());
     QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6");
+    QVERIFY(QFile::copy(sea.filePath("IMG_0002.jpg"), sea.filePath("IMG_0007.jpg")));
+    action(ActionTable::RefreshFileSystem)->trigger();
+    Commander::the()->push(new DirViewRenameFolderCommand(sea.path(), lake.path())); // while its photos are being looked for
+    QTRY_COMPARE(browsed(), "File System: lake \"\": lake1 lake2 lake3 lake4 lake5 lake6 lake7");
+    Commander::the()->undo();
+    QTRY_COMPARE(browsed(), "File System: sea \"\": sea1 sea2 sea3 sea4 sea5 sea6 sea7");
 
     // What other programs make of a photo is seen
     const auto colour = [](int place) {

@@ -7,6 +7,7 @@
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "ui/open/FolderQueue.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -69,8 +70,8 @@ void BrowsedFolder::import(const std::function<void(const DbID &container)> &the
         if (container->isValid() && !job->isCancelled)
             createJob(job->uid, path, *container);
     };
-    m_chores.run(work, [container, then, job = m_job] {
-        if (!container->isValid())
+    m_chores.run(work, [this, container, then, job = m_job] {
+        if (!container->isValid() || (m_job && m_job != job))
             return;
         then(*container);
         if (!job->isCancelled)
@@ -92,6 +93,13 @@ void BrowsedFolder::lookForNew(bool mayBeOtherDisk)
         else
             import([](const DbID &) {}); // the list follows the catalog
     }, true);
+}
+
+void BrowsedFolder::follow(const QString &from, const QString &to)
+{
+    const QString path = FolderShortcuts::followed(m_path, from, to);
+    if (std::exchange(m_path, path) != path && m_job)
+        importAndShow(AssetPtr<NContainerAsset>(m_container)); // the last import looks for the photos by their old paths
 }
 
 AssetPtr<NContainerAsset> BrowsedFolder::refresh()

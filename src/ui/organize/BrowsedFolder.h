@@ -1,7 +1,6 @@
 #pragma once
 
 #include "catalog/jobs/CatalogChores.h"
-#include "ui/open/FolderQueue.h"
 
 #include <QUuid>
 
@@ -21,8 +20,8 @@ public:
     /// The folder opened last; empty at first.
     QString path() const { return m_path; }
     void cancelImportJob();
-    /// Folders may get another name while they are shown.
-    void follow(const QString &from, const QString &to) { m_path = FolderShortcuts::followed(m_path, from, to); }
+    /// Folders may get another name while they are shown, and while their photos are still being looked for.
+    void follow(const QString &from, const QString &to);
 
 private:
     struct Job

@@ -13,6 +13,7 @@
 #include "ui/folders/DirectoryModel.h"
 #include "ui/folders/DirectoryView.h"
 #include "ui/metadata/BrowseMetaWidget.h"
+#include "ui/open/FolderQueue.h"
 #include "ui/organize/BrowsedFolder.h"
 #include "ui/organize/ContainerChangeCommand.h"
 #include "ui/organize/QueueToolBox.h"
