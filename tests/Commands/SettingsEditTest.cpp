@@ -169,7 +169,7 @@ void SettingsEditTest::foldsOnlyOntoItsOwnKind()
 void SettingsEditTest::restsDontCutADrag()
 {
     set({m_one}, "exposureval", 0.7);
-    const BUndoCommand *const last = stack().lastStep();
+    const quint64 last = BUndoCommand::latest();
     m_one->settingsAsset()->closeCurrentHistory();
     for (int i = 1; i <= 4; ++i) {
         set({m_one}, "exposureval", i);

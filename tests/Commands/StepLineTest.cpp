@@ -115,7 +115,7 @@ void StepLineTest::allUndoneIsTheFirstState()
             } else if (what == 12) {
                 line.redo();
             } else {
-                const BUndoCommand *const last = line.lastStep();
+                const quint64 last = BUndoCommand::latest();
                 line.push(new SlowStep(name + "a", world));
                 line.push(new QuickStep(name + "b", world));
                 line.join(last);
@@ -236,6 +236,19 @@ void StepLineTest::cancelledStepsNeverWere()
     QTRY_VERIFY(!line.isBusy());
     QCOMPARE(world.disk + world.memory, QStringList());
     QVERIFY(failed.isEmpty() && line.redoText() == "both");
+
+    // What came next was an edit of several photos, which stays one step
+    world.mayWrite.acquire(world.mayWrite.available());
+    line.push(new SlowStep("third", world));
+    const quint64 last = BUndoCommand::latest();
+    line.push(new QuickStep("shown", world));
+    line.push(new SlowStep("others", world));
+    line.join(last);
+    line.cancel();
+    world.mayWrite.release(100);
+    QTRY_VERIFY(!line.isBusy());
+    QCOMPARE(world.memory, (QStringList{"shown", "others"}));
+    QCOMPARE(line.count(), 1);
 }
 
 /// A step of several can neither be taken back as a whole, nor be made again.

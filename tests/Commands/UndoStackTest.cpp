@@ -209,7 +209,7 @@ void UndoStackTest::tellsEachChange()
     act("end", [&] { stack.endMacro(); });
     act("e", push("e"));
     act("saved", [&] { stack.setClean(); });
-    const BUndoCommand *const second = stack.command(1), *const third = stack.command(2);
+    const quint64 second = stack.command(1)->number(), third = stack.command(2)->number();
     act("nothing to join", [&] { stack.join(third); });
     act("joined", [&] { stack.join(second); });
     act("undo", [&] { stack.undo(); });
@@ -260,18 +260,18 @@ void UndoStackTest::countsThePhotosThatChange()
     };
     push("one", {{1, 1}});
     QCOMPARE(stack.undoText(), "one");
-    const BUndoCommand *const first = stack.lastStep();
+    const quint64 first = BUndoCommand::latest();
     push("drag", {{1, 1}}); // the photo that is shown, and then the others
     push("drag", {{1, 1}});
     push("drag", {{1, 2}, {1, 3}});
     QCOMPARE(stack.undoText(), "drag: 2 photos");
+    const quint64 last = BUndoCommand::latest();
     stack.join(first);
     QCOMPARE(stack.undoText(), "drag: 3 photos");
     QCOMPARE(stack.shown, "drag: 3 photos");
     QCOMPARE(stack.text(1), "drag");
 
     // The next edit has begun before the last one was joined
-    const BUndoCommand *const last = stack.command(1)->child(2);
     push("key", {{1, 1}});
     push("key", {{1, 2}});
     stack.join(last);

@@ -5,6 +5,7 @@
 #include <QList>
 #include <QString>
 
+#include <atomic>
 #include <memory>
 #include <vector>
 
@@ -41,6 +42,10 @@ public:
     QString title() const { return withCount(m_text, changedPhotos().size()); }
     static QString withCount(const QString &text, qsizetype photos);
 
+    /// Rises from one that is made to the next, as a step may be gone by the time that somebody looks for it. A macro has that of its first one.
+    quint64 number() const { return m_children.empty() ? m_number : m_children.front()->number(); }
+    static quint64 latest() { return s_latest; }
+
     // Of a macro
     int childCount() const { return int(m_children.size()); }
     const BUndoCommand *child(int index) const;
@@ -48,6 +53,8 @@ public:
 private:
     friend class BUndoStack;
 
+    static inline std::atomic<quint64> s_latest{0};
+    const quint64 m_number = ++s_latest;
     QString m_text;
     std::vector<std::unique_ptr<BUndoCommand>> m_children;
     QList<DbID> m_photos; ///< of steps that were joined

@@ -217,25 +217,11 @@ void BUndoStack::endMacro()
     moveTo(m_index + 1);
 }
 
-/// Also in a step that was joined meanwhile.
-static bool holds(const BUndoCommand *step, const BUndoCommand *wanted)
-{
-    for (int i = 0; i < step->childCount(); ++i)
-        if (holds(step->child(i), wanted))
-            return true;
-    return step == wanted;
-}
-
-void BUndoStack::join(const BUndoCommand *last)
+void BUndoStack::join(quint64 last)
 {
     auto &steps = m_macros.empty() ? m_commands : m_macros.back()->m_children;
     const auto end = m_macros.empty() ? steps.begin() + m_index : steps.end();
-    auto first = steps.begin();
-    if (last) {
-        first = std::find_if(steps.begin(), end, [last](const auto &step) { return holds(step.get(), last); });
-        if (first != end)
-            ++first;
-    }
+    const auto first = std::find_if(steps.begin(), end, [last](const auto &step) { return step->number() > last; });
     if (end - first < 2)
         return;
     auto joined = std::make_unique<BUndoCommand>((*(end - 1))->text());

@@ -25,11 +25,11 @@ public:
     /// What is pushed until the end becomes one step.
     virtual void beginMacro(const QString &text);
     virtual void endMacro();
-    /// The step after which join() will begin; null before the first.
+    /// Null before the first.
     virtual const BUndoCommand *lastStep() const { return command(m_index - 1); }
-    /// Makes one step of all that came after `last`, with the name of the latest, and tells the user if it changes several photos. Does nothing
-    /// if that one is gone.
-    virtual void join(const BUndoCommand *last);
+    /// Makes one step of all that were made after BUndoCommand::latest() was `last`, with the name of the latest, and tells the user if it changes
+    /// several photos.
+    virtual void join(quint64 last);
     virtual void clear();
 
     /// How many of the steps are done: undo() takes back the one before, redo() makes the one at this index.

@@ -116,7 +116,7 @@ bool StepLine::push(BUndoCommand *command)
 
 void StepLine::beginMacro(const QString &text) { add({Request::BeginMacro, {}, text}); }
 void StepLine::endMacro() { add({Request::EndMacro}); }
-void StepLine::join(const BUndoCommand *last) { add({Request::Join, {}, {}, last}); }
+void StepLine::join(quint64 last) { add({Request::Join, {}, {}, last}); }
 void StepLine::clear() { add({Request::Clear}); }
 void StepLine::read(std::function<void()> work, std::function<void()> then) { add({Request::Read, {}, {}, {}, std::move(work), std::move(then)}); }
 void StepLine::undo() { add({Request::Undo}); }

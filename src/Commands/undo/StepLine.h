@@ -55,7 +55,7 @@ public:
     void beginMacro(const QString &text) override;
     void endMacro() override;
     const BUndoCommand *lastStep() const override;
-    void join(const BUndoCommand *last) override;
+    void join(quint64 last) override;
     void clear() override;
 
     bool canUndo() const override { return expected().canUndo(); }
@@ -92,7 +92,7 @@ private:
         Kind kind;
         std::unique_ptr<BUndoCommand> command = {}; ///< to be pushed
         QString text = {};
-        const BUndoCommand *last = nullptr;
+        quint64 last = 0;
         std::function<void()> work = {}, then = {};
     };
     /// How the stack will stand.

@@ -456,7 +456,7 @@ void CurvesWidget::beginDrag(const Handle &handle)
     endDrag();
     m_dragged = handle;
     if (handle) {
-        m_stepBeforeDrag = Commander::the()->lastStep();
+        m_stepBeforeDrag = BUndoCommand::latest();
         Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
     }
 }

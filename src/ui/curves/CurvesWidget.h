@@ -6,7 +6,6 @@
 #include <QImage>
 #include <QWidget>
 
-class BUndoCommand;
 class OptionChangeList;
 
 /// The tone curves of the photo that is edited, over its histogram. The user adds points by a click, and drags them and the five marks at
@@ -105,7 +104,7 @@ private:
     int m_channel = 0;
     std::optional<int> m_currentPoint;
     Handle m_dragged;
-    const BUndoCommand *m_stepBeforeDrag = nullptr;
+    quint64 m_stepBeforeDrag = 0;
     bool m_wasShown = false;
 
     QImage m_grid; ///< of the type; drawn once, as Qt hands smooth lines to other threads and waits for these

@@ -138,7 +138,7 @@ void SettingsReceiver::begin()
     if (!photo)
         return;
     m_isOpen = true;
-    m_stepBefore = Commander::the()->lastStep();
+    m_stepBefore = BUndoCommand::latest();
     m_others = otherPhotos();
     m_colorsBefore = Desk::instance().photo.options().get(Options::selective_color);
     photo->settingsAsset()->closeCurrentHistory();

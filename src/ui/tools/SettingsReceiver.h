@@ -6,8 +6,6 @@
 #include <QObject>
 #include <QVariantMap>
 
-class BUndoCommand;
-
 /// Turns what the user does to controls into steps of the undo stack, and tells what controls show. Values are as shown: see PhotoEdits.
 /// Options go by the names that catalogs have for them.
 ///
@@ -65,7 +63,7 @@ private:
     CatalogChores m_chores;
 
     bool m_isOpen = false;
-    const BUndoCommand *m_stepBefore = nullptr;
+    quint64 m_stepBefore = 0;
     QList<DbID> m_others;
     OptionList m_edit; ///< for the other photos
     QString m_colorsBefore; ///< their ranges that the edit doesn't touch stay

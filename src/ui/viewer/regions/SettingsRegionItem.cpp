@@ -115,7 +115,7 @@ void SettingsRegionItem::drawPoint(QPainter &painter, QPointF place) const
 void SettingsRegionItem::beginGesture()
 {
     m_atPress = m_region->duplicate();
-    m_lastStep = Commander::the()->lastStep();
+    m_lastStep = BUndoCommand::latest();
     m_photo->version()->settingsAsset()->closeCurrentHistory();
 }
 

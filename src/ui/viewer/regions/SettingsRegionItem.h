@@ -4,7 +4,6 @@
 
 #include <QGraphicsObject>
 
-class BUndoCommand;
 class ICloneRegion;
 class ImageItem;
 
@@ -77,7 +76,7 @@ private:
 
     // Of a gesture
     std::unique_ptr<SettingsRegion> m_atPress;
-    const BUndoCommand *m_lastStep = nullptr;
+    quint64 m_lastStep = 0;
     Grip m_grip;
     QPointF m_pressed;
     bool m_isMoving = false;

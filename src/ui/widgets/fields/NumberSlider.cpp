@@ -47,7 +47,7 @@ NumberSlider::NumberSlider(const QString &name, int minimum, int maximum, int no
 void NumberSlider::makeDragsSteps()
 {
     connect(m_slider, &QSlider::sliderPressed, this, [this] {
-        m_stepBeforeDrag = Commander::the()->lastStep();
+        m_stepBeforeDrag = BUndoCommand::latest();
         Edits::beginStep();
     });
     connect(m_slider, &QSlider::sliderReleased, this, [this] {

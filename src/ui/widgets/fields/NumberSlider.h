@@ -2,7 +2,6 @@
 
 #include <QWidget>
 
-class BUndoCommand;
 class QLabel;
 class QSlider;
 class QDoubleSpinBox;
@@ -39,5 +38,5 @@ private:
     QLabel *m_name;
     QDoubleSpinBox *m_field;
     QSlider *m_slider;
-    const BUndoCommand *m_stepBeforeDrag = nullptr;
+    quint64 m_stepBeforeDrag = 0;
 };
