@@ -343,6 +343,11 @@ private slots:
         QVERIFY(MasterFileTable::isSameDate(added.fileDate, twelve) && MasterFileTable::isSameDate(added.xmpDate, eleven));
         QVERIFY(MasterFileTable::isSameDate(added.fileDate, twelve.addMSecs(250))); // some disks keep whole seconds
         QVERIFY(!MasterFileTable::isSameDate(added.fileDate, twelve.addSecs(1)));
+        const QDateTime second = QDateTime::fromSecsSinceEpoch(QDateTime::currentSecsSinceEpoch(), Qt::UTC);
+        MasterFileTableItem changed;
+        changed.setFileDate(second);
+        QVERIFY(MasterFileTable::isSameDate(changed.fileDate, second));
+        QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, second.addMSecs(250))); // it has changed again at once
         QFile::remove(raw + ".xmp");
         QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
         QVERIFY(QFile::rename(m_user->file("photo.xmp"), m_user->file("photo.XMP"))); // as some programs write it

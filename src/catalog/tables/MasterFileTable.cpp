@@ -31,9 +31,12 @@ void MasterFileTableItem::setPathID(const DbID &pathID, bool load)
         CatalogTables::instance().pathTable.getItem(path);
 }
 
+/// Whole seconds are taken for rounded ones. A photo that was changed just now doesn't get them: it may change again within the second.
 void MasterFileTableItem::setFileDate(const QDateTime &date)
 {
-    fileDate = fileDateText(date);
+    constexpr qint64 longestReading = 3600;
+    const bool isNew = std::abs(date.secsTo(QDateTime::currentDateTimeUtc())) < longestReading;
+    fileDate = fileDateText(isNew && date.time().msec() == 0 ? date.addMSecs(1) : date);
 }
 
 void MasterFileTableItem::setXmpDate(const QDateTime &date)
@@ -144,7 +147,9 @@ bool MasterFileTable::isSameDate(const BString &stored, const QDateTime &date)
 {
     constexpr qsizetype wholeSeconds = 19;
     const QString text = fileDateText(date);
-    return stored.endsWith(QLatin1String(".000")) ? stored.left(wholeSeconds) == text.left(wholeSeconds) : stored == text;
+    if (stored.endsWith(QLatin1String(".000")))
+        return stored.left(wholeSeconds) == text.left(wholeSeconds);
+    return stored == text || (date.time().msec() == 0 && stored == fileDateText(date.addMSecs(1))); // see setFileDate()
 }
 
 QDateTime MasterFileTable::readFileDate(const BString &path)
