@@ -11,8 +11,7 @@ OptionList::OptionList(bool empty) : TypedList(s_table)
 
 OptionList::OptionList(const QString &group) : OptionList(false)
 {
-    for (int slot = 0; slot < s_table->count(); ++slot) {
-        const OptionDefinition &option = *s_table->definition(slot);
+    for (const OptionDefinition &option : s_table->definitions()) {
         if (option.group != group && option.groupKey != group)
             clear(option.id, option.owner);
     }

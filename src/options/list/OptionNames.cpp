@@ -68,9 +68,8 @@ OptionKey OptionKey::fromXmpName(const OptionTable &table, const QString &name)
     return findOption(table, unescaped(name.left(std::max<qsizetype>(dot, 0))), unescaped(name.mid(dot + 1)));
 }
 
-QString xmpOptionName(const OptionTable &table, int slot)
+QString xmpOptionName(const OptionDefinition &option)
 {
-    const OptionDefinition &option = *table.definition(slot);
     if (option.owner == 0 || option.name.isEmpty())
         return option.name;
     const PluginOptionGroups *groups = PluginOptionGroups::installed;

@@ -3,6 +3,7 @@
 #include <QString>
 
 class OptionTable;
+struct OptionDefinition;
 
 /// An option as stored names call it: "name", or "group.name" for an option of a plug-in.
 struct OptionKey
@@ -20,4 +21,4 @@ struct OptionKey
 bool isListOption(const QString &name);
 
 /// Empty for an option without a name.
-QString xmpOptionName(const OptionTable &table, int slot);
+QString xmpOptionName(const OptionDefinition &option);

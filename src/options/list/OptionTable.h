@@ -73,6 +73,8 @@ public:
     bool checkGrowth() const { return count() < capacity; }
     bool finalize();
 
+    /// All of them, in the order of their slots.
+    const std::vector<OptionDefinition> &definitions() const { return m_definitions; }
     int count() const { return int(m_definitions.size()); }
     int lookUp(int id, int owner) const { return place(id, owner).slot; }
     int idFromName(const QString &name, int owner) const;

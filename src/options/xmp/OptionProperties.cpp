@@ -2,6 +2,7 @@
 
 #include "core/legacy/LegacyFiles.h"
 #include "core/xmp/XmpPacket.h"
+#include "options/list/HeldOptions.h"
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
 #include "options/texts/LanguageTag.h"
@@ -14,19 +15,15 @@ void exportXMP(const BaseOptionList &list, XmpPacket &packet, const QByteArray &
                const CarriedOptions &carried)
 {
     const XmpPacket::Turn turn;
-    const OptionTable &table = *list.table();
     const QByteArray prefix = XmpPacket::prefixOf(XmpNamespaces::options.uri) + ':';
-    for (int slot = 0; slot < table.count(); ++slot) {
-        if (!list.contains(slot))
-            continue;
-        const OptionDefinition &option = *table.definition(slot);
-        const QString name = xmpOptionName(table, slot);
+    for (const OptionDefinition *option : heldOptions(list)) {
+        const QString name = xmpOptionName(*option);
         if (name.isEmpty()) {
-            qDebug("Invalid settings name in XMP export ignored. id: %d", option.id);
+            qDebug("Invalid settings name in XMP export ignored. id: %d", option->id);
             continue;
         }
         bool found = false;
-        const QVariant value = list.getValue(option.id, option.owner, found);
+        const QVariant value = list.getValue(option->id, option->owner, found);
         if (!value.isValid())
             continue;
         try {

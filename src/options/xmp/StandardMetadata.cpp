@@ -131,8 +131,7 @@ void encodeStandardXMP(const OptionList &list, XmpPacket &packet)
 {
     const XmpPacket::Turn turn;
     const auto attempt = [](const QString &what, auto write) { attemptXmp("encodeStandardXMP -", what, write); };
-    for (int slot = 0; slot < list.table()->count(); ++slot) {
-        const OptionDefinition &option = *list.table()->definition(slot);
+    for (const OptionDefinition &option : list.table()->definitions()) {
         attempt(option.name, [&] {
             switch (option.xmpForm) {
             case XmpForm::Text:
@@ -244,8 +243,7 @@ bool importExternalMeta(OptionList &list, const XmpPacket &packet, bool overwrit
         else
             list.setValue(option.id, 0, text);
     };
-    for (int slot = 0; slot < list.table()->count(); ++slot) {
-        const OptionDefinition &option = *list.table()->definition(slot);
+    for (const OptionDefinition &option : list.table()->definitions()) {
         if (option.xmpForm != XmpForm::None)
             attempt(option.name, [&] { store(option, textFromPacket(packet, option)); });
     }

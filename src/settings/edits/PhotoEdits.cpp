@@ -172,8 +172,8 @@ static void makeCropCommon(OptionList &copied, const PhotoFacts &photo)
         return;
     // One that only leaves out the empty corners, each photo works out for itself
     if (angle != 0 && options.get(Options::cropmenuitem).isEmpty() && CropFit::shown(options, photo.picture).inTurnedPicture(photo.picture, 0).isWhole(photo.picture)) {
-        for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
-            if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.groupKey == QLatin1String("Crop"))
+        for (const OptionDefinition &option : OptionList::s_table->definitions())
+            if (option.groupKey == QLatin1String("Crop"))
                 copied.clear(option.id, option.owner);
         return;
     }

@@ -49,9 +49,7 @@ void EditedPhoto::follow(const AssetPtr<LoadedPhoto> &photo)
 static OptionList optionsOfLocalLayer(const SettingsLayer &layer, const OptionList &main)
 {
     OptionList options;
-    const OptionTable &table = *OptionList::s_ZeroTable;
-    for (int slot = 0; slot < table.count(); ++slot) {
-        const OptionDefinition &option = *table.definition(slot);
+    for (const OptionDefinition &option : OptionList::s_ZeroTable->definitions()) {
         bool found = false;
         QVariant value = layer.options->getValue(option.id, option.owner, found);
         if (!found)

@@ -60,8 +60,7 @@ void CSettingsTreeController::setSettings(const Settings &settings, const Settin
     m_layers.clear();
     const OptionList options = settings.mainLayer() && settings.mainLayer()->options ? *settings.mainLayer()->options : OptionList();
     const OptionList before = reference && reference->mainLayer() ? *reference->mainLayer()->options : OptionList();
-    for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
-        const OptionDefinition &option = *OptionList::s_table->definition(slot);
+    for (const OptionDefinition &option : OptionList::s_table->definitions()) {
         if (!isOffered(option) || !isServed(option, options))
             continue;
         bool isHeld = false, wasHeld = false;
