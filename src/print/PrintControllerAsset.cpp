@@ -92,8 +92,7 @@ void PrintControllerAsset::startPage(PrintQueue *queue)
     if (queue->fileOutput)
         format.profile = PageFormat().profile; // a PDF file doesn't say whose colors it has, so everybody takes them for sRGB
     m_page = new PrintPageAsset(format, queue->cells(), queue->takePage());
-    addAsset(m_page, 0);
-    startAsset(m_page);
+    requestAsset(m_page);
 }
 
 void PrintControllerAsset::assetComplete(const BaseAssetPtr &asset, int status)

@@ -15,10 +15,8 @@ CSlideshowImgData::CSlideshowImgData(const DbID &id, const CSlideshowSettings &s
     setUrgent(false);
     m_view.budget = 10000; // no coarse pictures first: until the right one is there, the last slide stays
     connect(&m_view, &ViewImage::betterFrameAvailable, this, &CSlideshowImgData::askForPicture);
-    for (const BaseAssetPtr &asset : {BaseAssetPtr(m_photo), BaseAssetPtr(m_metadata)}) {
-        addAsset(asset, 0);
-        startAsset(asset);
-    }
+    for (const BaseAssetPtr &asset : {BaseAssetPtr(m_photo), BaseAssetPtr(m_metadata)})
+        requestAsset(asset);
 }
 
 CSlideshowImgData::~CSlideshowImgData() = default;

@@ -38,8 +38,7 @@ void CatalogChores::run(std::function<void()> work, std::function<void()> then, 
 {
     const BaseAssetPtr chore(new Chore(std::move(work), isLong));
     m_running.insert(chore, std::move(then));
-    addAsset(chore, 0);
-    startAsset(chore);
+    requestAsset(chore);
 }
 
 void CatalogChores::ask(std::function<void()> work, std::function<void()> then, bool isLong)

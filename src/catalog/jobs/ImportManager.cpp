@@ -76,8 +76,7 @@ void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
             continue;
         const BaseAssetPtr import = LaterRooms::instance()->makeImport(job.uid);
         m_running.insert(job.uid, {import, job.tmp});
-        addAsset(import, job.uid == m_topJob ? topPriority : 0);
-        startAsset(import);
+        requestAsset(import, job.uid == m_topJob ? topPriority : 0);
     }
 }
 

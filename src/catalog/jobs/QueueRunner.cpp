@@ -101,8 +101,7 @@ void QueueRunner::startNext()
         const DbID entry = m_taken.takeFirst();
         const BaseAssetPtr worker = makeWorker(entry);
         m_running.insert(worker, entry);
-        addAsset(worker, 0);
-        startAsset(worker);
+        requestAsset(worker);
     }
 }
 

@@ -85,8 +85,7 @@ void ArgyllCameraProfiler::begin(const AssetPtr<VersionAsset> &version)
 {
     m_version = version;
     m_image = new ProfileImageAsset(version);
-    addAsset(m_image, 0);
-    startAsset(m_image);
+    requestAsset(m_image);
 }
 
 void ArgyllCameraProfiler::cancel()

@@ -19,4 +19,10 @@ void AssetRequestor::startAsset(const BaseAssetPtr &asset)
         asset->waitRedispatch()->unlock();
 }
 
+void AssetRequestor::requestAsset(const BaseAssetPtr &asset, int priority)
+{
+    addAsset(asset, priority);
+    startAsset(asset);
+}
+
 void AssetRequestor::assetWantsToChange(const BaseAssetPtr &, ReadyWait *wait) { wait->submitState(this, ReadyWait::Ready); }

@@ -24,11 +24,13 @@ class AssetRequestor : public TMRequestor
 public:
     /// Follows an asset, and holds it, until removed. The priority is an offset to the base priority. Computes nothing.
     void addAsset(const BaseAssetPtr &asset, int priority);
-    void removeAsset(const BaseAssetPtr &asset);
+    void removeAsset(const BaseAssetPtr &asset); ///< if there is one
     using TMRequestor::setPriority;
     void setPriority(const BaseAssetPtr &asset, int priority);
     /// Has the asset computed unless it is valid. Doesn't wait.
     void startAsset(const BaseAssetPtr &asset);
+    /// Both: follows an asset, and has it computed.
+    void requestAsset(const BaseAssetPtr &asset, int priority = 0);
 
     virtual void assetComplete(const BaseAssetPtr &, int /*status*/) {}
     virtual void assetChanged(const BaseAssetPtr &) {}

@@ -70,8 +70,7 @@ void SettingsRequestor::addVersion(const BaseAssetPtr &version, const BaseAssetP
 void SettingsRequestor::start(const BaseAssetPtr &writer)
 {
     asWriting(writer)->setWriteAgain(true);
-    addAsset(writer, m_nextOffset);
-    startAsset(writer);
+    requestAsset(writer, m_nextOffset);
     // Among the writers of one pause the earlier one runs first
     m_nextOffset = m_nextOffset - 100 <= -10000 ? -1 : m_nextOffset - 100;
 }

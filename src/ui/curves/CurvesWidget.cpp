@@ -111,8 +111,7 @@ void CurvesWidget::hotnessChangedAWhileAgo(const AssetPtr<VersionAsset> &version
     if (m_version == BaseAssetPtr(version))
         return;
     for (BaseAssetPtr *const asset : {&m_version, &m_histogram, &m_autoLevels})
-        if (*asset)
-            removeAsset(std::exchange(*asset, nullptr));
+        removeAsset(std::exchange(*asset, nullptr));
     m_version = version;
     endDrag();
     m_currentPoint.reset();

@@ -23,10 +23,8 @@ void ThumbFilter::setContainer(const AssetPtr<NContainerAsset> &container)
     m_lastChosen = lastSelected();
     m_firstSelection = {};
     removeAsset(std::exchange(m_container, container));
-    if (container) {
-        addAsset(container, 0);
-        startAsset(container);
-    }
+    if (container)
+        requestAsset(container);
     dropStaying();
     m_asked = m_data->show(container);
 }

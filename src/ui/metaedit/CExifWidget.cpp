@@ -91,8 +91,7 @@ void CExifWidget::load()
         updateUi();
     else if (m_wanted.isValid()) {
         m_coming = new LoadedMetadata(m_wanted);
-        addAsset(m_coming, 0);
-        startAsset(m_coming);
+        requestAsset(m_coming);
     }
 }
 

@@ -73,8 +73,7 @@ void CFileOpener::open(const Files &files)
     for (qsizetype start = 0, size = 1; start < files.photos.size(); start += size, size = s_largestBatch) {
         const AssetPtr<LooseFilesAsset> batch(new LooseFilesAsset(files.photos.mid(start, size)));
         m_batches += batch;
-        addAsset(batch, -int(m_batches.size()));
-        startAsset(batch);
+        requestAsset(batch, -int(m_batches.size()));
     }
     tell(); // if there was nothing to do
 }

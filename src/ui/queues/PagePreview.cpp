@@ -69,8 +69,7 @@ void PagePreview::follow()
             before.remove(photo.versionId);
         } else {
             thumb = new UprightThumbAsset(photo.versionId, caption);
-            addAsset(thumb, 0);
-            startAsset(thumb);
+            requestAsset(thumb);
         }
         m_thumbs.insert(photo.versionId, thumb);
     }

@@ -142,8 +142,7 @@ void CRGBStatusWidget::clear()
 
 void CRGBStatusWidget::dropTile()
 {
-    if (m_tile)
-        removeAsset(m_tile);
+    removeAsset(m_tile);
     m_tile = nullptr;
     m_stack = nullptr;
 }

@@ -58,11 +58,9 @@ void CAntKillerView::showPhoto()
     if (m_image && m_image->photo()->id == m_hovered) {
         center();
     } else if (m_hovered.isValid() && (!m_coming || m_coming->id != m_hovered)) {
-        if (m_coming)
-            removeAsset(m_coming);
+        removeAsset(m_coming);
         m_coming = new LoadedPhoto(m_hovered);
-        addAsset(m_coming, 0);
-        startAsset(m_coming);
+        requestAsset(m_coming);
     }
 }
 

@@ -26,12 +26,10 @@ void ImageItem::mousePressEvent(QGraphicsSceneMouseEvent *event)
         });
         return;
     }
-    if (m_patch)
-        removeAsset(m_patch);
+    removeAsset(m_patch);
     m_picker = tool;
     m_patch = Picking::patch(*this, tool, event->pos());
-    addAsset(m_patch, 0);
-    startAsset(m_patch);
+    requestAsset(m_patch);
 }
 
 void ImageItem::assetComplete(const BaseAssetPtr &asset, int error)

@@ -151,8 +151,7 @@ void MultiImageView::updateItems()
         if (m_loading.contains(id) || itemOf(id))
             continue;
         const AssetPtr<LoadedPhoto> photo = m_loading[id] = new LoadedPhoto(id);
-        addAsset(photo, 0);
-        startAsset(photo);
+        requestAsset(photo);
     }
     if (m_loading.isEmpty())
         showWanted();

@@ -52,8 +52,7 @@ void PhotosAhead::prepare(const HID &shown, QSize screen)
         if (m_photos.contains(id))
             continue;
         const AssetPtr<LoadedPhoto> photo = m_photos[id].photo = new LoadedPhoto(id);
-        addAsset(photo, --priority);
-        startAsset(photo);
+        requestAsset(photo, --priority);
     }
     m_rest.start();
 }

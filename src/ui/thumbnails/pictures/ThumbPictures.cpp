@@ -57,8 +57,7 @@ void ThumbPictures::start(const HID &entry, Cell &cell)
     cell.size = m_size;
     cell.isOutdated = false;
     cell.coming = new ThumbThumbAsset(entry, cell.version, m_fit);
-    addAsset(cell.coming, cell.priority);
-    startAsset(cell.coming);
+    requestAsset(cell.coming, cell.priority);
 }
 
 void ThumbPictures::follow(const HID &entry, Cell &cell, const QList<BaseAssetPtr> &sources)
