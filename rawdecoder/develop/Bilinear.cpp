@@ -60,36 +60,40 @@ void NeighbourMeans::row(const Plane &mosaic, int y, std::uint16_t *const *out) 
     }
 }
 
+std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side)
+{
+    unsigned sum[4] = {};
+    unsigned count[4] = {};
+    const auto gather = [&](int around, int wanted) {
+        for (int row = std::max(top - around, 0); row < std::min(top + side + around, mosaic.height); ++row) {
+            for (int column = std::max(left - around, 0); column < std::min(left + side + around, mosaic.width); ++column) {
+                const int colour = pattern.at(row, column);
+                if (wanted < 0 || wanted == colour) {
+                    sum[colour] += mosaic.row(row)[column];
+                    ++count[colour];
+                }
+            }
+        }
+    };
+    gather(0, -1);
+    std::array<std::uint16_t, 4> means = {};
+    for (int colour = 0; colour < colours; ++colour) {
+        for (int around = 1; count[colour] == 0 && around <= 2; ++around)
+            gather(around, colour);
+        means[colour] = std::uint16_t(count[colour] ? sum[colour] / count[colour] : 0);
+    }
+    return means;
+}
+
 void border_interpolate(Picture &picture, const Plane &mosaic, const ColourPattern &pattern, int border, int threads)
 {
     const int width = mosaic.width;
     const int height = mosaic.height;
     const auto fill = [&](int y, int left, int right) {
         for (int x = left; x < right; ++x) {
-            unsigned sum[4] = {};
-            unsigned count[4] = {};
-            const auto gather = [&](int around, int wanted) {
-                for (int row = std::max(y - around, 0); row < std::min(y + around + 1, height); ++row) {
-                    for (int column = std::max(x - around, 0); column < std::min(x + around + 1, width); ++column) {
-                        const int colour = pattern.at(row, column);
-                        if (wanted < 0 || wanted == colour) {
-                            sum[colour] += mosaic.row(row)[column];
-                            ++count[colour];
-                        }
-                    }
-                }
-            };
-            gather(1, -1);
-            const int own = pattern.at(y, x);
-            for (int colour = 0; colour < picture.colours(); ++colour) {
-                // In a corner of a 6x6 pattern all neighbours may be green.
-                for (int around = 2; count[colour] == 0 && around <= 3; ++around)
-                    gather(around, colour);
-                if (colour == own)
-                    picture.planes[colour].row(y)[x] = mosaic.row(y)[x];
-                else if (count[colour])
-                    picture.planes[colour].row(y)[x] = std::uint16_t(sum[colour] / count[colour]);
-            }
+            const auto means = meansAround(mosaic, pattern, picture.colours(), y - 1, x - 1, 3);
+            for (int colour = 0; colour < picture.colours(); ++colour)
+                picture.planes[colour].row(y)[x] = colour == pattern.at(y, x) ? mosaic.row(y)[x] : means[colour];
         }
     };
     inBands(height, rowsPerBand, [&](int first, int end) {

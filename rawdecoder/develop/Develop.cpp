@@ -8,6 +8,7 @@
 #include "rawdecoder/develop/Geometry.h"
 #include "rawdecoder/develop/Highlights.h"
 #include "rawdecoder/develop/Kernels.h"
+#include "rawdecoder/develop/Neighbours.h"
 #include "rawdecoder/frame/Bands.h"
 
 #include <algorithm>
@@ -15,33 +16,16 @@
 
 namespace rawdecoder {
 
-/// One pixel for each 2x2 cells, with the mean of those that measure its colour. A colour that none of them measures (some
-/// blocks of 6x6 patterns, an odd last row) comes from the nearest cells that do.
+/// One pixel for each 2x2 cells.
 static Picture halved(const Plane &mosaic, const ColourPattern &pattern, int colours, int threads)
 {
     Picture result((mosaic.width + 1) / 2, (mosaic.height + 1) / 2, colours);
     inBands(result.height(), rowsPerBand, [&](int first, int end) {
         for (int y = first; y < end; ++y) {
             for (int x = 0; x < result.width(); ++x) {
-                unsigned sum[4] = {};
-                unsigned count[4] = {};
-                const auto gather = [&](int around, int colour) {
-                    for (int row = std::max(2 * y - around, 0); row < std::min(2 * y + 2 + around, mosaic.height); ++row) {
-                        for (int column = std::max(2 * x - around, 0); column < std::min(2 * x + 2 + around, mosaic.width); ++column) {
-                            const int measured = pattern.at(row, column);
-                            if (colour < 0 || measured == colour) {
-                                sum[measured] += mosaic.row(row)[column];
-                                ++count[measured];
-                            }
-                        }
-                    }
-                };
-                gather(0, -1);
-                for (int colour = 0; colour < colours; ++colour) {
-                    for (int around = 1; count[colour] == 0 && around <= 2; ++around)
-                        gather(around, colour);
-                    result.planes[colour].row(y)[x] = std::uint16_t(count[colour] ? sum[colour] / count[colour] : 0);
-                }
+                const auto means = meansAround(mosaic, pattern, colours, 2 * y, 2 * x, 2);
+                for (int colour = 0; colour < colours; ++colour)
+                    result.planes[colour].row(y)[x] = means[colour];
             }
         }
     }, threads);

@@ -135,6 +135,24 @@ private:
 
 }
 
+/// The ratio of a colour to the reference in a block where both are bright and the colour isn't clipped; 0 for any other block.
+static float ratioIn(const Plane &colour, const Plane &reference, int saturated, int top, int left, int side)
+{
+    float sum = 0;
+    float weight = 0;
+    for (int y = top; y < top + side; ++y) {
+        const std::uint16_t *line = colour.row(y);
+        const std::uint16_t *full = reference.row(y);
+        for (int x = left; x < left + side; ++x) {
+            if (line[x] / saturated != 1 || full[x] <= 24000)
+                return 0;
+            sum += line[x];
+            weight += full[x];
+        }
+    }
+    return sum / weight;
+}
+
 void recover_highlights(Picture &picture, const std::array<float, 4> &multipliers, int strength, int blockSide, int threads)
 {
     const float grow = std::exp2(float(4 - strength));
@@ -149,36 +167,18 @@ void recover_highlights(Picture &picture, const std::array<float, 4> &multiplier
         RatioMap map(wide, high);
         inBands(high, 8, [&](int first, int end) {
             for (int row = first; row < end; ++row) {
-                for (int column = 0; column < wide; ++column) {
-                    float sum = 0;
-                    float weight = 0;
-                    int count = 0;
-                    for (int y = row * blockSide; y < (row + 1) * blockSide; ++y) {
-                        const std::uint16_t *line = picture.planes[colour].row(y);
-                        const std::uint16_t *full = picture.planes[reference].row(y);
-                        for (int x = column * blockSide; x < (column + 1) * blockSide; ++x) {
-                            if (line[x] / saturated == 1 && full[x] > 24000) {
-                                sum += line[x];
-                                weight += full[x];
-                                ++count;
-                            }
-                        }
-                    }
-                    if (count == blockSide * blockSide)
-                        map.at(row, column) = sum / weight;
-                }
+                for (int column = 0; column < wide; ++column)
+                    map.at(row, column) = ratioIn(picture.planes[colour], picture.planes[reference], saturated, row * blockSide, column * blockSide, blockSide);
             }
         }, threads);
         map.spread(int(32 / grow), grow);
         inBands(high, 8, [&](int first, int end) {
-            for (int row = first; row < end; ++row) {
-                for (int y = row * blockSide; y < (row + 1) * blockSide; ++y) {
-                    std::uint16_t *line = picture.planes[colour].row(y);
-                    const std::uint16_t *full = picture.planes[reference].row(y);
-                    for (int x = 0; x < wide * blockSide; ++x) {
-                        if (line[x] / saturated > 1)
-                            line[x] = std::max(line[x], std::uint16_t(std::min(full[x] * map.at(row, x / blockSide), 65535.0f)));
-                    }
+            for (int y = first * blockSide; y < end * blockSide; ++y) {
+                std::uint16_t *line = picture.planes[colour].row(y);
+                const std::uint16_t *full = picture.planes[reference].row(y);
+                for (int x = 0; x < wide * blockSide; ++x) {
+                    if (line[x] / saturated > 1)
+                        line[x] = std::max(line[x], std::uint16_t(std::min(full[x] * map.at(y / blockSide, x / blockSide), 65535.0f)));
                 }
             }
         }, threads);

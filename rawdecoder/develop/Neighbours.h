@@ -3,6 +3,7 @@
 #include "rawdecoder/develop/ColourPattern.h"
 #include "rawdecoder/develop/Picture.h"
 
+#include <array>
 #include <cstdint>
 #include <vector>
 
@@ -33,5 +34,9 @@ private:
     int m_colours;
     std::vector<Colour> m_table;
 };
+
+/// The mean of each colour in a square of cells, as far as it lies in the mosaic. A colour that none of them measures (some blocks of
+/// 6x6 patterns, corners, an odd last row) comes from the nearest cells that do. 0 where these are further than two cells away.
+std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side);
 
 }

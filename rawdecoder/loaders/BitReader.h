@@ -20,7 +20,7 @@ enum class BitOrder {
 /// Reads bits out of memory, most significant first. The one bit reader of all loaders.
 ///
 /// Past the end it delivers zeros and remembers that in overrun(); so a loop needs no test for the end but one a row.
-/// fill() provides 32 bits, which peek() and skip() then use up without any test.
+/// fill() provides 32 bits, which peek(), skip() and takeFilled() then use up without any test.
 template <BitOrder Order>
 class BitReader
 {
@@ -47,6 +47,10 @@ public:
     std::uint32_t take(int count)
     {
         fill();
+        return takeFilled(count);
+    }
+    std::uint32_t takeFilled(int count)
+    {
         const std::uint32_t value = peek(count);
         skip(count);
         return value;

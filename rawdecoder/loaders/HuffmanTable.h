@@ -85,9 +85,7 @@ public:
                 return -32768;
             return length > 25 ? 0 : signedDifference(bits.take(length), length);
         }
-        const std::uint32_t value = bits.peek(length);
-        bits.skip(length);
-        return signedDifference(value, length);
+        return signedDifference(bits.takeFilled(length), length);
     }
 
     const HuffmanTable &lengths() const { return m_lengths; }

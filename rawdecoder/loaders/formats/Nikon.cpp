@@ -101,8 +101,7 @@ void nikon_load_raw(LoadJob &job)
             const int shift = int(symbol >> 4);
             int difference = 0;
             if (length > 0) {
-                const int stored = int(bits.peek(length - shift));
-                bits.skip(length - shift);
+                const int stored = int(bits.takeFilled(length - shift));
                 difference = ((stored * 2 + 1) << shift) >> 1;
                 if ((difference & 1 << (length - 1)) == 0)
                     difference -= (1 << length) - (shift == 0 ? 1 : 0);

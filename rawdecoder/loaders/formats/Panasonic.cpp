@@ -68,27 +68,20 @@ void panasonic_load_raw(LoadJob &job)
                 if (i == 0)
                     predicted = started = {0, 0};
                 bits.fill();
-                if (i % 3 == 2) {
-                    shift = 4 >> (3 - bits.peek(2));
-                    bits.skip(2);
-                }
+                if (i % 3 == 2)
+                    shift = 4 >> (3 - bits.takeFilled(2));
                 int &value = predicted[i & 1];
                 if (started[i & 1] != 0) {
-                    const int step = int(bits.peek(8));
-                    bits.skip(8);
-                    if (step != 0) {
+                    if (const int step = int(bits.takeFilled(8))) {
                         value -= 128 << shift;
                         if (value < 0 || shift == 4)
                             value &= (1 << shift) - 1;
                         value += step << shift;
                     }
                 } else {
-                    started[i & 1] = int(bits.peek(8));
-                    bits.skip(8);
-                    if (started[i & 1] != 0 || i > 11) {
-                        value = started[i & 1] << 4 | int(bits.peek(4));
-                        bits.skip(4);
-                    }
+                    started[i & 1] = int(bits.takeFilled(8));
+                    if (started[i & 1] != 0 || i > 11)
+                        value = started[i & 1] << 4 | int(bits.takeFilled(4));
                 }
                 samples[column] = std::uint16_t(value);
                 clean = clean && (value <= 4098 || column >= id.left_margin + id.width);
