@@ -6,9 +6,10 @@
 
 #include <algorithm>
 
-/// Reflects a coordinate into low .. high, which keeps it on cells of its colour in a Bayer mosaic.
-static int mirrored(int at, int low, int high)
+int MosaicTiles::mirrored(int at, int low, int high)
 {
+    if (high <= low)
+        return low;
     while (at < low || at > high)
         at = at < low ? 2 * low - at : 2 * high - at;
     return at;

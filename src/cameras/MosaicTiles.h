@@ -28,6 +28,9 @@ struct MosaicTiles
     /// Full size.
     bool demosaicXTrans(const XTransPattern &pattern, QPoint origin, BImage &rgb) const;
 
+    /// Reflects a coordinate into low .. high, which keeps it on cells of its colour in a Bayer mosaic.
+    static int mirrored(int at, int low, int high);
+
 private:
     const unsigned short *row(int y) const;
     bool fits(const BImage &rgb) const;

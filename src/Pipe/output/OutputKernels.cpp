@@ -60,27 +60,6 @@ void mixRows(const quint16 *const *rows, const float *weights, int taps, quint16
 }
 
 GLINTMARK_ROW_CLONES
-void blurRow(const quint16 *row, const float *weights, int taps, quint16 *out, int count)
-{
-    float sums[s_block];
-    for (int start = 0; start < count; start += s_block) {
-        const int n = count - start < s_block ? count - start : s_block;
-#pragma GCC ivdep
-        for (int x = 0; x < n; ++x)
-            sums[x] = 0;
-        for (int t = 0; t < taps; ++t) {
-            const quint16 *from = row + start + t;
-#pragma GCC ivdep
-            for (int x = 0; x < n; ++x)
-                sums[x] += weights[t] * float(from[x]);
-        }
-#pragma GCC ivdep
-        for (int x = 0; x < n; ++x)
-            out[start + x] = sample(sums[x]);
-    }
-}
-
-GLINTMARK_ROW_CLONES
 void sharpenRow(quint16 *row, const quint16 *const *rows, const float *weights, int taps, float amount, int threshold, int count)
 {
     const int half = threshold >> 1;

@@ -9,8 +9,6 @@ namespace OutputKernels {
 void resampleRow(const quint16 *row, const int *first, const float *weights, int taps, int stride, quint16 *out, int count);
 /// out[x] from the same place in each row.
 void mixRows(const quint16 *const *rows, const float *weights, int taps, quint16 *out, int count);
-/// The same along a row: reads taps - 1 samples more than it writes.
-void blurRow(const quint16 *row, const float *weights, int taps, quint16 *out, int count);
 /// Adds how much a sample differs from its blurred surroundings, which are mixed from rows that are blurred already. Small
 /// differences fade out below `threshold`.
 void sharpenRow(quint16 *row, const quint16 *const *rows, const float *weights, int taps, float amount, int threshold, int count);

@@ -163,7 +163,9 @@ void sharpen(const Wishes &wishes, const BImage &image, BImage &result)
     for (int plane = 0; plane < 3; ++plane) {
         const auto source = [&](int y) { return image.data16 + y * qsizetype(image.rowBytes / 2) + plane * (image.planeBytes / 2); };
         for (int y = 0; y < height + 2 * reach; ++y) {
-            OutputKernels::blurRow(source(y), weights.data(), taps, ring.data() + size_t(y % taps) * width, width);
+            for (int t = 0; t < taps; ++t)
+                used[t] = source(y) + t; // along the row: it is mixed with itself
+            OutputKernels::mixRows(used.data(), weights.data(), taps, ring.data() + size_t(y % taps) * width, width);
             const int out = y - 2 * reach;
             if (out < 0)
                 continue;

@@ -9,16 +9,6 @@
 
 using Samples = TBufferedPointer<unsigned short>;
 
-/// The place in first .. last that mirrors `at` without repeating the edge. It keeps the parity, and with it the colour.
-static int mirrored(int at, int first, int last)
-{
-    if (last <= first)
-        return first;
-    while (at < first || at > last)
-        at = at < first ? 2 * first - at : 2 * last - at;
-    return at;
-}
-
 /// Rows lie in one piece: buffers of samples are cut between rows.
 static const quint16 *rowOf(const Samples &samples, int row, int span)
 {
@@ -32,13 +22,13 @@ static void copyWindow(const Samples &samples, int span, QRect picture, int plan
     const int width = image.width + 2 * image.pad, height = image.height + 2 * image.padLines;
     std::vector<int> columns(width);
     for (int x = 0; x < width; ++x)
-        columns[x] = mirrored(picture.left() + every / 2 + (origin.x() - image.pad + x) * every, picture.left(), picture.right());
+        columns[x] = MosaicTiles::mirrored(picture.left() + every / 2 + (origin.x() - image.pad + x) * every, picture.left(), picture.right());
     int inside = 0; // from here on columns follow each other, as long as the picture lasts
     while (inside < width && every == 1 && columns[inside] != picture.left() + origin.x() - image.pad + inside)
         ++inside;
     const int direct = every == 1 ? std::clamp(picture.right() + 1 - columns[std::min(inside, width - 1)], 0, width - inside) : 0;
     for (int y = 0; y < height; ++y) {
-        const int from = mirrored(picture.top() + every / 2 + (origin.y() - image.padLines + y) * every, picture.top(), picture.bottom());
+        const int from = MosaicTiles::mirrored(picture.top() + every / 2 + (origin.y() - image.padLines + y) * every, picture.top(), picture.bottom());
         const quint16 *row = rowOf(samples, from, span * planes);
         if (!row)
             throw BError(QStringLiteral("Raw Extraction failed"), BError::ProcessingFailed);

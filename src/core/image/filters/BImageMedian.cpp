@@ -32,9 +32,12 @@ int filterSeparable(BImage &image, int plane, int count, const volatile bool &ca
         BImage medians(1, image.width, stripe->height, 1, 2, true, radius);
         const PlaneRows source = PlaneRows::ofImage(*stripe, plane, radius, radius);
         parallelRows(stripe->height + 2 * radius, 64, [&](int first, int end) {
-            for (int row = first; row < end && !cancel; ++row)
-                MedianKernels::alongRow(count, source.at(row - radius) + source.left, medians.padLine16(-radius) + radius + row * qsizetype(medians.rowBytes / 2),
-                                        image.width);
+            for (int row = first; row < end && !cancel; ++row) {
+                const quint16 *shifted[9]; // one row, so the medians are those along it
+                for (int i = 0; i < count; ++i)
+                    shifted[i] = source.at(row - radius) + source.left + i - radius;
+                MedianKernels::acrossRows(count, shifted, medians.padLine16(-radius) + radius + row * qsizetype(medians.rowBytes / 2), image.width);
+            }
         });
         parallelRows(stripe->height, 64, [&](int first, int end) {
             for (int row = first; row < end && !cancel; ++row) {

@@ -87,18 +87,6 @@ GLINTMARK_ROW_CLONES
 void diamond25(const quint16 *const *rows, quint16 *to, int pixels) { diamondRow<3, 25>(rows, to, pixels); }
 
 GLINTMARK_ROW_CLONES
-void alongRow(int count, const quint16 *row, quint16 *to, int pixels)
-{
-    const auto load = [&](int k) __attribute__((always_inline)) { return row + k - count / 2; };
-    if (count == 5)
-        medianRow<5>(load, to, pixels);
-    else if (count == 7)
-        medianRow<7>(load, to, pixels);
-    else
-        medianRow<9>(load, to, pixels);
-}
-
-GLINTMARK_ROW_CLONES
 void acrossRows(int count, const quint16 *const *rows, quint16 *to, int pixels)
 {
     const auto load = [&](int k) __attribute__((always_inline)) { return rows[k]; };

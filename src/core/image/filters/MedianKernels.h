@@ -9,8 +9,7 @@ void square3(const quint16 *const *rows, quint16 *to, int pixels);
 void diamond13(const quint16 *const *rows, quint16 *to, int pixels);
 void diamond25(const quint16 *const *rows, quint16 *to, int pixels);
 
-/// The median of 5, 7 or 9 samples along the row, and of as many rows at the same place.
-void alongRow(int count, const quint16 *row, quint16 *to, int pixels);
+/// The median of 5, 7 or 9 rows at the same place.
 void acrossRows(int count, const quint16 *const *rows, quint16 *to, int pixels);
 
 }
