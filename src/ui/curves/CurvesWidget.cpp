@@ -456,7 +456,7 @@ void CurvesWidget::beginDrag(const Handle &handle)
     m_dragged = handle;
     if (handle) {
         m_stepBeforeDrag = BUndoCommand::latest();
-        Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
+        Edits::beginStep();
     }
 }
 
@@ -480,7 +480,7 @@ void CurvesWidget::mousePressEvent(QMouseEvent *event)
         if (!handle.point) {
             ToneCurves changed = m_curves;
             handle.point = changed.insert(m_channel, m_curves.placeOf(m_channel, xLevel, yLevel));
-            Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
+            Edits::beginStep();
             if (handle.point && !commit(tr("Curve Point"), changed, [&](OptionList &options) {
                     changed.writePoints(options, true);
                     options.set(Options::curveson, true);
@@ -547,7 +547,7 @@ void CurvesWidget::pointValueChanged(const char *field, int2Array ToneCurves::*v
         return;
     ToneCurves changed = m_curves;
     (changed.*values).set(*m_currentPoint, m_channel, quint16(std::min(std::clamp(number->value(), 0, 256) * 256, ToneCurves::highest)));
-    Desk::instance().photo.version()->settingsAsset()->closeCurrentHistory();
+    Edits::beginStep();
     commit(text, changed, [&](OptionList &options) { changed.writePoints(options, true); });
 }
 
