@@ -47,7 +47,7 @@ protected:
     void startAsClone() {}
     void fitForHealing() {}
     QRectF extent() const { return boundingRect(); }
-    /// So far away in a direction, a copy of it lies outside of it.
+    /// How far a copy has to be moved to lie beside the shape. `way` is the direction, of length 1.
     double distanceBeside(QPointF way) const;
     void writeShape(RegionFields &fields) const override;
     void readShape(const RegionFields &fields) override;

@@ -166,7 +166,7 @@ public:
     tag_dngcamerainfo dngInfo;
     LensGuessInfo_tag lensGuess;
 
-    /// Measured and read later, under its own mutex.
+    /// For NoiseProfileFile.h. Neither program fills it.
     mutable QMutex noiseProfileMutex;
     mutable NNProfile_tag noiseProfile;
 

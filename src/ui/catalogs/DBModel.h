@@ -43,7 +43,7 @@ public:
     Qt::DropActions supportedDragActions() const override { return Qt::MoveAction; }
 
 signals:
-    /// All rows are there that there are now.
+    /// The rows are those that the catalogs have now.
     void hasRead();
 
 private:

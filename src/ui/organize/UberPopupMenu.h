@@ -44,7 +44,7 @@ public:
     void doLayoutTo(int layout);
     /// The mode keeps the panes as they stand.
     void doSet();
-    /// Or hides it, if it is shown.
+    /// Shows the pane, or hides it if it is shown.
     void doShow(int pane);
     void doHide();
 };

@@ -35,7 +35,7 @@ private:
     void apply(CPresetsItem *preset);
     void treeSelectionChanged(const QItemSelection &selected);
     void comboSelectionChanged(int entry);
-    /// Then each preset can be applied again.
+    /// So that a click on the same preset applies it once more.
     void deselect();
     void menuUpdated();
     void expandPresets();

@@ -42,7 +42,7 @@ public:
     QSizeF turnedSize() const { return m_turns % 2 ? m_photo.transposed() : m_photo; }
 
     bool isFitted() const { return m_state.isFitted; }
-    /// Of a fitted photo the next one above.
+    /// Of ZoomLevels. A fitted photo lies between two of them: this is the larger one.
     int level() const { return m_state.isFitted ? fitLevel() : m_state.level; }
     /// One below the fitted photo's, or 0 if the photo is smaller than the viewport.
     int lowestLevel() const { return fitZoom() > 1 ? 0 : std::max(fitLevel() - 1, ZoomLevels::lowest); }
@@ -52,7 +52,7 @@ public:
     /// Fitted, but no larger than it is.
     void start();
     void fit();
-    /// What is shown there stays there.
+    /// The part of the photo that lies at `anchor` stays there.
     void setLevel(int level, QPointF anchor);
     void setLevel(int level) { setLevel(level, middle()); }
     /// Back to what was shown before the photo was fitted, or shown pixel by pixel. A point of the viewport can be brought to its middle.

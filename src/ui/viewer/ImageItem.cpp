@@ -56,7 +56,7 @@ ImageItem::ImageItem(const AssetPtr<LoadedPhoto> &photo, bool hasTools) : m_phot
 
 ImageItem::~ImageItem()
 {
-    // These items may ask their photo for something
+    // First, as they may ask this item for something while they go
     delete m_tool;
     delete m_regions;
     delete m_surface;

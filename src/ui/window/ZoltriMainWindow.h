@@ -65,7 +65,7 @@ public:
     void windowActive(QWidget *widget);
     void triggerFullScreen();
     // The tools panels
-    /// Or shows them again, if they were hidden the last time.
+    /// Hides them at one call, and shows them again at the next.
     void hideAllTools();
     void revealAllTools();
     void closeAllTools();

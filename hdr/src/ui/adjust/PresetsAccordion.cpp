@@ -18,7 +18,7 @@ constexpr QSize pictureBox(100, 70);
 constexpr QSize tile(118, 101);
 constexpr int pathRole = Qt::UserRole;
 
-/// Those that come with the program, for the translators.
+/// Those in hdr/files/DAXVProvidePreset, for the translators.
 [[maybe_unused]] constexpr const char *providedNames[] = {
     QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White"),
     QT_TRANSLATE_NOOP("PresetsAccordion", "Black and White Dramatic"),

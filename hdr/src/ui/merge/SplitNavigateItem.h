@@ -11,7 +11,7 @@ class SplitNavigateItem : public SourcePage
 public:
     SplitNavigateItem();
 
-    /// One photo, as long as there is none.
+    /// Takes a single photo, and only if there is none yet.
     void openPhotos(const QStringList &paths) override;
     void forwardTransfer(std::function<void(std::any)> go) override;
 

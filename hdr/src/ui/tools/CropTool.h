@@ -12,7 +12,7 @@ class CropTool : public CoveringTool
 public:
     CropTool();
 
-    /// All of the picture as long as there is none.
+    /// The whole picture, as long as no frame has been drawn.
     const CropFrame &frame() const { return m_frame; }
     QSizeF pictureSize() const { return m_target.size(); }
     /// False after it was cleared or applied.
@@ -23,7 +23,7 @@ public:
     void setFrame(const CropFrame &frame);
     void setMaintainRatio(bool maintain) { m_maintainRatio = maintain; }
     void clear();
-    /// As the user does it: tells.
+    /// Emits applied(), as if the user had asked for it.
     void apply();
 
     QCursor toolCursor() const override;

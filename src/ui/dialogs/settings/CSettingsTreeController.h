@@ -60,7 +60,7 @@ public:
     void copyEnabledLayers(Settings *settings) const;
 
 public slots:
-    /// But for what is of the photo.
+    /// Chooses all settings but those with `isOfThePhoto`.
     void enableAll();
     void enableNone();
     void resetEnabled();

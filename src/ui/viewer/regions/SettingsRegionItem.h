@@ -36,7 +36,7 @@ protected:
     virtual Grip gripAt(QPointF place) const = 0;
     /// Changes the region, which is as it was at the press, and returns the step's name.
     virtual QString drag(const Grip &grip, QPointF from, QPointF to) = 0;
-    /// By the wheel. Without a name there is no step.
+    /// What a turn of the wheel changes: radius, feather or brush. Returns the name of the step; empty for a brush, which makes none.
     virtual QString enlarge(double factor) = 0;
 
     template<class Kind> Kind &as() const { return dynamic_cast<Kind &>(*m_region); }
