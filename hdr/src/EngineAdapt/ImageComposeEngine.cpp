@@ -25,12 +25,9 @@ QList<float> exposureTimes(const QList<HDRBaseImage> &images)
             times << (std::abs(image.transltedExposureTime()) > 1e-12 ? float(image.transltedExposureTime()) : -1);
     }
     // Whoever makes photos brighter or darker leaves them the time of the shot: then a brighter one doesn't have a longer time
-    for (int a = 0; a < images.size(); ++a) {
-        for (int b = 0; b < images.size(); ++b) {
-            if (times[a] <= times[b] && images[a].brightnessMean() > 1.1 * images[b].brightnessMean())
-                return QList<float>(images.size(), -1);
-        }
-    }
+    const auto [darkest, brightest] = std::minmax_element(images.begin(), images.end(), [](const HDRBaseImage &a, const HDRBaseImage &b) { return a.brightnessMean() < b.brightnessMean(); });
+    if (images.size() > 1 && times.count(times[0]) == times.size() && brightest->brightnessMean() > 1.1 * darkest->brightnessMean())
+        return QList<float>(images.size(), -1);
     return times;
 }
 
