@@ -581,7 +581,7 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg"})
+    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg", "camera/out/m.jpg"})
         write(m_photos->file(name), "x");
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
     QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
@@ -607,9 +607,9 @@ void ImportTest::onlyWantedKindsComeIn()
         return files.join(", ").remove(m_photos->file({}));
     };
     const QString unknown = ", not d.txt: Files of this kind can't be opened.";
-    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2" + unknown);
+    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg" + unknown);
     QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2" + unknown);
-    QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
+    QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg, camera/out/m.jpg");
     QCOMPARE(found(1, true, {}), "b.tif, c.cr2" + unknown);
     QCOMPARE(found(2, true, {}), "b.tif" + unknown);
 

@@ -368,6 +368,33 @@ void BatchTest::originalsAreNeverReplaced()
     queue->setPaused(false);
     QVERIFY(m_queues->finish(queue));
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg"));
+
+    // Nor what was made since an import began to bring its photos; who sends others later may replace that
+    queue->dstDir = m_queues->out("imported");
+    BatchQueue *const importing = m_queues->addQueue({});
+    importing->setName("Import");
+    importing->outputs = OutputFormat::copyOf(queue->outputs);
+    importing->setPaused(true);
+    const auto bring = [&, import = QUuid::createUuid()](int photo) {
+        importing->send(m_queues->entries().mid(photo, 1), {{}, queue->dstDir}, {}, import);
+        return TestSupport::waitFor([&] { return importing->totalCount() == photo + 1; });
+    };
+    QVERIFY(bring(0) && m_queues->run(queue, m_queues->entries().first(1)) && m_queues->run(queue, m_queues->entries().last(1)));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg"));
+    QVERIFY(bring(1));
+    importing->setPaused(false);
+    QVERIFY(m_queues->finish(importing));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg same_2.jpg"));
+
+    // Nor does a picture replace the photo's copy
+    auto *const picture = new FileOutputFormat;
+    picture->allowOverwrite = true;
+    BatchQueue *const both = m_queues->addQueue({new CopyOutputFormat, picture});
+    both->dstDir = m_queues->out("both");
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(both, m_queues->entries().first(1)));
+    QCOMPARE(m_queues->filesIn(both->dstDir), QString("a.jpg a_1.jpg"));
+    QCOMPARE(contentOf(both->dstDir + "/a.jpg"), photo);
     queue->dstDir = m_queues->out();
 
     // Nor what others have made behind a link there, which somebody else may have laid; what is ours may go
@@ -605,6 +632,13 @@ void BatchTest::photosAreCopiedOnce()
     }
     QCOMPARE(m_queues->waitingImports(), QStringList(QDir::cleanPath(queue->dstDir) + "/a.jpg 2 1"));
     first.importAfterCopy = false;
+    MasterSidecar edits{QByteArray()}; // whose versions are called after the copy
+    edits.setCount(1);
+    edits.setVersion(0, "a.jpg", Settings(true));
+    QVERIFY(SafeFile::write(m_queues->file("a.jpg.xmp"), edits.serialize()));
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, entries.first(1)));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), "a.jpg a_1.jpg a_1.jpg.xmp a_2.jpg a_2.jpg.xmp");
     QVERIFY(QFile::remove(m_queues->file("a.jpg.xmp")));
 
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
@@ -1112,6 +1146,8 @@ void BatchTest::failuresSayWhy()
     BatchQueue *const beside = m_queues->addQueue({new FileOutputFormat});
     beside->dstDirMode = BatchQueue::Relative;
     const QString folder = m_queues->photos(), renamed = folder + " of June";
+    Delivery delivery({});
+    QVERIFY(delivery.mayReturn(folder + "/gone"));
     for (const bool isBack : {true, false}) {
         beside->setPaused(true);
         beside->send(m_queues->entries(), {});
@@ -1124,6 +1160,7 @@ void BatchTest::failuresSayWhy()
         QCOMPARE(QFile::exists(m_queues->file("cut_1.jpg")), isBack);
     }
     QVERIFY(!QFile::exists(folder));
+    QVERIFY(!delivery.mayReturn(folder + "/gone") && !delivery.mayReturn(folder + "/gone, too")); // one wait is enough
 }
 
 /// A folder's photos reach their queue, also if the program ends before they are there.

@@ -17,6 +17,14 @@ ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QSt
 {
 }
 
+static bool hasPhotos(const QFileInfo &folder)
+{
+    for (QDirIterator file(folder.filePath(), QDir::Files); file.hasNext();)
+        if (ImportAssetScanner::legalFile(file.nextFileInfo()))
+            return true;
+    return false;
+}
+
 QStringList ImportAssetScanner::next(int limit)
 {
     QStringList found;
@@ -31,9 +39,10 @@ QStringList ImportAssetScanner::next(int limit)
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
                 const QFileInfoList subfolders = QDir(folder).entryInfoList(filters, QDir::Name);
-                for (const QString &results : m_resultFolders)
-                    for (const QFileInfo &photos : subfolders + QFileInfoList{QFileInfo(folder)})
-                        m_passedBy += QFileInfo(photos.filePath() + u'/' + results).canonicalFilePath();
+                for (const QFileInfo &photos : subfolders + QFileInfoList{QFileInfo(folder)})
+                    for (const QString &results : m_resultFolders)
+                        if (const QFileInfo made(photos.filePath() + u'/' + results); made.isDir() && hasPhotos(photos)) // else it is the user's
+                            m_passedBy += made.canonicalFilePath();
                 for (const QFileInfo &below : subfolders)
                     if (!m_passedBy.contains(below.canonicalFilePath()))
                         m_folders += below.absoluteFilePath();

@@ -331,7 +331,8 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo, m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir))
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo, m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir)
+                && (copy || !haveSameContent(path, inputs.photo))) // a picture leaves the photo's copy there
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
             if (copy)

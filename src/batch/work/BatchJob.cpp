@@ -18,7 +18,7 @@ static const QString orderEnding = QStringLiteral(".batch"), logEnding = QString
 
 QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
 
-BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(order.importJob, order.dstDir)
+BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(order.importJob)
 {
     if (!file.isEmpty())
         m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
@@ -144,6 +144,7 @@ void BatchJob::noteCancelled() { append("cancelled\n"); }
 
 void BatchJob::drop()
 {
+    m_delivery.end();
     if (!isWritten())
         return;
     QFile::remove(m_file + orderEnding); // the order first: a log without one counts for nothing

@@ -2,54 +2,58 @@
 
 #include "core/files/FreeName.h"
 
-#include <QDir>
+#include <QFileInfo>
 #include <QStorageInfo>
 #include <QUuid>
 
-/// Whoever asks with the same key while others still have theirs gets the same.
-template<class Shared, class Key> static std::shared_ptr<Shared> sharedBy(const Key &key)
+namespace {
+
+struct Claim
 {
-    static std::mutex guard;
-    static QHash<Key, std::weak_ptr<Shared>> known;
-    const std::lock_guard lock(guard);
-    std::shared_ptr<Shared> shared = known[key].lock();
-    if (!shared)
-        known[key] = shared = std::make_shared<Shared>();
-    return shared;
+    Delivery::Owner owner;
+    std::shared_ptr<const quint64> until; ///< the last delivery that mustn't replace the file
+};
+
 }
 
-Delivery::Delivery(const QUuid &import, const QString &destination)
-    : m_place(sharedBy<Place>(QDir::cleanPath(destination))),
-      m_folders(import.isNull() ? std::make_shared<Folders>() : sharedBy<Folders>(import))
+static std::mutex s_claiming;
+static QHash<QString, Claim> s_claims; ///< by path, until nobody delivers any more
+static quint64 s_begun = 0;
+static int s_underWay = 0;
+
+Delivery::Delivery(const QUuid &import) : m_until(std::make_shared<quint64>(std::numeric_limits<quint64>::max()))
 {
+    static QHash<QUuid, std::weak_ptr<Folders>> known;
+    const std::lock_guard lock(s_claiming);
+    m_folders = known[import].lock();
+    if (!m_folders || import.isNull()) {
+        known[import] = m_folders = std::make_shared<Folders>();
+        m_folders->number = ++s_begun;
+    }
+    ++s_underWay;
 }
 
-std::shared_ptr<Delivery::Names> Delivery::namesBeside(const QString &path)
+void Delivery::end()
 {
-    const QString folder = QFileInfo(path).path();
-    const std::lock_guard lock(m_place->lock);
-    std::shared_ptr<Names> &names = m_place->folders[folder];
-    if (!names)
-        names = sharedBy<Names>(folder);
-    return names;
+    const std::lock_guard lock(s_claiming);
+    *m_until = s_begun;
+    if (--s_underWay == 0)
+        s_claims.clear();
 }
 
 bool Delivery::claim(const QString &path, const Owner &owner)
 {
-    const QString name = path.toCaseFolded();
-    const std::shared_ptr<Names> names = namesBeside(name);
-    const std::lock_guard lock(names->lock);
-    if (!names->owners.contains(name))
-        names->owners[name] = owner;
-    return names->owners[name] == owner;
+    const std::lock_guard lock(s_claiming);
+    Claim &claim = s_claims[path.toCaseFolded()];
+    if (claim.owner == owner || !claim.until || *claim.until < m_folders->number)
+        claim = {owner, m_until};
+    return claim.owner == owner;
 }
 
 void Delivery::giveUp(const QString &path)
 {
-    const QString name = path.toCaseFolded();
-    const std::shared_ptr<Names> names = namesBeside(name);
-    const std::lock_guard lock(names->lock);
-    names->owners.remove(name);
+    const std::lock_guard lock(s_claiming);
+    s_claims.remove(path.toCaseFolded());
 }
 
 void Delivery::releaseNames(const QStringList &paths)
@@ -134,5 +138,6 @@ bool Delivery::mayReturn(const QString &folder)
     }
     if (!m_folders->awaited.contains(folder))
         m_folders->awaited.insert(folder, QDeadlineTimer(patience));
-    return !m_folders->awaited[folder].hasExpired();
+    m_folders->hasWaitedInVain |= m_folders->awaited[folder].hasExpired();
+    return !m_folders->hasWaitedInVain;
 }

@@ -11,8 +11,8 @@
 
 class QUuid;
 
-/// What photos that are delivered know of each other. All that go to one folder at the same time share the names that they have got there, so that none
-/// replaces another. Those of one import, which come in several jobs, also share the folders that have to be there for them. Any thread.
+/// What photos that are delivered know of each other: the names that they have got, as deliveries that were under way at the same time never replace each
+/// other's files, and the folders that have to be there for them, which those of one import share. Any thread.
 class Delivery
 {
 public:
@@ -24,8 +24,10 @@ public:
         bool operator==(const Owner &) const = default;
     };
 
-    /// The import may be null, and the destination a template.
-    Delivery(const QUuid &import, const QString &destination);
+    /// The import may be null.
+    explicit Delivery(const QUuid &import);
+    /// Whoever begins from now on may replace its files.
+    void end();
 
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
@@ -37,7 +39,7 @@ public:
     void addFolder(const QString &folder, const QString &disk);
     /// The folder itself, or one above it, that was there and isn't any more: its disk was pulled out, or it has another name.
     QString missing(const QString &folder) const;
-    /// The folder has gone, perhaps renamed, and may have its name back in a few seconds. Nobody waits longer.
+    /// The folder has gone, perhaps renamed, and may have its name back in a few seconds. Nobody waits longer, nor for another one after that.
     bool mayReturn(const QString &folder);
 
     /// Deletes the empty files by which names are kept: nobody fills them any more.
@@ -50,30 +52,19 @@ private:
         bool hasDevice = false; ///< its device has a file, which goes before the disk is unmounted
     };
 
-    /// In one folder.
-    struct Names
-    {
-        std::mutex lock;
-        QHash<QString, Owner> owners;
-    };
+    /// Of all jobs of an import, which are one delivery.
     struct Folders
     {
+        quint64 number = 0; ///< of the delivery, in the order of beginning
         std::mutex lock;
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;
+        bool hasWaitedInVain = false;
     };
 
-    /// A destination. Its folders keep their names as long as anybody delivers there: other destinations may lead to the same ones.
-    struct Place
-    {
-        std::mutex lock;
-        QHash<QString, std::shared_ptr<Names>> folders;
-    };
-
-    std::shared_ptr<Names> namesBeside(const QString &path);
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
-    const std::shared_ptr<Place> m_place;
-    const std::shared_ptr<Folders> m_folders;
+    const std::shared_ptr<quint64> m_until; ///< the last delivery that began before the end of this one
+    std::shared_ptr<Folders> m_folders;
 };

@@ -20,9 +20,30 @@ bool PhotoCopy::isFree(const QString &photo, const QString &copy)
     return std::ranges::none_of(Companions().of(QFileInfo(photo)), [&](const Companion &one) { return QFileInfo::exists(besideCopy(one, copy)); });
 }
 
+/// What the photo's own sidecar holds, with versions that are called after that file. Empty if there is none that can be read.
+static QByteArray sidecarNamedAfter(const QFileInfo &file, const QString &photo)
+try {
+    std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
+    for (int item = 0; sidecar && item < sidecar->count(); ++item)
+        if (const std::optional<MasterSidecar::Version> version = sidecar->version(item))
+            sidecar->setVersion(item, item == 0 ? file.fileName() : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg(item + 1), version->settings);
+    return sidecar ? sidecar->serialize() : QByteArray();
+} catch (const XmpError &error) {
+    qWarning("CopyBatchRenameVersions:  XMP Error: %d, %s", error.id(), error.what());
+    return {};
+}
+
 bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompanions)
 {
-    const auto isSame = [&](const Companion &one) { return haveSameContent(one.path, besideCopy(one, copy)); };
+    const auto isSame = [&](const Companion &one) {
+        const QFileInfo file(copy);
+        if (haveSameContent(one.path, besideCopy(one, copy)))
+            return true;
+        if (file.fileName() == QFileInfo(photo).fileName() || one.path != SidecarFiles::existing(SidecarFiles::own(photo)))
+            return false;
+        const QByteArray sidecar = sidecarNamedAfter(file, photo); // as make() leaves it
+        return !sidecar.isEmpty() && sidecar == sidecarNamedAfter(file, copy);
+    };
     return QFileInfo(photo).size() > 0 && haveSameContent(photo, copy) && (!withCompanions || std::ranges::all_of(Companions().of(QFileInfo(photo)), isSame));
 }
 
@@ -86,24 +107,9 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
 
 bool PhotoCopy::CopyBatchRenameVersionsInXMP(const QString &copy)
 {
-    const QFileInfo file(copy);
-    const QString path = SidecarFiles::existing(SidecarFiles::own(file.absoluteFilePath()));
-    if (path.isEmpty())
-        return false;
-    try {
-        std::optional<MasterSidecar> sidecar = MasterSidecar::of(file.absoluteFilePath());
-        if (!sidecar)
-            return false;
-        for (int item = 0; item < sidecar->count(); ++item)
-            if (const std::optional<MasterSidecar::Version> version = sidecar->version(item))
-                sidecar->setVersion(item, item == 0 ? file.fileName() : QStringLiteral("%1_v%2").arg(file.completeBaseName()).arg(item + 1),
-                                    version->settings);
-        QString problem;
-        return SidecarFiles::save(path, sidecar->serialize(), &problem);
-    } catch (const XmpError &error) {
-        qWarning("CopyBatchRenameVersions:  XMP Error: %d, %s", error.id(), error.what());
-        return false;
-    }
+    const QByteArray content = sidecarNamedAfter(QFileInfo(copy), copy);
+    QString problem;
+    return !content.isEmpty() && SidecarFiles::save(SidecarFiles::existing(SidecarFiles::own(copy)), content, &problem);
 }
 
 void PhotoCopy::import(const CopyOutputFormat &output, const QString &jobName, const QString &copy)
