@@ -657,6 +657,8 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     m_photos->addPhoto("a.jpg");
     write(m_photos->file("b.jpg"), "no picture");
     write(m_photos->file("c.txt"), "no photo");
+    for (const char *nowhere : {"d.jpg", "\xe9.jpg"}) // the second as older systems wrote it
+        QCOMPARE(::symlink("/nowhere", (QFile::encodeName(m_photos->photos()) + '/' + nowhere).constData()), 0);
     ImportSettings scan = settings();
     scan.libraryUuid = DbManager::instance()->guid(DbManager::s_tmpDb).toString();
     scan.libraryID = CatalogFolders::ofDisk(m_photos->photos())->dbId().id;

@@ -436,6 +436,9 @@ private slots:
         QCOMPARE(::chown((folder + "/.Trash/" + user).toLocal8Bit(), 1, 1), 0); // made by somebody else, who would get the photos
         QVERIFY(zoltri::moveToTrash({path("photos/a.jpg")}, trashed));
         QCOMPARE(trashed, QStringList(folder + "/.Trash-" + user + "/files/a.jpg"));
+        QVERIFY(zoltri::removeFromTrash({path("photos/a.jpg")}, trashed));
+        QVERIFY(QDir().rmdir(folder + "/.Trash-" + user + "/files") && QFile::link(path("photos"), folder + "/.Trash-" + user + "/files")); // may lead anywhere
+        QVERIFY(!zoltri::trashLocation(path("photos/a.jpg")).startsWith(folder));
 
         // A disk may be mounted within another
         put(disk.file("card/empty"));

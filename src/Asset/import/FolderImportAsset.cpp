@@ -234,8 +234,7 @@ void FolderImportAsset::tellViews() const
 {
     QMap<QString, QString> unread;
     for (const LeftOut &file : m_leftOut)
-        if (const QFileInfo info(file.file); info.exists()) // else it has got another name meanwhile
-            unread.insert(info.fileName(), file.reason);
+        unread.insert(QFileInfo(file.file).fileName(), file.reason);
     onGuiThread(AssetHub::instance(), [folder = m_target->dbId(), patterns = m_settings.folderFilter, unread] {
         SnooperHub::postFolderScanned(folder, patterns, unread);
     });
@@ -302,7 +301,8 @@ void FolderImportAsset::note(const LeftOut &file)
 
 void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
 {
-    note({file, reason});
+    if (const QFileInfo info(file); !m_isScan || info.exists() || info.isSymLink()) // else it has got another name meanwhile
+        note({file, reason});
     ++m_done;
 }
 

@@ -47,7 +47,11 @@ bool rmdirRecursive(QString path, bool result)
     return removeTree(path) && result;
 }
 
-bool openRegularFile(QFile &file, QIODevice::OpenMode mode) { return QFileInfo(file).isFile() && file.open(mode); }
+bool openRegularFile(QFile &file, QIODevice::OpenMode mode)
+{
+    const QFileInfo there(file);
+    return (there.isFile() || !there.exists()) && file.open(mode); // which says if there is none
+}
 
 bool openWholeFile(QFile &file, qint64 largest) { return file.size() <= largest && openRegularFile(file); }
 
