@@ -25,8 +25,8 @@ public:
     /// What is pushed until the end becomes one step.
     virtual void beginMacro(const QString &text);
     virtual void endMacro();
-    /// Null before the first.
-    virtual const BUndoCommand *lastStep() const { return command(m_index - 1); }
+    /// Its number, as the step itself may go. 0 before the first.
+    virtual quint64 lastStep() const { return m_index > 0 ? command(m_index - 1)->number() : 0; }
     /// Makes one step of all that were made after BUndoCommand::latest() was `last`, with the name of the latest, and tells the user if it changes
     /// several photos.
     virtual void join(quint64 last);

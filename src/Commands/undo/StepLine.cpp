@@ -132,12 +132,12 @@ void StepLine::setIndex(int index)
         undo();
 }
 
-const BUndoCommand *StepLine::lastStep() const
+quint64 StepLine::lastStep() const
 {
     for (auto request = m_line.rbegin(); request != m_line.rend(); ++request)
         if (request->command)
-            return request->command.get();
-    return m_current && m_current->command ? m_current->command.get() : BUndoStack::lastStep();
+            return request->command->number();
+    return m_current && m_current->command ? m_current->command->number() : BUndoStack::lastStep();
 }
 
 void StepLine::cancel()

@@ -54,7 +54,7 @@ public:
     bool push(BUndoCommand *command) override;
     void beginMacro(const QString &text) override;
     void endMacro() override;
-    const BUndoCommand *lastStep() const override;
+    quint64 lastStep() const override;
     void join(quint64 last) override;
     void clear() override;
 

@@ -16,7 +16,7 @@ void FirstSelection::follow(const ThumbFilter &browser)
     if (m_due == Nothing || list->entries.empty())
         return;
     SelectionList &selection = Commander::the()->selection();
-    const BUndoCommand *const lastStep = Commander::the()->lastStep();
+    const quint64 lastStep = Commander::the()->lastStep();
     const auto selectOnly = [&selection](const FilterEntry &photo) {
         selection.beginChange();
         selection.setList({{photo.hid, photo.parentId, photo.id, SelectionRecord::Visible | SelectionRecord::Hot}});

@@ -2,7 +2,6 @@
 
 #include <optional>
 
-class BUndoCommand;
 class ThumbFilter;
 
 /// Selects a photo when the browser shows another container or other photos of it, so that there is something to see and to go on from:
@@ -18,5 +17,5 @@ public:
 
 private:
     enum { Nothing, First, FirstOfAll } m_due = First;
-    std::optional<const BUndoCommand *> m_stepThen; ///< the user's last one when the first photo was selected for him
+    std::optional<quint64> m_stepThen; ///< the user's last one when the first photo was selected for him
 };

@@ -5,7 +5,6 @@
 
 #include <QObject>
 
-class BUndoCommand;
 struct WorkStatus;
 
 /// Has the browser show what is being imported, as soon as the first photos are in the catalog. Who has selected or changed something since
@@ -25,7 +24,7 @@ private:
 
     ImportSettings m_import;
     const bool m_areCopies;
-    const BUndoCommand *const m_lastStep;
+    const quint64 m_lastStep;
     CatalogChores m_chores;
     bool m_isLooking = false;
     bool m_isOutdated = false; ///< what it is looking at
