@@ -33,6 +33,8 @@ void ImageMasterAsset::reloadVersions()
 
 void ImageMasterAsset::appendVersion(const DbID &version)
 {
+    if (versions().isEmpty()) // it hasn't been loaded yet, and would miss the others
+        reloadVersions();
     std::lock_guard lock(*dataLock());
     if (!m_versions.contains(version))
         m_versions.insert(std::ranges::upper_bound(m_versions, version), version);
