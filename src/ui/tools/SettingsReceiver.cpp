@@ -41,19 +41,21 @@ SettingsReceiver::SettingsReceiver(QObject *parent)
 
 QVariant SettingsReceiver::value(const QString &option) const
 {
-    if (const auto ahead = m_ahead.constFind(option); ahead != m_ahead.cend())
+    const auto ahead = m_ahead.constFind(option);
+    if (ahead != m_ahead.cend() && ahead->isValid())
         return *ahead;
     const EditedPhoto &photo = Desk::instance().photo;
+    const OptionList &options = ahead != m_ahead.cend() && m_resetValues ? *m_resetValues : photo.options();
     const bool isKelvin = option == QLatin1String(Options::kelvin.name);
     if (photo.version() && (isKelvin || option == QLatin1String(Options::tint.name))) {
-        const Light light = Light::shown(photo.options(), photo.isRaw());
+        const Light light = Light::shown(options, photo.isRaw());
         return isKelvin ? light.kelvin : light.tint;
     }
     if (photo.version() && option == QLatin1String(Options::whitetype.name))
-        return Light::shownType(photo.options(), photo.isRaw());
+        return Light::shownType(options, photo.isRaw());
     const OptionDefinition *const definition = ToolEdits::findOption(option);
     bool found = false;
-    const QVariant value = definition ? photo.options().getValue(definition->id, definition->owner, found) : QVariant();
+    const QVariant value = definition ? options.getValue(definition->id, definition->owner, found) : QVariant();
     return found || !definition ? value : definition->defaultValue;
 }
 
@@ -211,6 +213,15 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
                 reset.copyOption(&values, option->id, option->owner);
         return reset;
     }));
+    showReset(all);
+}
+
+/// Controls show it before the photo has it.
+void SettingsReceiver::showReset(const QStringList &options)
+{
+    for (const QString &option : Commander::the()->isBusy() ? options : QStringList())
+        m_ahead[option] = {};
+    emit changed();
 }
 
 void SettingsReceiver::resetAll()
@@ -219,15 +230,16 @@ void SettingsReceiver::resetAll()
     const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited)
         return;
-    if (!isInLocalLayer()) {
-        Commander::the()->pushAndTell(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));
+    QStringList all;
+    for (const OptionDefinition &option : OptionList::s_table->definitions())
+        if (option.owner == 0)
+            all += option.name;
+    if (isInLocalLayer()) {
+        resetInLayer(all, tr("Reset all adjustments"));
         return;
     }
-    QStringList all;
-    for (int slot = 0; slot < OptionList::s_table->count(); ++slot)
-        if (const OptionDefinition &option = *OptionList::s_table->definition(slot); option.owner == 0)
-            all += option.name;
-    resetInLayer(all, tr("Reset all adjustments"));
+    Commander::the()->pushAndTell(new ReSetAllSettingsCommand(QList<DbID>{edited->dbId()} + otherPhotos()));
+    showReset(all);
 }
 
 /// Takes the options' values out of a local layer.

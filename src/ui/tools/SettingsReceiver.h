@@ -54,10 +54,12 @@ private:
     /// The selected photos that take over an edit, beside the one being edited.
     QList<DbID> otherPhotos() const;
     void resetInLayer(const QStringList &options, const QString &text);
+    void showReset(const QStringList &options);
     void findResetValues();
 
     BaseAssetPtr m_photo;
     /// Edits that wait for their turn, as while many photos are edited. Controls show them already: a key that is pressed again goes on from there.
+    /// Without a value: what a reset gives.
     QVariantMap m_ahead;
     std::optional<OptionList> m_resetValues; ///< what the photo's options will be after a reset; nothing until that is found out
     CatalogChores m_chores;
