@@ -79,9 +79,10 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
 
 void CSettingsTreeDialog::afterTyping(QObject *owner, const std::function<void()> &open)
 {
+    static int s_latest = 0; // who asks again while he waits gets one dialog
     Desk::finishTyping();
-    Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version()] {
-        if (owner && Desk::instance().photo.version() == photo)
+    Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version(), number = ++s_latest] {
+        if (owner && Desk::instance().photo.version() == photo && number == s_latest)
             open();
     });
 }
