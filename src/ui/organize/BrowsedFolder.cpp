@@ -70,8 +70,8 @@ void BrowsedFolder::import(const std::function<void(const DbID &container)> &the
         if (container->isValid() && !job->isCancelled)
             createJob(job->uid, path, *container);
     };
-    m_chores.run(work, [this, container, then, job = m_job] {
-        if (!container->isValid() || (m_job && m_job != job))
+    m_chores.run(work, [this, container, then, job = m_job, path = m_path] {
+        if (!container->isValid() || m_path != path)
             return;
         then(*container);
         if (!job->isCancelled)
