@@ -4,6 +4,7 @@
 #include "core/values/ShownTexts.h"
 #include "metadata/fields/IptcDataDisplay.h"
 #include "settings/model/Settings.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QCursor>
 #include <QEvent>
@@ -43,9 +44,11 @@ void IPropertyCell::update(const AssetPtr<VersionAsset> &version)
 
 void IPropertyCell::clearFocus() { m_value->clearFocus(); }
 
-/// The wheel scrolls the panel. It changes a value only once the user has turned to that.
+/// The wheel scrolls the panel. It changes a value only once the user has turned to that. Undo is for what he is typing, or else for the program.
 bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
+    if (!isBeingTyped() && FieldKeys::leaveUndo(event))
+        return true;
     if (event->type() != QEvent::Wheel || m_value->hasFocus())
         return QObject::eventFilter(watched, event);
     event->ignore();

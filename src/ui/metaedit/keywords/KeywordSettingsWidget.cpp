@@ -13,6 +13,7 @@
 #include "ui/metaedit/keywords/CKeywordManager.h"
 #include "ui/metaedit/keywords/CKeywordModel.h"
 #include "ui/metaedit/sets/NamedSetModel.h"
+#include "ui/widgets/fields/FieldKeys.h"
 
 #include <QDropEvent>
 #include <QKeyEvent>
@@ -207,6 +208,8 @@ bool KeywordSettingsWidget::eventFilter(QObject *watched, QEvent *event)
     const bool isDragged = event->type() == QEvent::DragEnter || event->type() == QEvent::DragMove || event->type() == QEvent::Drop;
     if (watched == m_edit->viewport())
         return isDragged && takeDragged(static_cast<QDropEvent &>(*event));
+    if (!m_edit->document()->isModified() && FieldKeys::leaveUndo(event))
+        return true;
     if (watched == m_edit && event->type() == QEvent::KeyPress) {
         const int key = static_cast<QKeyEvent *>(event)->key();
         if (key == Qt::Key_Return || key == Qt::Key_Enter) {

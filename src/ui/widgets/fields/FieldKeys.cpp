@@ -8,17 +8,20 @@ FieldKeys::FieldKeys(QAbstractSpinBox *field) : QObject(field), m_field(field)
     field->installEventFilter(this);
 }
 
+bool FieldKeys::leaveUndo(QEvent *event)
+{
+    const auto *const key = event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
+    if (!key || (!key->matches(QKeySequence::Undo) && !key->matches(QKeySequence::Redo)))
+        return false;
+    event->ignore();
+    return true;
+}
+
 bool FieldKeys::eventFilter(QObject *, QEvent *event)
 {
-    if (event->type() != QEvent::ShortcutOverride && event->type() != QEvent::KeyPress)
-        return false;
+    if (event->type() != QEvent::KeyPress)
+        return leaveUndo(event);
     const auto *const key = static_cast<QKeyEvent *>(event);
-    if (event->type() == QEvent::ShortcutOverride) {
-        if (!key->matches(QKeySequence::Undo) && !key->matches(QKeySequence::Redo))
-            return false;
-        event->ignore(); // they are the program's, not the field's
-        return true;
-    }
     if (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter) {
         m_field->interpretText();
     } else if (key->key() == Qt::Key_Escape) {

@@ -11,6 +11,8 @@ class FieldKeys : public QObject
     Q_OBJECT
 public:
     explicit FieldKeys(QAbstractSpinBox *field);
+    /// For event filters: whether it was a key for undo or redo, which now is the program's.
+    static bool leaveUndo(QEvent *event);
 
 signals:
     /// By Escape. The field shows its value again.
