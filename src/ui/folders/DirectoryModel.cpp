@@ -37,7 +37,7 @@ void DirectoryModel::setBookmarks(const QList<Bookmark> &bookmarks)
     Items top;
     for (const Bookmark &bookmark : bookmarks) {
         top.push_back(std::make_unique<Directory>());
-        top.back()->path = QLatin1String("bookmark:") + bookmark.path; // the folder itself is another row
+        top.back()->path = bookmark.path;
         top.back()->label = bookmark.label;
         top.back()->isBookmark = true;
     }
@@ -134,7 +134,7 @@ QModelIndex DirectoryModel::nearest(const QString &path) const
 {
     const Directory *folder = root();
     const auto leadsThere = [&path](const auto &child) {
-        return path == child->path || path.startsWith(child->path.endsWith(u'/') ? child->path : child->path + u'/');
+        return !child->isBookmark && (path == child->path || path.startsWith(child->path.endsWith(u'/') ? child->path : child->path + u'/'));
     };
     for (;;) {
         const auto next = std::ranges::find_if(folder->children, leadsThere);

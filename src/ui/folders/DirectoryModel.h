@@ -10,7 +10,7 @@
 /// A folder of the disk.
 struct Directory
 {
-    const QString &key() const { return path; }
+    QString key() const { return isBookmark ? QLatin1String("bookmark:") + path : path; } // the folder itself is another row
     /// Only folders that lie deep enough can be dragged: the system's own stay where they are.
     bool isMovable() const { return !isBookmark && path.count(u'/') > 1; }
 

@@ -21,7 +21,6 @@
 #include <QStandardPaths>
 
 static constexpr char s_lastFolderKey[] = "/Browser/dir", s_lastPathKey[] = "/Browser/lastselectedpath";
-static constexpr QLatin1String s_bookmark("bookmark:");
 
 DirectoryView::DirectoryView(QWidget *parent)
     : ContainerTree(parent)
@@ -62,10 +61,7 @@ QString DirectoryView::cleanDir() const
     if (!m_waiting.isEmpty() && m_selectsWaiting)
         return m_waiting;
     const QModelIndexList selected = selectionModel()->selectedIndexes();
-    if (selected.isEmpty())
-        return {};
-    const QString path = m_model->item(selected.first())->path;
-    return path.startsWith(s_bookmark) ? path.mid(s_bookmark.size()) : path;
+    return selected.isEmpty() ? QString() : m_model->item(selected.first())->path;
 }
 
 QString DirectoryView::getLastDir() const
@@ -183,7 +179,7 @@ void DirectoryView::toggleBookmark()
     const QModelIndex row = currentIndex();
     if (!row.isValid())
         return;
-    const QString path = m_model->item(row)->isBookmark ? m_model->item(row)->path.mid(s_bookmark.size()) : m_model->item(row)->path;
+    const QString path = m_model->item(row)->path;
     if (const FolderQueue *const known = shortcutOf(path))
         Commander::the()->push(new DirViewRemoveFavoriteCommand(*known));
     else
@@ -199,7 +195,7 @@ void DirectoryView::contextMenuEvent(QContextMenuEvent *event)
     if (row.isValid()) {
         selectionModel()->setCurrentIndex(row, QItemSelectionModel::NoUpdate); // what the menu is for; the browser stays
         const Directory &folder = *m_model->item(row);
-        const QString path = folder.isBookmark ? folder.path.mid(s_bookmark.size()) : folder.path;
+        const QString path = folder.path;
         menu.addAction(tr("Import Folder..."), this, [this, path] { ImportDialog::importFolder(window(), path); });
         menu.addSeparator();
         menu.addAction(tr("New folder..."), this, &DirectoryView::newFolder)->setEnabled(!folder.isBookmark);
