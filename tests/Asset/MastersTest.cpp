@@ -219,6 +219,9 @@ void MastersTest::changedFilesAreSeenAndReadAgain()
     QCOMPARE(before->getInt("TIFFTAG_IMAGEWIDTH"), 64); // whoever reads it now is not disturbed
     QCOMPARE(master->item().exifID, exifRow);
     QCOMPARE(version->tileStack(1)->size(), QSize(100, 50));
+    master->changeItem([](MasterTableItem &row) { row.fileWidth = 0; }); // as somebody else's catalog may have it
+    QVERIFY(master->cameraReaderAsset()->runInline());
+    QCOMPARE(master->mipSize(0), QSize(200, 100));
 
     QVERIFY(QFile::remove(file));
     QVERIFY(!master->refresh());

@@ -827,7 +827,6 @@ private slots:
         const DbIndex cache = DbManager::s_tmpDb;
         CatalogTables &t = CatalogTables::instance();
         SettingsTableItem now{{}, 5, {}}, imported{{}, -1, {}};
-        quint64 lately = 0;
         version.settingID = t.settingsTable.addSettings(now, cache);
         version.importSettingID = t.settingsTable.addSettings(imported, cache);
         QVERIFY(t.versionTable.addItem(version, cache));
@@ -841,11 +840,8 @@ private slots:
             QVERIFY(t.settingsTable.updateSettings(now));
             QVERIFY(query.exec("INSERT INTO MasterFile (id, filename, pathId, fileDate, xmpDate, remove) VALUES (5000, 'a', 1, '', '2026-06-30', 0)"));
             QVERIFY(query.exec("INSERT INTO Version (id, masterID, settingID, remove) VALUES (5001, 5000, ?, 0)", {now.id.id}));
-            // One that was edited lately: another computer may not have read its sidecar
-            now.modifiedDate = QDateTime::currentDateTimeUtc().toString("yyyy-MM-dd HH:mm:ss");
-            lately = t.settingsTable.addSettings(now, cache).id;
-            QVERIFY(query.exec("UPDATE Settings SET modifiedDate = ? WHERE id = ?", {QString(now.modifiedDate), lately}));
-            QVERIFY(query.exec("INSERT INTO History (settingsID, revision, remove) VALUES (?, 5, 0), (?, 5, 0), (?, 4, 0)", {version.settingID.id, now.id.id, lately}));
+            // When its values were changed stands there as well
+            QVERIFY(query.exec("INSERT INTO History (settingsID, revision, remove) VALUES (?1, 5, 0), (?1, -1, 1), (?2, 5, 0)", {version.settingID.id, now.id.id}));
         }
         m_user->start();
         BSqlQuery query(cache, false);
@@ -855,8 +851,8 @@ private slots:
         QCOMPARE(query.text(0) + query.text(1) + query.text(2), "1.5-10");
         QVERIFY(query.exec("SELECT group_concat(settingsID), (SELECT currentHistory FROM Settings WHERE id = settingsID) FROM History WHERE remove = 0") && query.next());
         QCOMPARE(query.text(0) + ' ' + query.text(1), QString::number(now.id.id) + " 5");
-        QVERIFY(query.exec("SELECT group_concat(settingsID) FROM History WHERE remove = 3") && query.next());
-        QCOMPARE(query.number(0), lately);
+        QVERIFY(query.exec("SELECT settingsID FROM History WHERE revision = -1") && query.next());
+        QCOMPARE(query.number(0), version.settingID.id);
     }
 
     void olderFileLayoutsAreRenamed()

@@ -139,7 +139,7 @@ public:
         const int result = m_decoder->GetThumbnail(&bytes, &length, &format);
         if (result == RAW_OUT_OF_MEMORY || result == RAW_ABORTED)
             check(result, "");
-        return result == RAW_OK && format == THUMB_JPEG ? QImage::fromData(reinterpret_cast<uchar *>(bytes), int(length)) : QImage();
+        return result == RAW_OK && format == THUMB_JPEG ? QImage::fromData(reinterpret_cast<uchar *>(bytes), int(length), "JPG") : QImage();
     }
 
 private:

@@ -3,7 +3,7 @@
 #include "catalog/tables/ContainerItem.h"
 #include "tasks/io/IoAsset.h"
 
-/// A container of a catalog: a folder, a stack, or a saved query. It holds the entries that the container shows, and whoever
+/// A container of a catalog: a folder or a stack. It holds the entries that the container shows, and whoever
 /// changes them does it here, so that everybody hears of it: the asset's followers, and all ContainerSnoopers.
 ///
 ///     AssetPtr<ContainerAsset> folder = CatalogFolders::container(path, catalog);    // or AssetManager's getAsset(id)

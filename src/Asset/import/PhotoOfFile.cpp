@@ -1,12 +1,14 @@
 #include "Asset/import/PhotoOfFile.h"
 
 #include "Asset/removal/PhotosAside.h"
+#include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
 
@@ -88,6 +90,8 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
 {
+    if (!isImageFileName(file)) // a catalog of somebody else may name any file of the user's
+        return false;
     const QDateTime date = MasterFileTable::readFileDate(file);
     if (!date.isValid() || MasterFileTable::isSameDate(photo.fileDate, date))
         return date.isValid();
@@ -116,6 +120,7 @@ static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
 
 DbID photoOfFile(DbIndex catalog, const QString &file)
 {
+    std::unique_lock(SidecarFiles::turnAt(SidecarFiles::own(file))).unlock(); // whoever is writing it has stored its date then
     const QList<Candidate> candidates = candidatesFor(catalog, QFileInfo(file));
     const QDateTime fileDate = MasterFileTable::readFileDate(file), sidecarDate = MasterFileTable::readXmpDate(file);
     const auto isUnchanged = [&](const Candidate &candidate) { return MasterFileTable::isSameDate(candidate.fileDate, fileDate); };

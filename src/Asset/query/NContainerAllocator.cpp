@@ -21,7 +21,7 @@ Asset *NContainerAllocator::create(DbID container)
     auto *query = new NContainerAsset;
     query->moveToThread(QCoreApplication::instance()->thread());
     query->setDbId(container);
-    query->initialize(container);
+    query->initialize({}, {container}, false);
     return registerAssetNamed(query);
 }
 

@@ -96,26 +96,7 @@ void NContainerAsset::setQuery(const Query &query)
         emit refinementsChanged();
 }
 
-void NContainerAsset::initialize(const DbID &container, bool recursive)
-{
-    BSqlQuery rows(container.db, false);
-    if (!rows.exec(QStringLiteral("SELECT description FROM ContainerInfo WHERE id = ?"), {container.id}) || !rows.next()) {
-        qDebug() << "There is no container" << container;
-        return;
-    }
-    Query query;
-    if (const QString condition = rows.text(0); !condition.isEmpty()) {
-        query.refinements.insert(container.db, {condition, {}});
-        query.catalogs = {container.db};
-        query.wholeCatalogs = true;
-    } else {
-        query.containers = {container};
-        query.recursive = recursive;
-    }
-    setQuery(query);
-}
-
-void NContainerAsset::initialize(const HID &entry) { initialize(NContainerAllocator::containerOf(entry)); }
+void NContainerAsset::initialize(const HID &entry) { initialize({}, {NContainerAllocator::containerOf(entry)}, false); }
 
 void NContainerAsset::initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive)
 {

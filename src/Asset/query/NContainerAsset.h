@@ -37,8 +37,6 @@ public:
     NContainerAsset();
     ~NContainerAsset() override;
 
-    /// What a container shows, perhaps with all below it; a saved query if it has one.
-    void initialize(const DbID &container, bool recursive = false);
     /// Of the container in which an entry stands.
     void initialize(const HID &entry);
     void initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive);

@@ -63,12 +63,13 @@ static QStringList photosOf(const QFileInfo &sidecar)
 }
 
 /// A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder. Who has links on
-/// purpose has them to sidecars that lie by themselves, or beside the same photo.
+/// purpose has them to sidecars of the same name that lie by themselves, or to others beside the same photo.
 static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
 {
     const QStringList theirs = photosOf(meant), own = photosOf(QFileInfo(sidecar));
     const auto isOwn = [&own](const QString &photo) { return std::ranges::any_of(own, [&photo](const QString &one) { return isSameFile(one, photo); }); };
-    return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (theirs.isEmpty() || std::ranges::any_of(theirs, isOwn));
+    const bool liesAlone = theirs.isEmpty() && meant.fileName() == QFileInfo(sidecar).fileName(); // others might be the user's presets
+    return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (liesAlone || std::ranges::any_of(theirs, isOwn));
 }
 
 QString SidecarFiles::refusal(const QString &sidecar)

@@ -107,6 +107,8 @@ bool CameraReaderAsset::runInline(bool anew)
         m_exif = std::move(exif);
         m_fileDate = date;
     }
+    if (row.id.isValid() && master->mipSize(0).isEmpty()) // as somebody else's catalog may have it
+        master->correctSize(cameraReader()->pictureSize());
     if (!isStored && row.id.isValid())
         store();
     return true;

@@ -9,6 +9,7 @@
 #include "Asset/source/RawDataAsset.h"
 #include "Asset/source/UnCompressedRawDataAsset.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/CatalogFolder.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BError.h"
@@ -112,6 +113,9 @@ BString VersionAsset::getPreviewFileName(const AssetPtr<PathAsset> &folder)
 {
     const BString file = previewFile(*folder, item().uuid);
     QDir().mkpath(QFileInfo(file).path());
+    const CatalogFolder catalog(DbManager::instance()->spec(dbId().db).url());
+    for (const QString &pictures : {QFileInfo(file).path(), catalog.file(CatalogFolder::attachedFiles[0].file)})
+        catalog.closeToOthers(pictures);
     return file;
 }
 

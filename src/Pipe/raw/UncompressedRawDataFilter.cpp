@@ -52,7 +52,7 @@ bool UncompressedRawDataFilter::needsToRun(const ProcessingSettings &, const Pip
 QSize UncompressedRawDataFilter::size(const ProcessingSettings &, const PipeSettings &pipe, const QSize &) const
 {
     const CameraReader *reader = pipe.cameraReader.get();
-    const QSize full = reader && !reader->imageRect.isEmpty() ? reader->imageRect.size() : pipe.version->mipSize(0);
+    const QSize full = (reader && !reader->imageRect.isEmpty() ? reader->imageRect.size() : pipe.version->mipSize(0)).expandedTo({1 << pipe.mip, 1 << pipe.mip});
     return {full.width() >> pipe.mip, full.height() >> pipe.mip};
 }
 

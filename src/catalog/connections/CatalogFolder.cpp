@@ -118,6 +118,17 @@ QString CatalogFolder::linkedFile() const
     return {};
 }
 
+void CatalogFolder::closeToOthers(const QString &path) const
+{
+    struct stat there = {}, base = {};
+    const QByteArray name = QFile::encodeName(path);
+    if (::lstat(name.constData(), &there) != 0 || S_ISLNK(there.st_mode) || ::stat(QFile::encodeName(file(mainFile)).constData(), &base) != 0)
+        return;
+    const mode_t open = there.st_mode & ((base.st_mode & S_IWGRP ? 0 : S_IRWXG) | (base.st_mode & S_IWOTH ? 0 : S_IRWXO));
+    if (open)
+        ::chmod(name.constData(), there.st_mode & ~open & 07777);
+}
+
 void CatalogFolder::removeFiles() const
 {
     QFile::remove(file(mainFile));

@@ -50,6 +50,8 @@ public:
     bool hasEmptyFile() const;
     /// The name of one that is only a link, or an empty text. In a catalog from somebody else it may lead to any database of the user's.
     QString linkedFile() const;
+    /// Others on the machine can't see what holds pictures, unless they share the catalog, and so can write to it.
+    void closeToOthers(const QString &path) const;
     void removeFiles() const;
     // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
     // files that nobody here has open.

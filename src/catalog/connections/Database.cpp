@@ -155,7 +155,8 @@ void Database::open(const QString &path, bool create)
         return;
     }
     sqlite3_extended_result_codes(m_handle, 1);
-    for (const int feature : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER}) // catalogs have none; one from somebody else might never end
+    // Catalogs have none of these; what somebody else has put there might never end, or run code of his
+    for (const int feature : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_ENABLE_FTS3_TOKENIZER})
         sqlite3_db_config(m_handle, feature, 0, nullptr);
     CatalogRegister::setupConnection(m_handle, this);
 }

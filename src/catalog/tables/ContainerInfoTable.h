@@ -3,7 +3,7 @@
 #include "catalog/tables/ContainerItem.h"
 #include "catalog/tables/IDTable.h"
 
-/// One row for each folder, stack and saved query. What they hold stands in ContainerTable.
+/// One row for each folder and stack. What they hold stands in ContainerTable.
 class ContainerInfoTable : public AssetDB
 {
 public:

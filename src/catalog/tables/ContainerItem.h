@@ -21,7 +21,7 @@ struct ContainerChildItem
     DbID id; ///< the container that holds the entry; its row is 0 while none does
 };
 
-/// A folder, a stack or a saved query, with its entries. Not safe for several threads.
+/// A folder or a stack, with its entries. Not safe for several threads.
 class ContainerItem
 {
 public:
@@ -41,7 +41,7 @@ public:
     bool open = false;
     DbID topItemID; ///< what a stack shows on top
     DbID parentID;
-    BString description; ///< the condition of a saved query
+    BString description; ///< never run as a query: somebody else may have written it
     DbID reference;
 
 private:

@@ -27,9 +27,11 @@ static QByteArray withoutMountEscapes(const QByteArray &field)
     return text;
 }
 
-/// False also for one that another user has made beforehand, to get what is deleted.
+/// False also for one that another user has made beforehand, to get what is deleted, or in which a link leads elsewhere.
 static bool makeTrashFolder(const QString &path)
 {
+    if (QFileInfo(path + QLatin1String("/files")).isSymLink() || QFileInfo(path + QLatin1String("/info")).isSymLink())
+        return false;
     struct stat folder, made;
     if (!makePrivateFolder(path) || !QFileInfo(path).isWritable() || ::lstat(QFile::encodeName(path).constData(), &folder) != 0 || !S_ISDIR(folder.st_mode))
         return false;

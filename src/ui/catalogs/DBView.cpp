@@ -16,6 +16,7 @@
 
 #include <QContextMenuEvent>
 #include <QDesktopServices>
+#include <QFileInfo>
 #include <QInputDialog>
 #include <QPainter>
 #include <QToolButton>
@@ -299,6 +300,8 @@ void DBView::showLocation()
         const CatalogTables &tables = CatalogTables::instance();
         if (tables.containerInfoTable.getItem(row))
             *place = DbManager::instance()->expandFilesystemPath(id.db, tables.pathTable.getNameRecursive(reference.id > 1 ? reference : row.pathID));
+        if (!QFileInfo(*place).isDir()) // a file might be run
+            place->clear();
     }, [place] {
         if (place->isEmpty() || !QDesktopServices::openUrl(QUrl::fromLocalFile(*place)))
             Commander::the()->showMessage(tr("There was a problem with the path."), 2, true);

@@ -137,10 +137,9 @@ public:
         : QObject(queue), m_kind(kind), m_queue(queue), m_shown(new NContainerAsset)
     {
         setBasePriority(Priority::UserWaits);
-        m_chores.run([shown = m_shown, container, recurse] { shown->initialize(container, recurse); }, [this] {
-            addAsset(m_shown, 0); // not before: an import that goes on has it read at once, when it shows nothing yet
-            m_shown->reinitialized();
-        });
+        m_shown->initialize({}, {container}, recurse);
+        addAsset(m_shown, 0); // not before: an import that goes on has it read at once, when it shows nothing yet
+        m_shown->reinitialized();
     }
     void assetComplete(const BaseAssetPtr &, int status) override
     {
@@ -162,7 +161,6 @@ private:
     const QueueKind &m_kind;
     Queue *const m_queue;
     const AssetPtr<NContainerAsset> m_shown;
-    CatalogChores m_chores;
 };
 
 }

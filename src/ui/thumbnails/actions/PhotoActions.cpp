@@ -343,13 +343,14 @@ void PhotoActions::mergeNext(const std::shared_ptr<Merge> &merge)
 void PhotoActions::showMasterFile()
 {
     const DbID hot = Commander::the()->selection().shownId();
-    const auto file = std::make_shared<QString>();
-    m_chores.run([file, version = hot.isValid() ? hot : Desk::instance().targetRecords().first().id] {
-        *file = fileOf(CatalogTables::instance().versionTable.getMasterID(version));
-    }, [file] {
-        const QUrl folder = QUrl::fromLocalFile(QFileInfo(*file).path());
-        if (file->isEmpty() || !QDesktopServices::openUrl(folder))
-            UserPrompt::instance().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(folder.toLocalFile()));
+    const auto folder = std::make_shared<QString>();
+    const auto isFolder = std::make_shared<bool>();
+    m_chores.run([folder, isFolder, version = hot.isValid() ? hot : Desk::instance().targetRecords().first().id] {
+        *folder = QFileInfo(fileOf(CatalogTables::instance().versionTable.getMasterID(version))).path();
+        *isFolder = QFileInfo(*folder).isDir(); // a file might be run
+    }, [folder, isFolder] {
+        if (!*isFolder || !QDesktopServices::openUrl(QUrl::fromLocalFile(*folder)))
+            UserPrompt::instance().warn(tr("Show Master File Location"), tr("The folder can't be shown: %1").arg(*folder));
     });
 }
 
