@@ -670,7 +670,8 @@ void ImportTest::scansTellOfWhatTheyCantRead()
     });
     QCOMPARE(import(scan), 0);
     const QString folder = QString::number(scan.libraryID);
-    QTRY_COMPARE(listener.news, QStringList({folder + " []", "b.jpg: The file isn't a JPEG, or it is damaged."}));
+    QTRY_COMPARE(listener.news, QStringList({folder + " []", "b.jpg: The file isn't a JPEG, or it is damaged.", "d.jpg: The file can't be opened: No such file or directory",
+                                             QString("%1.jpg: Its name can't be read. Rename it first.").arg(QChar(QChar::ReplacementCharacter))}));
     scan.folderFilter = {"a.*"};
     QCOMPARE(import(scan), 0);
     QTRY_COMPARE(listener.news.last(), folder + " [a.*]");
@@ -1615,7 +1616,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(store(browsed));
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SafeFile::write(photo + ".xmp", theirs) && QFile::setPermissions(photo + ".xmp", QFile::ReadOwner));
-    SharedPhotos::takeOver({catalog}, {photo});
+    SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 2) && !browsed->imageMaster()->isStale(false)); // nobody waits for what can't be written
     QVERIFY(QFile::setPermissions(photo + ".xmp", QFile::ReadOwner | QFile::WriteOwner) && browsed->imageMaster()->justWrite());
     SharedPhotos::takeOver({catalog}, {photo});
@@ -1624,7 +1625,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QVERIFY(store(browsed));
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SafeFile::write(photo + ".xmp", theirs));
-    SharedPhotos::takeOver({catalog}, {photo}); // which leaves it to the other one
+    SharedPhotos::takeOver({catalog, cache}, {photo});
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed));
     SharedPhotos::takeOver({catalog}, {photo});
     QTRY_VERIFY(hasAll(own, 4, 3) && knowsSidecar(own));
@@ -1685,7 +1686,7 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
     QTRY_VERIFY(hasAll(browsed, 4, 3) && knowsSidecar(browsed) && hasAll(own, 4, 3) && knowsSidecar(own));
 
     // The same after a new start, when the browsed photo has lost its history
-    QVERIFY(SidecarFiles::save(m_photos->file("large.xmp"), QByteArray(20'000'000, ' '), nullptr) && SidecarFiles::writtenLately(photo + ".xmp").isEmpty());
+    QVERIFY(SidecarFiles::save(m_photos->file("large.xmp"), QByteArray(20'000'000, ' '), nullptr));
     QVERIFY(BSqlQuery(cache, true).exec("DELETE FROM History"));
     QVERIFY(SafeFile::write(photo + ".xmp", unseen));
     SharedPhotos::takeOver({catalog}, {photo});

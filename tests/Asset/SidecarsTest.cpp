@@ -61,6 +61,11 @@ private slots:
     void whatOthersWroteComesInFirst();
     void whoOnlyFollowsWritesNothing();
     void twoComputersAddLayers();
+    void layersThatWereMadeAtOnceStay();
+    void versionsThatOthersDropComeBack();
+    void catalogsOfEarlierVersionsGoOn_data();
+    void catalogsOfEarlierVersionsGoOn();
+    void whatTheyTakeBackStaysSo();
     void othersHearOfAllVersions();
     void sidecarsFollowRenamedPhotos();
     void oldRegionsAreTurned();
@@ -373,27 +378,43 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
     QCOMPARE(PhotoCatalog::exposure(*version->settingsAsset()->settings()), 6);
 }
 
+/// As another computer does that has read the last one.
+static bool writeTheirs(const QString &photo, const Settings &change, int secondsBehind = 0)
+{
+    QTest::qSleep(20); // files are told apart by their dates
+    const QDateTime clock = QDateTime::currentDateTimeUtc().addSecs(-secondsBehind);
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    MasterSidecar::Version version = *theirs.version(0);
+    EditTimes times(version.edits);
+    const EditTimes::Values before = EditTimes::valuesOf(version.settings);
+    times.update(before, {}, 0, false); // if it comes from an earlier version
+    version.settings.update(&change, true);
+    const EditTimes::Values values = EditTimes::valuesOf(version.settings);
+    EditTimes::Times known;
+    for (const QString &entry : before.keys() + values.keys())
+        if (before.value(entry) != values.value(entry))
+            known.insert(entry, clock.toMSecsSinceEpoch());
+    times.update(values, known, clock.toMSecsSinceEpoch(), true);
+    theirs.setVersion(0, version.name, version.settings);
+    theirs.setEdits(0, times.text());
+    QFile sidecar(photo + ".xmp");
+    return SafeFile::write(sidecar.fileName(), theirs.serialize()) && sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(clock, QFile::FileModificationTime);
+}
+
 void SidecarsTest::othersWriteBackWhatTheyHadRead_data()
 {
-    QTest::addColumn<bool>("isOurs");
     QTest::addColumn<int>("later");
-    QTest::addColumn<QString>("look");
-    QTest::addColumn<QString>("steps");
-    QTest::newRow("right after the user's edit") << false << 1000 << "exposureval=2, label=3, rating=4" << "";
-    QTest::newRow("at the same moment") << false << 0 << "exposureval=2, label=3, rating=4" << "";
-    QTest::newRow("ready before it") << false << -1000 << "exposureval=2, label=3, rating=4" << "";
-    QTest::newRow("much later: they mean it") << false << 60'000 << "exposureval=1, label=3, rating=4" << "";
-    QTest::newRow("another computer, whose clock is behind, has gone back to it") << true << 1 << "exposureval=1, label=3, rating=4" << "";
-    QTest::newRow("another computer, which got the edit too late") << true << 60'000 << "exposureval=2, label=3, rating=4" << " 1f0c93ab:5";
+    QTest::newRow("right after the user's edit") << 1000;
+    QTest::newRow("at the same moment") << 0;
+    QTest::newRow("ready before it") << -1000;
+    QTest::newRow("much later") << 60'000;
 }
 
 /// Another program has read a sidecar, the user goes on here, and then the other one saves its rating with all that it had read.
 void SidecarsTest::othersWriteBackWhatTheyHadRead()
 {
-    QFETCH(bool, isOurs);
     QFETCH(int, later);
-    QFETCH(QString, look);
-    QFETCH(QString, steps);
+    const QString look = "exposureval=2, label=3, rating=4";
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     const AssetPtr<ImageMasterAsset> master = version->imageMaster();
@@ -412,10 +433,9 @@ void SidecarsTest::othersWriteBackWhatTheyHadRead()
     Settings rated = theirs.version(0)->settings;
     rated.mainLayer()->options->set(Options::rating, 4);
     theirs.setVersion(0, "a.jpg", rated);
-    theirs.setSteps(theirs.steps() + steps);
     QVERIFY(expose(2));
     const QDateTime written = MasterFileTable::readXmpDate(photo);
-    QVERIFY(SafeFile::write(photo + ".xmp", isOurs ? theirs.serialize() : PhotoCatalog::asOthersWrite(theirs.serialize())));
+    QVERIFY(SafeFile::write(photo + ".xmp", PhotoCatalog::asOthersWrite(theirs.serialize())));
     QFile sidecar(photo + ".xmp");
     QVERIFY(sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written.addMSecs(later), QFile::FileModificationTime));
     sidecar.close();
@@ -443,29 +463,27 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     theirs.setVersion(0, "a.jpg", rated);
     QTest::qSleep(20); // files are told apart by their dates
     QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr));
+    QTest::qSleep(2); // of two changes in the same millisecond either may stay
     PhotoCatalog::setExposure(version, 2);
     QVERIFY(master->write());
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=2, rating=4");
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"}));
 
-    // An earlier one is from a program whose clock is behind, if it has gone on from the latest. One from a backup takes nothing back, and is kept
+    // Who goes on from the latest does so later, whatever his clock says. A sidecar from a backup takes nothing back
     QTRY_VERIFY(!master->isStale(false));
+    const QByteArray backup = contentOf(photo + ".xmp");
     PhotoCatalog::setExposure(version, 3);
     QVERIFY(master->write());
-    const auto writeEarlier = [&](double exposure, int stars) {
-        rated.mainLayer()->options->set(Options::exposureval, exposure);
-        rated.mainLayer()->options->set(Options::rating, stars);
-        theirs.setVersion(0, "a.jpg", rated);
-        QFile sidecar(photo + ".xmp");
-        return SafeFile::write(sidecar.fileName(), theirs.serialize()) && sidecar.open(QIODevice::ReadWrite)
-            && sidecar.setFileTime(QDateTime::currentDateTime().addSecs(-3600), QFile::FileModificationTime);
-    };
-    QVERIFY(writeEarlier(3, 5) && master->justWrite());
+    Settings stars(true);
+    stars.mainLayer()->options->set(Options::rating, 5);
+    QVERIFY(writeTheirs(photo, stars, 3600) && master->justWrite());
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
     QTRY_VERIFY(!master->isStale(false));
-    QVERIFY(!QFile::exists(photo + ".xmp.old") && writeEarlier(9, 4) && master->justWrite() && QFile::exists(photo + ".xmp.old"));
-    QCOMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
+    QVERIFY(SafeFile::write(photo + ".xmp", backup));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
+    QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
     // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance
     QTRY_VERIFY(!master->isStale(false));
@@ -482,9 +500,6 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     const QByteArray latest = contentOf(photo + ".xmp");
     QVERIFY(edit(8, 1));
     OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE MasterFile RENAME TO Elsewhere")); // its disk fails for a moment
-    OwnChanges::instance().recall(version->settingsAsset()->dbId());
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("ALTER TABLE Elsewhere RENAME TO MasterFile"));
     QTest::qSleep(20);
     QVERIFY(SafeFile::write(photo + ".xmp", PhotoCatalog::asOthersWrite(old)));
     bool isSaving = false;
@@ -499,17 +514,6 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     };
     QTRY_COMPARE(written(), "exposureval=8, rating=1");
     SidecarFiles::s_beforeSave = nullptr;
-}
-
-/// As another computer does that has read the last one.
-static bool writeTheirs(const QString &photo, const Settings &change)
-{
-    MasterSidecar theirs = *MasterSidecar::of(photo);
-    MasterSidecar::Version version = *theirs.version(0);
-    version.settings.update(&change, false);
-    theirs.setVersion(0, version.name, version.settings);
-    QTest::qSleep(20); // files are told apart by their dates
-    return SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr);
 }
 
 /// It leaves the sidecar alone, though it has the keywords in an order of its own.
@@ -530,7 +534,7 @@ void SidecarsTest::whoOnlyFollowsWritesNothing()
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && contentOf(photo + ".xmp") == theirs);
 }
 
-/// Each gives its layer the next number.
+/// Each gives its layer the next number. The later one gets another.
 void SidecarsTest::twoComputersAddLayers()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -549,7 +553,7 @@ void SidecarsTest::twoComputersAddLayers()
     };
     SettingsChangedCmd tree({version->dbId()}, withLayer("Tree", 2), "Tree");
     QVERIFY(tree.redo());
-    QVERIFY(writeTheirs(photo, withLayer("Sky", 3)) && PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY(writeTheirs(photo, withLayer("Sky", 3), 1) && PhotoCatalog::writeSettings(version) && master->write());
     AssetHub::instance()->runAll();
     const auto layers = [](const Settings &settings) {
         QStringList texts;
@@ -582,7 +586,140 @@ void SidecarsTest::twoComputersAddLayers()
     Commander::destroy();
 }
 
-/// Also of one that was made here while they edited another, and if only one was edited since they read the sidecar.
+/// As by pasting adjustments. They once changed places and multiplied with each edit made elsewhere.
+void SidecarsTest::layersThatWereMadeAtOnceStay()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    Settings pasted(true), stars(true);
+    for (const int id : {1, 2}) {
+        SettingsLayer layer(OptionList(), id, id);
+        layer.name = QString::number(id);
+        pasted.addLayer(layer);
+    }
+    version->settingsAsset()->edit(pasted, "Paste");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    stars.mainLayer()->options->set(Options::rating, 3);
+    QVERIFY(writeTheirs(photo, stars));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QTRY_VERIFY(!master->isStale(false));
+    const std::shared_ptr<const Settings> joined = version->settingsAsset()->settings();
+    QCOMPARE(joined->mainLayer()->options->get(Options::rating), 3);
+    QCOMPARE(joined->layersByID.size(), 3);
+    for (const int id : {1, 2})
+        QCOMPARE(joined->layersByID.at(id).name, QString::number(id));
+    m_photos->endWork();
+}
+
+/// Another program saves its tags with what it had read before the photo was edited here.
+void SidecarsTest::versionsThatOthersDropComeBack()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    PhotoCatalog::setExposure(version, 2);
+    QVERIFY(master->write());
+    QTest::qSleep(20); // files are told apart by their dates
+    XmpPacket theirs;
+    theirs.set(XmpNamespaces::photoshop.uri, "City", "Rome");
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(storedExposure(photo), 2);
+    m_photos->endWork();
+}
+
+void SidecarsTest::catalogsOfEarlierVersionsGoOn_data()
+{
+    QTest::addColumn<bool>("isOld");
+    QTest::newRow("the other computer has the earlier one, too") << true;
+    QTest::newRow("the other computer has the new one already") << false;
+}
+
+/// These, and their sidecars, don't say when something was changed.
+void SidecarsTest::catalogsOfEarlierVersionsGoOn()
+{
+    QFETCH(bool, isOld);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    SettingsRequestor::instance()->setPause(3'600'000);
+    const auto withLayer = [](double exposure, int stars) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::exposureval, exposure);
+        change.mainLayer()->options->set(Options::rating, stars);
+        SettingsLayer layer(OptionList(), 1, 1);
+        layer.name = "Face";
+        layer.options->set(Options::exposureval, exposure);
+        change.addLayer(layer);
+        return change;
+    };
+    Settings first = withLayer(1, 3), label(true);
+    first.mainLayer()->options->set(Options::tag, 1);
+    version->settingsAsset()->edit(first, "Edit");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE History SET oldValue = '1f0c93ab:512' WHERE revision = -1"));
+    const QDateTime written = MasterFileTable::readXmpDate(photo);
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    theirs.setEdits(0, {});
+    QFile sidecar(photo + ".xmp");
+    QVERIFY(SafeFile::write(sidecar.fileName(), theirs.serialize()) && sidecar.open(QIODevice::ReadWrite) && sidecar.setFileTime(written, QFile::FileModificationTime));
+    sidecar.close();
+
+    if (isOld) {
+        Settings changed = theirs.version(0)->settings;
+        const Settings change = withLayer(2, 0);
+        changed.update(&change, false);
+        theirs.setVersion(0, "a.jpg", changed);
+        QTest::qSleep(20); // files are told apart by their dates
+        QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    } else {
+        QVERIFY(writeTheirs(photo, withLayer(2, 0)));
+    }
+    label.mainLayer()->options->set(Options::label, 3);
+    label.mainLayer()->options->set(Options::tag, 0); // taken back
+    version->settingsAsset()->edit(label, "Label");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    AssetHub::instance()->runAll();
+    const QMap<int, QString> look{{0, "exposureval=2, label=3"}, {1, "-name=Face, exposureval=2"}};
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
+    QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+}
+
+/// Though it had come here with the import, and they haven't read what was edited here since.
+void SidecarsTest::whatTheyTakeBackStaysSo()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    MasterSidecar first{QByteArray()};
+    first.setCount(1);
+    first.setVersion(0, "a.jpg", Settings(true));
+    QVERIFY(SafeFile::write(photo + ".xmp", first.serialize()));
+    Settings rated(true), unrated(true), label(true);
+    rated.mainLayer()->options->set(Options::rating, 4);
+    rated.mainLayer()->options->set(Options::keywordlist, "Ant,Sea");
+    unrated.mainLayer()->options->set(Options::rating, 0);
+    unrated.mainLayer()->options->set(Options::keywordlist, "-Sea");
+    label.mainLayer()->options->set(Options::label, 3);
+    QVERIFY(writeTheirs(photo, rated));
+    const QByteArray imported = contentOf(photo + ".xmp");
+    m_photos->importPhotos();
+    const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(master->versions().value(0));
+    PhotoCatalog::load(version);
+    PhotoCatalog::load(version->settingsAsset());
+    version->settingsAsset()->edit(label, "Label");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY(SafeFile::write(photo + ".xmp", imported) && writeTheirs(photo, unrated));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
+    QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
+}
+
+/// Also of one that was made here while they edited another.
 void SidecarsTest::othersHearOfAllVersions()
 {
     const QString photo = m_photos->addPhoto("a.jpg");
@@ -598,26 +735,6 @@ void SidecarsTest::othersHearOfAllVersions()
     QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->justWrite());
     AssetHub::instance()->runAll();
     QTRY_COMPARE(MasterSidecar::of(photo)->count(), 2);
-
-    const QString read = MasterSidecar::of(photo)->steps();
-    added->settingsAsset()->edit(rated, "Edit");
-    QVERIFY(PhotoCatalog::writeSettings(added) && master->write());
-    QVERIFY(OwnChanges::instance().recallUnread(version->settingsAsset()->dbId(), read + " 1f0c93ab:5"));
-
-    // A third computer's edits that go as sidecars are joined come back, as the new one doesn't claim to have them
-    for (const auto &[stars, steps] : {std::pair(1, MasterSidecar::of(photo)->steps() + " 1f0c93ab:9"), {2, read + " 1f0c93ab:5 2:7"}}) {
-        theirs = *MasterSidecar::of(photo);
-        rated.mainLayer()->options->set(Options::rating, stars);
-        theirs.setVersion(0, "a.jpg", rated);
-        theirs.setSteps(steps);
-        QTest::qSleep(20);
-        QVERIFY(SidecarFiles::save(photo + ".xmp", theirs.serialize(), nullptr) && master->justWrite());
-        AssetHub::instance()->runAll();
-        QTRY_VERIFY(!master->isStale(false));
-    }
-    PhotoCatalog::setExposure(version, 3);
-    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    QVERIFY2(MasterSidecar::of(photo)->steps().contains("1f0c93ab:5 2:7"), qPrintable(MasterSidecar::of(photo)->steps()));
 }
 
 /// Or the next photo with the old name would get their edits.
@@ -1101,6 +1218,9 @@ void SidecarsTest::forgottenSidecarsAreQueued()
     QCOMPARE(MasterRows::withSettingsOnlyHere(PhotoCatalog::catalog, master->dbId().id).size(), 1);
 
     // Nor does a sidecar ever know of an edit before the catalog does
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    AssetHub::instance()->runAll();
+    QTRY_VERIFY(!master->isStale(false));
     PhotoCatalog::setExposure(version, 4);
     QCOMPARE(PhotoCatalog::load(new XmpWriterAsset(master->dbId(), true)), 0);
     BSqlQuery query(PhotoCatalog::catalog, false);

@@ -3,7 +3,6 @@
 #include "catalog/UserFolder.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "options/Tables.h"
-#include "settings/store/OwnChanges.h"
 #include "support/Shown.h"
 #include "support/TestMain.h"
 #include "tasks/TaskRoom.h"
@@ -36,7 +35,6 @@ private slots:
     void replacedSettingsComeBackAfterARestart();
     void replacedStepsAreHidden();
     void aWriteThatFailsIsNotForgotten();
-    void onlyChangesOfOthersComeIn();
     void followersHearBeforeAndAfter();
     void onlyWhatShowsIsDrawnAnew();
     void oldRegionsAreTurned();
@@ -254,11 +252,11 @@ void SettingsStoreTest::editsOfOtherLayersAreOtherSteps()
     QCOMPARE(photo.asset->history().size(), 4);
     QVERIFY(photo.asset->undo());
     QCOMPARE(photo.asset->settings()->mainLayer()->options->get(Options::keywordlist), "sea");
-    photo.asset->currentHistoryRecord()->note(SettingsHistoryRecord::fromSidecar); // what comes from there is a step of its own
+    photo.asset->closeCurrentHistory(); // what comes from a sidecar is a step of its own
     for (const double value : {1, 2, 3})
         photo.setExposure(value);
     QCOMPARE(photo.asset->history().size(), 4);
-    photo.asset->currentHistoryRecord()->note(SettingsHistoryRecord::fromSidecar);
+    photo.asset->closeCurrentHistory();
     photo.setExposure(4);
     QCOMPARE(photo.asset->history().size(), 5);
 }
@@ -372,116 +370,6 @@ void SettingsStoreTest::aWriteThatFailsIsNotForgotten()
     EditedSettings again(id);
     QCOMPARE(again.exposure(), 2.0);
     QCOMPARE(again.asset->history().size(), 2);
-}
-
-void SettingsStoreTest::onlyChangesOfOthersComeIn()
-{
-    EditedSettings photo(newSettings(catalog));
-    const auto set = [&photo](int layer, const char *option, const char *value) {
-        Settings change(true);
-        if (layer)
-            change.addLayer(SettingsLayer(OptionList(true), layer, layer));
-        change.layerByID(layer)->options->setOption(option, value);
-        photo.asset->closeCurrentHistory(); // each is a step
-        photo.edit(change);
-    };
-    set(0, "City", "Paris");
-    set(0, "City", "Rome");
-    set(0, "keywordlist", "sea");
-    set(1, "exposureval", "1");
-    set(2, "exposureval", "1");
-    QVERIFY(photo.write());
-    const DbID id = photo.asset->dbId();
-    OwnChanges &own = OwnChanges::instance();
-    const quint64 then = own.now();
-    set(2, "exposureval", "2");
-    QVERIFY(photo.write());
-
-    /// What a sidecar would change that has all this.
-    const auto comeIn = [&] {
-        QStringList told;
-        for (const OwnChanges::Sidecars sidecars : {OwnChanges::Written, OwnChanges::ReadOnly}) {
-            QMultiMap<int, NewSettingsItem> changes;
-            for (const char *text : {"0 City=", "0 City=Paris", "0 City=Oslo", "0 State=Lazio", "0 keywordlist=-sea", "0 keywordlist=sun", "0 exposureval=1", "1 exposureval=0", "1 -layerID=",
-                                     "2 exposureval=1", "2 exposureval=3", "2 cont=30", "3 exposureval=1", "3 -layerID=3", "-1 -curLayer=1"}) {
-                NewSettingsItem row;
-                row.layer = QString(text).section(' ', 0, 0).toInt();
-                row.name = QString(text).section(' ', 1).section('=', 0, 0);
-                row.value = QString(text).section('=', 1);
-                changes.insert(row.layer, row);
-            }
-            own.takeFrom(changes, id, sidecars);
-            QStringList left;
-            for (const NewSettingsItem &row : std::as_const(changes))
-                left += QString("%1 %2=%3").arg(row.layer).arg(row.name, row.value);
-            left.sort();
-            told += (sidecars == OwnChanges::Written ? "written: " : "read only: ") + left.join(", ");
-        }
-        return told;
-    };
-    // Of cities only others' go in, and of the layers only what nobody here has touched
-    QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=sun, 2 cont=30, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=Oslo, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=sun, 2 cont=30, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-    )"));
-    own.forgetAll(catalog + 1);
-    QVERIFY(own.knows(id));
-    own.forgetAll(catalog); // as the catalog is opened again
-    QVERIFY(!own.knows(id));
-    own.readHistory(id);
-    QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 City=Oslo, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=sun, 2 cont=30, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=Oslo, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=sun, 2 cont=30, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-    )"));
-    own.forgetAll(catalog);
-    set(0, "State", "Lazio");
-    QVERIFY(photo.write());
-    QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-    )"));
-    own.written(id, then);
-    QVERIFY(own.knows(id));
-    NewSettingsItem state;
-    state.name = "State";
-    own.takenOver(id, {state});
-    QCOMPARE(comeIn(), lines(R"(
-        written: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-        read only: -1 -curLayer=1, 0 City=, 0 City=Oslo, 0 City=Paris, 0 State=Lazio, 0 exposureval=1, 0 keywordlist=-sea, 0 keywordlist=sun, 1 -layerID=, 1 exposureval=0, 2 cont=30, 2 exposureval=1, 2 exposureval=3, 3 -layerID=3, 3 exposureval=1
-    )"));
-
-    set(0, "State", "Sicily");
-    own.written(id, own.now() - 1);
-    QVERIFY(own.knows(id));
-    own.written(id, own.now());
-    QVERIFY(!own.knows(id));
-
-    // What is edited before the history is read counts, whatever others have there
-    own.forgetAll(catalog);
-    set(0, "State", "Umbria");
-    own.readHistory(id);
-    state.value = "Veneto";
-    QMultiMap<int, NewSettingsItem> changes{{0, state}};
-    own.takeFrom(changes, id, OwnChanges::ReadOnly);
-    QCOMPARE(changes.size(), 1);
-    own.takeFrom(changes, id, OwnChanges::Written);
-    QCOMPARE(changes.size(), 0);
-
-    // Of earlier runs only what a sidecar hasn't got
-    own.forgetAll(catalog);
-    own.readHistory(id);
-    own.compared(id, {{0, state}});
-    QVERIFY(own.knows(id));
-    own.compared(id, {});
-    QVERIFY(!own.knows(id));
-    HistoryTable &history = SettingsTables::instance().history;
-    QVERIFY(photo.write() && history.setWritten(id, photo.asset->historyRevision()));
-    own.readHistory(id);
-    QVERIFY(!own.knows(id));
-    QVERIFY(photo.asset->undo() && photo.write()); // now the sidecar has more than the catalog
-    own.forgetAll(catalog);
-    own.readHistory(id);
-    QVERIFY(own.knows(id));
 }
 
 void SettingsStoreTest::followersHearBeforeAndAfter()

@@ -28,21 +28,6 @@
 #include <QScopeGuard>
 
 #include <algorithm>
-#include <set>
-
-using RowTexts = std::set<std::tuple<int, QString, QString>>;
-
-/// Settings as the catalog would hold them: what looks the same there is the same.
-static RowTexts rowTexts(const Settings &settings)
-{
-    QMultiMap<int, NewSettingsItem> rows;
-    settings.toSettingsItems(rows, {}, false, nullptr);
-    RowTexts texts;
-    for (const NewSettingsItem &row : std::as_const(rows))
-        if (row.layer != -1)
-            texts.emplace(row.layer, row.name, row.value);
-    return texts;
-}
 
 namespace {
 
@@ -51,8 +36,10 @@ struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
     Settings settings;
+    EditTimes here, there; ///< when the values were changed, as the catalog has noted it, and in the sidecar
+    qint64 lastEdit; ///< of the catalog's
     QString step; ///< what its changes are called in the history
-    OwnChanges::Values old; ///< values that another program has only put back
+    bool isRenumbered = false; ///< layers have other numbers than in the sidecar
 };
 
 /// What was read of a photo's sidecar.
@@ -61,66 +48,23 @@ struct Reading
     AssetPtr<ImageMasterAsset> master;
     quint64 number; ///< of ImageMasterAsset::beginReading()
     BString known; ///< the date of the sidecar that the catalog has seen before
-    bool isFirst; ///< there was none, or whoever wrote this one has seen none from here
     QDateTime date; ///< of this one
-    bool isOld; ///< another program has put back what it had read before
-    QString steps; ///< see OwnChanges
     std::vector<SidecarVersion> versions;
+    QList<JoinedVersion> dropped; ///< that were there before
 };
 
 }
 
-/// Says how the settings and their layers are kept, and changes no picture by itself.
-static bool isForm(const NewSettingsItem &row) { return row.layer < 0 || (row.layer == 0 && row.name.startsWith(u'-') && !row.name.startsWith(regionRow)); }
-
-static QMultiMap<int, NewSettingsItem> differences(const SidecarVersion &found)
+/// The sidecar's values that were changed later than those here.
+static QMultiMap<int, NewSettingsItem> laterChanges(const SidecarVersion &found, const EditTimes &here)
 {
     const std::shared_ptr<const Settings> present = found.asset->settings();
-    QMultiMap<int, NewSettingsItem> rows;
-    if (rowTexts(*present) == rowTexts(found.settings))
-        return rows;
     Settings difference;
     difference.diff(&*present, &found.settings);
+    QMultiMap<int, NewSettingsItem> rows;
     difference.toSettingsItems(rows, {}, false, &*present);
+    here.takeLater(rows, found.there);
     return rows;
-}
-
-/// Which of the differences were made elsewhere. What was changed here, and isn't in the sidecar yet, stays.
-static QMultiMap<int, NewSettingsItem> changesFromElsewhere(QMultiMap<int, NewSettingsItem> rows, const SidecarVersion &found, const ImageMasterAsset &master)
-{
-    OwnChanges::instance().takeFrom(rows, found.asset->dbId(), master.sidecarsWanted() ? OwnChanges::Written : OwnChanges::ReadOnly, found.old);
-    if (std::ranges::all_of(rows, isForm))
-        rows.clear();
-    return rows;
-}
-
-bool wereHere(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
-{
-    QMultiMap<int, NewSettingsItem> rows = differences({photo, settings, {}, {}});
-    OwnChanges::instance().takeFrom(rows, photo->dbId(), OwnChanges::ReadOnly, OwnChanges::everHad(photo->dbId()));
-    return std::ranges::all_of(rows, isForm);
-}
-
-bool goesOn(const AssetPtr<SettingsAsset> &photo, const Settings &settings)
-{
-    OwnChanges &own = OwnChanges::instance();
-    own.recall(photo->dbId());
-    QMultiMap<int, NewSettingsItem> rows = differences({photo, settings, {}, {}});
-    own.takeFrom(rows, photo->dbId(), OwnChanges::Written);
-    const qsizetype theirs = rows.size();
-    own.takeFrom(rows, photo->dbId(), OwnChanges::ReadOnly, OwnChanges::everHad(photo->dbId()));
-    return rows.size() == theirs && !std::ranges::all_of(rows, isForm);
-}
-
-std::optional<qint64> recallUnread(const DbID &master, const MasterSidecar &sidecar)
-{
-    const VersionTable &table = CatalogTables::instance().versionTable;
-    const QString steps = sidecar.steps();
-    std::optional<qint64> read;
-    for (const DbID &version : steps.isEmpty() ? QList<DbID>() : table.versionsForMaster(master))
-        if (const std::optional<qint64> last = OwnChanges::instance().recallUnread(table.getSettingID(version), steps))
-            read = last;
-    return read;
 }
 
 static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
@@ -129,17 +73,6 @@ static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
     change.fromSettingsItems(rows, {}, false, true);
     change.curLayer = -1; // who works here goes on with his own
     return change;
-}
-
-/// As histories have them, without what every step has.
-static QList<NewSettingsItem> editsOf(const QMultiMap<int, NewSettingsItem> &rows)
-{
-    QMultiMap<int, NewSettingsItem> change;
-    changeOf(rows).toSettingsItems(change, {}, false, nullptr);
-    QList<NewSettingsItem> edits = change.values();
-    std::ranges::copy_if(rows, std::back_inserter(edits), [](const NewSettingsItem &row) { return row.value.isEmpty(); }); // what goes
-    edits.removeIf(isForm);
-    return edits;
 }
 
 /// Files all versions anew.
@@ -157,7 +90,7 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
 }
 
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
-static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found)
+static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found, const QDateTime &date)
 {
     const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
     const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
@@ -175,69 +108,13 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
         entry.type = ContainerChildItem::Version;
         entry.master = master->dbId();
         entry.name = found.name;
-        return entry.childID.isValid() && container->addChildren(added, true, true);
+        return entry.childID.isValid()
+            && SettingsTables::instance().history.setEdits(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
+            && container->addChildren(added, true, true);
     });
     if (isStored)
         neverWas.dismiss();
     return isStored;
-}
-
-/// Whether the photo's versions are as they were last written here: other programs have only added to the sidecar.
-static bool isOwnContent(const MasterSidecar &sidecar, const QByteArray &written)
-{
-    if (written.isEmpty())
-        return false;
-    const auto versions = [](const MasterSidecar &sidecar) {
-        std::vector<RowTexts> versions;
-        for (int item = 0; item < sidecar.count(); ++item)
-            versions.push_back(rowTexts(sidecar.version(item).value_or(MasterSidecar::Version()).settings));
-        return versions;
-    };
-    return versions(sidecar) == versions(MasterSidecar(written));
-}
-
-/// Whether other programs have probably read the sidecar before it was last written here, and now put it back with their changes.
-static bool isOverwritten(const ImageMasterAsset &master, const MasterSidecar &sidecar, const BString &written, const QDateTime &date, bool hasOldDate)
-{
-    constexpr qint64 longestEdit = 3000;
-    const QString path = SidecarFiles::own(master.filePathName());
-    const QDateTime then = QDateTime::fromString(QString(written).replace(u' ', u'T') + u'Z', Qt::ISODateWithMs);
-    const QDateTime putBack = hasOldDate ? QFileInfo(path).metadataChangeTime() : date;
-    if (!then.isValid() || std::abs(then.msecsTo(putBack)) >= longestEdit) // earlier ones: theirs was ready before, and took its name after
-        return false;
-    return (hasOldDate || !SidecarFiles::isOfThisProgram(path)) && !isOwnContent(sidecar, SidecarFiles::writtenLately(path));
-}
-
-/// Notes what the import has given a photo here, such as keywords: a sidecar that only lacks it doesn't take it away.
-static void noteImported(const DbID &settings, const QMultiMap<int, NewSettingsItem> &changes)
-{
-    auto standard = Settings::withMainLayer();
-    standard.mergeWithDefaults();
-    const RowTexts untouched = rowTexts(standard);
-    QList<NewSettingsItem> imported;
-    for (const NewSettingsItem &row : changes)
-        if (row.layer == 0 && (row.value.isEmpty() || (row.multi && row.value.startsWith(u'-')) || untouched.contains({0, row.name, row.value})))
-            imported += row;
-    OwnChanges::instance().add({settings}, imported);
-}
-
-/// Also those that the catalog hasn't stored yet.
-static OwnChanges::Values valuesBefore(SettingsAsset &settings)
-{
-    const std::unique_lock rows(NewSettingsTable::s_rwLock); // nothing comes in meanwhile
-    settings.write();
-    return OwnChanges::everHad(settings.dbId());
-}
-
-/// Other catalogs may have written sidecars that were replaced before this one looked.
-static OwnChanges::Values valuesElsewhere(const QList<MasterFileTableItem> &photos, int version)
-{
-    const VersionTable &versions = CatalogTables::instance().versionTable;
-    OwnChanges::Values values;
-    for (const MasterFileTableItem &photo : photos)
-        if (const DbID id = versions.versionsForMaster(photo.id).value(version); id.isValid())
-            values.insert(OwnChanges::everHad(versions.getSettingID(id)));
-    return values;
 }
 
 static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &sidecar)
@@ -246,17 +123,12 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
     const DbIndex catalog = master->dbId().db;
     const BString path = master->filePathName();
     const QList<DbID> versions = master->versions();
-    const QList<MasterFileTableItem> elsewhere = reading.isOld ? SharedPhotos::rowsElsewhere(catalog, path) : QList<MasterFileTableItem>();
-    // Browsed photos lose their history when the program starts
-    const bool isBrowsed = catalog == DbManager::s_tmpDb
-        || std::ranges::any_of(elsewhere, [](const MasterFileTableItem &row) { return row.id.db == DbManager::s_tmpDb; });
-    const bool hasForgotten = isBrowsed && SidecarFiles::writtenLately(SidecarFiles::own(path)).isEmpty();
     for (int item = 0; sidecar && item < sidecar->count(); ++item) {
         std::optional<MasterSidecar::Version> found = sidecar->version(item);
         if (!found || !found->settings.mainLayer())
             continue;
         if (item >= versions.size()) {
-            if (!addVersion(master, *found))
+            if (!addVersion(master, *found, reading.date))
                 return false;
             fileAgain(master);
             continue;
@@ -265,76 +137,98 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        if (reading.isOld && hasForgotten) // nobody knows which of these values are old
-            continue;
         version->turnOldRegions(found->settings);
-        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}});
+        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}, 0, {}});
         const DbID settings = known.asset->dbId();
-        OwnChanges::instance().recall(settings);
-        if (reading.isOld) {
-            known.old = valuesBefore(*known.asset);
-            known.old.insert(valuesElsewhere(elsewhere, item));
-        }
-        const QMultiMap<int, NewSettingsItem> different = differences(known);
-        if (reading.isFirst)
-            noteImported(settings, changesFromElsewhere(different, known, *master));
-        if (const QMultiMap<int, NewSettingsItem> rows = changesFromElsewhere(different, known, *master); !rows.isEmpty())
-            known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, editsOf(rows));
+        const std::shared_ptr<const Settings> present = known.asset->settings();
+        known.lastEdit = OwnChanges::lastEdit(settings);
+        known.here = OwnChanges::instance().lastNoted(settings, *present);
+        known.there = found->times(reading.date, reading.known.isEmpty() ? EditTimes() : known.here);
+        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, OwnChanges::instance().timesOf(settings, *present)); !rows.isEmpty())
+            known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, rows.values());
     }
+    if (sidecar && sidecar->count() == 0 && !sidecar->wouldLoseVersions(int(versions.size()))) // another program has put back what it had read before
+        for (const DbID &version : versions) {
+            const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
+            if (const QString edits = SettingsTables::instance().history.edits(settings); !edits.isEmpty())
+                reading.dropped.append({settings, EditTimes(edits), {}});
+        }
     return true;
 }
 
-/// Somebody else may have given a layer the number of one that was added here, and isn't in the sidecar yet: then this one takes the next.
-static void keepLayersApart(const SidecarVersion &found, const QString &step)
+/// Gives layers other numbers.
+static void renumber(Settings &settings, EditTimes &times, const QMap<int, int> &numbers)
+{
+    Settings moved = settings;
+    for (const int old : numbers.keys())
+        moved.layersByID.erase(old);
+    for (const auto &[old, number] : numbers.asKeyValueRange()) {
+        SettingsLayer layer = settings.layersByID.at(old);
+        layer.id = number;
+        moved.layersByID.insert_or_assign(number, layer);
+    }
+    moved.curLayer = numbers.value(settings.curLayer, settings.curLayer);
+    times.renumber(numbers);
+    settings = moved;
+}
+
+/// Two computers may have given new layers the same number. On both, the later one takes the next.
+static void keepLayersApart(SidecarVersion &found, const QString &step)
 {
     const std::shared_ptr<const Settings> present = found.asset->settings();
-    const DbID photo = found.asset->dbId();
-    const QMultiMap<int, NewSettingsItem> different = differences(found);
+    const auto numberOf = [](const Settings &settings, const EditTimes &times, qint64 birth) {
+        const auto layer = std::ranges::find_if(settings.layersByID, [&](const auto &layer) { return times.birthOf(layer.first) == birth; });
+        return layer == settings.layersByID.end() ? -1 : layer->first;
+    };
     Ordered<SettingsLayer> all = present->layersByID;
     all.insert(found.settings.layersByID.begin(), found.settings.layersByID.end());
-    Settings change;
-    QMap<int, int> numbers; // new ones, by the old ones
+    const auto nextNumber = [&all] { return all.insert({all.nextID(), SettingsLayer()}).first->first; };
+    QMap<int, int> own, theirs; // new numbers, by the old ones
     for (const auto &[id, layer] : present->layersByID) {
-        if (id == SettingsLayer::mainID || id == SettingsLayer::healID || !found.settings.layersByID.contains(id) || !different.contains(id)
-            || !OwnChanges::instance().hasNewLayer(photo, id))
-            continue;
-        SettingsLayer own = layer;
-        numbers[id] = own.id = all.nextID();
-        all.insert({own.id, own});
-        change.addLayer(own);
-        change.delLayers += id;
-        if (present->curLayer == id)
-            change.curLayer = own.id;
+        const qint64 birth = found.here.birthOf(id), other = found.there.birthOf(id);
+        const int there = birth && birth != other ? numberOf(found.settings, found.there, birth) : id;
+        if (there >= 0 && there != id)
+            own[id] = there;
+        else if (there < 0 && other)
+            (birth > other || numberOf(*present, found.here, other) >= 0 ? own : theirs)[id] = nextNumber();
     }
-    if (numbers.isEmpty())
+    for (const int number : own.values())
+        if (present->layersByID.contains(number) && !own.contains(number))
+            own[number] = nextNumber();
+    if (!theirs.isEmpty()) {
+        renumber(found.settings, found.there, theirs);
+        found.isRenumbered = true;
+    }
+    if (own.isEmpty())
         return;
+    Settings renumbered = *present, change;
+    renumber(renumbered, found.here, own);
+    change.diff(&*present, &renumbered);
     const HistoryRecordPtr made = found.asset->edit(change, step);
-    const QMultiMap<int, NewSettingsItem> theirs = differences(found);
-    for (const auto &[old, number] : numbers.asKeyValueRange()) {
+    for (const auto &[old, number] : own.asKeyValueRange())
         made->note(SettingsHistoryRecord::renumbered, QString::number(old), QString::number(number));
-        OwnChanges::instance().takenOver(photo, theirs.values(old));
-    }
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
-static bool change(const Reading &reading)
+static bool change(Reading &reading)
 {
+    OwnChanges &own = OwnChanges::instance();
     bool isChanged = false;
-    for (const SidecarVersion &found : reading.versions) {
+    for (SidecarVersion &found : reading.versions) {
+        const DbID photo = found.asset->dbId();
+        const auto valuesHere = [&found] { return EditTimes::valuesOf(*found.asset->settings()); };
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
-        if (!reading.isOld && reading.master->sidecarsWanted()) // else the sidecar never gets this layer
-            keepLayersApart(found, name);
-        const QMultiMap<int, NewSettingsItem> different = differences(found);
-        if (found.old.isEmpty()) // else what is the same was so before these changes
-            OwnChanges::instance().compared(found.asset->dbId(), different);
-        const QMultiMap<int, NewSettingsItem> changes = changesFromElsewhere(different, found, *reading.master);
-        if (changes.isEmpty())
-            continue;
-        found.asset->edit(changeOf(changes), name)->note(SettingsHistoryRecord::fromSidecar);
-        if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
-            reading.master->settingsTakenOver();
-        OwnChanges::instance().takenOver(found.asset->dbId(), changes.values());
-        isChanged = true;
+        found.here = own.lastJoined(photo, found.here); // another reading may have come in since
+        found.here.update(valuesHere(), own.of(photo), found.lastEdit, true);
+        keepLayersApart(found, name);
+        if (const QMultiMap<int, NewSettingsItem> changes = laterChanges(found, found.here); !changes.isEmpty()) {
+            found.asset->edit(changeOf(changes), name)->note(SettingsHistoryRecord::fromSidecar, {}, found.step);
+            if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
+                reading.master->settingsTakenOver();
+            isChanged = true;
+        }
+        found.here.learn(found.there, valuesHere());
+        own.joined(photo, found.here);
     }
     return isChanged;
 }
@@ -343,17 +237,25 @@ static bool change(const Reading &reading)
 static void store(const Reading &reading, bool isChanged)
 {
     const AssetPtr<ImageMasterAsset> &master = reading.master;
+    OwnChanges &own = OwnChanges::instance();
+    QList<JoinedVersion> joined = reading.dropped;
     std::unique_lock rows(NewSettingsTable::s_rwLock);
-    const bool isStored = std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->write(); });
+    const bool isStored = std::ranges::all_of(reading.versions, [&](const SidecarVersion &found) {
+        std::shared_ptr<const Settings> stored;
+        SettingsTableItem row;
+        row.id = found.asset->dbId();
+        if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
+            return false;
+        const EditTimes::Values values = EditTimes::valuesOf(*stored);
+        EditTimes times = found.here;
+        times.update(values, own.of(row.id), 0, true);
+        joined.append({row.id, times, values == EditTimes::valuesOf(found.settings) && !found.isRenumbered ? row.modifiedDate : BString()});
+        return true;
+    });
     rows.unlock();
     if (isChanged || isStored) // a kill may have come between the two
         fileAgain(master);
-    if (!isStored || CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate != reading.known)
-        return; // it was written since, or read once more
-    QList<DbID> settings;
-    for (const SidecarVersion &version : reading.versions)
-        settings += version.asset->dbId();
-    if (!master->sidecarTakenOver(reading.date, settings, reading.isOld, reading.steps))
+    if (!isStored || !master->sidecarTakenOver(reading.known, reading.date, joined))
         return;
     const QString path = SidecarFiles::own(master->filePathName());
     if (!SidecarFiles::isOwn(path, reading.date) && SidecarFiles::s_afterSave)
@@ -378,8 +280,9 @@ static void takeOver(const Reading &reading)
         if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
             afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
         } else if (reading.master->takeReading(reading.number)) {
-            const bool isChanged = change(reading);
-            onWorker([reading, isChanged] { store(reading, isChanged); });
+            Reading joined = reading;
+            const bool isChanged = change(joined);
+            onWorker([joined, isChanged] { store(joined, isChanged); });
         }
     }));
 }
@@ -423,7 +326,7 @@ QString refreshPhoto(const DbID &id)
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
-    Reading reading{master, master->beginReading(), file.xmpDate, file.xmpDate.isEmpty(), sidecarDate, false, {}, {}};
+    Reading reading{master, master->beginReading(), file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
         const QString time = timeOfShot(id);
@@ -436,24 +339,7 @@ QString refreshPhoto(const DbID &id)
         fileAgain(master);
     if (!hasNewSidecar)
         return {};
-    MasterFileTableItem present;
-    present.setXmpDate(sidecarDate);
-    const bool hasOldDate = sidecarDate.isValid() && present.xmpDate < file.xmpDate; // another program has put it back with its date, which catalogs may still know
-    if (hasOldDate) {
-        reading.isOld = true;
-    } else if (!SidecarFiles::isOfThisProgram(ownSidecar)) {
-        // Only the catalog that knows the latest sidecar can tell whether another program has put back one before it
-        const QList<MasterFileTableItem> elsewhere = SharedPhotos::rowsElsewhere(id.db, path);
-        reading.isOld = std::ranges::none_of(elsewhere, [&](const MasterFileTableItem &row) { return MasterFileTable::isSameDate(row.xmpDate, sidecarDate); });
-        for (const MasterFileTableItem &row : elsewhere)
-            if (reading.isOld && row.xmpDate > file.xmpDate && ImageMasterAsset::sidecarsWanted(row.id.db) && refreshPhoto(row.id).isEmpty())
-                return {}; // it tells the other catalogs when it's done
-    }
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
-    const std::optional<qint64> read = content && !SidecarFiles::isOwn(ownSidecar, sidecarDate) ? recallUnread(id, *content) : std::nullopt;
-    reading.isFirst |= read == -1;
-    reading.steps = content ? content->steps() : QString();
-    reading.isOld = reading.isOld && content && !read && isOverwritten(*master, *content, file.xmpDate, sidecarDate, hasOldDate);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (!readVersions(reading, content))

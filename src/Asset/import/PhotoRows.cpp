@@ -15,7 +15,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "core/values/BUuid.h"
 #include "settings/model/Settings.h"
-#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -131,7 +130,7 @@ bool PhotoRows::addFirstVersion(PhotoContent &content, const Place &place, Photo
         return false;
     // Another program's sidecar gets what the import has added, as those with versions do
     const bool hasAdded = !m_keywords.isEmpty() || !m_presets.isEmpty();
-    if (content.xmpDate.isValid() && hasAdded && !SettingsTables::instance().history.setImported(version.settingID, content.settings))
+    if (content.xmpDate.isValid() && hasAdded && !SettingsTables::instance().history.setImported(version.settingID))
         return false;
     photo.versions = {version.id};
 
@@ -249,9 +248,6 @@ void PhotoRows::stored()
         if (master && !m_sidecarMasters.contains(master) && master->runInline())
             master->reloadVersions();
     }
-    for (const AssetPtr<ImageMasterAsset> &master : std::as_const(m_sidecarMasters))
-        for (const DbID &version : master->versions()) // others may write the sidecar before it has what the import has changed
-            OwnChanges::instance().readHistory(CatalogTables::instance().versionTable.getSettingID(version));
     m_entries.clear();
     m_places.clear();
     m_sidecarMasters.clear();

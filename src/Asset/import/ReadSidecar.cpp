@@ -70,15 +70,12 @@ static void changeByImport(Settings &settings, const MasterTableItem &photo, con
         PhotoEdits::apply(preset, settings, photo);
 }
 
-/// What the sidecar lacks counts as changed here.
-static bool noteChanges(const DbID &version, const Settings &inSidecar, const Settings &here)
+/// Notes when the values were changed that came with the photo. What the sidecar lacks is to be written.
+static bool noteTimes(const DbID &version, const EditTimes &times, const Settings &inSidecar, const Settings &here)
 {
-    Settings change;
-    change.diff(&inSidecar, &here);
-    QMultiMap<int, NewSettingsItem> rows;
-    change.toSettingsItems(rows, {}, false, &inSidecar);
-    rows.remove(-1); // says how the settings are kept
-    return rows.isEmpty() || SettingsTables::instance().history.setImported(CatalogTables::instance().versionTable.getSettingID(version), rows);
+    const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
+    HistoryTable &history = SettingsTables::instance().history;
+    return history.setEdits(settings, times.text()) && (EditTimes::valuesOf(inSidecar) == EditTimes::valuesOf(here) || history.setImported(settings));
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)
@@ -111,7 +108,9 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     DbID result;
     for (auto &[item, version] : found) {
         Settings &settings = version.settings;
+        EditTimes times = version.times(MasterFileTable::readXmpDate(file.absoluteFilePath()));
         completeVersion(settings, *exifAsset());
+        times.update(EditTimes::valuesOf(settings), {}, 0, false);
         Settings before = settings;
         if (!unwritten.isEmpty()) {
             const std::optional<MasterSidecar::Version> known = written ? written->version(item) : std::nullopt;
@@ -128,7 +127,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
-        if (!noteChanges(id, before, settings))
+        if (!noteTimes(id, times, before, settings))
             return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};

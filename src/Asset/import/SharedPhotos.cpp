@@ -9,6 +9,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "settings/model/NewSettingsItem.h"
+#include "settings/store/SettingsHistoryRecord.h"
 #include "tasks/manager/AssetManager.h"
 
 #include <QCoreApplication>
@@ -83,12 +84,13 @@ QString SharedPhotos::stepsElsewhere(DbIndex own, const QString &photo, const QD
     QMap<qint64, QString> steps;
     BSqlQuery query(master.db, false);
     for (const NewSettingsItem &row : change) {
-        query.exec(QStringLiteral("SELECT R.revision, R.newValue, R.revision > S.currentHistory FROM Version V JOIN Settings S ON S.id = V.settingID JOIN "
+        query.exec(QStringLiteral("SELECT R.revision, R.newValue, R.revision > S.currentHistory, EXISTS (SELECT 1 FROM History O WHERE O.settingsID = S.id AND "
+                                  "O.revision = R.revision AND O.name = ? AND coalesce(O.newValue, '') = '') FROM Version V JOIN Settings S ON S.id = V.settingID JOIN "
                                   "History H ON H.settingsID = S.id JOIN Revision R ON R.revision = H.revision WHERE V.masterID = ? AND H.layer = ? AND "
                                   "H.name = ? AND CASE WHEN R.revision > S.currentHistory THEN H.oldValue ELSE H.newValue END = ? AND H.remove = 0 ORDER "
                                   "BY R.revision DESC LIMIT 1"),
-                   {master.id, row.layer, row.name, row.value});
-        if (query.next())
+                   {SettingsHistoryRecord::fromSidecar, master.id, row.layer, row.name, row.value});
+        if (query.next() && !query.number(3)) // else it has come there from others
             steps.insert(qint64(query.number(0)), query.number(2) ? QCoreApplication::translate("BUndoStack", "Undo: ") + query.text(1) : query.text(1));
     }
     return QStringList(steps.values()).join(QLatin1String(", "));

@@ -19,6 +19,7 @@ class QFileInfo;
 class RawDataAsset;
 class Settings;
 class UnCompressedRawDataAsset;
+struct JoinedVersion;
 
 /// One image file of a catalog. It knows the file's folder and name, its row, and its versions, and makes what is derived
 /// from the file itself: reader, metadata, raw data, embedded pictures. Versions reach their pixels through it.
@@ -125,8 +126,7 @@ public:
     /// failure; all then still waits to be written. Waits for the versions' settings: hold no lock.
     bool write(const BaseAssetPtr & = {}) override;
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
-    /// `joined` is the date of a sidecar that the catalog has taken over, but not noted as known.
-    bool justWrite(const QDateTime &joined = {});
+    bool justWrite();
     /// Writes the sidecar as the photo's file is about to be copied. False, without a message, in a write-protected folder: then the copy's
     /// sidecar is to be written.
     bool writeBeforeCopy();
@@ -144,10 +144,9 @@ public:
     quint64 beginReading() { return ++m_readings; }
     /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.
     bool takeReading(quint64 reading);
-    /// The catalog has stored in these settings what others have written into the sidecar, which had this date. Writes what was
-    /// changed here; an old sidecar in any case, and all at once: until then no other catalog may take it for the latest. Where nobody can
-    /// write, the changes stay here. `steps` are those of the sidecar; see OwnChanges. False if the catalog can't note the sidecar.
-    bool sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps);
+    /// The catalog has stored what others have written into the sidecar, which had this date. Writes what was changed here. Where nobody can write, that
+    /// stays here. False if the catalog can't note the sidecar, or knows another one than `known` by now.
+    bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
     /// The program ended between an edit and its sidecar, or the photo was removed then: that is written soon.
     void queueOutdatedSidecar();
     /// What a folder import does to the versions that read() brings: keywords to add, and presets to apply to the first. With `unwritten` the
@@ -177,8 +176,8 @@ private:
     /// What is in memory takes up the file where it is now. `isBack`: it was away until then.
     void followFile(bool isBack);
     DbID storeVersion(struct VersionTableItem &version);
-    /// One try of justWrite(). Nothing if others came in between: then it starts over, and empties `joined` if that isn't the latest sidecar.
-    std::optional<bool> writeOnce(QDateTime &joined);
+    /// One try of justWrite(). Nothing if others came in between: then it starts over.
+    std::optional<bool> writeOnce();
 
     // Under the data lock
     MasterTableItem m_item;

@@ -56,12 +56,21 @@ try {
         return std::nullopt;
     Version version;
     version.name = m_packet.get(fileUri, fieldPath(item, "versionName")).value_or(QString());
+    version.edits = m_packet.get(fileUri, fieldPath(item, "edits")).value_or(QString());
     if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri) || !Settings::canRead(version.settings.settingsVersion))
         return std::nullopt;
     return version;
 } catch (const XmpError &error) { // well-formed XMP, but no version stands in this place
     qWarning() << "A version in a sidecar can't be read:" << item << error.what();
     return std::nullopt;
+}
+
+EditTimes MasterSidecar::Version::times(const QDateTime &file, const EditTimes &known) const
+{
+    const EditTimes noted(edits);
+    EditTimes times = noted.isEmpty() ? known : noted;
+    times.update(EditTimes::valuesOf(settings), {}, file.toMSecsSinceEpoch(), !noted.isEmpty());
+    return times;
 }
 
 bool MasterSidecar::wouldLoseVersions(int written) const
@@ -85,14 +94,11 @@ try {
 
 void MasterSidecar::clear()
 {
-    for (const char *const property : {"versions", "versionCount", "steps"})
+    for (const char *const property : {"versions", "versionCount"})
         m_packet.remove(fileUri, property);
 }
 
 void MasterSidecar::setCount(int count) { m_packet.set(fileUri, "versionCount", QString::number(count)); }
-
-QString MasterSidecar::steps() const { return m_packet.get(fileUri, "steps").value_or(QString()); }
-void MasterSidecar::setSteps(const QString &steps) { m_packet.set(fileUri, "steps", steps); }
 
 void MasterSidecar::setVersion(int item, const QString &name, const Settings &settings)
 {
@@ -112,6 +118,12 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
         m_packet.remove(fileUri, tree);
     m_packet.remove(fileUri, tree + "/zset:layers");
     settings.exportXMP(m_packet, tree + '/', fileUri, carried);
+}
+
+void MasterSidecar::setEdits(int item, const QString &edits)
+{
+    m_packet.set(fileUri, fieldPath(item, "edits"), edits);
+    m_packet.remove(fileUri, "steps"); // as an earlier version noted what the sidecar has
 }
 
 QByteArray MasterSidecar::serialize() const { return m_packet.serialize(); }

@@ -2,6 +2,9 @@
 
 #include "core/xmp/XmpPacket.h"
 #include "settings/model/Settings.h"
+#include "settings/store/EditTimes.h"
+
+#include <QDateTime>
 
 #include <optional>
 
@@ -14,6 +17,10 @@ public:
     {
         QString name;
         Settings settings;
+        QString edits; ///< see EditTimes. Earlier versions of the program leave that as it is
+
+        /// When the values were changed. Where nobody has noted that, what the catalog knew from there is as old as it was, and all else as the file.
+        EditTimes times(const QDateTime &file, const EditTimes &known = {}) const;
     };
 
     /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read.
@@ -29,14 +36,11 @@ public:
     /// later format.
     bool wouldLoseVersions(int written) const;
 
-    /// Up to which step it has the edits of each catalog; see OwnChanges. Earlier versions of the program leave it as it is.
-    QString steps() const;
-
     /// Begins anew, for a file in which the versions aren't what they should be. What others have written stays.
     void clear();
     void setCount(int count);
-    void setSteps(const QString &steps);
     void setVersion(int item, const QString &name, const Settings &settings);
+    void setEdits(int item, const QString &edits);
     QByteArray serialize() const;
 
 private:

@@ -138,6 +138,13 @@ static std::pair<QDateTime, QDateTime> ownDates(const QString &sidecar)
     return s_own.value(sidecar);
 }
 
+static QByteArray writtenLately(const QString &sidecar)
+{
+    const std::lock_guard lock(s_ownLock);
+    const QByteArray *const content = s_lately.object(sidecar);
+    return content ? *content : QByteArray();
+}
+
 static void noteOwn(const QString &sidecar, const QDateTime &date, const QByteArray &content)
 {
     const std::lock_guard lock(s_ownLock);
@@ -154,30 +161,10 @@ static void forgetLastOwn(const QString &sidecar, const QByteArray &contentBefor
     s_lately.insert(sidecar, new QByteArray(contentBefore), contentBefore.size());
 }
 
-/// Without the toolkit's version, which other computers may have another of.
-static QByteArray firstLine(QByteArray packet)
-{
-    return packet.left(packet.indexOf('\n') + 1).removeIf([](char c) { return c >= '0' && c <= '9'; });
-}
-
-bool SidecarFiles::isOfThisProgram(const QString &sidecar)
-{
-    static const QByteArray ours = firstLine(XmpPacket().serialize());
-    QFile file(sidecar);
-    return openWholeFile(file) && firstLine(file.readLine()) == ours;
-}
-
 bool SidecarFiles::isOwn(const QString &sidecar, const QDateTime &date)
 {
     const auto [last, before] = ownDates(sidecar);
     return date.isValid() && (date == last || date == before);
-}
-
-QByteArray SidecarFiles::writtenLately(const QString &sidecar)
-{
-    const std::lock_guard lock(s_ownLock);
-    const QByteArray *const content = s_lately.object(sidecar);
-    return content ? *content : QByteArray();
 }
 
 void SidecarFiles::tellApart(const QString &sidecar)

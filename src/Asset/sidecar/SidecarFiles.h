@@ -30,14 +30,9 @@ QDateTime change(const QString &sidecar, const std::function<QByteArray(const QB
 bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// Whether this run has written the sidecar that has, or lately had, this date.
 bool isOwn(const QString &sidecar, const QDateTime &date);
-/// Whether it was written by this program, on whichever computer: that has read what it replaced. Others name themselves in the first line, or at
-/// least write it in another way.
-bool isOfThisProgram(const QString &sidecar);
 /// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
 /// the own one that it replaces, or at a whole second, which passes for all moments in it: then it gets a date of its own.
 void tellApart(const QString &sidecar);
-/// What the program has last written there. Empty once many others were written since.
-QByteArray writtenLately(const QString &sidecar);
 /// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
 /// like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);

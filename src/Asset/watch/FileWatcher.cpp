@@ -280,20 +280,13 @@ static QSet<QString> foldersBeingScanned()
     return folders;
 }
 
-/// False if the photo itself has changed, or gone. A sidecar that is earlier than the one that the catalog knows may be from a backup, and would take
-/// back all edits since.
+/// False if the photo itself has changed, or gone.
 static bool followSidecar(const DbID &master, const QString &photo)
 {
     const MasterFileTableItem known = CatalogTables::instance().masterFileTable.getItem(master);
     if (!MasterFileTable::isSameDate(known.fileDate, MasterFileTable::readFileDate(photo)))
         return false;
-    MasterFileTableItem present;
-    present.setXmpDate(MasterFileTable::readXmpDate(photo));
-    const auto isUnread = [&] {
-        const std::optional<MasterSidecar> sidecar = present.xmpDate == known.xmpDate ? std::nullopt : MasterSidecar::of(photo);
-        return sidecar && recallUnread(master, *sidecar);
-    };
-    if (!ProgramEnd::isHalfOver() && (present.xmpDate > known.xmpDate || isUnread())) // else the next start reads it: the end waits for all edits
+    if (!ProgramEnd::isHalfOver()) // else the next start reads it: the end waits for all edits
         refreshPhoto(master);
     return true;
 }

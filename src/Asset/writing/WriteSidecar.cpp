@@ -33,13 +33,8 @@ struct WrittenItem
     AssetPtr<VersionAsset> version;
     std::shared_ptr<const Settings> settings;
     SettingsTableItem row;
-};
-
-/// What a sidecar says of the edits that it has.
-struct Steps
-{
-    qint64 last; ///< from here
-    QString all; ///< as OwnChanges has them
+    EditTimes times;
+    qint64 taken = 0; ///< when these were asked for
 };
 
 }
@@ -120,9 +115,8 @@ bool ImageMasterAsset::write(const BaseAssetPtr &)
     }
 }
 
-/// The packet for the file; what is in the file already stays. Keeps a copy of what others have written and would be lost.
-static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool changedByOthers, const std::vector<WrittenItem> &items, int count,
-                              Steps *steps = nullptr)
+/// The packet for the file; what is in the file already stays. Keeps a copy of what this program can't read.
+static QByteArray nextSidecar(const QString &path, const QByteArray &old, const std::vector<WrittenItem> &items, int count)
 {
     bool damaged = false;
     std::optional<MasterSidecar> sidecar;
@@ -146,25 +140,15 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
         sidecar->clear();
         fill();
     }
-    QByteArray content = sidecar->serialize();
-    if (steps && content != old && !items.empty()) {
-        sidecar->setSteps(OwnChanges::nextSteps(items.front().row.id, steps->last, sidecar->steps()));
-        content = sidecar->serialize();
-    }
-    if (steps)
-        steps->all = sidecar->steps();
-    const auto isAnyLost = [&] {
-        const MasterSidecar theirs(old);
-        return std::ranges::any_of(items, [&theirs](const WrittenItem &item) {
-            const std::optional<MasterSidecar::Version> version = theirs.version(item.place);
-            return version && version->settings.mainLayer() && !wereHere(item.version->settingsAsset(), version->settings);
-        });
-    };
-    if (!old.isEmpty() && content != old && (damaged || unread || (changedByOthers && isAnyLost()))) {
+    if (sidecar->serialize() == old) // other times alone are no news: two programs would never come to rest
+        return old;
+    for (const WrittenItem &item : items)
+        sidecar->setEdits(item.place, item.times.text());
+    if (!old.isEmpty() && (damaged || unread)) {
         const QString copy = SidecarFiles::keepOld(path, old);
         showSidecarStatus(QObject::tr("%1 was changed by another program. It is kept as %2.").arg(QFileInfo(path).fileName(), QFileInfo(copy).fileName()));
     }
-    return content;
+    return sidecar->serialize();
 }
 
 /// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
@@ -172,8 +156,12 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, bool c
 static bool takeStored(WrittenItem &item)
 {
     SettingsAsset &settings = *item.version->settingsAsset();
+    item.taken = QDateTime::currentMSecsSinceEpoch();
     item.row.id = settings.dbId();
-    return settings.write(&item.settings) && CatalogTables::instance().settingsTable.getItem(item.row);
+    if (!settings.write(&item.settings) || !CatalogTables::instance().settingsTable.getItem(item.row))
+        return false;
+    item.times = OwnChanges::instance().timesOf(item.row.id, *item.settings);
+    return true;
 }
 
 static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, AutoUser &user)
@@ -184,7 +172,7 @@ static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, A
             continue; // removed: its item stays as it is
         if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        items.push_back({place, version, {}, {}});
+        items.push_back({place, version, {}, {}, {}});
     }
     return true;
 }
@@ -202,76 +190,46 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
     return loadStored(master, items, user);
 }
 
-/// When the photo was last edited, in seconds since 1970. Zero if its sidecar has all.
-static quint64 unwrittenEdit(const DbID &master)
+/// First the catalog notes when the values were changed: if the program ends right after the file was written, nobody could tell that later.
+static bool storeTimes(DbIndex catalog, const std::vector<WrittenItem> &items)
 {
-    BSqlQuery query(master.db, false);
-    query.exec(QStringLiteral("SELECT strftime('%s', max(S.modifiedDate)) FROM Version V JOIN Settings S ON S.id = V.settingID JOIN MasterFile F ON F.id = "
-                              "V.masterID WHERE V.masterID = ? AND V.remove = 0 AND S.modifiedDate > F.xmpDate"),
-               {master.id});
-    return query.next() ? query.number(0) : 0;
+    HistoryTable &history = SettingsTables::instance().history;
+    const bool isStored = BSqlQuery(catalog, true).inTransaction([&] {
+        return std::ranges::all_of(items, [&](const WrittenItem &item) { return history.setEdits(item.row.id, item.times.text()); });
+    });
+    for (const WrittenItem &item : items)
+        if (isStored)
+            OwnChanges::instance().stored(item.row.id, item.taken);
+    return isStored;
 }
 
-/// What other catalogs couldn't write, as before a crash or on a protected disk, would later replace what is written now: so it goes first.
-static void writeOlderEdits(const DbID &own, const QString &photo)
+static bool storeDates(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
 {
-    constexpr quint64 usualWait = 3; // until then they are about to write it
-    const quint64 edited = unwrittenEdit(own);
-    if (!edited)
-        return;
-    for (const MasterFileTableItem &row : SharedPhotos::rowsElsewhere(own.db, photo)) {
-        const quint64 theirs = unwrittenEdit(row.id);
-        if (!theirs || theirs + usualWait > edited || !ImageMasterAsset::sidecarsWanted(row.id.db))
-            continue;
-        const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(row.id);
-        AutoUser user;
-        if (master && master->waitBlock(user) == 0)
-            master->justWrite();
-    }
-}
-
-/// Notes the sidecar's date, and that it has what stands in these rows.
-static bool storeWritten(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items, const Steps &steps)
-{
-    SettingsTables &tables = SettingsTables::instance();
-    BSqlQuery query(file.id.db, true);
     file.setXmpDate(written);
-    return query.inTransaction([&] {
-        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && tables.revisions.writeRevision(file.id.db, {}, steps.last) >= 0
-            && std::ranges::all_of(items, [&](const WrittenItem &item) {
-                   return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate)
-                       && tables.history.setWritten(item.row.id, item.row.currentHistory, steps.all);
-               });
+    return BSqlQuery(file.id.db, true).inTransaction([&] {
+        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&](const WrittenItem &item) {
+            return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate);
+        });
     });
 }
 
-/// Whether the sidecar has versions that are to come into the catalog before it is replaced. One that is earlier than the one that the catalog knows
-/// may be from a backup, and would take back all edits since, or from a program whose clock is behind, which has gone on from the latest.
-static bool isNews(const DbID &master, const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
+/// Whether others have written versions there, which come into the catalog before it replaces them.
+static bool hasNews(const QString &photo, const BString &known, const QDateTime &date, const std::vector<WrittenItem> &items)
 {
-    constexpr int longestEdit = 3; // another program's may have been ready before the one that it has replaced
     if (!date.isValid() || MasterFileTable::isSameDate(known, date))
         return false;
-    MasterFileTableItem latest;
-    latest.setXmpDate(date.addSecs(longestEdit));
     const std::optional<MasterSidecar> sidecar = MasterSidecar::of(photo);
-    const bool isUnread = sidecar && recallUnread(master, *sidecar).has_value();
-    const auto isToComeIn = [&, isEarlier = latest.xmpDate <= known](const WrittenItem &item) {
-        const std::optional<MasterSidecar::Version> version = sidecar->version(item.place);
-        return version && (!isEarlier || isUnread || goesOn(item.version->settingsAsset(), version->settings));
-    };
-    return sidecar && std::ranges::any_of(items, isToComeIn);
+    return sidecar && std::ranges::any_of(items, [&](const WrittenItem &item) { return sidecar->version(item.place).has_value(); });
 }
 
-bool ImageMasterAsset::justWrite(const QDateTime &joined)
+bool ImageMasterAsset::justWrite()
 {
-    QDateTime known = joined;
     for (;;)
-        if (const std::optional<bool> isWritten = writeOnce(known))
+        if (const std::optional<bool> isWritten = writeOnce())
             return *isWritten;
 }
 
-std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
+std::optional<bool> ImageMasterAsset::writeOnce()
 {
     AutoUser user;
     const QList<DbID> versions = this->versions();
@@ -281,16 +239,13 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
 
     const BString photo = filePathName();
     const QString path = SidecarFiles::own(photo);
-    writeOlderEdits(dbId(), photo);
     std::unique_lock fileTurn(SidecarFiles::turnAt(path));
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId());
     if (!file.id.isValid() || !hasItsFile(file, photo)) // another photo there would get these edits, and this one lose them
         return false;
-    if (joined.isValid())
-        file.setXmpDate(joined);
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
-    if (!hasWrittenSidecar(present) && isNews(dbId(), photo, file.xmpDate, present, items)) {
+    if (!hasWrittenSidecar(present) && hasNews(photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
@@ -300,24 +255,21 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
         return std::nullopt; // others have written to the rows since
-    const quint64 until = OwnChanges::instance().now();
-    Steps steps{SettingsTables::instance().revisions.drawRevision(dbId().db), {}}; // later than all that goes there, and before what doesn't
-    if (!std::ranges::all_of(items, takeStored))
+    if (!std::ranges::all_of(items, takeStored) || !storeTimes(dbId().db, items))
         return false;
     rows.unlock();
     QDateTime written;
-    bool hasNews = false;
+    bool isOvertaken = false;
     try {
         const std::shared_lock writing(SidecarFiles::s_writing);
         if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
             return false;
         std::lock_guard turn(m_sidecarLock);
         written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
-            const bool changedByOthers = date.isValid() && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
-            hasNews = changedByOthers && date != present;
-            return hasNews ? old : nextSidecar(path, old, changedByOthers, items, int(versions.size()), &steps);
+            isOvertaken = date.isValid() && date != present && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
+            return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()));
         });
-        if (!hasNews) {
+        if (!isOvertaken) {
             m_sidecarWritten = written;
             takeReading(beginReading());
         }
@@ -325,18 +277,12 @@ std::optional<bool> ImageMasterAsset::writeOnce(QDateTime &joined)
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
     }
-    const bool isRenamed = !hasNews && filePathName() != photo; // meanwhile
+    const bool isRenamed = !isOvertaken && filePathName() != photo; // meanwhile
     if (isRenamed && !QFile::exists(photo))
         QFile::remove(path); // or the next photo with the old name would get these edits
-    if (hasNews || isRenamed) {
-        joined = {};
+    if (isOvertaken || isRenamed)
         return std::nullopt;
-    }
-    if (!storeWritten(file, written, items, steps))
-        return false;
-    for (const WrittenItem &item : items)
-        OwnChanges::instance().written(item.row.id, until);
-    return true;
+    return storeDates(file, written, items);
 }
 
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
@@ -351,7 +297,7 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
     if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
     try {
-        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, false, items, int(versions().size())); });
+        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size())); });
         return true;
     } catch (const std::runtime_error &error) {
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
@@ -363,7 +309,7 @@ QByteArray ImageMasterAsset::newSidecar()
 {
     AutoUser user;
     std::vector<WrittenItem> items;
-    return loadStored(*this, items, user) ? nextSidecar({}, {}, false, items, int(versions().size())) : QByteArray();
+    return loadStored(*this, items, user) ? nextSidecar({}, {}, items, int(versions().size())) : QByteArray();
 }
 
 bool ImageMasterAsset::takeReading(quint64 reading)
@@ -375,31 +321,26 @@ bool ImageMasterAsset::takeReading(quint64 reading)
 }
 
 /// Settings that hold more than the sidecar get a later date than it.
-static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps)
+static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<JoinedVersion> &versions)
 {
-    CatalogTables &tables = CatalogTables::instance();
     MasterFileTableItem file;
     file.id = master;
     file.setXmpDate(date);
-    BSqlQuery query(master.db, true);
-    return query.inTransaction([&] {
-        return tables.masterFileTable.updateXmpDate(file) && std::ranges::all_of(settings, [&](const DbID &id) {
-            SettingsTableItem row;
-            row.id = id;
-            return tables.settingsTable.getItem(row)
-                && tables.settingsTable.setSidecarDate(id, date, isOld || OwnChanges::instance().knows(id) ? BString() : row.modifiedDate)
-                && (isOld || OwnChanges::instance().noteSteps(id, steps));
+    return BSqlQuery(master.db, true).inTransaction([&] {
+        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(versions, [&](const JoinedVersion &version) {
+            return CatalogTables::instance().settingsTable.setSidecarDate(version.settings, date, version.edited)
+                && SettingsTables::instance().history.setEdits(version.settings, version.times.text());
         });
     });
 }
 
-bool ImageMasterAsset::sidecarTakenOver(const QDateTime &date, const QList<DbID> &settings, bool isOld, const QString &steps)
+bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions)
 {
-    if (isOld && sidecarsWanted() && justWrite(date))
-        return true;
-    if (!storeTakeOver(dbId(), date, settings, isOld, steps))
+    std::unique_lock turn(SidecarFiles::turnAt(SidecarFiles::own(filePathName()))); // who writes the sidecar notes later times
+    if (CatalogTables::instance().masterFileTable.getItem(dbId()).xmpDate != known || !storeTakeOver(dbId(), date, versions))
         return false;
-    if (!isOld && sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
+    turn.unlock();
+    if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         justWrite();
     return true;
 }

@@ -7,6 +7,7 @@
 #include "lens/LensDB.h"
 #include "options/list/OptionNames.h"
 #include "settings/files/DefaultSettings.h"
+#include "settings/model/ChosenSettings.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/manager/AssetManager.h"
 
@@ -88,16 +89,8 @@ QString ToolEdits::textOf(const OptionList &options, const OptionDefinition &opt
 
 QStringList ToolEdits::withCompanions(const QStringList &options)
 {
-    static const QList<QStringList> groups{
-        {Options::whitetype.name, Options::whiteauto.name, Options::kelvin.name, Options::tint.name},
-        {Options::profilemake.name, Options::profilemodel.name, Options::profilelens.name, Options::warpfocal.name, Options::warpa.name,
-         Options::warpb.name, Options::warpc.name},
-        {Options::cropon.name, Options::croplocked.name, Options::cropstyle.name, Options::cropleft.name, Options::croptop.name,
-         Options::cropwidth.name, Options::cropheight.name, Options::cropdpi.name, Options::croppercent.name, Options::cropmenuitem.name,
-         Options::cropstickydpi.name, Options::cropstickyx.name, Options::cropstickyy.name},
-        {Options::inputProfile.name, Options::enableInputProfile.name}};
     QStringList all = options;
-    for (const QStringList &group : groups)
+    for (const QStringList &group : companions())
         if (std::ranges::any_of(group, [&](const QString &option) { return options.contains(option); }))
             all += group;
     all.removeDuplicates();

@@ -179,8 +179,7 @@ void DbManager::makeCache(quint64 oldId)
 }
 
 /// The cache keeps no history from one run to the next: what a photograph looks like now becomes what it was imported
-/// with. What isn't in a sidecar yet keeps it: else nobody could tell these changes from what others write there. So it is with sidecars that another
-/// computer hasn't read yet: for a month their steps stay as well, with the mark 3, which hides them.
+/// with. What isn't in a sidecar yet keeps it.
 void DbManager::cleanCacheHistory()
 {
     const QLatin1String isWritten("NOT IN (SELECT s.id FROM Version v JOIN Settings s ON s.id = v.settingID JOIN MasterFile f ON f.id = v.masterID WHERE "
@@ -202,10 +201,7 @@ void DbManager::cleanCacheHistory()
                                               "name, value, remove FROM NewSettings WHERE settingsID = ?"),
                                {import.id, settings});
         }
-        return done && change.exec(QStringLiteral("DELETE FROM History WHERE settingsID %1 AND NOT EXISTS (SELECT 1 FROM Settings WHERE id = settingsID AND "
-                                                  "modifiedDate > datetime('now', '-1 month'))").arg(isWritten))
-            && change.exec(QStringLiteral("UPDATE History SET remove = CASE WHEN revision > (SELECT currentHistory FROM Settings WHERE id = settingsID) THEN 1 "
-                                          "ELSE 3 END WHERE remove = 0 AND settingsID %1").arg(isWritten))
+        return done && change.exec(QStringLiteral("DELETE FROM History WHERE revision >= 0 AND settingsID %1").arg(isWritten))
             && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1 AND id %1").arg(isWritten))
             && change.exec(QStringLiteral("DELETE FROM Revision WHERE revision NOT IN (SELECT revision FROM History) AND "
                                               "revision != (SELECT max(revision) FROM Revision)")); // sidecars still have its number

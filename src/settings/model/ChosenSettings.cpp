@@ -2,6 +2,21 @@
 
 #include "options/texts/LanguageTag.h"
 
+const QList<QStringList> &companions()
+{
+    static const QList<QStringList> groups{
+        {Options::whitetype.name, Options::whiteauto.name, Options::kelvin.name, Options::tint.name, Options::whitered.name, Options::whitegreen.name,
+         Options::whiteblue.name, Options::lmb.name, Options::lmr.name, Options::lkelvin.name, Options::ltint.name, Options::ckelvin.name, Options::ctint.name},
+        {Options::curves_m_cn.name, Options::curves_m_cx.name, Options::curves_m_cy.name},
+        {Options::profilemake.name, Options::profilemodel.name, Options::profilelens.name, Options::warpfocal.name, Options::warpa.name,
+         Options::warpb.name, Options::warpc.name},
+        {Options::cropon.name, Options::croplocked.name, Options::cropstyle.name, Options::cropleft.name, Options::croptop.name,
+         Options::cropwidth.name, Options::cropheight.name, Options::cropdpi.name, Options::croppercent.name, Options::cropmenuitem.name,
+         Options::cropstickydpi.name, Options::cropstickyx.name, Options::cropstickyy.name},
+        {Options::inputProfile.name, Options::enableInputProfile.name}};
+    return groups;
+}
+
 bool isOffered(const OptionDefinition &option) { return !(option.flags & (OptionNotInPresets | OptionInternal)); }
 
 static void completeCrop(const OptionList &from, OptionList &chosen)
@@ -37,8 +52,7 @@ Settings copyChosen(const Settings &from, const std::function<bool(const OptionD
     OptionList &chosen = *copied.mainLayer()->options;
     const auto copy = [&](const auto &...options) { (chosen.copyOption(&source, options.id, 0), ...); };
     bool isAdjusted = false;
-    for (int slot = 0; slot < OptionList::s_table->count(); ++slot) {
-        const OptionDefinition &option = *OptionList::s_table->definition(slot);
+    for (const OptionDefinition &option : OptionList::s_table->definitions()) {
         if (!isOffered(option) || !isChosen(option) || (!withBlanks && isBlankMetadata(option, source)))
             continue;
         chosen.copyOption(&source, option.id, option.owner);

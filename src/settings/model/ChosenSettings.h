@@ -15,3 +15,6 @@ bool isOffered(const OptionDefinition &option);
 
 /// Older presets and defaults hold the red eyes of the photo that they were made from.
 void removeRedeyes(Settings &preset);
+
+/// Options that only mean something together, by name.
+const QList<QStringList> &companions();

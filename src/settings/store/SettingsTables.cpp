@@ -257,49 +257,25 @@ bool HistoryTable::setStepsRemoved(DbID settings, const QList<qint64> &revisions
     });
 }
 
-bool HistoryTable::setImported(DbID settings, QMultiMap<int, NewSettingsItem> rows)
-{
-    for (NewSettingsItem &row : rows)
-        row.revision = -2;
-    return addHistory(rows, settings) && setStepsRemoved(settings, {-2}, true);
-}
-
-bool HistoryTable::setWritten(DbID settings, qint64 revision, const QString &steps)
+bool HistoryTable::setImported(DbID settings)
 {
     BSqlQuery query(settings.db, true);
-    return run(query, QStringLiteral("UPDATE History SET revision = -3 WHERE settingsID = ? AND revision = -1 AND coalesce(oldValue, '') = ''"), {settings.id})
-        && run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (-1, -2)"), {settings.id})
-        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) VALUES (?, -1, '-written', ?, ?, -1, 1)"),
-               {settings.id, revision, steps});
+    return run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, layer, remove) VALUES (?, -2, '-imported', -1, 1)"), {settings.id});
 }
 
-bool HistoryTable::setSteps(DbID settings, const QString &steps)
+bool HistoryTable::setEdits(DbID settings, const QString &edits)
 {
     BSqlQuery query(settings.db, true);
-    return run(query, QStringLiteral("UPDATE History SET oldValue = ? WHERE settingsID = ? AND revision = -1"), {steps, settings.id});
+    // Older versions of the program look there for the last step that the sidecar has
+    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (-1, -2)"), {settings.id})
+        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT id, -1, '-written', currentHistory, ?, "
+                                     "-1, 1 FROM Settings WHERE id = ?"), {edits, settings.id});
 }
 
-std::pair<qint64, QString> HistoryTable::written(DbID settings) const
+QString HistoryTable::edits(DbID settings) const
 {
     BSqlQuery query(settings.db, false);
-    if (!run(query, QStringLiteral("SELECT newValue, oldValue FROM History WHERE settingsID = ? AND revision = -1"), {settings.id}) || !query.next())
-        return {-1, {}};
-    return {query.value(0).toLongLong(), query.text(1)};
-}
-
-qint64 HistoryTable::writtenBeforeSteps(DbID settings) const
-{
-    BSqlQuery query(settings.db, false);
-    return run(query, QStringLiteral("SELECT coalesce(max(CAST(newValue AS INTEGER)), -1) FROM History WHERE settingsID = ? AND revision = -3"), {settings.id})
-            && query.next() ? query.value(0).toLongLong() : -1;
-}
-
-qint64 HistoryTable::lastInUse(DbID settings, qint64 until) const
-{
-    BSqlQuery query(settings.db, false);
-    return run(query, QStringLiteral("SELECT coalesce(max(H.revision), -1) FROM History H JOIN Settings S ON S.id = H.settingsID WHERE S.id = ? AND "
-                                     "H.revision <= ? AND (H.remove = 3 OR H.remove = 0 AND H.revision <= S.currentHistory)"), {settings.id, until}) && query.next()
-        ? query.value(0).toLongLong() : -1;
+    return run(query, QStringLiteral("SELECT oldValue FROM History WHERE settingsID = ? AND revision = -1"), {settings.id}) && query.next() ? query.text(0) : QString();
 }
 
 bool RevisionTable::initialize(DbIndex db)

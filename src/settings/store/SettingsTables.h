@@ -55,19 +55,12 @@ public:
     bool getHistory(QMultiMap<qint64, NewSettingsItem> &rows, DbID settings) const;
     /// Hides steps that a new edit has replaced, or shows them again.
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
-    /// Notes what an import has changed of the settings in the sidecar, until these are written. It belongs to no step, and has the revision -2.
-    bool setImported(DbID settings, QMultiMap<int, NewSettingsItem> rows);
-    /// The sidecar has all up to this step, and says of itself what it has of each catalog; see OwnChanges. It stands in a row of its own, which
-    /// belongs to no step.
-    bool setWritten(DbID settings, qint64 revision, const QString &steps = {});
-    /// The same of a sidecar that others have written, if one was written here before.
-    bool setSteps(DbID settings, const QString &steps);
-    /// -1 if nothing was written.
-    std::pair<qint64, QString> written(DbID settings) const;
-    /// The last one before sidecars named steps: who doesn't name this catalog has read up to here. -1 if there is none.
-    qint64 writtenBeforeSteps(DbID settings) const;
-    /// The last step up to this one that wasn't taken back since; -1 if there is none.
-    qint64 lastInUse(DbID settings, qint64 until) const;
+    /// An import has changed what came from the sidecar, which is to be written.
+    bool setImported(DbID settings);
+    /// When the values were changed, as far as the sidecar was written or taken over; see EditTimes. It stands in a row of its own, which belongs to
+    /// no step.
+    bool setEdits(DbID settings, const QString &edits);
+    QString edits(DbID settings) const;
 };
 
 /// The steps of the undo history, with their names. They are numbered across all versions of a catalog, in the order in

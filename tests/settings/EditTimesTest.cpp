@@ -1,0 +1,138 @@
+#include "settings/store/EditTimes.h"
+
+#include "options/Tables.h"
+#include "settings/model/Settings.h"
+#include "support/TestMain.h"
+
+#include <QRandomGenerator>
+
+/// Who wins where a photo was edited in several places.
+class EditTimesTest : public QObject
+{
+    Q_OBJECT
+
+private slots:
+    void initTestCase() { buildOptionTables(); }
+    void theLaterChangeWins_data();
+    void theLaterChangeWins();
+    void allComeToTheSame();
+};
+
+namespace {
+
+/// A catalog, or a sidecar.
+struct State
+{
+    Settings settings = Settings::withMainLayer();
+    EditTimes times;
+
+    void edit(const Settings &change, qint64 time)
+    {
+        settings.update(&change, true);
+        times.update(EditTimes::valuesOf(settings), {}, time, true);
+    }
+    void join(const State &theirs)
+    {
+        QMultiMap<int, NewSettingsItem> rows;
+        Settings difference, change;
+        difference.diff(&settings, &theirs.settings);
+        difference.toSettingsItems(rows, {}, false, &settings);
+        times.takeLater(rows, theirs.times);
+        change.fromSettingsItems(rows, {}, false, true);
+        settings.update(&change, true);
+        times.learn(theirs.times, EditTimes::valuesOf(settings));
+    }
+    QString text() const
+    {
+        auto standard = Settings::withMainLayer();
+        standard.mergeWithDefaults();
+        QMultiMap<int, NewSettingsItem> rows;
+        settings.toSettingsItems(rows, {}, false, &standard);
+        QStringList texts;
+        for (const NewSettingsItem &row : rows.values(0))
+            texts += row.multi ? row.value : row.name + '=' + row.value;
+        texts.sort();
+        return texts.join(' ');
+    }
+};
+
+}
+
+/// "rating=3 -Sea"
+static Settings changeOf(const QString &text)
+{
+    auto change = Settings::withMainLayer();
+    QStringList keywords;
+    for (const QString &part : text.split(' ', Qt::SkipEmptyParts)) {
+        if (part.contains('='))
+            change.mainLayer()->options->setOption(part.section('=', 0, 0), part.section('=', 1));
+        else
+            keywords += part;
+    }
+    if (!keywords.isEmpty())
+        change.mainLayer()->options->set(Options::keywordlist, keywords.join(','));
+    return change;
+}
+
+void EditTimesTest::theLaterChangeWins_data()
+{
+    QTest::addColumn<QString>("both"); // at 10
+    QTest::addColumn<QString>("here"); // at 20
+    QTest::addColumn<QString>("there"); // at 30
+    QTest::addColumn<QString>("joined");
+    QTest::newRow("different values") << "" << "rating=3" << "exposureval=1" << "exposureval=1 rating=3";
+    QTest::newRow("the same value") << "rating=1" << "rating=3" << "rating=4" << "rating=4";
+    QTest::newRow("stars go") << "rating=3" << "rating=4" << "rating=0" << "";
+    QTest::newRow("stars went before") << "rating=3" << "rating=0" << "rating=4" << "rating=4";
+    QTest::newRow("stars went only here") << "rating=3" << "rating=0" << "City=Rome" << "City=Rome";
+    QTest::newRow("keywords") << "Ant Sea" << "Bee -Ant" << "Cat -Sea" << "Bee Cat";
+    QTest::newRow("a crop comes as a whole") << "cropleft=5 croptop=5" << "cropleft=10" << "croptop=20" << "cropleft=5 croptop=20";
+}
+
+void EditTimesTest::theLaterChangeWins()
+{
+    QFETCH(QString, both);
+    QFETCH(QString, here);
+    QFETCH(QString, there);
+    State first;
+    first.edit(changeOf(both), 10);
+    State second = first;
+    const State backup = first;
+    first.edit(changeOf(here), 20);
+    second.edit(changeOf(there), 30);
+    QCOMPARE(EditTimes(first.times.text()).text(), first.times.text());
+    const State before = first;
+    first.join(second);
+    second.join(before);
+    for (State *const state : {&first, &second}) {
+        QTEST(state->text(), "joined");
+        state->join(backup); // takes nothing back
+        QTEST(state->text(), "joined");
+    }
+}
+
+/// In whatever order they hear of each other.
+void EditTimesTest::allComeToTheSame()
+{
+    QRandomGenerator random(1);
+    const QStringList edits{"rating=0", "rating=1", "rating=2", "exposureval=0", "exposureval=1", "cropleft=0", "cropleft=5", "croptop=7", "Sea", "-Sea", "Ant", "-Ant", "City=Rome"};
+    for (int trial = 0; trial < 300; ++trial) {
+        std::array<State, 3> states;
+        for (int step = 0; step < 30; ++step) {
+            State &state = states[random.bounded(3)];
+            if (random.bounded(2))
+                state.edit(changeOf(edits[random.bounded(edits.size())]), random.bounded(1000)); // clocks are anything
+            else
+                state.join(states[random.bounded(3)]);
+        }
+        for (int round = 0; round < 2; ++round)
+            for (State &state : states)
+                for (const State &other : states)
+                    state.join(State(other));
+        QCOMPARE(states[1].text(), states[0].text());
+        QCOMPARE(states[2].text(), states[0].text());
+    }
+}
+
+GLINTMARK_TEST(EditTimesTest)
+#include "EditTimesTest.moc"
