@@ -28,7 +28,6 @@
 #include "lens/LensDB.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
-#include "settings/store/OwnChanges.h"
 #include "support/Files.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
@@ -1800,7 +1799,6 @@ void ImportTest::browsedPhotosShareTheirEditsWithTheirCatalog()
         const AssetPtr<VersionAsset> here = versionIn(catalog, "g.jpg");
         QCOMPARE(here->imageMaster()->versions().size(), 2);
         QVERIFY(hasAll(here, 3, 4) && keywords(here) == "Sea" && !knowsSidecar(here));
-        OwnChanges::instance().forgetAll(catalog); // as by a new start
         card.setReadOnly(false);
         MasterSidecar sidecar = *MasterSidecar::of(m_photos->file("card/g.jpg"));
         Settings tagged = sidecar.version(0)->settings;

@@ -20,7 +20,6 @@
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/XmpNamespaces.h"
-#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "support/Files.h"
 #include "support/Shown.h"
@@ -499,7 +498,6 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QVERIFY(edit(7, 4) && master->write());
     const QByteArray latest = contentOf(photo + ".xmp");
     QVERIFY(edit(8, 1));
-    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
     QTest::qSleep(20);
     QVERIFY(SafeFile::write(photo + ".xmp", PhotoCatalog::asOthersWrite(old)));
     bool isSaving = false;
@@ -577,7 +575,6 @@ void SidecarsTest::twoComputersAddLayers()
     change.mainLayer()->options->set(Options::exposureval, 5);
     version->settingsAsset()->edit(change, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version));
-    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
     QVERIFY(writeTheirs(photo, withLayer("Tree", 4, 2)));
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();
@@ -660,8 +657,12 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     first.mainLayer()->options->set(Options::tag, 1);
     version->settingsAsset()->edit(first, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    OwnChanges::instance().forgetAll(PhotoCatalog::catalog);
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE History SET oldValue = '1f0c93ab:512' WHERE revision = -1"));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM History WHERE remove = -1"));
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT id, -1, '-written', "
+                                                        "currentHistory, '1f0c93ab:512', -1, 1 FROM Settings"));
+    QVERIFY(version->settingsAsset()->invalidate());
+    AutoUser user;
+    QCOMPARE(version->settingsAsset()->waitBlock(user), 0);
     const QDateTime written = MasterFileTable::readXmpDate(photo);
     MasterSidecar theirs = *MasterSidecar::of(photo);
     theirs.setEdits(0, {});

@@ -129,6 +129,12 @@ void SettingsStoreTest::whatWasWrittenSurvivesAKill()
     const int stored = int(photo.exposure());
     QVERIFY2(stored == reported->exposure || stored == reported->exposure + 1,
              qPrintable(QString("%1 of %2").arg(stored).arg(int(reported->exposure))));
+    // When it was changed was stored with it
+    HistoryTable::Times times;
+    QVERIFY(SettingsTables::instance().history.getTimes(times, photo.asset->dbId()));
+    EditTimes changed(times.noted);
+    changed.update(EditTimes::valuesOf(*photo.asset->settings()), {}, QDateTime::currentMSecsSinceEpoch(), true);
+    QCOMPARE(changed.text(), times.noted);
     // The history goes with it, step by step.
     QCOMPARE(photo.asset->historyIndex(), stored - 1);
     QVERIFY(photo.asset->undo());
@@ -195,7 +201,7 @@ void SettingsStoreTest::absentPluginsKeepTheirRows()
 void SettingsStoreTest::oneStepForARunOfEdits()
 {
     const DbID id = newSettings(catalog);
-    const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ?";
+    const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ? AND remove = 0";
     {
         EditedSettings photo(id);
         Settings change(true);

@@ -16,7 +16,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
-#include "settings/store/OwnChanges.h"
+#include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -36,8 +36,8 @@ struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
     Settings settings;
-    EditTimes here, there; ///< when the values were changed, as the catalog has noted it, and in the sidecar
-    qint64 lastEdit; ///< of the catalog's
+    EditTimes here, there; ///< when the values were changed
+    QString untimed;       ///< the latter, if the sidecar doesn't say them
     QString step; ///< what its changes are called in the history
     bool isRenumbered = false; ///< layers have other numbers than in the sidecar
 };
@@ -109,12 +109,22 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSid
         entry.master = master->dbId();
         entry.name = found.name;
         return entry.childID.isValid()
-            && SettingsTables::instance().history.setEdits(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
+            && SettingsTables::instance().history.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
             && container->addChildren(added, true, true);
     });
     if (isStored)
         neverWas.dismiss();
     return isStored;
+}
+
+/// When the values in the sidecar were changed. If it doesn't say that, its writer hasn't read what was changed here since the last one: only what is
+/// another value than there is new.
+static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &reading, const EditTimes &last, const EditTimes &here)
+{
+    if (!found.edits.isEmpty() || !last.isEmpty() || reading.known.isEmpty())
+        return found.times(reading.date, last);
+    const QDateTime known = BModulator().toQDateTime(reading.known); // by an earlier version of the program, which noted no values
+    return found.times(known.addMSecs(1), here.until(known));
 }
 
 static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &sidecar)
@@ -138,20 +148,22 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
         version->turnOldRegions(found->settings);
-        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}, 0, {}});
-        const DbID settings = known.asset->dbId();
-        const std::shared_ptr<const Settings> present = known.asset->settings();
-        known.lastEdit = OwnChanges::lastEdit(settings);
-        known.here = OwnChanges::instance().lastNoted(settings, *present);
-        known.there = found->times(reading.date, reading.known.isEmpty() ? EditTimes() : known.here);
-        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, OwnChanges::instance().timesOf(settings, *present)); !rows.isEmpty())
+        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}, {}, {}});
+        HistoryTable::Times times;
+        if (!SettingsTables::instance().history.getTimes(times, known.asset->dbId()))
+            return false;
+        const EditTimes here = known.asset->times();
+        known.there = timesThere(*found, reading, EditTimes(times.inSidecar), here);
+        if (found->edits.isEmpty())
+            known.untimed = known.there.text();
+        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, here); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, rows.values());
     }
     if (sidecar && sidecar->count() == 0 && !sidecar->wouldLoseVersions(int(versions.size()))) // another program has put back what it had read before
         for (const DbID &version : versions) {
             const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
-            if (const QString edits = SettingsTables::instance().history.edits(settings); !edits.isEmpty())
-                reading.dropped.append({settings, EditTimes(edits), {}});
+            if (HistoryTable::Times times; SettingsTables::instance().history.getTimes(times, settings) && !(times.noted + times.inSidecar).isEmpty())
+                reading.dropped.append({settings, {}, {}});
         }
     return true;
 }
@@ -212,14 +224,10 @@ static void keepLayersApart(SidecarVersion &found, const QString &step)
 /// As the user makes edits, on his thread. False if all is as it was.
 static bool change(Reading &reading)
 {
-    OwnChanges &own = OwnChanges::instance();
     bool isChanged = false;
     for (SidecarVersion &found : reading.versions) {
-        const DbID photo = found.asset->dbId();
-        const auto valuesHere = [&found] { return EditTimes::valuesOf(*found.asset->settings()); };
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
-        found.here = own.lastJoined(photo, found.here); // another reading may have come in since
-        found.here.update(valuesHere(), own.of(photo), found.lastEdit, true);
+        found.here = found.asset->times();
         keepLayersApart(found, name);
         if (const QMultiMap<int, NewSettingsItem> changes = laterChanges(found, found.here); !changes.isEmpty()) {
             found.asset->edit(changeOf(changes), name)->note(SettingsHistoryRecord::fromSidecar, {}, found.step);
@@ -227,8 +235,10 @@ static bool change(Reading &reading)
                 reading.master->settingsTakenOver();
             isChanged = true;
         }
-        found.here.learn(found.there, valuesHere());
-        own.joined(photo, found.here);
+        const EditTimes::Values joined = EditTimes::valuesOf(*found.asset->settings());
+        found.here.learn(found.there, joined);
+        found.here.update(joined, {}, 0, true);
+        found.asset->setTimes(found.here);
     }
     return isChanged;
 }
@@ -237,7 +247,6 @@ static bool change(Reading &reading)
 static void store(const Reading &reading, bool isChanged)
 {
     const AssetPtr<ImageMasterAsset> &master = reading.master;
-    OwnChanges &own = OwnChanges::instance();
     QList<JoinedVersion> joined = reading.dropped;
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     const bool isStored = std::ranges::all_of(reading.versions, [&](const SidecarVersion &found) {
@@ -246,10 +255,8 @@ static void store(const Reading &reading, bool isChanged)
         row.id = found.asset->dbId();
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
-        const EditTimes::Values values = EditTimes::valuesOf(*stored);
-        EditTimes times = found.here;
-        times.update(values, own.of(row.id), 0, true);
-        joined.append({row.id, times, values == EditTimes::valuesOf(found.settings) && !found.isRenumbered ? row.modifiedDate : BString()});
+        const bool isWritten = !found.isRenumbered && EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
+        joined.append({row.id, isWritten ? row.modifiedDate : BString(), found.untimed});
         return true;
     });
     rows.unlock();

@@ -2,7 +2,6 @@
 
 #include "core/values/BString.h"
 #include "core/values/DbID.h"
-#include "settings/store/EditTimes.h"
 
 #include <QString>
 
@@ -16,6 +15,6 @@ QString refreshPhoto(const DbID &master);
 struct JoinedVersion
 {
     DbID settings;
-    EditTimes times;
     BString edited; ///< when it was last changed; empty if the sidecar lacks any of it
+    QString untimed; ///< the times in the sidecar, if that didn't say them
 };

@@ -71,11 +71,12 @@ static void changeByImport(Settings &settings, const MasterTableItem &photo, con
 }
 
 /// Notes when the values were changed that came with the photo. What the sidecar lacks is to be written.
-static bool noteTimes(const DbID &version, const EditTimes &times, const Settings &inSidecar, const Settings &here)
+static bool noteTimes(const DbID &version, const EditTimes &times, bool areInSidecar, bool isToBeWritten)
 {
     const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
     HistoryTable &history = SettingsTables::instance().history;
-    return history.setEdits(settings, times.text()) && (EditTimes::valuesOf(inSidecar) == EditTimes::valuesOf(here) || history.setImported(settings));
+    return (areInSidecar ? history.setTimes(settings, times.text()) : history.setTimesInSidecar(settings, times.text()))
+        && (!isToBeWritten || history.setImported(settings));
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)
@@ -127,7 +128,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
-        if (!noteTimes(id, times, before, settings))
+        if (!noteTimes(id, times, !version.edits.isEmpty(), EditTimes::valuesOf(before) != EditTimes::valuesOf(settings)))
             return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};

@@ -15,7 +15,6 @@
 #include "core/application/UserPrompt.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
-#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -34,7 +33,6 @@ struct WrittenItem
     std::shared_ptr<const Settings> settings;
     SettingsTableItem row;
     EditTimes times;
-    qint64 taken = 0; ///< when these were asked for
 };
 
 }
@@ -156,12 +154,8 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
 static bool takeStored(WrittenItem &item)
 {
     SettingsAsset &settings = *item.version->settingsAsset();
-    item.taken = QDateTime::currentMSecsSinceEpoch();
     item.row.id = settings.dbId();
-    if (!settings.write(&item.settings) || !CatalogTables::instance().settingsTable.getItem(item.row))
-        return false;
-    item.times = OwnChanges::instance().timesOf(item.row.id, *item.settings);
-    return true;
+    return settings.write(&item.settings, &item.times) && CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
 static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, AutoUser &user)
@@ -190,26 +184,18 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
     return loadStored(master, items, user);
 }
 
-/// First the catalog notes when the values were changed: if the program ends right after the file was written, nobody could tell that later.
-static bool storeTimes(DbIndex catalog, const std::vector<WrittenItem> &items)
-{
-    HistoryTable &history = SettingsTables::instance().history;
-    const bool isStored = BSqlQuery(catalog, true).inTransaction([&] {
-        return std::ranges::all_of(items, [&](const WrittenItem &item) { return history.setEdits(item.row.id, item.times.text()); });
-    });
-    for (const WrittenItem &item : items)
-        if (isStored)
-            OwnChanges::instance().stored(item.row.id, item.taken);
-    return isStored;
-}
-
 static bool storeDates(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
 {
     file.setXmpDate(written);
     return BSqlQuery(file.id.db, true).inTransaction([&] {
-        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, [&](const WrittenItem &item) {
-            return CatalogTables::instance().settingsTable.setSidecarDate(item.row.id, written, item.row.modifiedDate);
-        });
+        const auto isStored = [&](const WrittenItem &item) {
+            SettingsTableItem now = item.row;
+            CatalogTables::instance().settingsTable.getItem(now);
+            const bool isLatest = now.modifiedDate == item.row.modifiedDate; // else there are later times
+            return (!isLatest || SettingsTables::instance().history.setTimes(now.id, item.times.text()))
+                && CatalogTables::instance().settingsTable.setSidecarDate(now.id, written, item.row.modifiedDate);
+        };
+        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, isStored);
     });
 }
 
@@ -255,7 +241,7 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
         return std::nullopt; // others have written to the rows since
-    if (!std::ranges::all_of(items, takeStored) || !storeTimes(dbId().db, items))
+    if (!std::ranges::all_of(items, takeStored))
         return false;
     rows.unlock();
     QDateTime written;
@@ -328,9 +314,9 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
     file.setXmpDate(date);
     return BSqlQuery(master.db, true).inTransaction([&] {
         return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(versions, [&](const JoinedVersion &version) {
-            return CatalogTables::instance().settingsTable.setSidecarDate(version.settings, date, version.edited)
-                && SettingsTables::instance().history.setEdits(version.settings, version.times.text());
-        });
+                   return CatalogTables::instance().settingsTable.setSidecarDate(version.settings, date, version.edited)
+                       && (version.untimed.isEmpty() || SettingsTables::instance().history.setTimesInSidecar(version.settings, version.untimed));
+               });
     });
 }
 

@@ -15,7 +15,7 @@
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
 #include "settings/edits/PhotoEdits.h"
-#include "settings/store/OwnChanges.h"
+#include "settings/store/EditTimes.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -68,6 +68,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
             selectPhotos(query);
         readChanges(query, forward);
         replay(query, forward);
+        noteTimes(query);
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
         query.goOn();
         query.commit();
@@ -79,7 +80,6 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     }
     neverWas.dismiss();
     m_isDone = forward;
-    noteChanges();
     makeNews(forward);
     for (const Photo &photo : m_photos) { // only now: a catalog that can't be written can't be read again either
         const DbID id{m_catalog, photo.version};
@@ -500,21 +500,19 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
     m_nodes += MetadataBranch(query, m_catalog, path).file(photos);
 }
 
-// --- Afterwards
-
-/// Others' sidecars mustn't bring back what was before.
-void CatalogSettingsStep::noteChanges() const
+/// The values were changed just now.
+void CatalogSettingsStep::noteTimes(StepQuery &query) const
 {
-    QHash<quint64, DbID> settings;
-    for (const Photo &photo : m_photos)
-        settings.insert(photo.version, {m_catalog, photo.settings});
-    for (const Change &change : m_changes) {
-        QList<DbID> photos;
-        for (const quint64 version : change.versions)
-            photos << settings.value(version);
-        OwnChanges::instance().add(photos, change.rows);
-    }
+    const qint64 now = QDateTime::currentMSecsSinceEpoch();
+    QHash<QString, QList<quint64>> photos;
+    for (const Change &change : m_changes)
+        photos[EditTimes::textOf(change.rows, now)] += change.versions;
+    for (const auto &[times, versions] : photos.asKeyValueRange())
+        query.run(s_record + QLatin1String("SELECT settings, ?1, ?2, ?3, '', -1, -1 FROM Edited WHERE version IN (SELECT value FROM json_each(?4))"),
+                  {HistoryTable::ofTimes, HistoryTable::changedSince, times, StepQuery::listOf(versions)});
 }
+
+// --- Afterwards
 
 /// What all are to hear.
 void CatalogSettingsStep::makeNews(bool forward)

@@ -81,6 +81,15 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
     return values;
 }
 
+QString EditTimes::textOf(const QList<NewSettingsItem> &rows, qint64 time)
+{
+    EditTimes changed;
+    for (const NewSettingsItem &row : rows)
+        if (row.layer >= 0)
+            changed.m_edits.insert(entryOf(row), {time, {}});
+    return changed.text();
+}
+
 void EditTimes::update(const Values &present, const Times &known, qint64 otherwise, bool knewAll)
 {
     qint64 earliest = 0;
@@ -88,6 +97,7 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
         earliest = knewAll ? std::max(earliest, edit.time + 1) : 0;
     QSet<QString> entries(m_edits.keyBegin(), m_edits.keyEnd());
     entries.unite({present.keyBegin(), present.keyEnd()});
+    entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
         const int layer = layerOf(entry);
         const QString digest = present.value(entry);
@@ -96,7 +106,7 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
             m_edits.remove(entry); // gone with the layer
             continue;
         }
-        if (edit(entry).digest == digest)
+        if (const Edit noted = edit(entry); noted.digest == digest && (isExistence || known.value(entry) <= noted.time)) // else it has its old value again
             continue;
         const qint64 time = known.value(entry, isBirth ? 0 : otherwise); // others would take another birth for another layer
         const int apart = isBirth && isNumbered(layer) ? layer : 0; // layers that were made at once would pass for the same one
@@ -104,6 +114,13 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     }
     if (isEmpty())
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
+}
+
+EditTimes EditTimes::until(const QDateTime &date) const
+{
+    EditTimes earlier = *this;
+    earlier.m_edits.removeIf([last = date.toMSecsSinceEpoch()](QMap<QString, Edit>::iterator edit) { return edit->time > last; });
+    return earlier;
 }
 
 void EditTimes::learn(const EditTimes &theirs, const Values &present)

@@ -2,6 +2,7 @@
 
 #include "settings/model/NewSettingsItem.h"
 
+#include <QDateTime>
 #include <QHash>
 #include <QMap>
 #include <QMultiMap>
@@ -31,10 +32,14 @@ public:
 
     static QString entryOf(const NewSettingsItem &row);
     static Values valuesOf(const Settings &settings);
+    /// For changes of which nobody has looked yet what they make of the values: only times() knows what to do with it.
+    static QString textOf(const QList<NewSettingsItem> &rows, qint64 time);
 
     /// Notes what isn't as it was noted: changed at the time that is known, or else at `otherwise`. Whoever knew all that is noted has changed it
     /// later, whatever his clock says.
     void update(const Values &present, const Times &known, qint64 otherwise, bool knewAll);
+    /// Without what was changed later.
+    EditTimes until(const QDateTime &date) const;
     /// Takes over when these values were changed, as far as they have come from there.
     void learn(const EditTimes &theirs, const Values &present);
     /// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.

@@ -8,7 +8,6 @@
 #include "options/texts/BModulator.h"
 #include "settings/store/EditedVersion.h"
 #include "settings/store/NotifySettingsChanged.h"
-#include "settings/store/OwnChanges.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/requestors/AssetHub.h"
@@ -33,6 +32,13 @@ std::shared_ptr<const Settings> SettingsAsset::settings() const
 {
     std::lock_guard lock(m_publishing);
     return m_settings;
+}
+
+/// Of a date as catalogs have it; 0 if it is empty.
+static qint64 timeOf(const BString &date)
+{
+    const QDateTime time = BModulator().toQDateTime(date);
+    return time.isValid() ? time.toMSecsSinceEpoch() : 0;
 }
 
 void SettingsAsset::publish(std::shared_ptr<const Settings> settings)
@@ -62,6 +68,21 @@ void EditedVersion::turnOldRegions(Settings &settings)
     }
 }
 
+/// Earlier versions of the program have noted no times: all is as old as the sidecar that the catalog knows, but for what the history has since.
+static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &item, const QList<HistoryRecordPtr> &history)
+{
+    BSqlQuery query(item.id.db, false);
+    query.exec(QStringLiteral("SELECT F.xmpDate, coalesce(H.newValue, -1) FROM Version V JOIN MasterFile F ON F.id = V.masterID LEFT JOIN History H ON "
+                              "H.settingsID = V.settingID AND H.revision = -1 WHERE V.settingID = ?"),
+               {item.id.id});
+    if (!query.next())
+        return {};
+    for (const HistoryRecordPtr &step : history)
+        if (step->revision > query.value(1).toLongLong())
+            times.since.prepend(EditTimes::textOf(step->rows().values(), timeOf(item.modifiedDate)) + u' ');
+    return query.text(0);
+}
+
 TMReturnStatus SettingsAsset::run()
 {
     if (m_loaded)
@@ -80,8 +101,11 @@ TMReturnStatus SettingsAsset::run()
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
         return endRun(this, 1);
     QList<HistoryRecordPtr> history;
-    if (!readHistory(history))
+    HistoryTable::Times times;
+    if (!readHistory(history) || !SettingsTables::instance().history.getTimes(times, dbId()))
         return endRun(this, 1);
+    const QString &noted = times.noted.isEmpty() ? times.inSidecar : times.noted;
+    const BString unnoted = noted.isEmpty() ? timesBefore(times, item, history) : item.modifiedDate;
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>();
     loaded->fromSettingsItems(rows, dbId(), true, true);
@@ -94,6 +118,9 @@ TMReturnStatus SettingsAsset::run()
         m_tableItem = item;
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
+        m_times = noted;
+        m_changed = EditTimes(times.since).times();
+        m_changedUnnoted = unnoted;
         publish(std::move(loaded));
         m_loaded = true;
     }
@@ -137,18 +164,17 @@ bool SettingsAsset::changeSettings(const Settings *change)
     const AssetPtr<SettingsAsset> self(this);
     NotifySettingsChanged::deliverWaiting();
     NotifySettingsChanged(self, *change, NotifySettingsChanged::Before).run();
-    std::shared_ptr<const Settings> before;
-    {
-        std::lock_guard lock(*dataLock());
-        before = settings();
-        auto changed = std::make_shared<Settings>(*settings());
-        changed->update(change, true);
-        publish(std::move(changed));
-        setDirty(true);
-    }
+    const std::shared_ptr<const Settings> before = settings();
     QMultiMap<int, NewSettingsItem> rows;
     change->toSettingsItems(rows, dbId(), false, &*before);
-    OwnChanges::instance().add({dbId()}, rows.values());
+    {
+        std::lock_guard lock(*dataLock());
+        auto changed = std::make_shared<Settings>(*before);
+        changed->update(change, true);
+        publish(std::move(changed));
+        m_changed.insert(EditTimes(EditTimes::textOf(rows.values(), QDateTime::currentMSecsSinceEpoch())).times());
+        setDirty(true);
+    }
     sendAssetChanged();
     AssetHub::instance()->send(new NotifySettingsChanged(self, *change, NotifySettingsChanged::Applied));
     EditedVersion *version = editedVersion();
@@ -166,6 +192,22 @@ HistoryRecordPtr SettingsAsset::edit(const Settings &change, const QString &name
     return step;
 }
 
+EditTimes SettingsAsset::times() const
+{
+    std::lock_guard lock(*dataLock());
+    EditTimes times(m_times);
+    times.update(EditTimes::valuesOf(*settings()), m_changed, timeOf(m_changedUnnoted), true);
+    return times;
+}
+
+void SettingsAsset::setTimes(const EditTimes &times)
+{
+    std::lock_guard lock(*dataLock());
+    m_changed.clear();
+    if (const QString text = times.text(); std::exchange(m_times, text) != text)
+        setDirty(true);
+}
+
 namespace {
 class NotifyUnwritten : public AssetNotification
 {
@@ -179,7 +221,7 @@ public:
 };
 }
 
-bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
+bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *times)
 {
     struct Step
     {
@@ -191,13 +233,18 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
     std::shared_ptr<const Settings> current;
     SettingsTableItem item;
     QMap<qint64, bool> hidden;
+    QString noted;
     {
         std::lock_guard lock(*dataLock());
         current = settings();
         if (stored)
             *stored = current;
+        if (times)
+            *times = this->times();
         if (!isDirty())
             return true;
+        noted = m_times = (times ? *times : this->times()).text();
+        m_changed.clear();
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
                 continue;
@@ -226,7 +273,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored)
         }
         for (const bool hide : {true, false})
             stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
-        return stored && CatalogTables::instance().settingsTable.updateSettings(item);
+        return stored && tables.history.setTimes(dbId(), noted) && CatalogTables::instance().settingsTable.updateSettings(item);
     };
     const auto keepWaiting = [&] {
         std::lock_guard lock(*dataLock());

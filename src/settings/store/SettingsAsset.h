@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/tables/SettingsTable.h"
+#include "settings/store/EditTimes.h"
 #include "settings/store/SettingsHistoryRecord.h"
 #include "tasks/io/IoAsset.h"
 
@@ -37,10 +38,14 @@ public:
     bool changeSettings(const Settings *change);
     /// The same, as a step of its own in the history.
     HistoryRecordPtr edit(const Settings &change, const QString &name);
+    /// When the values were changed that settings() has.
+    EditTimes times() const;
+    /// For changes that were made elsewhere, and at other times.
+    void setTimes(const EditTimes &times);
     /// Writes what isn't stored yet. To be called with NewSettingsTable::s_rwLock held for writing, and without the data
     /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
-    /// `stored` gets the settings that the rows then hold; the user may already be further.
-    bool write(std::shared_ptr<const Settings> *stored = nullptr);
+    /// `stored` and `times` get what the rows then hold; the user may already be further.
+    bool write(std::shared_ptr<const Settings> *stored = nullptr, EditTimes *times = nullptr);
 
     // The history, the oldest step first
     const QList<HistoryRecordPtr> &history();
@@ -83,6 +88,9 @@ private:
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
+    QString m_times;                  // as a text, as few are ever asked
+    EditTimes::Times m_changed;       // since
+    BString m_changedUnnoted;         // when earlier versions of the program have changed what neither knows
 
 public:
     // --- Neither program uses what follows

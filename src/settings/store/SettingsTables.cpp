@@ -4,7 +4,6 @@
 #include "catalog/tables/CatalogTables.h"
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
-#include "settings/store/OwnChanges.h"
 
 #include <set>
 
@@ -203,7 +202,6 @@ bool NewSettingsTable::upgrade(unsigned step, DbIndex db, BSqlQuery &query)
 
 bool HistoryTable::initialize(DbIndex db)
 {
-    OwnChanges::instance().forgetAll(db);
     BSqlQuery query(db, true);
     return run(query, QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.History ( settingsID INTEGER, revision INTEGER, name TEXT, "
                                      "newValue TEXT, oldValue TEXT, layer INTEGER, remove INTEGER )"))
@@ -263,20 +261,38 @@ bool HistoryTable::setImported(DbID settings)
     return run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, layer, remove) VALUES (?, -2, '-imported', -1, 1)"), {settings.id});
 }
 
-bool HistoryTable::setEdits(DbID settings, const QString &edits)
-{
-    BSqlQuery query(settings.db, true);
-    // Older versions of the program look there for the last step that the sidecar has
-    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (-1, -2)"), {settings.id})
-        && run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT id, -1, '-written', currentHistory, ?, "
-                                     "-1, 1 FROM Settings WHERE id = ?"), {edits, settings.id});
-}
+static constexpr QLatin1String notedTimes{"-times"}, timesInSidecar{"-sidecar"};
 
-QString HistoryTable::edits(DbID settings) const
+bool HistoryTable::getTimes(Times &times, DbID settings) const
 {
     BSqlQuery query(settings.db, false);
-    return run(query, QStringLiteral("SELECT oldValue FROM History WHERE settingsID = ? AND revision = -1"), {settings.id}) && query.next() ? query.text(0) : QString();
+    if (!run(query, QStringLiteral("SELECT name, newValue FROM History WHERE settingsID = ? AND revision = ? ORDER BY rowid"), {settings.id, ofTimes}))
+        return false;
+    while (query.next()) {
+        if (const QString name = query.text(0); name == changedSince)
+            times.since += query.text(1) + u' ';
+        else
+            (name == notedTimes ? times.noted : times.inSidecar) = query.text(1);
+    }
+    return true;
 }
+
+static bool replaceTimes(DbID settings, QLatin1String name, const QString &times)
+{
+    BSqlQuery query(settings.db, true);
+    return query.exec(QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision = ? AND name = ?"), {settings.id, HistoryTable::ofTimes, name})
+        && query.exec(QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, ?, ?, ?, -1, -1)"),
+                      {settings.id, HistoryTable::ofTimes, name, times});
+}
+
+bool HistoryTable::setTimes(DbID settings, const QString &noted)
+{
+    BSqlQuery query(settings.db, true);
+    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND (revision = -2 OR revision = ? AND name = ?)"), {settings.id, ofTimes, changedSince})
+        && replaceTimes(settings, notedTimes, noted);
+}
+
+bool HistoryTable::setTimesInSidecar(DbID settings, const QString &times) { return replaceTimes(settings, timesInSidecar, times); }
 
 bool RevisionTable::initialize(DbIndex db)
 {
