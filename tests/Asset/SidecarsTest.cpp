@@ -49,6 +49,7 @@ private slots:
     void cleanup() { m_photos.reset(); }
 
     void versionsComeBack();
+    void textsCountAsTheSameInASidecar();
     void oddSidecarsAreWrittenAnew_data();
     void oddSidecarsAreWrittenAnew();
     void damagedSidecarsEndTheImportOfNothing_data();
@@ -203,6 +204,19 @@ void SidecarsTest::versionsComeBack()
     QVERIFY(ImageMasterAsset::readLayerZeroSettings(QFileInfo(copy), &first));
     QCOMPARE(PhotoCatalog::exposure(first), 1);
     QVERIFY(!ImageMasterAsset::readLayerZeroSettings(QFileInfo(m_photos->file("none.jpg")), &first));
+}
+
+/// Otherwise they would have been changed by whoever wrote the file, and replace real edits of others.
+void SidecarsTest::textsCountAsTheSameInASidecar()
+{
+    auto settings = Settings::withMainLayer();
+    for (const OptionDefinition &option : OptionList::s_table->definitions())
+        if (option.type == OptionTable::StringOption)
+            settings.mainLayer()->options->setFromText(option, "From a word\vprocessor");
+    MasterSidecar sidecar{QByteArray()};
+    sidecar.setCount(1);
+    sidecar.setVersion(0, "a", settings);
+    QCOMPARE(EditTimes::valuesOf(MasterSidecar(sidecar.serialize()).version(0)->settings), EditTimes::valuesOf(settings));
 }
 
 void SidecarsTest::damagedSidecarsEndTheImportOfNothing_data()

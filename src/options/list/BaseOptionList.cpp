@@ -2,6 +2,7 @@
 
 #include "options/list/HeldOptions.h"
 #include "options/list/OptionNames.h"
+#include "options/texts/LanguageTag.h"
 #include "options/values/ValueText.h"
 
 #include <QDebug>
@@ -129,7 +130,9 @@ void BaseOptionList::setFromText(const OptionDefinition &option, const QString &
     case OptionTable::IntOption: setInt(id, owner, text.toInt(), false); break;
     case OptionTable::DoubleOption: setDouble(id, owner, numberFromText(text), false); break;
     case OptionTable::BoolOption: setBool(id, owner, boolFromText(text), false); break;
-    case OptionTable::StringOption: setString(id, owner, text, false); break;
+    case OptionTable::StringOption:
+        setString(id, owner, option.xmpForm == XmpForm::LanguageText && !text.isEmpty() ? withLanguageTag(text) : text, false);
+        break;
     case OptionTable::VariantOption: {
         // The default tells what the text should hold.
         QVariant value = option.defaultValue;

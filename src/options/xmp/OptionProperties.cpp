@@ -5,7 +5,6 @@
 #include "options/list/HeldOptions.h"
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
-#include "options/texts/LanguageTag.h"
 #include "options/values/ValueText.h"
 #include "options/xmp/XmpNamespaces.h"
 
@@ -110,8 +109,6 @@ void importXMP(BaseOptionList &list, const XmpPacket &packet, const QByteArray &
             continue;
 
         QString text = property.value;
-        if (builtIn && option->xmpForm == XmpForm::LanguageText && !text.isEmpty())
-            text = withLanguageTag(text);
         if (builtIn && name == QLatin1String("keywordlist"))
             text = trimKeywordList(text);
         if (iptc && blank && (name == QLatin1String("Date") || name == QLatin1String("DigitizedDateTime")))

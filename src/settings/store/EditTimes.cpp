@@ -1,5 +1,6 @@
 #include "settings/store/EditTimes.h"
 
+#include "core/props/XmlText.h"
 #include "options/list/OptionNames.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/model/Settings.h"
@@ -9,10 +10,11 @@
 
 static constexpr int timeBase = 36;
 
+/// Without what no sidecar can hold: else a text would count as changed when it comes back from there.
 static QString digestOf(const QString &text)
 {
     constexpr qsizetype length = 5; // two values of a photo have the same one once in a thousand million times
-    return QString::fromLatin1(QCryptographicHash::hash(text.toUtf8(), QCryptographicHash::Md5).toBase64(QByteArray::Base64UrlEncoding).left(length));
+    return QString::fromLatin1(QCryptographicHash::hash(storableInXml(text).toUtf8(), QCryptographicHash::Md5).toBase64(QByteArray::Base64UrlEncoding).left(length));
 }
 
 static QString entryIn(int layer, const QString &name) { return QString::number(layer) + u'.' + name; }
