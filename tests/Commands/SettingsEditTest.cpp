@@ -1,12 +1,14 @@
 #include "Asset/PhotoCatalog.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/CHistoryCommand.h"
 #include "Commands/settings/Edits.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Pipe/Pictures.h"
 #include "Pipe/Pipe.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "options/keys/WhiteType.h"
 #include "support/Shown.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -54,6 +56,8 @@ private slots:
     void aLocalLayerKeepsItsEdits();
     void branchesGiveWayToEachOther();
     void whatOthersHaveChangedStays();
+    void whatOthersHaveChangedThereStays_data();
+    void whatOthersHaveChangedThereStays();
     void undoBringsBackEveryPixel();
 
 private:
@@ -256,16 +260,16 @@ void SettingsEditTest::branchesGiveWayToEachOther()
 /// Another program writes a sidecar, which is read, while steps of the photo can be taken back and made again.
 void SettingsEditTest::whatOthersHaveChangedStays()
 {
-    const auto rateElsewhere = [this](int rating) {
+    const auto setElsewhere = [this](const char *option, int value) {
         Settings change(true);
-        change.mainLayer()->options->set(Options::rating, rating);
+        change.mainLayer()->options->setOption(option, QString::number(value));
         m_one->settingsAsset()->edit(change, "Changed by another program");
         PhotoCatalog::writeSettings(m_one);
     };
     const auto state = [this] { return QString("%1 %2 %3").arg(value(m_one)).arg(value(m_one, "blackPoint")).arg(m_one->settingsAsset()->settings()->mainLayer()->options->get(Options::rating)); };
     set({m_one}, "exposureval", 1);
     set({m_one}, "blackPoint", 20);
-    rateElsewhere(3);
+    setElsewhere("rating", 3);
     for (const char *expected : {"1 0 3", "0 0 3"}) {
         stack().undo();
         QCOMPARE(state(), expected);
@@ -274,22 +278,87 @@ void SettingsEditTest::whatOthersHaveChangedStays()
     for (const HistoryRecordPtr &step : m_one->settingsAsset()->history())
         steps += step->name;
     QCOMPARE(steps.join(", "), "exposureval 1, blackPoint 20, Changed by another program, Undo: blackPoint 20, Undo: exposureval 1");
-    rateElsewhere(4);
+    setElsewhere("rating", 4);
     for (const char *expected : {"1 0 4", "1 20 4"}) {
         stack().redo();
         QCOMPARE(state(), expected);
     }
     stack().push(new CHistoryCommand(m_one->dbId(), m_one->settingsAsset()->historyIndex(), "Revert History"));
     QCOMPARE(state(), "1 0 4");
-    rateElsewhere(5);
+    setElsewhere("rating", 5);
     stack().undo();
     QCOMPARE(state(), "1 20 5");
     QCOMPARE(m_one->settingsAsset()->history().last()->name, "Undo: Revert History");
     stack().redo();
     QCOMPARE(state(), "1 0 5");
+    setElsewhere("blackPoint", 7);
+    stack().undo();
+    QCOMPARE(state(), "1 7 5");
     while (stack().canUndo())
         stack().undo();
-    QCOMPARE(state(), "0 0 5");
+    QCOMPARE(state(), "0 7 5");
+}
+
+void SettingsEditTest::whatOthersHaveChangedThereStays_data()
+{
+    QTest::addColumn<bool>("areMany");
+    QTest::newRow("photos that are loaded") << false;
+    QTest::newRow("many photos") << true;
+}
+
+/// Two people give the same photos stars, keywords and a light.
+void SettingsEditTest::whatOthersHaveChangedThereStays()
+{
+    QFETCH(const bool, areMany);
+    const QList<AssetPtr<VersionAsset>> photos{m_one, m_two};
+    const auto changeTo = [](int rating, const char *keyword) {
+        Settings change(true);
+        change.mainLayer()->options->set(Options::rating, rating);
+        change.mainLayer()->options->setString("keywordlist", 0, keyword);
+        change.mainLayer()->options->set(Options::whitetype, rating ? int(Options::CustomKelvin) : int(Options::AsShot));
+        change.mainLayer()->options->set(Options::kelvin, 5000 + 100 * rating);
+        return change;
+    };
+    const auto state = [&photos] {
+        QStringList states;
+        for (const AssetPtr<VersionAsset> &photo : photos) {
+            AutoUser user;
+            if (photo->waitBlock(user) != 0 || photo->settingsAsset()->waitBlock(user) != 0)
+                continue;
+            const OptionList &options = *photo->settingsAsset()->settings()->mainLayer()->options;
+            QStringList keywords = options.getString("keywordlist").split(',', Qt::SkipEmptyParts);
+            keywords.sort();
+            const QString light = options.get(Options::whitetype) == Options::AsShot ? "as shot" : QString("%1K").arg(options.get(Options::kelvin));
+            states += QString("%1 %2 %3 %4").arg(options.get(Options::exposureval)).arg(options.get(Options::rating)).arg(keywords.join('+'), light);
+        }
+        return states.join(", ");
+    };
+    const auto go = [&](const auto &work) {
+        work();
+        QTRY_VERIFY(!stack().isBusy());
+    };
+    const Settings own = changeTo(3, "dog");
+    go([&] {
+        const QList<DbID> ids{m_one->dbId(), m_two->dbId()};
+        stack().push(areMany ? static_cast<BUndoCommand *>(new BulkSettingsChangedCmd(ids, &own, "Rate")) : new SettingsChangedCmd(ids, own, "Rate"));
+    });
+    QCOMPARE(state(), "0 3 dog 5300K, 0 3 dog 5300K");
+    m_one->settingsAsset()->edit(changeTo(4, "dog,cat"), "Changed by another program")->note(SettingsHistoryRecord::fromSidecar);
+    PhotoCatalog::writeSettings(m_one);
+    set(photos, "exposureval", 1);
+    QCOMPARE(state(), "1 4 cat+dog 5400K, 1 3 dog 5300K");
+    for (const char *expected : {"0 4 cat+dog 5400K, 0 3 dog 5300K", "0 4 cat 5400K, 0 0  as shot"}) {
+        go([] { stack().undo(); });
+        QCOMPARE(state(), expected);
+    }
+    for (const char *expected : {"0 4 cat+dog 5400K, 0 3 dog 5300K", "1 4 cat+dog 5400K, 1 3 dog 5300K"}) {
+        go([] { stack().redo(); });
+        QCOMPARE(state(), expected);
+    }
+    for (int i = 0; i < 2; ++i)
+        go([] { stack().undo(); });
+    QCOMPARE(state(), "0 4 cat 5400K, 0 0  as shot");
+    m_one->settingsAsset()->edit(changeTo(0, "-cat"), "Changed by another program")->note(SettingsHistoryRecord::fromSidecar);
 }
 
 void SettingsEditTest::undoBringsBackEveryPixel()

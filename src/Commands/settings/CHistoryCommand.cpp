@@ -35,13 +35,11 @@ void CHistoryCommand::go(SettingsAsset &settings, qint64 from, qint64 to, const 
         while (settings.historyIndex() > goal && settings.undo()) { }
         while (settings.historyIndex() < goal && settings.redo()) { }
     } else {
-        settings.edit(Settings(m_wayBack), name);
+        settings.edit(replayed(m_wayBack, true, *before), name);
     }
     const std::shared_ptr<const Settings> after = settings.settings();
     Settings all;
     all.diff(after.get(), before.get());
-    QMultiMap<int, NewSettingsItem> rows; // only what differs
-    all.toSettingsItems(rows, {}, false, after.get());
-    m_wayBack = Settings();
-    m_wayBack.fromSettingsItems(rows, {}, false, true);
+    m_wayBack.clear();
+    all.toSettingsItems(m_wayBack, {}, false, after.get()); // only what differs
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Commands/undo/StepLine.h"
-#include "settings/model/Settings.h"
+#include "settings/model/NewSettingsItem.h"
 
 class SettingsAsset;
 
@@ -24,5 +24,5 @@ private:
     const int m_target;
     bool m_isDone = false;
     qint64 m_from = -1, m_to = -1; ///< revisions
-    Settings m_wayBack;
+    QMultiMap<int, NewSettingsItem> m_wayBack;
 };

@@ -15,6 +15,7 @@
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
 #include "settings/edits/PhotoEdits.h"
+#include "settings/model/ChosenSettings.h"
 #include "settings/store/EditTimes.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -61,11 +62,12 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         StepQuery query(m_catalog, isCancelled);
         query.connection->transaction();
         query.run(QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
-        query.run(QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER)"));
+        query.run(QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER, "
+                                 "theirs TEXT)"));
         if (isFirst)
             record(query);
         else
-            selectPhotos(query);
+            selectPhotos(query, forward);
         readChanges(query, forward);
         replay(query, forward);
         noteTimes(query);
@@ -93,23 +95,36 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     return true;
 }
 
-/// Selects the photos that the step has changed.
-void CatalogSettingsStep::selectPhotos(StepQuery &query) const
+/// Selects the photos that the step has changed, and what somebody else has changed in them since: rows of the step by which the photo no longer is as the
+/// step had left it, and those that mean nothing without them. These stay out, as in replayed().
+void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
 {
     QStringList rows;
     rows.reserve(qsizetype(m_photos.size()));
     for (const Photo &photo : m_photos)
         rows << u'[' + QString::number(photo.version) + u',' + QString::number(photo.settings) + u',' + QString::number(photo.master) + u','
                 + QString::number(photo.stepBefore) + u']';
-    query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3 FROM json_each(?)"),
+    query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3, NULL FROM json_each(?)"),
               {QVariant(u'[' + rows.join(u',') + u']')});
+    QString whole;
+    for (const QStringList &group : companions())
+        whole += QStringLiteral("WHEN H.name IN ('%1') THEN '%2' ").arg(group.join(QLatin1String("','")), group.first());
+    query.run(QStringLiteral(R"(
+        UPDATE Edited SET theirs = (
+            WITH Own AS (
+                SELECT H.rowid AS place, CASE WHEN H.layer > 0 THEN H.layer %1 ELSE H.name END AS whole,
+                    N.value != iif(?2, H.oldValue, H.newValue) AND H.name != '%2' AS isTheirs
+                FROM History H LEFT JOIN NewSettings N USING (settingsID, layer, name) WHERE H.settingsID = settings AND H.revision = ?1
+            ) SELECT json_group_array(place) FROM Own WHERE whole IN (SELECT whole FROM Own WHERE isTheirs)
+        ) WHERE (SELECT currentHistory FROM Settings WHERE id = settings) != iif(?2, stepBefore, ?1)
+    )").arg(whole, layerPositionRow), {m_revision, forward});
 }
 
 // --- The first time
 
 void CatalogSettingsStep::record(StepQuery &query)
 {
-    query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1) FROM json_each(?) J CROSS "
+    query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1), NULL FROM json_each(?) J CROSS "
                              "JOIN Version V ON V.id = J.value AND V.remove = 0 JOIN Settings S ON S.id = V.settingID"), {StepQuery::listOf(m_versions)});
     m_revision = SettingsTables::instance().revisions.newRevision(m_catalog, m_change.text);
     StepQuery::require(m_revision >= 0);
@@ -334,6 +349,7 @@ static const QString &stepRows()
             H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = ?1 AND L.layer = H.layer AND
                 iif(?2, L.name = '%2', L.name = '%3' AND L.newValue = '')) AS isOfNewLayer
         FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
+        WHERE theirs IS NULL OR H.rowid NOT IN (SELECT value FROM json_each(theirs))
     ), Option AS (
         SELECT version, settingsID, layer, name, value, name = '%2' AS isNewLayer, name = '%3' AS isLayerID,
             value = '' AND ((layer > 0 AND name != '%4' AND NOT isOfNewLayer) OR name LIKE '%5%') AS goes
@@ -394,7 +410,8 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
     writeOptions(query, forward);
     writeColumns(query, forward);
-    query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(?2, ?1, E.stepBefore), modifiedDate = %1 FROM Edited E WHERE Settings.id = E.settings")
+    query.run(QStringLiteral("UPDATE Settings SET currentHistory = CASE WHEN theirs NOT NULL THEN currentHistory WHEN ?2 THEN ?1 ELSE stepBefore END, "
+                             "modifiedDate = %1 FROM Edited WHERE Settings.id = settings")
                   .arg(SettingsTable::editDate(QLatin1String("?3"))),
               {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
@@ -447,14 +464,16 @@ void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
                                                   "AND value != ''").arg(QLatin1String(column)), {m_revision, forward, QLatin1String(name)});
     if (!forward)
         for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
-            query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ?"), {date, version});
+            query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ? AND NOT EXISTS (SELECT 1 FROM NewSettings WHERE settingsID = settingID AND "
+                                     "layer = 0 AND name = 'Date' AND value != '')"), {date, version}); // else somebody has given it one since
 }
 
 /// Either this step shows in a photo's history, or those that it has replaced.
 void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward) const
 {
     const auto show = [&](qint64 revision, const QSet<quint64> &settings, bool on) {
-        query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?))"),
+        query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?)) AND settingsID NOT IN "
+                                 "(SELECT settings FROM Edited WHERE theirs NOT NULL)"),
             {!on, revision, StepQuery::listOf(settings)});
         query.run(QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
             {revision});

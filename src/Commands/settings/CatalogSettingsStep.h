@@ -65,7 +65,7 @@ private:
         QList<DbID> versions;
     };
 
-    void selectPhotos(StepQuery &query) const;
+    void selectPhotos(StepQuery &query, bool forward) const;
     void record(StepQuery &query);
     void recordOptions(StepQuery &query);
     void recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues = {}) const;

@@ -63,25 +63,30 @@ void SettingsChangedCmd::edit()
     }
 }
 
-static void renumber(Settings &change, int from, int to)
+static void renumber(QMultiMap<int, NewSettingsItem> &rows, int from, int to)
 {
-    if (auto layer = change.layersByID.extract(from)) {
-        layer.key() = layer.mapped().id = to;
-        layer.mapped().position = -1; // where it stands now, or last
-        change.layersByID.insert(std::move(layer));
+    for (NewSettingsItem row : rows.values(from)) {
+        row.layer = to;
+        if (row.name != layerPositionRow) // it stays where it stands now, or comes last
+            rows.insert(to, row);
     }
-    std::ranges::replace(change.delLayers, from, to);
-    if (change.curLayer == from)
-        change.curLayer = to;
+    rows.remove(from);
+    for (NewSettingsItem &row : rows)
+        for (QString *const value : {&row.value, &row.oldValue})
+            if ((row.name == layerIDRow || row.name == currentLayerRow) && *value == QString::number(from))
+                *value = QString::number(to);
 }
 
-/// For the layers as they are numbered now: since the step was made, a sidecar may have brought others with their numbers.
-static Settings withPresentLayers(Settings change, const SettingsHistoryRecord &made, SettingsAsset &settings)
+/// The step for the photo as it is now: since it was made, a sidecar may have brought values of others, and layers with the numbers of its own.
+static Settings presentChange(const SettingsHistoryRecord &made, bool forward, SettingsAsset &settings)
 {
+    QMultiMap<int, NewSettingsItem> rows = made.rows();
     for (const HistoryRecordPtr &step : settings.history().first(settings.historyIndex() + 1))
         for (const NewSettingsItem &row : step->revision > made.revision ? step->rows().values(-1) : QList<NewSettingsItem>())
             if (row.name == SettingsHistoryRecord::renumbered)
-                renumber(change, row.oldValue.toInt(), row.value.toInt());
+                renumber(rows, row.oldValue.toInt(), row.value.toInt());
+    Settings change = replayed(rows, forward, *settings.settings());
+    change.adjustsCrop = made.undo()->adjustsCrop;
     return change;
 }
 
@@ -111,7 +116,7 @@ bool SettingsChangedCmd::redo()
         }
         // Something else has changed the photo since: so its own history gets a new step
         const qint64 before = settings->historyRevision();
-        *step = {settings->edit(withPresentLayers(*step->record->redo(), *step->record, *settings), text()), before, {}, {}};
+        *step = {settings->edit(presentChange(*step->record, true, *settings), text()), before, {}, {}};
     }
     return true;
 }
@@ -123,7 +128,7 @@ bool SettingsChangedCmd::undo()
         if (step == m_steps.end())
             continue; // the version couldn't be edited
         if (settings->historyRevision() != step->record->revision) { // what else has changed since stays
-            settings->edit(withPresentLayers(*step->record->undo(), *step->record, *settings), BUndoStack::tr("Undo: ") + text());
+            settings->edit(presentChange(*step->record, false, *settings), BUndoStack::tr("Undo: ") + text());
             continue;
         }
         settings->undo();

@@ -1,5 +1,7 @@
 #include "settings/store/SettingsHistoryRecord.h"
 
+#include "options/list/OptionNames.h"
+#include "settings/store/EditTimes.h"
 #include "settings/store/SettingsTables.h"
 
 SettingsHistoryRecord::SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision)
@@ -61,4 +63,25 @@ void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const 
     }
     m_change = std::make_unique<Settings>(change);
     m_change->adjustsCrop = false;
+}
+
+Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present)
+{
+    const auto placeOf = [](const NewSettingsItem &row) { return std::pair(row.layer, row.name); };
+    const auto wholeOf = [](const NewSettingsItem &row) { return row.layer > 0 ? QString::number(row.layer) : EditTimes::entryOf(row); };
+    QMultiMap<int, NewSettingsItem> rows;
+    present.toSettingsItems(rows, {}, false, nullptr);
+    QMap<std::pair<int, QString>, QString> values;
+    for (const NewSettingsItem &row : std::as_const(rows))
+        values.insert(placeOf(row), row.value);
+    QSet<QString> changedSince;
+    for (const NewSettingsItem &row : std::as_const(stepRows)) {
+        const QString &left = forward ? row.oldValue : row.value;
+        if (!isListOption(row.name) && row.name != layerPositionRow && values.value(placeOf(row), left) != left)
+            changedSince += wholeOf(row);
+    }
+    stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });
+    Settings change;
+    change.fromSettingsItems(stepRows, {}, false, forward);
+    return change;
 }
