@@ -47,7 +47,7 @@ void RenameFormats::remove(const QString &name, bool save)
         this->save();
 }
 
-QString RenameFormats::words(bool isForCaptions)
+QString RenameFormats::words(Use use)
 {
     QString rows;
     const auto add = [&rows](const char *words, const QString &meaning) {
@@ -57,8 +57,8 @@ QString RenameFormats::words(bool isForCaptions)
     add("[vname]", tr("name of the version"));
     add("[date], [time]", tr("when it was shot"));
     add("[year], [month], [day]", tr("parts of the date"));
-    if (!isForCaptions) {
-        add("[seq], [4seq]", tr("a sequence number, and the same with four digits"));
+    if (use != ForCaptions) {
+        add(use == ForRenaming ? "[rseq], [4rseq]" : "[seq], [4seq]", tr("a sequence number, and the same with four digits"));
         add("[jobname], [jobseq]", tr("name of the job, and a counter of its own"));
     }
     add("[model], [lens], [iso]<br>[exposure], [fnumber]", tr("what it was shot with"));

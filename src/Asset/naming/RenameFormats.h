@@ -21,8 +21,9 @@ public:
     QString format(const QString &name) const { return m_formats.value(name.trimmed()); }
     const QMap<QString, QString> &formats() const { return m_formats; }
 
-    /// What a template may hold, for the tool tips of all fields that take one. Captions count nothing.
-    static QString words(bool isForCaptions = false);
+    enum Use { ForFiles, ForRenaming, ForCaptions };
+    /// What a template may hold, for the tool tips of all fields that take one. Who renames photos says where [rseq] begins; captions count nothing.
+    static QString words(Use use = ForFiles);
 
 private:
     static QString file();

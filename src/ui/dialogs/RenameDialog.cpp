@@ -40,7 +40,7 @@ RenameDialog::RenameDialog(const DbID &example, bool isOnlyOne, QWidget *parent)
         if (!format.contains(QLatin1String("queseq"))) // that counts the photos of a queue
             m_choice->addItem(name);
     m_choice->setToolTip(tr("Select a renaming format for the output images."));
-    m_format->setToolTip(RenameFormats::words().replace(QLatin1String("[seq], [4seq]"), QLatin1String("[rseq], [4rseq]"))); // which begins below
+    m_format->setToolTip(RenameFormats::words(RenameFormats::ForRenaming));
     m_format->setValidator(new QRegularExpressionValidator(QRegularExpression(QStringLiteral(R"([^\\/:*?"|]+)")), this));
     m_preview->setTextFormat(Qt::PlainText);
     m_preview->setToolTip(tr("Preview the selected renaming format"));

@@ -251,8 +251,8 @@ void OutputPage::addGallery(GalleryOutputFormat &output)
     m_form->addRow(tr("Thumbnails"), size(output.thumbWidth, output.thumbHeight));
     m_form->addRow(tr("Previews"), size(output.previewWidth, output.previewHeight));
     m_form->addRow(tr("Style"), choice(output.galleryStyle, {tr("Columns"), tr("Row"), tr("Grid")}));
-    m_form->addRow(tr("Title"), text(output.galleryTitle, RenameFormats::words(true)));
-    m_form->addRow(tr("Heading"), text(output.galleryHeading, RenameFormats::words(true)));
+    m_form->addRow(tr("Title"), text(output.galleryTitle, RenameFormats::words(RenameFormats::ForCaptions)));
+    m_form->addRow(tr("Heading"), text(output.galleryHeading, RenameFormats::words(RenameFormats::ForCaptions)));
     QCheckBox *const metadata = flag(tr("Show metadata"), output.galleryOutputMetaData);
     auto *const sets = new QComboBox;
     sets->addItem(tr("Camera and exposure"), QString());

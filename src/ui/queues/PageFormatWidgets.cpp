@@ -80,7 +80,7 @@ ContactFormatWidget::ContactFormatWidget(PrintQueue *queue) : PageFormatWidget(q
     addNumber(tr("Rows"), format.rows, 1, 32);
     addNumber(tr("Spacing"), format.spacing, 0, 99);
     auto *const caption = new QLineEdit(format.caption);
-    caption->setToolTip(RenameFormats::words(true));
+    caption->setToolTip(RenameFormats::words(RenameFormats::ForCaptions));
     connect(caption, &QLineEdit::textChanged, this, [this, &format](const QString &text) {
         format.caption = text;
         changed();
