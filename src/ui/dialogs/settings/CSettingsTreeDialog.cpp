@@ -13,6 +13,7 @@
 #include "ui/dialogs/settings/SettingsViews.h"
 #include "ui/widgets/fields/CTristateItemDelegate.h"
 
+#include <QApplication>
 #include <QBoxLayout>
 #include <QHeaderView>
 #include <QLabel>
@@ -79,10 +80,9 @@ CSettingsTreeDialog::CSettingsTreeDialog(QWidget *parent, bool hasName)
 
 void CSettingsTreeDialog::afterTyping(QObject *owner, const std::function<void()> &open)
 {
-    static int s_latest = 0; // who asks again while he waits gets one dialog
     Desk::finishTyping();
-    Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version(), number = ++s_latest] {
-        if (owner && Desk::instance().photo.version() == photo && number == s_latest)
+    Commander::the()->read([] {}, [owner = QPointer(owner), open, photo = Desk::instance().photo.version()] {
+        if (owner && Desk::instance().photo.version() == photo && !QApplication::activeModalWidget()) // else it is open: he has asked for it twice
             open();
     });
 }
