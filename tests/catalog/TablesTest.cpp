@@ -106,6 +106,8 @@ private slots:
             master = {file.id, id(), id(), id(), id(), unsigned(++number), unsigned(++number), {2, ++number}, false, text(), isNew, !isNew, text()};
             QVERIFY(isNew ? t.masterTable.addItem(master) : t.masterTable.updateItem(master));
             QCOMPARE(ofMaster(t.masterTable.getItem(master.id)), ofMaster(master));
+            master.fileWidth = 2'000'000'000; // as somebody else's catalog may have it
+            QVERIFY(t.masterTable.updateItem(master) && t.masterTable.getItem(master.id).fileWidth == 0);
 
             container.pathID = id();
             container.open = isNew;

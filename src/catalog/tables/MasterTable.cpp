@@ -33,14 +33,16 @@ MasterTableItem MasterTable::getItem(const DbID &id) const
         || !query.next())
         return {};
     const auto reference = [&](int column) { return DbID{id.db, query.number(column)}; };
+    // Somebody else's catalog may say anything. What no photo can have isn't known, and so it is read from the file
+    const auto side = [&](int column) { return query.number(column) <= 1'000'000 ? unsigned(query.number(column)) : 0; };
     MasterTableItem item;
     item.id = id;
     item.exifID = reference(0);
     item.thumbID = reference(1);
     item.iptcID = reference(2);
     item.previewID = reference(3);
-    item.fileWidth = unsigned(query.number(4));
-    item.fileHeight = unsigned(query.number(5));
+    item.fileWidth = side(4);
+    item.fileHeight = side(5);
     item.camera = query.text(6);
     item.masterVersionHID = {id.db, query.number(7)};
     item.dirty = query.number(8) != 0;
