@@ -879,7 +879,8 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     const QString letter = m_photos->user().file("letter"), other = m_photos->user().file("other.jpg"), linked = m_photos->user().file("a.jpg.xmp");
     const QString unknown = m_photos->user().file("IMG_1.CR3"), withoutEnding = m_photos->user().file("IMG_1.xmp"); // as other programs call theirs
     QVERIFY(SafeFile::write(other, "photo") && SafeFile::write(unknown, "photo"));
-    for (const auto &[theirs, exposure] : {std::pair(letter, 1.4), {other + ".xmp", 1.5}, {withoutEnding, 1.55}, {m_photos->user().file("preset.xmp"), 1.57}}) {
+    const QString preset = globals->userHome + "/a.jpg.xmp";
+    for (const auto &[theirs, exposure] : {std::pair(letter, 1.4), {other + ".xmp", 1.5}, {withoutEnding, 1.55}, {preset, 1.56}, {m_photos->user().file("preset.xmp"), 1.57}}) {
         QVERIFY(SafeFile::write(theirs, "Dear") && QFile::link(theirs, photo + ".xmp"));
         PhotoCatalog::setExposure(version, exposure);
         QVERIFY(!master->write() && contentOf(theirs) == "Dear" && QFile::remove(photo + ".xmp"));

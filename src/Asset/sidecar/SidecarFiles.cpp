@@ -3,6 +3,7 @@
 #include "catalog/tables/MasterFileTable.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
+#include "core/settings/Globals.h"
 #include "core/xmp/XmpPacket.h"
 
 #include <QCache>
@@ -63,12 +64,13 @@ static QStringList photosOf(const QFileInfo &sidecar)
 }
 
 /// A folder from somebody else may hold a link to any file of the user's, which would be replaced, and copied into that folder. Who has links on
-/// purpose has them to sidecars of the same name that lie by themselves, or to others beside the same photo.
+/// purpose has them to sidecars of the same name that lie by themselves, or to others beside the same photo. The user's presets lie by themselves, too.
 static bool mayLeadTo(const QString &sidecar, const QFileInfo &meant)
 {
     const QStringList theirs = photosOf(meant), own = photosOf(QFileInfo(sidecar));
     const auto isOwn = [&own](const QString &photo) { return std::ranges::any_of(own, [&photo](const QString &one) { return isSameFile(one, photo); }); };
-    const bool liesAlone = theirs.isEmpty() && meant.fileName() == QFileInfo(sidecar).fileName(); // others might be the user's presets
+    const bool isPreset = meant.filePath().startsWith(QFileInfo(globals->userHome).canonicalFilePath() + u'/');
+    const bool liesAlone = theirs.isEmpty() && !isPreset && meant.fileName() == QFileInfo(sidecar).fileName();
     return meant.suffix().compare(QLatin1String("xmp"), Qt::CaseInsensitive) == 0 && (liesAlone || std::ranges::any_of(theirs, isOwn));
 }
 
