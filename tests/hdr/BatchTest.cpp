@@ -2,6 +2,7 @@
 #include "batch/BatchProcessControlPanel.h"
 #include "batch/BatchProcessResultDialog.h"
 #include "batch/BatchProcessWindow.h"
+#include "batch/HiddenFolder.h"
 #include "batch/ThumbnailGroupView.h"
 #include "hdr/OpenDialog.h"
 #include "support/Shown.h"
@@ -613,11 +614,21 @@ private slots:
             Stops stops;
             stops.questions = questions;
             saved = int(BatchProcess::run(groups, options, stops, [](int, const QString &) {}).saved.size());
-            const QStringList files = QDir(target.path()).entryList(QDir::Files | QDir::Hidden);
+            const QStringList files = QDir(target.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot);
             QCOMPARE(files.filter(".jpg").size(), saved);
-            for (const QString &file : files)
-                QVERIFY2(QFileInfo(target.filePath(file)).size() > 0, qPrintable(file));
+            QCOMPARE(files.filter(".hdr").size(), saved);
+            QCOMPARE(files.size(), 2 * saved);
             QVERIFY(questions < 1000'000);
+        }
+
+        // Killed, it leaves a folder to the next start, which waits for its disk
+        const HiddenFolder left(target.path());
+        HDRImageWriter().write(HDRImage(4, 4, HDRFormatRGB888), left.filePath("half.jpg"));
+        const QString away = target.path() + " away";
+        for (const bool isAway : {true, false}) {
+            QVERIFY(QFile::rename(isAway ? target.path() : away, isAway ? away : target.path()));
+            HiddenFolder::leftovers()();
+            QCOMPARE(QFile::exists((isAway ? away : target.path()) + left.filePath({}).mid(target.path().size())), isAway);
         }
 
         QList<qint64> sizes;

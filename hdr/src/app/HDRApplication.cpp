@@ -2,8 +2,9 @@
 
 #include "EngineAdapt/HDRImageReader.h"
 #include "app/WelcomeDialog.h"
-#include "base/QueueableTask.h"
+#include "base/RunnableTask.h"
 #include "batch/BatchProcessWindow.h"
+#include "batch/HiddenFolder.h"
 #include "core/application/SingleInstance.h"
 #include "frame/NumberEntry.h"
 #include "frame/PlainTexts.h"
@@ -57,6 +58,9 @@ int runGlintmarkHDR(const QStringList &given)
         QMessageBox::information(nullptr, QObject::tr("Glintmark HDR"), QObject::tr("Glintmark HDR is already open."));
         return -2;
     }
+    QueueableTask cleaning; // up after a batch that was killed
+    RunnableTask::asyncRun(
+        cleaning, [remove = HiddenFolder::leftovers()](DefaultProgressDelegate &) { remove(); }, [](const Outcome<void> &) {});
 
     const bool isBatch = arguments.mode == StartArguments::BatchMode;
     auto *navigator = isBatch ? nullptr : new Navigator(makePages(arguments.mode));

@@ -6,29 +6,13 @@
 #include "EngineAdapt/ImageComposeEngine.h"
 #include "base/Outcome.h"
 #include "base/ProgressDelegate.h"
-#include "core/files/FreeName.h"
+#include "batch/HiddenFolder.h"
 #include "core/parallel/ParallelLoop.h"
 #include "core/values/ShownTexts.h"
 
-#include <QDir>
 #include <QFileInfo>
 
 namespace {
-
-/// A free name for a file, given up again if nothing was written.
-class ReservedName
-{
-public:
-    explicit ReservedName(const QString &wish) : path(uniqueName(wish)) {}
-    ~ReservedName()
-    {
-        if (isNameReserved(path))
-            releaseName(path);
-    }
-    ReservedName(const ReservedName &) = delete;
-
-    const QString path;
-};
 
 /// One bracket's part of the whole progress.
 class BracketShare : public CancelOnlyDelegate
@@ -85,35 +69,31 @@ QList<HDRImage> readPhotos(const GroupEngine::Group &group, ProgressDelegate &de
     return images;
 }
 
-/// Returns the name that the file has got.
-QString save(const HDRImage &image, const QString &basePath, const BatchOptions &options, ProgressDelegate &delegate)
-{
-    HDRImageWriter writer;
-    if (options.type == BatchOptions::Jpeg)
-        writer.setQuality(options.quality);
-    else if (options.type == BatchOptions::Tiff16)
-        writer.setBps(16);
-    const ReservedName name(basePath + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff")));
-    writer.write(image, name.path, &delegate);
-    return QFileInfo(name.path).fileName();
-}
-
 QString processBracket(const GroupEngine::Group &group, const BatchOptions &options, ProgressDelegate &delegate)
 {
     // Reading, merging and saving besides
     SequenceProgressDelegateProxy progress(3 + options.align.has_value() + unsigned(stepsOf(options.look.on({}))), &delegate);
     HDRBaseImage brightest;
     const ComposedDataSet merge = BatchProcess::merge(group, options, progress, &brightest);
-    const QString basePath = QDir(options.directory).filePath(QFileInfo(group[0]->getFilePath()).completeBaseName());
+    const HiddenFolder folder(options.directory);
+    const QString name = QFileInfo(group[0]->getFilePath()).completeBaseName(), hdr = name + QLatin1String(".hdr");
+    const QString picture = name + (options.type == BatchOptions::Jpeg ? QLatin1String(".jpg") : QLatin1String(".tiff"));
     if (options.saveHdr) {
-        const ReservedName name(basePath + QLatin1String(".hdr"));
         CancelOnlyDelegate cancel(&progress);
-        HDRFileEngine().writeToFile(name.path, merge, &cancel);
+        HDRFileEngine().writeToFile(folder.filePath(hdr), merge, &cancel);
     }
     const ExternalOptimizationParams look = options.look.on(firstLook(merge, brightest, &progress));
     HDRImage image = applyLook(merge, merge.size(), look, brightest.isHDRImage(), &progress);
     image.updateAttributesIgnoreSizeAndFormat(*group[0]);
-    return save(image, basePath, options, progress);
+    HDRImageWriter writer;
+    if (options.type == BatchOptions::Jpeg)
+        writer.setQuality(options.quality);
+    else if (options.type == BatchOptions::Tiff16)
+        writer.setBps(16);
+    writer.write(image, folder.filePath(picture), &progress);
+    if (options.saveHdr)
+        folder.moveOut(hdr);
+    return folder.moveOut(picture);
 }
 
 }
