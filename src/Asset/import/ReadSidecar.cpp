@@ -93,7 +93,9 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
         unwritten = std::exchange(m_unwrittenSidecar, {});
     }
     const std::optional<MasterSidecar> written = MasterSidecar::of(file.absoluteFilePath());
-    const std::optional<MasterSidecar> sidecar = unwritten.isEmpty() ? written : MasterSidecar(unwritten);
+    const std::optional<MasterSidecar> latest = unwritten.isEmpty() ? std::nullopt : std::optional(MasterSidecar(unwritten));
+    const MasterSidecar *const sidecar = latest ? &*latest : written ? &*written
+                                                                     : nullptr;
     if (!sidecar)
         return {};
     std::map<int, MasterSidecar::Version> found;
@@ -111,13 +113,13 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
         Settings &settings = version.settings;
         EditTimes times = version.times(MasterFileTable::readXmpDate(file.absoluteFilePath()));
         completeVersion(settings, *exifAsset());
-        times.update(EditTimes::valuesOf(settings), {}, 0, false);
-        Settings before = settings;
-        if (!unwritten.isEmpty()) {
+        EditTimes::Values inSidecar = EditTimes::valuesOf(settings);
+        times.update(inSidecar, {}, 0, false);
+        if (latest) {
             const std::optional<MasterSidecar::Version> known = written ? written->version(item) : std::nullopt;
-            before = known ? known->settings : Settings::withMainLayer();
+            Settings before = known ? known->settings : Settings::withMainLayer();
             completeVersion(before, *exifAsset());
-            before.mergeWithDefaults();
+            inSidecar = EditTimes::valuesOf(before);
         }
         changeByImport(settings, this->item(), keywords, std::exchange(presets, {}));
         QString versionName = item == 0 ? file.fileName() : version.name;
@@ -128,7 +130,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
-        if (!noteTimes(id, times, !version.edits.isEmpty(), EditTimes::valuesOf(before) != EditTimes::valuesOf(settings)))
+        if (!noteTimes(id, times, !version.edits.isEmpty(), EditTimes::valuesOf(settings) != inSidecar))
             return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};

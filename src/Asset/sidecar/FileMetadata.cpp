@@ -35,7 +35,7 @@ static std::optional<XmpPacket> importPacket(OptionList &options, const QByteArr
 /// Once the program's own versions stand in a sidecar, they count, and what other programs have written there stays there.
 static bool holdsVersions(const QByteArray &sidecar)
 try {
-    return MasterSidecar(sidecar).version(0).has_value();
+    return MasterSidecar(sidecar).canRead(0);
 } catch (const XmpError &) {
     return false;
 }

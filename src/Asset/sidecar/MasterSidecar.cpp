@@ -43,21 +43,22 @@ int MasterSidecar::count() const
     return std::clamp(stated, 0, itemsPresent());
 }
 
-bool MasterSidecar::isOurs(int item) const
+bool MasterSidecar::canRead(int item) const
 {
     return m_packet.get(fileUri, fieldPath(item, "software")) == QLatin1String(writer)
-        && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion);
+        && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion)
+        && Settings::canRead(m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt());
 }
 
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const
 try {
     const XmpPacket::Turn turn;
-    if (!isOurs(item) || !m_packet.has(fileUri, fieldPath(item, "settings")))
+    if (!canRead(item))
         return std::nullopt;
     Version version;
     version.name = m_packet.get(fileUri, fieldPath(item, "versionName")).value_or(QString());
     version.edits = m_packet.get(fileUri, fieldPath(item, "edits")).value_or(QString());
-    if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri) || !Settings::canRead(version.settings.settingsVersion))
+    if (!version.settings.importXMP(m_packet, fieldPath(item, "settings/"), fileUri))
         return std::nullopt;
     return version;
 } catch (const XmpError &error) { // well-formed XMP, but no version stands in this place
@@ -83,8 +84,7 @@ try {
     for (int item = 0; item < std::min(present, std::max(written, count())); ++item) {
         if (m_packet.children(fileUri, itemPath(item)).empty())
             continue; // the place of a version that was gone when the file was written
-        const QString format = m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString());
-        if (!isOurs(item) || !Settings::canRead(format.toInt()))
+        if (!canRead(item))
             return true;
     }
     return false;

@@ -30,7 +30,8 @@ public:
 
     /// As many versions as the file says and has.
     int count() const;
-    /// Nothing for an item that another program has written, or that can't be read.
+    /// Whether version() gives one. Not for an item that another program has written, or one in an earlier or later format.
+    bool canRead(int item) const;
     std::optional<Version> version(int item) const;
     /// Whether writing so many versions would replace one that this program can't read: another's, or one of an earlier or
     /// later format.
@@ -45,7 +46,6 @@ public:
 
 private:
     int itemsPresent() const;
-    bool isOurs(int item) const;
 
     XmpPacket m_packet;
 };

@@ -67,8 +67,7 @@ QString EditTimes::entryOf(const NewSettingsItem &row)
 
 EditTimes::Values EditTimes::valuesOf(const Settings &settings)
 {
-    auto standard = Settings::withMainLayer();
-    standard.mergeWithDefaults();
+    const auto standard = Settings::withMainLayer(); // what it doesn't hold is as in a new photo
     QMultiMap<int, NewSettingsItem> rows;
     settings.toSettingsItems(rows, {}, false, &standard);
     QMap<QString, QStringList> texts;

@@ -266,7 +266,7 @@ static constexpr QLatin1String notedTimes{"-times"}, timesInSidecar{"-sidecar"};
 bool HistoryTable::getTimes(Times &times, DbID settings) const
 {
     BSqlQuery query(settings.db, false);
-    if (!run(query, QStringLiteral("SELECT name, newValue FROM History WHERE settingsID = ? AND revision = ? ORDER BY rowid"), {settings.id, ofTimes}))
+    if (!run(query, QStringLiteral("SELECT name, newValue FROM History WHERE settingsID = ? AND revision = ?"), {settings.id, ofTimes}))
         return false;
     while (query.next()) {
         if (const QString name = query.text(0); name == changedSince)
@@ -277,22 +277,21 @@ bool HistoryTable::getTimes(Times &times, DbID settings) const
     return true;
 }
 
-static bool replaceTimes(DbID settings, QLatin1String name, const QString &times)
+/// In place of the rows that a condition finds.
+static bool addTimes(DbID settings, QLatin1String name, const QString &times, QLatin1String replaced)
 {
     BSqlQuery query(settings.db, true);
-    return query.exec(QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision = ? AND name = ?"), {settings.id, HistoryTable::ofTimes, name})
+    return query.exec(QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (?, -2) AND name ") + replaced, {settings.id, HistoryTable::ofTimes})
         && query.exec(QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, ?, ?, ?, -1, -1)"),
                       {settings.id, HistoryTable::ofTimes, name, times});
 }
 
-bool HistoryTable::setTimes(DbID settings, const QString &noted)
-{
-    BSqlQuery query(settings.db, true);
-    return run(query, QStringLiteral("DELETE FROM History WHERE settingsID = ? AND (revision = -2 OR revision = ? AND name = ?)"), {settings.id, ofTimes, changedSince})
-        && replaceTimes(settings, notedTimes, noted);
-}
+bool HistoryTable::setTimes(DbID settings, const QString &noted) { return addTimes(settings, notedTimes, noted, QLatin1String("!= '-sidecar'")); }
 
-bool HistoryTable::setTimesInSidecar(DbID settings, const QString &times) { return replaceTimes(settings, timesInSidecar, times); }
+bool HistoryTable::setTimesInSidecar(DbID settings, const QString &times)
+{
+    return addTimes(settings, timesInSidecar, times, QLatin1String("= '-sidecar'"));
+}
 
 bool RevisionTable::initialize(DbIndex db)
 {
