@@ -702,6 +702,7 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     const QMap<int, QString> look{{0, "exposureval=2, label=3"}, {1, "-name=Face, exposureval=2"}};
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+    QVERIFY(XmpPacket(contentOf(photo + ".xmp")).get(XmpNamespaces::masterSidecar.uri, "steps")->contains("later:")); // or they'd take it for all that they had written
 }
 
 /// Though it had come here with the import, and they haven't read what was edited here since.

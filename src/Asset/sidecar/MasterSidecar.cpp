@@ -123,7 +123,9 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
 void MasterSidecar::setEdits(int item, const QString &edits)
 {
     m_packet.set(fileUri, fieldPath(item, "edits"), edits);
-    m_packet.remove(fileUri, "steps"); // as an earlier version noted what the sidecar has
+    // Earlier versions note there which of their edits the sidecar has, and keep the others if it was written by somebody whom they don't know yet
+    const QString steps = m_packet.get(fileUri, "steps").value_or(QString()).section(QLatin1String("later:"), 0, 0).trimmed();
+    m_packet.set(fileUri, "steps", steps + QStringLiteral(" later:%1").arg(QDateTime::currentMSecsSinceEpoch()));
 }
 
 QByteArray MasterSidecar::serialize() const { return m_packet.serialize(); }
