@@ -306,6 +306,14 @@ private slots:
         }
     }
 
+    /// SQLite would jump to the address that the table of somebody else's catalog names.
+    void tablesBringNoCode()
+    {
+        BSqlQuery query(*m_catalog, true);
+        QVERIFY(query.exec("CREATE TABLE Trap (a CHECK (fts3_tokenizer('simple', x'4141414141414141') NOT NULL))"));
+        QVERIFY(!query.exec("INSERT INTO Trap VALUES (1)"));
+    }
+
     void refusesACatalogThatLacksAFile()
     {
         m_catalog.reset();
