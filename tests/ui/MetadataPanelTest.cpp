@@ -147,7 +147,16 @@ void MetadataPanelTest::typedTextStaysWithItsPhoto()
     QVERIFY(!title->hasFocus()); // the next keys are for the photo
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(Commander::the()->count(), 2);
-    Commander::the()->undo();
+    QAction undo;
+    undo.setShortcut(QKeySequence::Undo);
+    connect(&undo, &QAction::triggered, Commander::the(), &Commander::undo);
+    m_panel->addAction(&undo);
+    QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus()));
+    QTest::keyClicks(title, "e");
+    for (const int steps : {2, 1}) { // what is being typed goes first
+        QTest::keySequence(title, QKeySequence::Undo);
+        QTRY_COMPARE(Commander::the()->index(), steps);
+    }
     QTRY_COMPARE(title->text(), "A <b> & \"c\"");
     QTRY_VERIFY((m_panel->activateWindow(), title->setFocus(), title->hasFocus())); // offscreen, messages take it
     QTest::keyClicks(title, "Z");

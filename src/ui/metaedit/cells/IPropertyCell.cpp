@@ -47,7 +47,7 @@ void IPropertyCell::clearFocus() { m_value->clearFocus(); }
 /// The wheel scrolls the panel. It changes a value only once the user has turned to that. Undo is for what he is typing, or else for the program.
 bool IPropertyCell::eventFilter(QObject *watched, QEvent *event)
 {
-    if (!isBeingTyped() && FieldKeys::leaveUndo(event))
+    if (!isBeingTyped() && FieldKeys::leave(QKeySequence::Undo, event))
         return true;
     if (event->type() != QEvent::Wheel || m_value->hasFocus())
         return QObject::eventFilter(watched, event);

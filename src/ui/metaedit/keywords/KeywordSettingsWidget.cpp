@@ -208,7 +208,7 @@ bool KeywordSettingsWidget::eventFilter(QObject *watched, QEvent *event)
     const bool isDragged = event->type() == QEvent::DragEnter || event->type() == QEvent::DragMove || event->type() == QEvent::Drop;
     if (watched == m_edit->viewport())
         return isDragged && takeDragged(static_cast<QDropEvent &>(*event));
-    if (!m_edit->document()->isModified() && FieldKeys::leaveUndo(event))
+    if (!m_edit->document()->isModified() && FieldKeys::leave(QKeySequence::Undo, event))
         return true;
     if (watched == m_edit && event->type() == QEvent::KeyPress) {
         const int key = static_cast<QKeyEvent *>(event)->key();

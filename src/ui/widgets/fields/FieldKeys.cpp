@@ -8,10 +8,9 @@ FieldKeys::FieldKeys(QAbstractSpinBox *field) : QObject(field), m_field(field)
     field->installEventFilter(this);
 }
 
-bool FieldKeys::leaveUndo(QEvent *event)
+bool FieldKeys::leave(QKeySequence::StandardKey key, QEvent *event)
 {
-    const auto *const key = event->type() == QEvent::ShortcutOverride ? static_cast<QKeyEvent *>(event) : nullptr;
-    if (!key || (!key->matches(QKeySequence::Undo) && !key->matches(QKeySequence::Redo)))
+    if (event->type() != QEvent::ShortcutOverride || !static_cast<QKeyEvent *>(event)->matches(key))
         return false;
     event->ignore();
     return true;
@@ -20,7 +19,7 @@ bool FieldKeys::leaveUndo(QEvent *event)
 bool FieldKeys::eventFilter(QObject *, QEvent *event)
 {
     if (event->type() != QEvent::KeyPress)
-        return leaveUndo(event);
+        return leave(QKeySequence::Undo, event) || leave(QKeySequence::Redo, event);
     const auto *const key = static_cast<QKeyEvent *>(event);
     if (key->key() == Qt::Key_Return || key->key() == Qt::Key_Enter) {
         m_field->interpretText();

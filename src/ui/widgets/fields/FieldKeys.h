@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QKeySequence>
 #include <QObject>
 
 class QAbstractSpinBox;
@@ -11,8 +12,8 @@ class FieldKeys : public QObject
     Q_OBJECT
 public:
     explicit FieldKeys(QAbstractSpinBox *field);
-    /// For event filters: whether it was a key for undo or redo, which now is the program's.
-    static bool leaveUndo(QEvent *event);
+    /// For event filters: whether it was this key, which now is the program's.
+    static bool leave(QKeySequence::StandardKey key, QEvent *event);
 
 signals:
     /// By Escape. The field shows its value again.
