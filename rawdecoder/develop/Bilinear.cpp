@@ -60,31 +60,6 @@ void NeighbourMeans::row(const Plane &mosaic, int y, std::uint16_t *const *out) 
     }
 }
 
-std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side)
-{
-    unsigned sum[4] = {};
-    unsigned count[4] = {};
-    const auto gather = [&](int around, int wanted) {
-        for (int row = std::max(top - around, 0); row < std::min(top + side + around, mosaic.height); ++row) {
-            for (int column = std::max(left - around, 0); column < std::min(left + side + around, mosaic.width); ++column) {
-                const int colour = pattern.at(row, column);
-                if (wanted < 0 || wanted == colour) {
-                    sum[colour] += mosaic.row(row)[column];
-                    ++count[colour];
-                }
-            }
-        }
-    };
-    gather(0, -1);
-    std::array<std::uint16_t, 4> means = {};
-    for (int colour = 0; colour < colours; ++colour) {
-        for (int around = 1; count[colour] == 0 && around <= 2; ++around)
-            gather(around, colour);
-        means[colour] = std::uint16_t(count[colour] ? sum[colour] / count[colour] : 0);
-    }
-    return means;
-}
-
 void border_interpolate(Picture &picture, const Plane &mosaic, const ColourPattern &pattern, int border, int threads)
 {
     const int width = mosaic.width;

@@ -3,6 +3,7 @@
 #include "rawdecoder/develop/ColourPattern.h"
 #include "rawdecoder/develop/Picture.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <vector>
@@ -37,6 +38,28 @@ private:
 
 /// The mean of each colour in a square of cells, as far as it lies in the mosaic. A colour that none of them measures (some blocks of
 /// 6x6 patterns, corners, an odd last row) comes from the nearest cells that do. 0 where these are further than two cells away.
-std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side);
-
+inline std::array<std::uint16_t, 4> meansAround(const Plane &mosaic, const ColourPattern &pattern, int colours, int top, int left, int side)
+{
+    unsigned sum[4] = {};
+    unsigned count[4] = {};
+    const auto gather = [&](int around, int wanted) {
+        for (int row = std::max(top - around, 0); row < std::min(top + side + around, mosaic.height); ++row) {
+            for (int column = std::max(left - around, 0); column < std::min(left + side + around, mosaic.width); ++column) {
+                const int colour = pattern.at(row, column);
+                if (wanted < 0 || wanted == colour) {
+                    sum[colour] += mosaic.row(row)[column];
+                    ++count[colour];
+                }
+            }
+        }
+    };
+    gather(0, -1);
+    std::array<std::uint16_t, 4> means = {};
+    for (int colour = 0; colour < colours; ++colour) {
+        for (int around = 1; count[colour] == 0 && around <= 2; ++around)
+            gather(around, colour);
+        means[colour] = std::uint16_t(count[colour] ? sum[colour] / count[colour] : 0);
+    }
+    return means;
+}
 }
