@@ -2,13 +2,15 @@
 # library, which the program and its tests link: static libraries would lose resources and self-registering objects.
 
 # The sources of FOLDER and its sub-folders. Files named *Kernels.cpp hold loops over pixels: they are compiled for
-# speed, by themselves, so that their flags touch nothing else.
+# speed, by themselves, so that their flags touch nothing else. Where one loop adds up others, GCC would join two rounds
+# of it, and then make no vectors of them.
 function(glintmark_sources OUT FOLDER)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${FOLDER}/*.cpp ${FOLDER}/*.h ${FOLDER}/*.qrc)
+    set(noJam $<$<CXX_COMPILER_ID:GNU>:-fno-loop-unroll-and-jam>)
     foreach(source IN LISTS sources)
         if(source MATCHES "Kernels\\.cpp$")
             set_source_files_properties(${source} PROPERTIES
-                COMPILE_OPTIONS "-O3;-fno-trapping-math;-fno-math-errno;-ffp-contract=off;${GLINTMARK_KERNEL_OPTIONS}"
+                COMPILE_OPTIONS "-O3;-fno-trapping-math;-fno-math-errno;-ffp-contract=off;${noJam};${GLINTMARK_KERNEL_OPTIONS}"
                 SKIP_PRECOMPILE_HEADERS ON)
         endif()
     endforeach()
