@@ -15,6 +15,7 @@
 #include "Pipe/sources/TiffRenderer.h"
 #include "color/Vuzuduza.h"
 #include "color/profiles/ICCManager.h"
+#include "core/settings/Preferences.h"
 #include "lens/LensDB.h"
 
 #include <QBuffer>
@@ -425,6 +426,7 @@ private slots:
     void shape() { m_shapes.compare(); }
     void layer_data() { m_layers.addRows(); }
     void layer() { m_layers.compare(); }
+    void blackIsMarkedOnEachScreen();
     void editsShowAtOnce();
 
 private:
@@ -509,6 +511,30 @@ QImage DevelopedPicturesTest::pictureOf(TileStack &stack)
         }
     }
     return image;
+}
+
+void DevelopedPicturesTest::blackIsMarkedOnEachScreen()
+{
+    QImage black(64, 48, QImage::Format_RGB888);
+    black.fill(Qt::black);
+    black.save(m_photos->file("black.jpg"));
+    const AssetPtr<VersionAsset> version = m_photos->readPhoto("black.jpg");
+    const auto before = Preferences::current();
+    WorkingToMonitor::s_marksClipped = true;
+    QStringList marked;
+    for (const char *const screen : {"srgb.icm", "Adobe.icm"}) { // the second one has plain gamma
+        Preferences::change([screen](Preferences &preferences) {
+            preferences.useSystemProfile = false;
+            preferences.monitorProfile = screen;
+        });
+        const AssetPtr<TileStack> stack(new TileStack(version, 0, true));
+        stack->addChildAsset("JpegRenderer", BaseAssetPtr(new JpegRenderer(stack)));
+        if (Picture(*stack).at(20, 20, 0) > 32768)
+            marked += screen;
+    }
+    WorkingToMonitor::s_marksClipped = false;
+    Preferences::change([&before](Preferences &preferences) { preferences = *before; });
+    QCOMPARE(marked.join(' '), "srgb.icm Adobe.icm");
 }
 
 /// Each step of the pipeline has to hear of the options that it reads.

@@ -56,7 +56,8 @@ void WorkingToMonitor::run(const ProcessingSettings &, const PipeSettings &pipe,
     const QList<ICCTransform::Profiles> ways = waysToMonitor(tile);
     if (const auto preferences = Preferences::current(); s_marksClipped) { // between two greys, so that rounding doesn't matter
         const int low = preferences->shadowWarn, high = preferences->highlightWarn;
-        image->warnImage(low > 0 ? std::max(1, sampleOf(low * 256 - 128, ways)) : 0, high < 255 ? sampleOf(high * 256 + 128, ways) : 65535);
+        const int darkest = low > 0 ? std::max(1, sampleOf(low * 256 - 128, ways)) : 0; // plain gamma has no sample between black and the next grey
+        image->warnImage(darkest, high < 255 ? sampleOf(high * 256 + 128, ways) : 65535);
     }
     for (const ICCTransform::Profiles &way : ways)
         if (const auto transform = transformFor(way))
