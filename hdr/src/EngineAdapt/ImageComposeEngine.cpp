@@ -11,7 +11,7 @@
 
 namespace {
 
-/// In seconds; -1 when the photos don't tell, or their pictures say otherwise. Photos that differ in more than the shutter need times that allow for it.
+/// In seconds; -1 when the photos don't tell. Photos that differ in more than the shutter need times that allow for it.
 QList<float> exposureTimes(const QList<HDRBaseImage> &images)
 {
     const bool sameSettings = std::all_of(images.begin(), images.end(), [&](const HDRBaseImage &image) {
@@ -24,24 +24,53 @@ QList<float> exposureTimes(const QList<HDRBaseImage> &images)
         else
             times << (std::abs(image.transltedExposureTime()) > 1e-12 ? float(image.transltedExposureTime()) : -1);
     }
-    // Whoever makes photos brighter or darker leaves them the time of the shot: then a brighter one doesn't have a longer time
-    const auto [darkest, brightest] = std::minmax_element(images.begin(), images.end(), [](const HDRBaseImage &a, const HDRBaseImage &b) { return a.brightnessMean() < b.brightnessMean(); });
-    if (images.size() > 1 && times.count(times[0]) == times.size() && brightest->brightnessMean() > 1.1 * darkest->brightnessMean())
-        return QList<float>(images.size(), -1);
     return times;
+}
+
+bool isDarker(const HDRBaseImage &a, const HDRBaseImage &b) { return a.brightnessMean() < b.brightnessMean(); }
+
+/// Whether one is clearly brighter than another without a longer time: the light has changed, or they were made darker and brighter afterwards.
+bool contradictTimes(const QList<HDRImage> &images, const QList<float> &times)
+{
+    constexpr double clearly = 1.3;
+    for (int a = 0; a < images.size(); ++a) {
+        for (int b = 0; b < images.size(); ++b) {
+            if (times[a] <= times[b] && images[a].brightnessMean() > clearly * images[b].brightnessMean())
+                return true;
+        }
+    }
+    return false;
+}
+
+template<class T>
+HDREngine::ExposureSteps stepsBetween(const QList<HDRImage> &sorted, const QString &curve, ProgressDelegate *delegate)
+{
+    std::vector<HDREngine::BaseData<const T>> exposures;
+    for (const HDRImage &image : sorted)
+        exposures.push_back(viewOf<T>(image));
+    HDREngine::CwRecoverHDRI recovery;
+    return recovery.readCameraCurve(curve) ? HDREngine::exposureSteps(exposures, recovery, delegate)
+                                           : HDREngine::ExposureSteps{std::vector<float>(exposures.size(), 1)};
 }
 
 template<class T>
 ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMasks> &masks, const ComposeOptions &options,
                               ProgressDelegate *delegate)
 {
-    const QList<float> times = exposureTimes({images.begin(), images.end()});
-    const bool timesKnown = !times.contains(-1);
+    QList<float> times = exposureTimes({images.begin(), images.end()});
+    const bool areKnown = !times.contains(-1), areWrong = areKnown && contradictTimes(images, times);
     QList<int> order(images.size());
     std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(), [&](int a, int b) {
-        return timesKnown ? times[a] < times[b] : images[a].brightnessMean() < images[b].brightnessMean();
-    });
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return areKnown && !areWrong ? times[a] < times[b] : isDarker(images[a], images[b]); });
+    if (areWrong) {
+        QList<HDRImage> sorted;
+        for (const int i : order)
+            sorted << images[i];
+        CancelOnlyDelegate cancel(delegate);
+        const HDREngine::ExposureSteps steps = stepsBetween<T>(sorted, options.getCCFFile(), &cancel);
+        for (int i = 1; i < order.size(); ++i)
+            times[order[i]] = times[order[i - 1]] * std::exp2(steps.each[size_t(i) - 1]);
+    }
 
     HDREngine::ComposeCommand<T> command;
     for (const int i : order) {
@@ -62,18 +91,6 @@ ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMa
     event.completeHandler();
     return command.result;
 }
-
-template<class T>
-float stepOf(QList<HDRImage> images, const QString &curve, ProgressDelegate *delegate)
-{
-    std::stable_sort(images.begin(), images.end(), [](const HDRImage &a, const HDRImage &b) { return a.brightnessMean() < b.brightnessMean(); });
-    std::vector<HDREngine::BaseData<const T>> exposures;
-    for (const HDRImage &image : std::as_const(images))
-        exposures.push_back(viewOf<T>(image));
-    HDREngine::CwRecoverHDRI recovery;
-    return recovery.readCameraCurve(curve) ? HDREngine::exposureStep(exposures, recovery, delegate) : 1;
-}
-
 }
 
 bool ImageComposeEngine::knowsTimes(const QList<HDRBaseImage> &photos)
@@ -84,8 +101,9 @@ bool ImageComposeEngine::knowsTimes(const QList<HDRBaseImage> &photos)
 float ImageComposeEngine::exposureStep(const QList<HDRImage> &images, const ComposeOptions &options, ProgressDelegate *delegate) const
 {
     refuseUnlike(images);
-    return images[0].isHDRImage() ? stepOf<unsigned short>(images, options.getCCFFile(), delegate)
-                                  : stepOf<unsigned char>(images, options.getCCFFile(), delegate);
+    QList<HDRImage> sorted = images;
+    std::stable_sort(sorted.begin(), sorted.end(), isDarker);
+    return (images[0].isHDRImage() ? stepsBetween<unsigned short> : stepsBetween<unsigned char>)(sorted, options.getCCFFile(), delegate).usual;
 }
 
 ComposedDataSet ImageComposeEngine::compose(const QList<HDRImage> &images, const QList<ImageMasks> &masks,

@@ -15,8 +15,11 @@ using namespace HDREngine;
 
 namespace {
 
-/// By what exposures differ, as the photos tell it. Versions of one raw photo have its time.
-enum class Told { Shutter, Aperture, Sensitivity, Version, Nothing };
+/// By what exposures differ, as the photos tell it.
+enum class Told { Shutter,
+                  Aperture,
+                  Sensitivity,
+                  Nothing };
 
 /// One exposure of a scene of four patches, each four stops brighter than the one before, as a 16-bit picture. White is
 /// what the camera cuts off.
@@ -37,6 +40,26 @@ HDRImage shot(double seconds, Told told = Told::Shutter)
     attributes.exif.isoSpeed = told == Told::Sensitivity ? int(100 * seconds) : 0;
     attributes.exif.transltedExposureTime = told == Told::Aperture || told == Told::Sensitivity ? seconds : 0;
     attributes.exif.brightnessMean = sum / 1200;
+    return image;
+}
+
+/// From black to white, and so many stops brighter.
+HDRImage slope(double stops, double seconds = 0)
+{
+    HDREngine::CwRecoverHDRI curve;
+    curve.readCameraCurve(ComposeOptions().getCCFFile());
+    HDRImage image(300, 20, HDRFormatRGB888);
+    double sum = 0;
+    for (int i = 0; i < 300 * 20; ++i) {
+        const double light = curve.logExposure(0, 110) + (i % 300 - 150) / 25.0 + stops * std::log(2.0);
+        int level = 0;
+        while (level < 255 && curve.logExposure(0, level + 1) <= light)
+            ++level;
+        std::fill_n(image.scanLine(i / 300) + 3 * (i % 300), 3, uchar(level));
+        sum += level;
+    }
+    image.ownAttributes().exif.brightnessMean = sum / (300 * 20);
+    image.ownAttributes().exif.shutterSpeedEx = seconds;
     return image;
 }
 
@@ -77,6 +100,7 @@ private slots:
     void anyOrderGivesTheSameLight();
     void findsHowExposuresLieApart_data();
     void findsHowExposuresLieApart();
+    void picturesComeBeforeTheirTimes();
     void refusesWhatDoesntFit();
     void smallerMergesTakeTheirMasksAlong();
     void reportsInFiveSteps();
@@ -94,7 +118,7 @@ void ComposeTest::anyOrderGivesTheSameLight()
     QCOMPARE(sorted.size(), QSize(40, 10));
     for (int x = 5; x < 30; x += 10)
         QVERIFY(light(sorted, x + 10) > 5 * light(sorted, x));
-    for (const Told told : {Told::Shutter, Told::Aperture, Told::Sensitivity, Told::Version, Told::Nothing}) {
+    for (const Told told : {Told::Shutter, Told::Aperture, Told::Sensitivity, Told::Nothing}) {
         ComposeOptions options = rawCurve();
         options.setFStop(6.64f);
         const ComposedDataSet set = ImageComposeEngine().compose({shot(1, told), shot(100, told), shot(0.01, told)}, options, nullptr);
@@ -118,24 +142,31 @@ void ComposeTest::findsHowExposuresLieApart_data()
 void ComposeTest::findsHowExposuresLieApart()
 {
     QFETCH(double, stops);
-    ComposeOptions options;
-    HDREngine::CwRecoverHDRI curve;
-    QVERIFY(curve.readCameraCurve(options.getCCFFile()));
-    QList<HDRImage> images;
-    for (const int place : {1, -1, 0}) {
-        HDRImage image(300, 20, HDRFormatRGB888);
-        for (int i = 0; i < 300 * 20; ++i) {
-            const double light = curve.logExposure(0, 110) + (i % 300 - 150) / 25.0 + place * stops * std::log(2.0);
-            int level = 0;
-            while (level < 255 && curve.logExposure(0, level + 1) <= light)
-                ++level;
-            std::fill_n(image.scanLine(i / 300) + 3 * (i % 300), 3, uchar(level));
-        }
-        image.ownAttributes().exif.brightnessMean = 100 + place;
-        images << image;
-    }
+    const QList<HDRImage> images{slope(stops), slope(-stops), slope(0)};
+    const ComposeOptions options;
     const float found = ImageComposeEngine().exposureStep(images, options, nullptr);
     QVERIFY2(std::abs(found - stops) < 0.15, qPrintable(QString::number(found)));
+}
+
+/// A cloud may go between two shots, and photos may have been made darker and brighter.
+void ComposeTest::picturesComeBeforeTheirTimes()
+{
+    const QList<QList<std::pair<double, double>>> brackets = {// stops, and seconds that are told
+                                                              {{-2, 1}, {0, 1}, {2, 1}},
+                                                              {{-2, 1}, {-1, 4}, {1, 1}, {2, 4}},
+                                                              {{-2, 1}, {0, 4}, {1, 4}, {2, 16}}};
+    for (const auto &bracket : brackets) {
+        QList<HDRImage> told, meant;
+        for (const auto &[stops, seconds] : bracket) {
+            told << slope(stops, seconds);
+            meant << slope(stops, std::exp2(stops));
+        }
+        const ComposedDataSet set = ImageComposeEngine().compose(told, {}, nullptr), expected = ImageComposeEngine().compose(meant, {}, nullptr);
+        for (int x = 50; x < 260; x += 30) {
+            const double error = light(set, x) / light(set, 150) / (light(expected, x) / light(expected, 150));
+            QVERIFY2(std::abs(error - 1) < 0.25, qPrintable(QString("%1 at %2 of %3").arg(error).arg(x).arg(bracket.size())));
+        }
+    }
 }
 
 void ComposeTest::refusesWhatDoesntFit()
