@@ -51,6 +51,7 @@ private slots:
     void filesHoldWhatIsWished();
     void fewTilesAreKept();
     void originalsAreNeverReplaced();
+    void pausedBatchesReplaceNothingNew();
     void copiesTakeTheirCompanions();
     void lockedCardsKeepTheirPhotos();
     void pairsShareTheirCompanions();
@@ -426,6 +427,42 @@ void BatchTest::originalsAreNeverReplaced()
     queue->dstDir.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
     QVERIFY(!QFile::exists("/same.jpg")); // no folder isn't the root
+}
+
+/// Whichever way leads to the folder, and also if the program has ended meanwhile.
+void BatchTest::pausedBatchesReplaceNothingNew()
+{
+    m_queues->addPhoto("a.jpg");
+    m_queues->addPhoto("b.jpg");
+    m_queues->importPhotos();
+    const QString folder = m_queues->user().file("made"), link = m_queues->user().file("link");
+    QVERIFY(QFile::link(folder, link));
+    for (const bool isEnded : {false, true}) {
+        QVERIFY(QDir(folder).removeRecursively() && QDir().mkpath(folder));
+        QList<BatchQueue *> queues;
+        for (const char *name : {"Other", "Test"}) {
+            auto *const same = new FileOutputFormat;
+            same->rename = "same";
+            same->allowOverwrite = true;
+            queues += m_queues->addQueue({same});
+            queues.last()->setName(name);
+            queues.last()->dstDir = folder;
+        }
+        queues[1]->setPaused(true);
+        queues[1]->send(m_queues->entries().first(1), {{}, link});
+        QTRY_COMPARE(queues[1]->totalCount(), 1);
+        QVERIFY(m_queues->run(queues[0], m_queues->entries().last(1)));
+        if (isEnded) {
+            m_queues->stop();
+            m_queues->start();
+            BatchQueue::loadAllQueues();
+            BatchControllerAsset::instance()->resumeJobs();
+            queues[1] = QueueHub::instance()->batchQueueNamed("Test");
+        }
+        queues[1]->setPaused(false);
+        QVERIFY(m_queues->finish(queues[1]));
+        QCOMPARE(m_queues->filesIn(folder), "same.jpg same_1.jpg");
+    }
 }
 
 void BatchTest::copiesTakeTheirCompanions()

@@ -18,7 +18,9 @@ static const QString orderEnding = QStringLiteral(".batch"), logEnding = QString
 
 QString BatchJob::folder() { return globals->userHome + QLatin1String("/batches/unfinished"); }
 
-BatchJob::BatchJob(const QString &file, const Order &order) : m_file(file), m_delivery(order.importJob)
+BatchJob::BatchJob(const QString &file, const Order &order, const QDateTime &began)
+    : m_file(file)
+    , m_delivery(order.importJob, began)
 {
     if (!file.isEmpty())
         m_log = ::open(QFile::encodeName(file + logEnding).constData(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, 0644);
@@ -227,7 +229,7 @@ BatchJob::Left BatchJob::unfinished()
         Unfinished job;
         bool isCancelled = false;
         const bool isReadable = readOrder(file.filePath(), job.order);
-        job.job.reset(new BatchJob(path, job.order));
+        job.job.reset(new BatchJob(path, job.order, file.lastModified()));
         readLog(path + logEnding, job, isCancelled);
         for (int item = 0; item < job.order.photos.size(); ++item)
             if (!catalogs.contains(job.order.photos[item].catalog))
@@ -242,11 +244,16 @@ BatchJob::Left BatchJob::unfinished()
             };
             continue;
         }
-        for (const auto &[item, names] : std::as_const(job.paths).asKeyValueRange()) {
+        QList<std::pair<QString, Delivery::Owner>> names;
+        for (const auto &[item, paths] : std::as_const(job.paths).asKeyValueRange()) {
             const Photo photo = job.order.photos.value(item);
-            for (const QString &name : names)
-                job.job->delivery().claim(name, {job.order.queueName, {DbManager::indexOf(photo.catalog), photo.version}});
+            for (const QString &path : paths)
+                names += {path, {job.order.queueName, {DbManager::indexOf(photo.catalog), photo.version}}};
         }
+        chores += [job = job.job, names] {
+            for (const auto &[path, owner] : names)
+                job->delivery().claimAgain(path, owner);
+        };
         jobs.push_back(std::move(job));
     }
     return {std::move(jobs), [chores] {

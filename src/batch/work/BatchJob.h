@@ -80,7 +80,7 @@ public:
     static QString fixedPart(const QString &destination);
 
 private:
-    BatchJob(const QString &file, const Order &order);
+    BatchJob(const QString &file, const Order &order, const QDateTime &began = {});
     void append(const QByteArray &line);
 
     const QString m_file; ///< without extension

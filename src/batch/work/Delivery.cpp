@@ -6,54 +6,84 @@
 #include <QStorageInfo>
 #include <QUuid>
 
+#include <set>
+
 namespace {
 
 struct Claim
 {
     Delivery::Owner owner;
-    std::shared_ptr<const quint64> until; ///< the last delivery that mustn't replace the file
+    std::shared_ptr<const QDateTime> ended;       ///< null: nobody has it
+    std::shared_ptr<const QDateTime> endedBefore; ///< of him who had it before
 };
 
 }
 
 static std::mutex s_claiming;
-static QHash<QString, Claim> s_claims; ///< by path, until nobody delivers any more
-static quint64 s_begun = 0;
-static int s_underWay = 0;
+static QHash<QString, Claim> s_claims; ///< as long as anybody is under way who has to heed them
+static std::multiset<QDateTime> s_underWay; ///< by their beginning
 
-Delivery::Delivery(const QUuid &import) : m_until(std::make_shared<quint64>(std::numeric_limits<quint64>::max()))
+/// Links may lead to one folder by several ways.
+static QString keyOf(const QString &path)
 {
-    static QHash<QUuid, std::weak_ptr<Folders>> known;
+    const QFileInfo file(path);
+    const QString folder = QFileInfo(file.path()).canonicalFilePath();
+    return ((folder.isEmpty() ? file.path() : folder) + u'/' + file.fileName()).toCaseFolded();
+}
+
+static bool hasEnded(const std::shared_ptr<const QDateTime> &ended, const QDateTime &by) { return !ended || (ended->isValid() && *ended <= by); }
+
+Delivery::Delivery(const QUuid &import, const QDateTime &began)
+    : m_ended(std::make_shared<QDateTime>())
+{
+    static QHash<QUuid, std::weak_ptr<Shared>> known;
     const std::lock_guard lock(s_claiming);
-    m_folders = known[import].lock();
-    if (!m_folders || import.isNull()) {
-        known[import] = m_folders = std::make_shared<Folders>();
-        m_folders->number = ++s_begun;
+    m_shared = known.value(import).lock();
+    if (!m_shared || import.isNull()) {
+        known[import] = m_shared = std::make_shared<Shared>();
+        m_shared->goesOn = began.isValid();
+        m_shared->began = began.isValid() ? began : QDateTime::currentDateTimeUtc();
     }
-    ++s_underWay;
+    s_underWay.insert(m_shared->began);
 }
 
 void Delivery::end()
 {
     const std::lock_guard lock(s_claiming);
-    *m_until = s_begun;
-    if (--s_underWay == 0)
-        s_claims.clear();
+    if (m_ended->isValid())
+        return;
+    *m_ended = QDateTime::currentDateTimeUtc();
+    s_underWay.erase(s_underWay.find(m_shared->began));
+    const QDateTime first = s_underWay.empty() ? *m_ended : *s_underWay.begin();
+    s_claims.removeIf([&first](const auto &claim) { return hasEnded(claim->ended, first); });
 }
 
 bool Delivery::claim(const QString &path, const Owner &owner)
 {
+    const QString key = keyOf(path);
+    // Who has ended in an earlier run is known no more. Then the file's date tells, although the clock of its disk may be wrong
+    const bool isLater = m_shared->goesOn && QFileInfo(path).metadataChangeTime() > m_shared->began;
     const std::lock_guard lock(s_claiming);
-    Claim &claim = s_claims[path.toCaseFolded()];
-    if (claim.owner == owner || !claim.until || *claim.until < m_folders->number)
-        claim = {owner, m_until};
-    return claim.owner == owner;
+    const Claim known = s_claims.value(key);
+    const bool isFree = known.ended ? hasEnded(known.ended, m_shared->began) : !isLater;
+    if (isFree || known.owner == owner)
+        s_claims[key] = {owner, m_ended, isFree ? known.ended : known.endedBefore};
+    return isFree || known.owner == owner;
+}
+
+void Delivery::claimAgain(const QString &path, const Owner &owner)
+{
+    const QString key = keyOf(path);
+    const std::lock_guard lock(s_claiming);
+    s_claims[key] = {owner, m_ended, {}};
 }
 
 void Delivery::giveUp(const QString &path)
 {
+    const QString key = keyOf(path);
     const std::lock_guard lock(s_claiming);
-    s_claims.remove(path.toCaseFolded());
+    if (const auto claim = s_claims.find(key); claim != s_claims.end())
+        *claim = {{}, claim->endedBefore, {}};
 }
 
 void Delivery::releaseNames(const QStringList &paths)
@@ -89,33 +119,33 @@ bool Delivery::isThere(const QString &folder, const Disk &disk)
 QString Delivery::addFolder(const QString &folder)
 {
     {
-        const std::lock_guard lock(m_folders->lock);
-        if (m_folders->known.contains(folder))
+        const std::lock_guard lock(m_shared->lock);
+        if (m_shared->known.contains(folder))
             return {};
     }
     if (!QFileInfo(folder).isDir())
         return {};
     const Disk disk = diskOf(folder);
-    const std::lock_guard lock(m_folders->lock);
-    if (m_folders->known.contains(folder))
+    const std::lock_guard lock(m_shared->lock);
+    if (m_shared->known.contains(folder))
         return {};
-    m_folders->known.insert(folder, disk);
+    m_shared->known.insert(folder, disk);
     return disk.root;
 }
 
 void Delivery::addFolder(const QString &folder, const QString &disk)
 {
-    const std::lock_guard lock(m_folders->lock);
-    m_folders->known.insert(folder, {disk});
+    const std::lock_guard lock(m_shared->lock);
+    m_shared->known.insert(folder, {disk});
 }
 
 QString Delivery::missing(const QString &folder) const
 {
     QList<std::pair<QString, Disk>> known; // the lowest first
     {
-        const std::lock_guard lock(m_folders->lock);
+        const std::lock_guard lock(m_shared->lock);
         for (QString above = folder;; above = QFileInfo(above).path()) {
-            if (const auto found = m_folders->known.constFind(above); found != m_folders->known.constEnd())
+            if (const auto found = m_shared->known.constFind(above); found != m_shared->known.constEnd())
                 known.append({above, *found});
             if (above == QFileInfo(above).path())
                 break;
@@ -131,13 +161,13 @@ bool Delivery::mayReturn(const QString &folder)
 {
     constexpr std::chrono::seconds patience(5);
     const bool isThere = QFileInfo(folder).isDir();
-    const std::lock_guard lock(m_folders->lock);
+    const std::lock_guard lock(m_shared->lock);
     if (isThere) {
-        m_folders->awaited.remove(folder);
+        m_shared->awaited.remove(folder);
         return false;
     }
-    if (!m_folders->awaited.contains(folder))
-        m_folders->awaited.insert(folder, QDeadlineTimer(patience));
-    m_folders->hasWaitedInVain |= m_folders->awaited[folder].hasExpired();
-    return !m_folders->hasWaitedInVain;
+    if (!m_shared->awaited.contains(folder))
+        m_shared->awaited.insert(folder, QDeadlineTimer(patience));
+    m_shared->hasWaitedInVain |= m_shared->awaited[folder].hasExpired();
+    return !m_shared->hasWaitedInVain;
 }

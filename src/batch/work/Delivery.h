@@ -2,6 +2,7 @@
 
 #include "core/values/DbID.h"
 
+#include <QDateTime>
 #include <QDeadlineTimer>
 #include <QHash>
 #include <QString>
@@ -24,13 +25,17 @@ public:
         bool operator==(const Owner &) const = default;
     };
 
-    /// The import may be null.
-    explicit Delivery(const QUuid &import);
+    /// The import may be null. `began` is when, if that was in an earlier run.
+    explicit Delivery(const QUuid &import, const QDateTime &began = {});
+    ~Delivery() { end(); }
+    Q_DISABLE_COPY_MOVE(Delivery)
     /// Whoever begins from now on may replace its files.
     void end();
 
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
+    /// It has been his in an earlier run.
+    void claimAgain(const QString &path, const Owner &owner);
     void giveUp(const QString &path);
 
     /// From now on the folder has to be there. Returns the root of its disk, or nothing if that is known already.
@@ -53,9 +58,10 @@ private:
     };
 
     /// Of all jobs of an import, which are one delivery.
-    struct Folders
+    struct Shared
     {
-        quint64 number = 0; ///< of the delivery, in the order of beginning
+        QDateTime began;
+        bool goesOn = false; ///< it began in an earlier run
         std::mutex lock;
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;
@@ -65,6 +71,6 @@ private:
     static Disk diskOf(const QString &folder);
     static bool isThere(const QString &folder, const Disk &disk);
 
-    const std::shared_ptr<quint64> m_until; ///< the last delivery that began before the end of this one
-    std::shared_ptr<Folders> m_folders;
+    const std::shared_ptr<QDateTime> m_ended; ///< empty until then
+    std::shared_ptr<Shared> m_shared;
 };
