@@ -387,15 +387,17 @@ void BatchTest::originalsAreNeverReplaced()
     QVERIFY(m_queues->finish(importing));
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("same.jpg same_1.jpg same_2.jpg"));
 
-    // Nor does a picture replace the photo's copy
+    // Nor does a picture replace a copy, be it that of another photo
     auto *const picture = new FileOutputFormat;
+    auto *const original = new CopyOutputFormat;
     picture->allowOverwrite = true;
-    BatchQueue *const both = m_queues->addQueue({new CopyOutputFormat, picture});
+    picture->rename = original->rename = "both";
+    BatchQueue *const both = m_queues->addQueue({original, picture});
     both->dstDir = m_queues->out("both");
-    for (int run = 0; run < 2; ++run)
-        QVERIFY(m_queues->run(both, m_queues->entries().first(1)));
-    QCOMPARE(m_queues->filesIn(both->dstDir), QString("a.jpg a_1.jpg"));
-    QCOMPARE(contentOf(both->dstDir + "/a.jpg"), photo);
+    for (const QList<HID> &photos : {m_queues->entries(), m_queues->entries().first(1), m_queues->entries().last(1)})
+        QVERIFY(m_queues->run(both, photos));
+    QCOMPARE(m_queues->filesIn(both->dstDir), QString("both.jpg both_1.jpg both_2.jpg both_3.jpg"));
+    QCOMPARE(contentOf(both->dstDir + "/both.jpg"), photo);
     queue->dstDir = m_queues->out();
 
     // Nor what others have made behind a link there, which somebody else may have laid; what is ours may go

@@ -274,8 +274,9 @@ static bool isBehindLink(const QString &folder, QString chosen)
 }
 
 /// Whether a file is a photo that people would miss: this one, one of a catalog, or one that this program hasn't made and that lies beside it or
-/// behind a link, which somebody else may have laid into the folder `chosen` by the user. While the disk of a catalog is away, that may be anywhere.
-static bool isOriginal(const QString &path, const QString &photo, const QString &chosen)
+/// behind a link, which somebody else may have laid into the folder `chosen` by the user, or among copies, of which it may be the only one left. While the
+/// disk of a catalog is away, that may be anywhere.
+static bool isOriginal(const QString &path, const QString &photo, const QString &chosen, bool isAmongCopies)
 {
     QStringList names{path};
     const QChar last = path.back();
@@ -284,7 +285,7 @@ static bool isOriginal(const QString &path, const QString &photo, const QString 
     if (std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); }))
         return true;
     const bool isAnyAway = DbManager::instance()->openCatalogs().size() < DbManager::instance()->mountedCatalogs().size();
-    if (!isAnyAway && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
+    if (!isAnyAway && !isAmongCopies && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
         return false;
     constexpr qint64 whereMetadataStand = 1 << 17;
     QFile file(path);
@@ -323,6 +324,9 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
+    const auto isCopyThere = [&output](const auto &other) { return other->getType() == OutputFormat::Copy && other->subdir == output.subdir; };
+    const bool isAmongCopies = !copy && std::ranges::any_of(*m_outputs, isCopyThere);
+    const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
@@ -331,8 +335,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo, m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir)
-                && (copy || !haveSameContent(path, inputs.photo))) // a picture leaves the photo's copy there
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !(isAmongCopies && haveSameContent(path, inputs.photo)))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
             if (copy)
