@@ -297,6 +297,16 @@ void SettingsEditTest::whatOthersHaveChangedStays()
     while (stack().canUndo())
         stack().undo();
     QCOMPARE(state(), "0 7 5");
+
+    Settings change;
+    SettingsLayer layer(OptionList(true), 1);
+    change.addLayer(layer);
+    stack().push(new SettingsChangedCmd({m_one->dbId()}, change, "Add Layer"));
+    layer.options->setInt("cont", 0, 20);
+    change.addLayer(layer);
+    m_one->settingsAsset()->edit(change, "Changed by another program");
+    stack().undo();
+    QVERIFY(m_one->settingsAsset()->settings()->layersByID.contains(1));
 }
 
 void SettingsEditTest::whatOthersHaveChangedThereStays_data()

@@ -75,7 +75,9 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     for (const NewSettingsItem &row : std::as_const(rows))
         values.insert(placeOf(row), row.value);
     QSet<QString> changedSince;
+    QSet<std::pair<int, QString>> known;
     for (const NewSettingsItem &row : std::as_const(stepRows)) {
+        known += placeOf(row);
         const QString &left = forward ? row.oldValue : row.value;
         if (!isListOption(row.name) && row.name != layerPositionRow && values.value(placeOf(row), left) != left)
             changedSince += wholeOf(row);
@@ -83,5 +85,8 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });
     Settings change;
     change.fromSettingsItems(stepRows, {}, false, forward);
+    change.delLayers.removeIf([&](int layer) { // somebody may have gone on with it
+        return std::ranges::any_of(rows.values(layer), [&](const NewSettingsItem &row) { return row.name != layerPositionRow && !known.contains(placeOf(row)); });
+    });
     return change;
 }
