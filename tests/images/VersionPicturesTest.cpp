@@ -262,6 +262,7 @@ void VersionPicturesTest::failuresLeaveTheVersionDirty()
     QVERIFY(QFile::remove(m_photos->file(".cache.noindex")));
     QCOMPARE(PhotoCatalog::load(version->versionWriterAsset()), 0);
     QVERIFY(!version->versionWriterAsset()->mayComeLater());
+    QVERIFY(!(QFile::permissions(m_photos->file(".cache.noindex")) & (QFile::ReadOther | QFile::ExeOther))); // other users of the machine see no previews
 
     QVERIFY(QFile::rename(m_photos->file("a.jpg"), m_photos->file("elsewhere")));
     PhotoCatalog::load(AssetPtr<ImageMasterAsset>(version->imageMaster()));
