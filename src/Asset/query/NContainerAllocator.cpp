@@ -21,7 +21,7 @@ Asset *NContainerAllocator::create(DbID container)
     auto *query = new NContainerAsset;
     query->moveToThread(QCoreApplication::instance()->thread());
     query->setDbId(container);
-    query->initialize({}, {container}, false);
+    query->initialize(container);
     return registerAssetNamed(query);
 }
 

@@ -96,7 +96,7 @@ void NContainerAsset::setQuery(const Query &query)
         emit refinementsChanged();
 }
 
-void NContainerAsset::initialize(const HID &entry) { initialize({}, {NContainerAllocator::containerOf(entry)}, false); }
+void NContainerAsset::initialize(const HID &entry) { initialize(NContainerAllocator::containerOf(entry)); }
 
 void NContainerAsset::initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive)
 {

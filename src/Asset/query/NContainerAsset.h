@@ -37,6 +37,8 @@ public:
     NContainerAsset();
     ~NContainerAsset() override;
 
+    /// What a container shows, without what lies below it.
+    void initialize(const DbID &container) { initialize({}, {container}, false); }
     /// Of the container in which an entry stands.
     void initialize(const HID &entry);
     void initialize(const RefinementStrings &refinements, const QList<DbID> &containers, bool recursive);

@@ -54,7 +54,7 @@ AssetPtr<NContainerAsset> BrowsedFolder::open(const QString &folder)
 void BrowsedFolder::importAndShow(const AssetPtr<NContainerAsset> &shown)
 {
     import([shown](const DbID &container) {
-        shown->initialize({}, {container}, false);
+        shown->initialize(container);
         shown->reinitialized();
     });
 }
