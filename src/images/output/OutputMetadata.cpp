@@ -4,7 +4,7 @@
 #include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
 #include "images/output/OutputAsset.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsAsset.h"

@@ -6,7 +6,7 @@
 #include "options/list/OptionList.h"
 #include "options/list/OptionNames.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 
 #include <QCoreApplication>
 

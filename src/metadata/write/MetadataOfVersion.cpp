@@ -2,7 +2,7 @@
 #include "metadata/ExifList.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 #include "options/xmp/GpsPosition.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "options/list/HeldOptions.h"
 #include "options/list/OptionNames.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 #include "options/values/ValueText.h"
 
 #include <QDebug>

@@ -4,7 +4,7 @@
 #include "options/keys/ExifFields.h"
 #include "options/keys/Options.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 
 #include <QCoreApplication>
 

@@ -2,7 +2,7 @@
 
 #include "options/list/BaseOptionList.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 
 QString getMetaName(const BaseOptionList &list, int id, int owner)
 {

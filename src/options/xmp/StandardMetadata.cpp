@@ -7,7 +7,7 @@
 #include "core/xmp/XmpPacket.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 #include "options/xmp/GpsPosition.h"
 #include "options/xmp/StandardTags.h"
 #include "options/xmp/XmpNamespaces.h"

@@ -4,7 +4,7 @@
 #include "options/keys/ExifFields.h"
 #include "options/list/OptionList.h"
 #include "options/texts/BModulator.h"
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 #include "options/xmp/XmpNamespaces.h"
 
 #include <QDebug>

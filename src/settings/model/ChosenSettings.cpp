@@ -1,6 +1,6 @@
 #include "settings/model/ChosenSettings.h"
 
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 
 const QList<QStringList> &companions()
 {

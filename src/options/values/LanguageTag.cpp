@@ -1,4 +1,4 @@
-#include "options/texts/LanguageTag.h"
+#include "options/values/LanguageTag.h"
 
 #include <QRegularExpression>
 
