@@ -214,7 +214,12 @@ void QueueFilesTest::jobsGoOnAsOrdered()
                 QVERIFY(file.open(QIODevice::ReadWrite) && file.setFileTime(QDateTime::currentDateTime().addSecs(-10), QFileDevice::FileModificationTime));
     }
     QStringList found;
-    for (const BatchJob::Left left = BatchJob::unfinished(); const BatchJob::Unfinished &job : left.jobs) {
+    const auto cleanedUp = [] {
+        BatchJob::Left left = BatchJob::unfinished();
+        left.cleanUp();
+        return left;
+    };
+    for (const BatchJob::Left left = cleanedUp(); const BatchJob::Unfinished &job : left.jobs) {
         const BatchJob::Order &order = job.order;
         QStringList line{order.queueFile, order.queueName, order.jobName, order.relativeDest ? "beside the photo" : "there", order.dstDir, order.importJob == import ? "for an import" : "",
                          QString::number(order.outputs[0]->getType()) + order.outputs[1]->fileTemplate(), job.paths.value(1).join('|'), job.isPaused ? "paused" : "", job.failed.join('|'), job.kept.join('|')};
