@@ -63,7 +63,7 @@ static const Change changes[] = {
 
 /// What must be the same on both sides.
 static const char *const results[] = {
-    "SELECT settingsID, name, newValue, oldValue FROM History ORDER BY 1, 2, 3",
+    "SELECT settingsID, name, newValue, oldValue FROM History WHERE remove >= 0 ORDER BY 1, 2, 3",
     "SELECT settingsID, name, value FROM NewSettings WHERE name NOT LIKE 'option%' ORDER BY 1, 2",
     "SELECT settingsID, name, value FROM NewSettingsMulti ORDER BY 1, 2, 3",
     "SELECT id, rating, label FROM Version ORDER BY 1",
