@@ -62,6 +62,8 @@ private slots:
     void whoOnlyFollowsWritesNothing();
     void twoComputersAddLayers();
     void layersThatWereMadeAtOnceStay();
+    void twoComputersMakeVersions_data();
+    void twoComputersMakeVersions();
     void versionsThatOthersDropComeBack();
     void catalogsOfEarlierVersionsGoOn_data();
     void catalogsOfEarlierVersionsGoOn();
@@ -583,6 +585,35 @@ void SidecarsTest::twoComputersAddLayers()
     QCOMPARE(layers(*version->settingsAsset()->settings()), "0  1, 1 Sky 3, 2 Tree 2");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
 
+    // So with regions
+    const auto withSpot = [](int x) {
+        Settings change;
+        SettingsLayer layer;
+        layer.id = 2;
+        layer.keepsEnabled = true;
+        auto spot = std::make_unique<CircularSettingsRegion>();
+        spot->id = spot->position = 0;
+        spot->center = {x, x};
+        layer.addRegion(std::move(spot));
+        change.addLayer(layer);
+        return change;
+    };
+    SettingsChangedCmd mole({version->dbId()}, withSpot(10), "Mole");
+    QVERIFY(mole.redo());
+    QVERIFY(writeTheirs(photo, withSpot(20), 1) && PhotoCatalog::writeSettings(version) && master->write());
+    AssetHub::instance()->runAll();
+    const auto spots = [](const Settings &settings) {
+        QStringList texts;
+        for (const auto &[id, region] : settings.layersByID.at(2).regionsByID)
+            texts += QString("%1 at %2").arg(id).arg(dynamic_cast<const CircularSettingsRegion &>(*region).center.x());
+        return texts.join(", ");
+    };
+    QTRY_COMPARE(spots(MasterSidecar::of(photo)->version(0)->settings), "0 at 20, 1 at 10");
+    QTRY_VERIFY(!master->isStale(false));
+    QVERIFY(mole.undo());
+    QCOMPARE(spots(*version->settingsAsset()->settings()), "0 at 20");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+
     // A layer that both have stays one, also if a step was taken back right before the end of the program
     SettingsRequestor::instance()->setPause(3'600'000);
     Settings change(true);
@@ -621,6 +652,52 @@ void SidecarsTest::layersThatWereMadeAtOnceStay()
     QCOMPARE(joined->layersByID.size(), 3);
     for (const int id : {1, 2})
         QCOMPARE(joined->layersByID.at(id).name, QString::number(id));
+    m_photos->endWork();
+}
+
+void SidecarsTest::twoComputersMakeVersions_data()
+{
+    QTest::addColumn<bool>("isOursEarlier");
+    QTest::addColumn<QString>("expected");
+    QTest::newRow("ours is the later one") << false << "a.jpg 0, a_v2 2, a_v3 1";
+    QTest::newRow("theirs is the later one") << true << "a.jpg 0, a_v2 1, a_v3 2";
+}
+
+/// Each gives its version the next place and name.
+void SidecarsTest::twoComputersMakeVersions()
+{
+    QFETCH(bool, isOursEarlier);
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    m_photos->listInFolder(version);
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    QVERIFY(master->write() && master->justWrite());
+    Settings look(true);
+    look.mainLayer()->options->set(Options::exposureval, 2.0);
+    const auto edits = [&look] {
+        QTest::qSleep(20); // files and versions are told apart by their dates
+        return EditTimes::ofNewVersion(look, QDateTime::currentMSecsSinceEpoch());
+    };
+    const EditTimes first = edits(), second = edits();
+    const AssetPtr<VersionAsset> own = PhotoCatalog::addVersion(master, "a_v2");
+    own->settingsAsset()->setTimes(isOursEarlier ? first : second);
+    PhotoCatalog::setExposure(own, 1);
+    QVERIFY(PhotoCatalog::writeSettings(own));
+    MasterSidecar theirs = *MasterSidecar::of(photo);
+    theirs.setCount(2);
+    theirs.setVersion(1, "a_v2", look);
+    theirs.setEdits(1, (isOursEarlier ? second : first).text());
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()) && master->justWrite());
+    const auto versions = [&photo] {
+        AssetHub::instance()->runAll();
+        QStringList texts;
+        const MasterSidecar sidecar = *MasterSidecar::of(photo);
+        for (int item = 0; item < sidecar.count(); ++item)
+            texts += QString("%1 %2").arg(sidecar.version(item)->name).arg(PhotoCatalog::exposure(sidecar.version(item)->settings));
+        return texts.join(", ");
+    };
+    QFETCH(QString, expected);
+    QTRY_COMPARE(versions(), expected);
     m_photos->endWork();
 }
 

@@ -1,5 +1,6 @@
 #include "settings/store/EditTimes.h"
 
+#include "Regions/CircularSettingsRegion.h"
 #include "options/Tables.h"
 #include "settings/model/Settings.h"
 #include "support/TestMain.h"
@@ -28,11 +29,14 @@ struct State
 
     void edit(const Settings &change, qint64 time)
     {
+        QMultiMap<int, NewSettingsItem> rows;
+        change.toSettingsItems(rows, {}, false, &settings);
         settings.update(&change, true);
-        times.update(EditTimes::valuesOf(settings), {}, time, true);
+        times.update(EditTimes::valuesOf(settings), EditTimes(EditTimes::textOf(rows.values(), time)).times(), time, true);
     }
-    void join(const State &theirs)
+    void join(State theirs)
     {
+        times.keepApart(settings, theirs.settings, theirs.times);
         QMultiMap<int, NewSettingsItem> rows;
         Settings difference, change;
         difference.diff(&settings, &theirs.settings);
@@ -51,6 +55,9 @@ struct State
         QStringList texts;
         for (const NewSettingsItem &row : rows.values(0))
             texts += row.multi ? row.value : row.name + '=' + row.value;
+        for (const auto &[id, layer] : settings.layersByID)
+            for (const auto &[number, region] : layer.regionsByID)
+                texts += QString("%1:%2").arg(number).arg(region->name());
         texts.sort();
         return texts.join(' ');
     }
@@ -58,13 +65,23 @@ struct State
 
 }
 
-/// "rating=3 -Sea"
+/// "rating=3 -Sea 0:Mole -1:" heals a spot that gets the number 0, and no longer the one with 1.
 static Settings changeOf(const QString &text)
 {
     auto change = Settings::withMainLayer();
     QStringList keywords;
     for (const QString &part : text.split(' ', Qt::SkipEmptyParts)) {
-        if (part.contains('='))
+        if (part.contains(':')) {
+            SettingsLayer heal(OptionList(), SettingsLayer::healID, 1);
+            auto spot = std::make_unique<CircularSettingsRegion>();
+            spot->id = spot->position = std::abs(part.section(':', 0, 0).toInt());
+            spot->setName(part.section(':', 1));
+            if (part.startsWith('-'))
+                heal.delRegions << spot->id;
+            else
+                heal.addRegion(std::move(spot));
+            change.addLayer(heal);
+        } else if (part.contains('='))
             change.mainLayer()->options->setOption(part.section('=', 0, 0), part.section('=', 1));
         else
             keywords += part;
@@ -86,6 +103,9 @@ void EditTimesTest::theLaterChangeWins_data()
     QTest::newRow("stars went before") << "rating=3" << "rating=0" << "rating=4" << "rating=4";
     QTest::newRow("stars went only here") << "rating=3" << "rating=0" << "City=Rome" << "City=Rome";
     QTest::newRow("keywords") << "Ant Sea" << "Bee -Ant" << "Cat -Sea" << "Bee Cat";
+    QTest::newRow("two spots") << "" << "0:Mole" << "0:Dust" << "0:Mole 1:Dust";
+    QTest::newRow("a spot goes, and another gets its number") << "0:Dust" << "-0:|0:Mole" << "City=Rome" << "0:Mole City=Rome";
+    QTest::newRow("a spot goes and comes back") << "0:Dust" << "-0:|0:Dust" << "0:Dirt" << "0:Dirt";
     QTest::newRow("a crop comes as a whole") << "cropleft=5 croptop=5" << "cropleft=10" << "croptop=20" << "cropleft=5 croptop=20";
 }
 
@@ -98,7 +118,8 @@ void EditTimesTest::theLaterChangeWins()
     first.edit(changeOf(both), 10);
     State second = first;
     const State backup = first;
-    first.edit(changeOf(here), 20);
+    for (const QString &step : here.split('|'))
+        first.edit(changeOf(step), 20);
     second.edit(changeOf(there), 30);
     QCOMPARE(EditTimes(first.times.text()).text(), first.times.text());
     const State before = first;

@@ -28,6 +28,7 @@
 #include <QScopeGuard>
 
 #include <algorithm>
+#include <ranges>
 
 namespace {
 
@@ -36,10 +37,10 @@ struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
     Settings settings;
+    EditTimes::Values written; ///< as they stand there
     EditTimes here, there; ///< when the values were changed
     QString untimed;       ///< the latter, if the sidecar doesn't say them
-    QString step; ///< what its changes are called in the history
-    bool isRenumbered = false; ///< layers have other numbers than in the sidecar
+    QString step;          ///< what its changes are called in the history
 };
 
 /// What was read of a photo's sidecar.
@@ -56,13 +57,12 @@ struct Reading
 }
 
 /// The sidecar's values that were changed later than those here.
-static QMultiMap<int, NewSettingsItem> laterChanges(const SidecarVersion &found, const EditTimes &here)
+static QMultiMap<int, NewSettingsItem> laterChanges(const SidecarVersion &found, const Settings &present, const EditTimes &here)
 {
-    const std::shared_ptr<const Settings> present = found.asset->settings();
     Settings difference;
-    difference.diff(&*present, &found.settings);
+    difference.diff(&present, &found.settings);
     QMultiMap<int, NewSettingsItem> rows;
-    difference.toSettingsItems(rows, {}, false, &*present);
+    difference.toSettingsItems(rows, {}, false, &present);
     here.takeLater(rows, found.there);
     return rows;
 }
@@ -89,9 +89,64 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
     onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
 }
 
-/// Adds a version from the sidecar, and shows it beside the photo's first one.
-static bool addVersion(const AssetPtr<ImageMasterAsset> &master, const MasterSidecar::Version &found, const QDateTime &date)
+static qint64 birthOf(const DbID &version)
 {
+    HistoryTable::Times times;
+    SettingsTables::instance().history.getTimes(times, CatalogTables::instance().versionTable.getSettingID(version));
+    return EditTimes(times.noted).birth();
+}
+
+QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
+{
+    std::multimap<qint64, std::pair<DbID, qint64>> sorted;
+    qint64 last = 0;
+    for (const DbID &version : master.versions()) {
+        const qint64 birth = birthOf(version);
+        last = birth ? birth : last; // one of which nobody knows it stays behind the one before
+        sorted.emplace(last, std::pair(version, birth));
+    }
+    const auto versions = std::views::values(sorted);
+    return {versions.begin(), versions.end()};
+}
+
+/// Two computers may have given new versions the same name. On both, the later one takes the next.
+static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Version &found)
+{
+    const BString next = ImageMasterAsset::newVersionName(master.fileName(), master.versions());
+    ContainerTable &entries = CatalogTables::instance().containerTable;
+    for (const DbID &id : master.versions()) {
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+        AutoUser user;
+        if (!version || version->waitBlock(user) != 0 || version->name() != found.name)
+            continue;
+        if (birthOf(id) <= EditTimes(found.edits).birth()) {
+            found.name = next;
+            return;
+        }
+        version->rename(next, true);
+        for (ContainerChildItem entry : entries.getCCIsByID({id})) {
+            entry.name = next;
+            entries.updateChildItem(entry);
+        }
+    }
+}
+
+/// Whether the user has removed a version here that others still have.
+static bool wasRemoved(const DbID &master, qint64 birth)
+{
+    BSqlQuery query(master.db, false);
+    query.exec(QStringLiteral("SELECT H.newValue FROM Version V JOIN History H ON H.settingsID = V.settingID AND H.revision = ? WHERE V.masterID = ? AND V.remove = 1"),
+               {HistoryTable::ofTimes, master.id});
+    while (birth && query.next())
+        if (EditTimes(query.text(0)).birth() == birth)
+            return true;
+    return false;
+}
+
+/// Adds a version from the sidecar, and shows it beside the photo's first one.
+static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::Version &found, const QDateTime &date)
+{
+    keepNamesApart(*master, found);
     const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
     const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
     AutoUser user;
@@ -132,93 +187,54 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
     const AssetPtr<ImageMasterAsset> &master = reading.master;
     const DbIndex catalog = master->dbId().db;
     const BString path = master->filePathName();
-    const QList<DbID> versions = master->versions();
-    for (int item = 0; sidecar && item < sidecar->count(); ++item) {
-        std::optional<MasterSidecar::Version> found = sidecar->version(item);
-        if (!found || !found->settings.mainLayer())
+    const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*master);
+    std::map<int, MasterSidecar::Version> inSidecar;
+    EditTimes::Births here, there;
+    for (const auto &[version, birth] : versions)
+        here.insert(int(here.size()), birth);
+    for (int item = 0; sidecar && item < sidecar->count(); ++item)
+        if (std::optional<MasterSidecar::Version> found = sidecar->version(item); found && found->settings.mainLayer()) {
+            there[item] = EditTimes(found->edits).birth();
+            inSidecar.emplace(item, std::move(*found));
+        }
+    const auto [own, theirs] = EditTimes::commonNumbers(here, there);
+    for (auto &[item, found] : inSidecar) {
+        const int place = own.key(theirs[item], -1);
+        if (place < 0 && wasRemoved(master->dbId(), there[item]))
             continue;
-        if (item >= versions.size()) {
-            if (!addVersion(master, *found, reading.date))
+        if (place < 0) {
+            if (!addVersion(master, found, reading.date))
                 return false;
             fileAgain(master);
             continue;
         }
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[item]);
+        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[place].first);
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
             return false;
-        version->turnOldRegions(found->settings);
-        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found->settings, {}, {}, {}, {}});
+        version->turnOldRegions(found.settings);
+        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found.settings, EditTimes::valuesOf(found.settings), {}, {}, {}, {}});
         HistoryTable::Times times;
         if (!SettingsTables::instance().history.getTimes(times, known.asset->dbId()))
             return false;
         const EditTimes here = known.asset->times();
-        known.there = timesThere(*found, reading, EditTimes(times.inSidecar), here);
-        if (found->edits.isEmpty())
+        known.there = timesThere(found, reading, EditTimes(times.inSidecar), here);
+        if (found.edits.isEmpty())
             known.untimed = known.there.text();
-        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, here); !rows.isEmpty())
+        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, *known.asset->settings(), here); !rows.isEmpty())
             known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, rows.values());
     }
-    if (sidecar && sidecar->count() == 0 && !sidecar->wouldLoseVersions(int(versions.size()))) // another program has put back what it had read before
-        for (const DbID &version : versions) {
-            const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
-            if (HistoryTable::Times times; SettingsTables::instance().history.getTimes(times, settings) && !(times.noted + times.inSidecar).isEmpty())
-                reading.dropped.append({settings, {}, {}});
-        }
+    if (!sidecar || sidecar->wouldLoseVersions(int(versions.size())))
+        return true;
+    for (const auto &[place, number] : own.asKeyValueRange()) {
+        const auto &[version, birth] = versions[place];
+        if (theirs.values().contains(number) || (sidecar->count() > 0 && !birth))
+            continue; // else another computer hasn't heard of it, or another program has put back what it had read before
+        const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
+        if (HistoryTable::Times times; SettingsTables::instance().history.getTimes(times, settings) && !(times.noted + times.inSidecar).isEmpty())
+            reading.dropped.append({settings, {}, {}});
+    }
     return true;
-}
-
-/// Gives layers other numbers.
-static void renumber(Settings &settings, EditTimes &times, const QMap<int, int> &numbers)
-{
-    Settings moved = settings;
-    for (const int old : numbers.keys())
-        moved.layersByID.erase(old);
-    for (const auto &[old, number] : numbers.asKeyValueRange()) {
-        SettingsLayer layer = settings.layersByID.at(old);
-        layer.id = number;
-        moved.layersByID.insert_or_assign(number, layer);
-    }
-    moved.curLayer = numbers.value(settings.curLayer, settings.curLayer);
-    times.renumber(numbers);
-    settings = moved;
-}
-
-/// Two computers may have given new layers the same number. On both, the later one takes the next.
-static void keepLayersApart(SidecarVersion &found, const QString &step)
-{
-    const std::shared_ptr<const Settings> present = found.asset->settings();
-    const auto numberOf = [](const Settings &settings, const EditTimes &times, qint64 birth) {
-        const auto layer = std::ranges::find_if(settings.layersByID, [&](const auto &layer) { return times.birthOf(layer.first) == birth; });
-        return layer == settings.layersByID.end() ? -1 : layer->first;
-    };
-    Ordered<SettingsLayer> all = present->layersByID;
-    all.insert(found.settings.layersByID.begin(), found.settings.layersByID.end());
-    const auto nextNumber = [&all] { return all.insert({all.nextID(), SettingsLayer()}).first->first; };
-    QMap<int, int> own, theirs; // new numbers, by the old ones
-    for (const auto &[id, layer] : present->layersByID) {
-        const qint64 birth = found.here.birthOf(id), other = found.there.birthOf(id);
-        const int there = birth && birth != other ? numberOf(found.settings, found.there, birth) : id;
-        if (there >= 0 && there != id)
-            own[id] = there;
-        else if (there < 0 && other)
-            (birth > other || numberOf(*present, found.here, other) >= 0 ? own : theirs)[id] = nextNumber();
-    }
-    for (const int number : own.values())
-        if (present->layersByID.contains(number) && !own.contains(number))
-            own[number] = nextNumber();
-    if (!theirs.isEmpty()) {
-        renumber(found.settings, found.there, theirs);
-        found.isRenumbered = true;
-    }
-    if (own.isEmpty())
-        return;
-    Settings renumbered = *present, change;
-    renumber(renumbered, found.here, own);
-    change.diff(&*present, &renumbered);
-    const HistoryRecordPtr made = found.asset->edit(change, step);
-    for (const auto &[old, number] : own.asKeyValueRange())
-        made->note(SettingsHistoryRecord::renumbered, QString::number(old), QString::number(number));
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
@@ -228,16 +244,29 @@ static bool change(Reading &reading)
     for (SidecarVersion &found : reading.versions) {
         const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
         found.here = found.asset->times();
-        keepLayersApart(found, name);
-        if (const QMultiMap<int, NewSettingsItem> changes = laterChanges(found, found.here); !changes.isEmpty()) {
-            found.asset->edit(changeOf(changes), name)->note(SettingsHistoryRecord::fromSidecar, {}, found.step);
+        const std::shared_ptr<const Settings> present = found.asset->settings();
+        Settings joined = *present;
+        const QMap<QString, QString> numbers = found.here.keepApart(joined, found.settings, found.there);
+        const QMultiMap<int, NewSettingsItem> changes = laterChanges(found, joined, found.here);
+        Settings change = changeOf(changes);
+        if (!numbers.isEmpty()) {
+            joined.update(&change, true);
+            change = Settings();
+            change.diff(&*present, &joined);
+        }
+        if (!changes.isEmpty() || !numbers.isEmpty()) {
+            const HistoryRecordPtr step = found.asset->edit(change, name);
+            for (const auto &[before, now] : numbers.asKeyValueRange())
+                step->note(SettingsHistoryRecord::renumbered, before, now);
+            if (!changes.isEmpty())
+                step->note(SettingsHistoryRecord::fromSidecar, {}, found.step);
             if (qsizetype(reading.versions.size()) == reading.master->versions().size()) // else the sidecar still lacks some
                 reading.master->settingsTakenOver();
             isChanged = true;
         }
-        const EditTimes::Values joined = EditTimes::valuesOf(*found.asset->settings());
-        found.here.learn(found.there, joined);
-        found.here.update(joined, {}, 0, true);
+        const EditTimes::Values values = EditTimes::valuesOf(*found.asset->settings());
+        found.here.learn(found.there, values);
+        found.here.update(values, {}, 0, true);
         found.asset->setTimes(found.here);
     }
     return isChanged;
@@ -255,8 +284,7 @@ static void store(const Reading &reading, bool isChanged)
         row.id = found.asset->dbId();
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
-        const bool isWritten = !found.isRenumbered && EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
-        joined.append({row.id, isWritten ? row.modifiedDate : BString(), found.untimed});
+        joined.append({row.id, EditTimes::valuesOf(*stored) == found.written ? row.modifiedDate : BString(), found.untimed});
         return true;
     });
     rows.unlock();

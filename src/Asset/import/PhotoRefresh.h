@@ -5,11 +5,16 @@
 
 #include <QString>
 
+class ImageMasterAsset;
+
 /// Brings a photo of the catalog up to date after another program has changed its file or its sidecar. Its versions keep their
 /// ids and their history: what the sidecar says differently becomes a step that can be undone.
 ///
 /// Waits for assets: for workers, with no lock held. Returns why the file can't be taken up as it is now, or an empty text.
 QString refreshPhoto(const DbID &master);
+
+/// A photo's versions with their births, or 0, in the order in which its sidecar has them, whatever catalog writes it.
+QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master);
 
 /// A version as the catalog has stored it after that.
 struct JoinedVersion

@@ -158,10 +158,10 @@ static bool takeStored(WrittenItem &item)
     return settings.write(&item.settings, &item.times) && CatalogTables::instance().settingsTable.getItem(item.row);
 }
 
-static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, AutoUser &user)
+static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<WrittenItem> &items, AutoUser &user)
 {
     for (int place = 0; place < versions.size(); ++place) {
-        const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place]));
+        const AssetPtr<VersionAsset> version(AssetManager::instance()->getAsset(versions[place].first));
         if (!version)
             continue; // removed: its item stays as it is
         if (version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
@@ -174,7 +174,7 @@ static bool load(const QList<DbID> &versions, std::vector<WrittenItem> &items, A
 /// All versions as they are now.
 static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> &items, AutoUser &user)
 {
-    if (!load(master.versions(), items, user))
+    if (!load(versionsByBirth(master), items, user))
         return false;
     std::unique_lock rows(NewSettingsTable::s_rwLock);
     if (std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
@@ -218,7 +218,7 @@ bool ImageMasterAsset::justWrite()
 std::optional<bool> ImageMasterAsset::writeOnce()
 {
     AutoUser user;
-    const QList<DbID> versions = this->versions();
+    const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
     std::vector<WrittenItem> items;
     if (!load(versions, items, user))
         return false;

@@ -7,6 +7,8 @@
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCopies.h"
 #include "catalog/jobs/PreviewManager.h"
+#include "settings/store/EditTimes.h"
+#include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
 
 NewVersionCommand::NewVersionCommand(const SelectionList &selection, int source)
@@ -66,7 +68,9 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     made.name = ImageMasterAsset::newVersionName(tables.masterFileTable.getItem(selected.masterID).filename,
                                                  tables.versionTable.versionsForMaster(selected.masterID));
     made.sortdate = m_source == Defaults ? NewVersions::sortDate(settings.settings) : source.sortdate;
-    if (!addVersionLike(change, source, settings, m_source == Current || m_source == Master, made))
+    const EditTimes times = EditTimes::ofNewVersion(settings.settings, QDateTime::currentMSecsSinceEpoch());
+    if (!addVersionLike(change, source, settings, m_source == Current || m_source == Master, made)
+        || !SettingsTables::instance().history.setTimes(made.settingID, times.text()))
         return false;
     if (!change.mastersForSidecar.contains(made.masterID))
         change.mastersForSidecar += made.masterID;

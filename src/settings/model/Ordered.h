@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QMap>
+
 #include <algorithm>
 #include <limits>
 #include <map>
@@ -69,6 +71,16 @@ public:
         return last;
     }
 
+    /// By those that they have now.
+    void changeIDs(const QMap<int, int> &ids)
+    {
+        for (auto &[id, held] : std::exchange<std::map<int, Held>>(*this, {})) {
+            const int changed = ids.value(id, id);
+            if (changed != id)
+                ownItem(held)->id = changed;
+            this->insert_or_assign(changed, std::move(held));
+        }
+    }
     void setPosition(int id, int position)
     {
         Held &held = this->at(id);

@@ -6,7 +6,12 @@
 #include "settings/model/Settings.h"
 
 #include <QCryptographicHash>
+#include <QRegularExpression>
 #include <QUrl>
+
+#include <algorithm>
+#include <limits>
+#include <map>
 
 static constexpr int timeBase = 36;
 
@@ -18,9 +23,32 @@ static QString digestOf(const QString &text)
 }
 
 static QString entryIn(int layer, const QString &name) { return QString::number(layer) + u'.' + name; }
-static QString existenceOf(int layer) { return entryIn(layer, layerIDRow); }
-static bool isNumbered(int layer) { return layer != SettingsLayer::mainID && layer != SettingsLayer::healID; }
 static int layerOf(const QString &entry) { return entry.section(u'.', 0, 0).toInt(); }
+static const QString regionOrderRow = QStringLiteral("-regions");
+
+// Notes beside the values: when a version was made, and how something looked that has gone, by its birth
+static const QString versionNote = QStringLiteral("0.!version");
+static QString goneNote(const QString &kind, qint64 birth = 0) { return kind + u'!' + (birth ? QString::number(birth, timeBase) : QString()); }
+static bool isNote(const QString &entry) { return entry.contains(u'!'); }
+
+// Layers, and the regions of each, are kinds of things. Their entries end with a number
+static const QString layerKind = QStringLiteral("0.-layer-");
+static QString layerEntry(int layer) { return layerKind + QString::number(layer); }
+static QString kindOf(const QString &entry)
+{
+    return !isNote(entry) && (entry.startsWith(layerKind) || entry.contains(regionRow)) ? entry.left(entry.lastIndexOf(u'-') + 1) : QString();
+}
+static int numberOf(const QString &thing) { return thing.section(u'-', -1).toInt(); }
+
+static QString digestOf(const EditTimes::Values &values, const QString &thing)
+{
+    const QString part = thing.startsWith(layerKind) ? thing.mid(layerKind.size()) : thing;
+    QString look;
+    for (const auto &[entry, digest] : values.asKeyValueRange())
+        if (entry == part || entry.startsWith(part + u'.'))
+            look += entry.mid(part.size()) + digest;
+    return digestOf(look);
+}
 
 EditTimes::EditTimes(const QString &text)
 {
@@ -28,7 +56,7 @@ EditTimes::EditTimes(const QString &text)
         const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
         for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
             if (edit.contains(u'=')) // else it is what older versions have noted
-                m_edits[edit.section(u'=', 0, 0)] = {time, edit.section(u'=', 1)};
+                m_edits[edit.section(u'=', 0, 0)] = {time, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
     }
 }
 
@@ -36,7 +64,7 @@ QString EditTimes::text() const
 {
     QMap<qint64, QStringList> edits;
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        edits[edit.time] += entry + u'=' + edit.digest;
+        edits[edit.time] += entry + u'=' + edit.digest + (edit.birth ? u'@' + QString::number(edit.birth, timeBase) : QString());
     QStringList groups;
     for (const auto &[time, entries] : edits.asKeyValueRange())
         groups += QString::number(time, timeBase) + u':' + entries.join(u',');
@@ -54,6 +82,8 @@ EditTimes::Times EditTimes::times() const
 QString EditTimes::entryOf(const NewSettingsItem &row)
 {
     QString name = row.name;
+    if (name == layerIDRow)
+        return layerEntry(row.layer);
     if (name.startsWith(regionRow))
         name = name.section(u'-', 0, 2); // without its kind, which may be another now
     else if (isListOption(name))
@@ -72,14 +102,25 @@ EditTimes::Values EditTimes::valuesOf(const Settings &settings)
     settings.toSettingsItems(rows, {}, false, &standard);
     QMap<QString, QStringList> texts;
     for (const NewSettingsItem &row : std::as_const(rows))
-        if (row.layer > 0 ? row.name != newLayerRow : row.layer == 0 && (!row.name.startsWith(u'-') || row.name.startsWith(regionRow)))
-            texts[entryOf(row)] += row.name + u'=' + (row.name == layerIDRow ? QString() : row.value); // it may get another number
+        if (row.name == layerIDRow || row.name.startsWith(regionRow))
+            texts[entryOf(row)] += row.name == layerIDRow ? QString() : row.name.section(u'-', -1) + lookOf(row.value);
+        else if (row.layer > 0 ? row.name != newLayerRow : row.layer == 0 && !row.name.startsWith(u'-'))
+            texts[entryOf(row)] += row.name + u'=' + row.value;
+    for (const auto &[id, layer] : settings.layersByID)
+        for (const SettingsRegion *const region : layer.regionsByPos())
+            texts[entryIn(id, regionOrderRow)] += QString::number(region->position).rightJustified(5) + u'.' + QString::number(region->id);
     Values values;
     for (auto [entry, parts] : texts.asKeyValueRange()) {
         parts.sort();
         values[entry] = digestOf(parts.join(u'\n'));
     }
     return values;
+}
+
+QString EditTimes::lookOf(const QString &value)
+{
+    static const QRegularExpression place(QStringLiteral("region(id|pos)=[^;]*;"));
+    return QString(value).remove(place);
 }
 
 QString EditTimes::textOf(const QList<NewSettingsItem> &rows, qint64 time)
@@ -94,24 +135,31 @@ QString EditTimes::textOf(const QList<NewSettingsItem> &rows, qint64 time)
 void EditTimes::update(const Values &present, const Times &known, qint64 otherwise, bool knewAll)
 {
     qint64 earliest = 0;
-    for (const Edit &edit : std::as_const(m_edits))
+    Values before;
+    for (const auto &[entry, edit] : m_edits.asKeyValueRange()) {
         earliest = knewAll ? std::max(earliest, edit.time + 1) : 0;
+        if (!isNote(entry) && !edit.digest.isEmpty())
+            before[entry] = edit.digest;
+    }
     QSet<QString> entries(m_edits.keyBegin(), m_edits.keyEnd());
     entries.unite({present.keyBegin(), present.keyEnd()});
     entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
-        const int layer = layerOf(entry);
-        const QString digest = present.value(entry);
-        const bool isExistence = entry == existenceOf(layer), isBirth = isExistence && !digest.isEmpty();
-        if (layer > 0 && !isExistence && !present.contains(existenceOf(layer))) {
+        const QString kind = kindOf(entry);
+        const Edit last = edit(entry);
+        Edit now{std::max(known.value(entry, otherwise), earliest), present.value(entry), last.birth};
+        if (layerOf(entry) > 0 && !present.contains(layerEntry(layerOf(entry)))) {
             m_edits.remove(entry); // gone with the layer
-            continue;
+        } else if (isNote(entry) || (now.digest == last.digest && (known.value(entry) <= last.time || (!kind.isEmpty() && now.digest.isEmpty())))) {
+            continue; // else it has its old value again
+        } else if (last.birth && now.digest.isEmpty()) {
+            m_edits.remove(entry); // others may get its number
+            m_edits[goneNote(kind, last.birth)] = {now.time, digestOf(before, entry)};
+        } else {
+            if (!kind.isEmpty() && last.digest.isEmpty() && knewAll && known.contains(entry) && numberOf(entry) != SettingsLayer::healID)
+                now.birth = birthOf(kind, digestOf(present, entry), now.time + numberOf(entry)); // some are made at once
+            m_edits[entry] = now;
         }
-        if (const Edit noted = edit(entry); noted.digest == digest && (isExistence || known.value(entry) <= noted.time)) // else it has its old value again
-            continue;
-        const qint64 time = known.value(entry, isBirth ? 0 : otherwise); // others would take another birth for another layer
-        const int apart = isBirth && isNumbered(layer) ? layer : 0; // layers that were made at once would pass for the same one
-        m_edits[entry] = {isBirth && time == 0 ? 0 : std::max(time, earliest) + apart, digest};
     }
     if (isEmpty())
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
@@ -124,11 +172,27 @@ EditTimes EditTimes::until(const QDateTime &date) const
     return earlier;
 }
 
+/// Of something new, unless it comes back.
+qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
+{
+    for (auto gone = m_edits.lowerBound(goneNote(kind)); gone != m_edits.end() && gone.key().startsWith(goneNote(kind)); ++gone)
+        if (gone->digest == look) {
+            made = gone.key().section(u'!', 1).toLongLong(nullptr, timeBase);
+            m_edits.erase(gone);
+            break;
+        }
+    return made;
+}
+
 void EditTimes::learn(const EditTimes &theirs, const Values &present)
 {
-    for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange())
-        if (edit.digest == present.value(entry) && edit.time >= this->edit(entry).time)
+    for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
+        const Edit own = m_edits.value(entry);
+        const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
+        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && edit >= own))
             m_edits[entry] = edit;
+    }
+    m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
 }
 
 void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
@@ -138,36 +202,131 @@ void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTi
         if (row.layer > 0 && row.name == layerIDRow)
             comeOrGo += row.layer;
     changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
-        const QString entry = entryOf(*row);
+        QString entry = entryOf(*row);
+        if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
+            entry = entryIn(row->layer, regionOrderRow);
         const bool isWhole = comeOrGo.contains(row->layer);
         const Edit own = isWhole ? lastIn(row->layer) : edit(entry), other = isWhole ? theirs.lastIn(row->layer) : theirs.edit(entry);
         return row->layer < 0 || other <= own || (!isWhole && other.digest == own.digest);
     });
 }
 
-qint64 EditTimes::birthOf(int layer) const
+std::pair<EditTimes::Numbers, EditTimes::Numbers> EditTimes::commonNumbers(Births here, Births there)
 {
-    const Edit existence = isNumbered(layer) ? m_edits.value(existenceOf(layer)) : Edit();
-    return existence.digest.isEmpty() ? 0 : existence.time;
+    const auto adopt = [](Births &own, const Births &others) {
+        for (auto number = own.begin(); number != own.end(); ++number)
+            if (const qint64 birth = others.value(number.key()); *number == 0 && !own.values().contains(birth))
+                *number = birth;
+    };
+    adopt(here, there);
+    adopt(there, here);
+    const auto thing = [](const Births &own, int number) { return std::pair(own[number], own[number] ? 0 : number); };
+    std::map<std::pair<qint64, int>, int> numbers; // the earliest first
+    for (const Births &own : {here, there})
+        for (const int number : own.keys())
+            numbers[thing(own, number)] = std::max(numbers[thing(own, number)], number);
+    const QList<int> all = here.keys() + there.keys();
+    int greatest = all.isEmpty() ? 0 : std::ranges::max(all);
+    QSet<int> taken;
+    for (auto &[thing, number] : numbers) {
+        if (taken.contains(number))
+            number = ++greatest;
+        taken += number;
+    }
+    const auto given = [&](const Births &own) {
+        Numbers given;
+        for (const int number : own.keys())
+            given[number] = numbers[thing(own, number)];
+        return given;
+    };
+    return {given(here), given(there)};
 }
 
-void EditTimes::renumber(const QMap<int, int> &numbers)
+EditTimes::Births EditTimes::birthsOf(const QString &kind) const
+{
+    Births births;
+    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
+        if (kindOf(entry) == kind && !edit.digest.isEmpty())
+            births[numberOf(entry)] = births.values().contains(edit.birth) ? 0 : edit.birth;
+    births.remove(SettingsLayer::healID);
+    return births;
+}
+
+/// What has gone there comes last, and so leaves its number to others.
+EditTimes::Births EditTimes::birthsBeside(const EditTimes &theirs, const QString &kind) const
+{
+    Births births = birthsOf(kind);
+    const QList<qint64> there = theirs.birthsOf(kind).values();
+    for (qint64 &birth : births)
+        if (theirs.m_edits.contains(goneNote(kind, birth)) && !there.contains(birth))
+            birth += std::numeric_limits<qint64>::max() / 2;
+    return births;
+}
+
+void EditTimes::renumber(const QString &kind, const Numbers &numbers)
 {
     QMap<QString, Edit> moved;
-    for (const QString &entry : m_edits.keys())
-        if (const int layer = layerOf(entry); numbers.contains(layer))
-            moved[entryIn(numbers[layer], entry.section(u'.', 1))] = m_edits.take(entry);
-    m_edits.insert(moved);
+    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
+        if (const int layer = layerOf(entry), number = numberOf(entry); kindOf(entry) == kind)
+            moved[kind + QString::number(numbers.value(number, number))] = edit;
+        else
+            moved[kind == layerKind && layer > 0 ? entryIn(numbers.value(layer, layer), entry.section(u'.', 1)) : entry] = edit;
+    m_edits = moved;
 }
 
+/// What they still have may have gone here. Until learn(), that stands in the place of the value.
+void EditTimes::findGone(const QString &kind, const EditTimes &theirs)
+{
+    for (const auto &[number, birth] : theirs.birthsOf(kind).asKeyValueRange())
+        if (const QString thing = kind + QString::number(number); m_edits.contains(goneNote(kind, birth)) && edit(thing).digest.isEmpty())
+            m_edits[thing] = {m_edits[goneNote(kind, birth)].time, {}, birth};
+}
+
+QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others, EditTimes &theirs)
+{
+    QMap<QString, QString> changed;
+    const auto giveNumbers = [&](const QString &kind, auto &here, auto &there) {
+        const auto [own, other] = commonNumbers(birthsBeside(theirs, kind), theirs.birthsBeside(*this, kind));
+        for (const auto &[before, now] : own.asKeyValueRange())
+            if (const QString in = kind == layerKind ? QString() : kind; before != now)
+                changed[in + QString::number(before)] = in + QString::number(now);
+        here.changeIDs(own);
+        there.changeIDs(other);
+        renumber(kind, own);
+        theirs.renumber(kind, other);
+        findGone(kind, theirs);
+        theirs.findGone(kind, *this);
+        return own;
+    };
+    settings.curLayer = giveNumbers(layerKind, settings.layersByID, others.layersByID).value(settings.curLayer, settings.curLayer);
+    for (auto &[id, layer] : settings.layersByID)
+        if (const auto other = others.layersByID.find(id); other != others.layersByID.end())
+            giveNumbers(entryIn(id, regionRow), layer.regionsByID, other->second.regionsByID);
+    return changed;
+}
+
+EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
+{
+    const Values values = valuesOf(settings);
+    Times known;
+    for (const QString &entry : values.keys())
+        known.insert(entry, birth);
+    EditTimes times;
+    times.update(values, known, birth, true);
+    times.m_edits[versionNote] = {birth, {}};
+    return times;
+}
+
+qint64 EditTimes::birth() const { return m_edits.value(versionNote).time; }
+
 /// What a layer never had is as old as the layer.
-EditTimes::Edit EditTimes::edit(const QString &entry) const { return m_edits.value(entry, {birthOf(layerOf(entry)), {}}); }
+EditTimes::Edit EditTimes::edit(const QString &entry) const { return m_edits.value(entry, {m_edits.value(layerEntry(layerOf(entry))).birth, {}}); }
 
 EditTimes::Edit EditTimes::lastIn(int layer) const
 {
-    Edit last;
+    Edit last = m_edits.value(layerEntry(layer));
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (layerOf(entry) == layer)
+        if (layerOf(entry) == layer && !entry.endsWith(layerPositionRow)) // which also changes by itself
             last = std::max(last, edit);
     return last;
 }

@@ -17,7 +17,10 @@ class Settings;
 /// itself. Beside its time stands a digest of the value that it had then. So it shows if somebody has changed the value without noting that, as other
 /// programs and older versions of this one do. What is as in a new photo, or has gone, has an empty digest.
 ///
-/// As a text: "mjq8x1c2:0.exposureval=Zk3v,0.rating= mjq9a07f:1.-layerID=c4ca".
+/// Layers and regions have numbers, which others may give to theirs as well: so they are told apart by their births, as versions are. What has gone
+/// stays known by its birth and its look: an undo brings back the same one.
+///
+/// As a text: "mjq8x1c2:0.exposureval=Zk3v,0.rating= mjq9a07f:0.-layer-1=c4ca@mjq9a07g". Behind "@" stands a birth.
 class EditTimes
 {
 public:
@@ -32,6 +35,8 @@ public:
 
     static QString entryOf(const NewSettingsItem &row);
     static Values valuesOf(const Settings &settings);
+    /// Of a region's text, what stays the same when it gets another number or position; any other value as it is.
+    static QString lookOf(const QString &value);
     /// For changes of which nobody has looked yet what they make of the values: only times() knows what to do with it.
     static QString textOf(const QList<NewSettingsItem> &rows, qint64 time);
 
@@ -45,20 +50,34 @@ public:
     /// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.
     void takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const;
 
-    // Two computers may give new layers the same number
-    /// When it was made; 0 if nobody knows.
-    qint64 birthOf(int layer) const;
-    void renumber(const QMap<int, int> &numbers);
+    // What two computers have numbered
+    using Births = QMap<int, qint64>; ///< by number; 0 if nobody knows
+    using Numbers = QMap<int, int>;   ///< new ones by the old ones
+    /// What was born at the same time is the same thing; where nobody knows that, what has the same number. Of two things with one number the later one
+    /// takes the next. Both computers come to the same.
+    static std::pair<Numbers, Numbers> commonNumbers(Births here, Births there);
+    /// Gives layers and regions such numbers, in both settings and their times. Returns those that have another one here, by the old ones: "3" is a
+    /// layer, "3.-region-1" a region.
+    QMap<QString, QString> keepApart(Settings &settings, Settings &others, EditTimes &theirs);
+    /// Of a version that was made beside others.
+    static EditTimes ofNewVersion(const Settings &settings, qint64 birth);
+    qint64 birth() const;
 
 private:
     struct Edit
     {
         qint64 time = 0;
         QString digest;
+        qint64 birth = 0; ///< only of a layer or a region; 0 if nobody knows
         std::strong_ordering operator<=>(const Edit &other) const = default; ///< of two values that were changed at once, all take the same one
     };
     Edit edit(const QString &entry) const;
     Edit lastIn(int layer) const;
+    qint64 birthOf(const QString &kind, const QString &look, qint64 made);
+    Births birthsOf(const QString &kind) const;
+    Births birthsBeside(const EditTimes &theirs, const QString &kind) const;
+    void renumber(const QString &kind, const Numbers &numbers);
+    void findGone(const QString &kind, const EditTimes &theirs);
 
     QMap<QString, Edit> m_edits;
 };

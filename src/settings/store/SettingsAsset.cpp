@@ -69,7 +69,7 @@ void EditedVersion::turnOldRegions(Settings &settings)
 }
 
 /// Earlier versions of the program have noted no times: all is as old as the sidecar that the catalog knows, but for what the history has since.
-static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &item, const QList<HistoryRecordPtr> &history)
+static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &item, const QList<HistoryRecordPtr> &history, const Settings &settings)
 {
     BSqlQuery query(item.id.db, false);
     query.exec(QStringLiteral("SELECT F.xmpDate, coalesce(H.newValue, -1) FROM Version V JOIN MasterFile F ON F.id = V.masterID LEFT JOIN History H ON "
@@ -77,9 +77,18 @@ static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &
                {item.id.id});
     if (!query.next())
         return {};
+    QString edited;
     for (const HistoryRecordPtr &step : history)
         if (step->revision > query.value(1).toLongLong())
-            times.since.prepend(EditTimes::textOf(step->rows().values(), timeOf(item.modifiedDate)) + u' ');
+            edited.prepend(EditTimes::textOf(step->rows().values(), timeOf(item.modifiedDate)) + u' ');
+    if (!edited.isEmpty()) {
+        EditTimes::Values values = EditTimes::valuesOf(settings);
+        for (const QString &entry : EditTimes(times.since).times().keys())
+            values.remove(entry);
+        EditTimes before;
+        before.update(values, EditTimes(edited).times(), timeOf(query.text(0)), false); // nobody knows births
+        times.noted = before.text();
+    }
     return query.text(0);
 }
 
@@ -104,13 +113,14 @@ TMReturnStatus SettingsAsset::run()
     HistoryTable::Times times;
     if (!readHistory(history) || !SettingsTables::instance().history.getTimes(times, dbId()))
         return endRun(this, 1);
-    const QString &noted = times.noted.isEmpty() ? times.inSidecar : times.noted;
-    const BString unnoted = noted.isEmpty() ? timesBefore(times, item, history) : item.modifiedDate;
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>();
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
+    if (times.noted.isEmpty())
+        times.noted = times.inSidecar;
+    const BString unnoted = times.noted.isEmpty() ? timesBefore(times, item, history, *loaded) : item.modifiedDate;
 
     std::unique_lock list(*waitList());
     {
@@ -118,7 +128,7 @@ TMReturnStatus SettingsAsset::run()
         m_tableItem = item;
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
-        m_times = noted;
+        m_times = times.noted;
         m_changed = EditTimes(times.since).times();
         m_changedUnnoted = unnoted;
         publish(std::move(loaded));
@@ -173,6 +183,8 @@ bool SettingsAsset::changeSettings(const Settings *change)
         changed->update(change, true);
         publish(std::move(changed));
         m_changed.insert(EditTimes(EditTimes::textOf(rows.values(), QDateTime::currentMSecsSinceEpoch())).times());
+        if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
+            setTimes(times()); // before another one gets the number
         setDirty(true);
     }
     sendAssetChanged();

@@ -79,7 +79,7 @@ Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const 
     for (const NewSettingsItem &row : std::as_const(stepRows)) {
         known += placeOf(row);
         const QString &left = forward ? row.oldValue : row.value;
-        if (!isListOption(row.name) && row.name != layerPositionRow && values.value(placeOf(row), left) != left)
+        if (!isListOption(row.name) && row.name != layerPositionRow && EditTimes::lookOf(values.value(placeOf(row), left)) != EditTimes::lookOf(left))
             changedSince += wholeOf(row);
     }
     stepRows.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) { return changedSince.contains(wholeOf(*row)); });

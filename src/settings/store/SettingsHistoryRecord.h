@@ -28,7 +28,7 @@ public:
 
     /// Stands in steps that brought in what others had written into the sidecar.
     static constexpr QLatin1String fromSidecar{"-sidecar"};
-    /// Stands in steps that gave a layer another number, with both.
+    /// Stands in steps that gave a layer or region another number, with both as EditTimes::keepApart() names them.
     static constexpr QLatin1String renumbered{"-renumbered"};
     void note(const QString &name, const QString &old = {}, const QString &value = {});
     /// Takes in another edit of the same controls, which `current` hasn't taken yet.
