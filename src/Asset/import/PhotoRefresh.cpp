@@ -100,8 +100,9 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
 {
     std::multimap<qint64, std::pair<DbID, qint64>> sorted;
     qint64 last = 0;
-    for (const DbID &version : master.versions()) {
-        const qint64 birth = birthOf(version);
+    const QList<DbID> all = master.versions();
+    for (const DbID &version : all) {
+        const qint64 birth = all.size() > 1 ? birthOf(version) : 0; // most photos have one version, which was never made beside others
         last = birth ? birth : last; // one of which nobody knows it stays behind the one before
         sorted.emplace(last, std::pair(version, birth));
     }
