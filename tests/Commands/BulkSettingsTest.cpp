@@ -682,7 +682,7 @@ void BulkSettingsTest::thePhotosHistoryIsWalked()
 {
     for (const char *city : {"Paris", "Rome", "Oslo", "Bern", "Wien"})
         set({0}, "City", city);
-    const QString steps = rows("SELECT count(*) FROM History WHERE remove >= 0");
+    const QString steps = rows("SELECT count(*) FROM History");
     stack().push(new CHistoryCommand(m_photos[0]->dbId(), 3, "Revert History"));
     wait();
     QCOMPARE(shown(0, "City"), "Oslo");
@@ -692,7 +692,7 @@ void BulkSettingsTest::thePhotosHistoryIsWalked()
     stack().redo();
     wait();
     QVERIFY(PhotoCatalog::writeSettings(m_photos[0]));
-    QCOMPARE(rows("SELECT count(*) FROM History WHERE remove >= 0"), steps);
+    QCOMPARE(rows("SELECT count(*) FROM History"), steps);
     QCOMPARE(rows(QStringLiteral("SELECT count(*) FROM Settings S JOIN Revision R ON R.revision <= S.currentHistory WHERE S.id = %1").arg(m_photos[0]->item().settingID.id)), "3");
     QCOMPARE(value(0, "City"), "Oslo");
 }

@@ -826,7 +826,9 @@ private slots:
         VersionTableItem version;
         const DbIndex cache = DbManager::s_tmpDb;
         CatalogTables &t = CatalogTables::instance();
-        SettingsTableItem now{{}, 5, {}}, imported{{}, -1, {}};
+        SettingsTableItem now, imported;
+        now.currentHistory = 5;
+        imported.currentHistory = -1;
         version.settingID = t.settingsTable.addSettings(now, cache);
         version.importSettingID = t.settingsTable.addSettings(imported, cache);
         QVERIFY(t.versionTable.addItem(version, cache));
@@ -840,8 +842,7 @@ private slots:
             QVERIFY(t.settingsTable.updateSettings(now));
             QVERIFY(query.exec("INSERT INTO MasterFile (id, filename, pathId, fileDate, xmpDate, remove) VALUES (5000, 'a', 1, '', '2026-06-30', 0)"));
             QVERIFY(query.exec("INSERT INTO Version (id, masterID, settingID, remove) VALUES (5001, 5000, ?, 0)", {now.id.id}));
-            // When its values were changed stands there as well
-            QVERIFY(query.exec("INSERT INTO History (settingsID, revision, remove) VALUES (?1, 5, 0), (?1, 6, -1), (?2, 5, 0)", {version.settingID.id, now.id.id}));
+            QVERIFY(query.exec("INSERT INTO History (settingsID, revision, remove) VALUES (?1, 5, 0), (?2, 5, 0)", {version.settingID.id, now.id.id}));
         }
         m_user->start();
         BSqlQuery query(cache, false);
@@ -849,10 +850,8 @@ private slots:
                            "n.settingsID = v.importSettingID JOIN Settings s ON s.id = v.settingID"));
         QVERIFY(query.size() == 1 && query.next());
         QCOMPARE(query.text(0) + query.text(1) + query.text(2), "1.5-10");
-        QVERIFY(query.exec("SELECT group_concat(settingsID), (SELECT currentHistory FROM Settings WHERE id = settingsID) FROM History WHERE remove = 0") && query.next());
+        QVERIFY(query.exec("SELECT group_concat(settingsID), (SELECT currentHistory FROM Settings WHERE id = settingsID) FROM History") && query.next());
         QCOMPARE(query.text(0) + ' ' + query.text(1), QString::number(now.id.id) + " 5");
-        QVERIFY(query.exec("SELECT settingsID FROM History WHERE remove = -1") && query.next());
-        QCOMPARE(query.number(0), version.settingID.id);
     }
 
     void olderFileLayoutsAreRenamed()

@@ -32,7 +32,7 @@ struct State
         QMultiMap<int, NewSettingsItem> rows;
         change.toSettingsItems(rows, {}, false, &settings);
         settings.update(&change, true);
-        times.update(EditTimes::valuesOf(settings), EditTimes(EditTimes::textOf(rows.values(), time)).times(), time, true);
+        times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), time), time, true);
     }
     void join(State theirs)
     {

@@ -130,11 +130,12 @@ void SettingsStoreTest::whatWasWrittenSurvivesAKill()
     QVERIFY2(stored == reported->exposure || stored == reported->exposure + 1,
              qPrintable(QString("%1 of %2").arg(stored).arg(int(reported->exposure))));
     // When it was changed was stored with it
-    HistoryTable::Times times;
-    QVERIFY(SettingsTables::instance().history.getTimes(times, photo.asset->dbId()));
-    EditTimes changed(times.noted);
+    SettingsTableItem row;
+    row.id = photo.asset->dbId();
+    QVERIFY(CatalogTables::instance().settingsTable.getItem(row));
+    EditTimes changed(row.times);
     changed.update(EditTimes::valuesOf(*photo.asset->settings()), {}, QDateTime::currentMSecsSinceEpoch(), true);
-    QCOMPARE(changed.text(), times.noted);
+    QCOMPARE(changed.text(), row.times);
     // The history goes with it, step by step.
     QCOMPARE(photo.asset->historyIndex(), stored - 1);
     QVERIFY(photo.asset->undo());
@@ -201,7 +202,7 @@ void SettingsStoreTest::absentPluginsKeepTheirRows()
 void SettingsStoreTest::oneStepForARunOfEdits()
 {
     const DbID id = newSettings(catalog);
-    const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ? AND remove = 0";
+    const QString steps = "SELECT DISTINCT revision FROM History WHERE settingsID = ?";
     {
         EditedSettings photo(id);
         Settings change(true);

@@ -91,9 +91,10 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
 
 static qint64 birthOf(const DbID &version)
 {
-    HistoryTable::Times times;
-    SettingsTables::instance().history.getTimes(times, CatalogTables::instance().versionTable.getSettingID(version));
-    return EditTimes(times.noted).birth();
+    SettingsTableItem row;
+    row.id = CatalogTables::instance().versionTable.getSettingID(version);
+    CatalogTables::instance().settingsTable.getItem(row);
+    return EditTimes(row.times).birth();
 }
 
 QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
@@ -136,8 +137,7 @@ static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Versio
 static bool wasRemoved(const DbID &master, qint64 birth)
 {
     BSqlQuery query(master.db, false);
-    query.exec(QStringLiteral("SELECT H.newValue FROM Version V JOIN History H ON H.settingsID = V.settingID AND H.revision = ? WHERE V.masterID = ? AND V.remove = 1"),
-               {HistoryTable::ofTimes, master.id});
+    query.exec(QStringLiteral("SELECT S.times FROM Version V JOIN Settings S ON S.id = V.settingID WHERE V.masterID = ? AND V.remove = 1"), {master.id});
     while (birth && query.next())
         if (EditTimes(query.text(0)).birth() == birth)
             return true;
@@ -165,7 +165,7 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::
         entry.master = master->dbId();
         entry.name = found.name;
         return entry.childID.isValid()
-            && SettingsTables::instance().history.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
+            && CatalogTables::instance().settingsTable.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
             && container->addChildren(added, true, true);
     });
     if (isStored)
@@ -173,13 +173,13 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::
     return isStored;
 }
 
-/// When the values in the sidecar were changed. If it doesn't say that, its writer hasn't read what was changed here since the last one: only what is
-/// another value than there is new.
-static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &reading, const EditTimes &last, const EditTimes &here)
+/// When the values in the sidecar were changed. If neither it nor the one before says that, as with earlier versions of the program, its writer hasn't read
+/// what was changed here since that one: only what is another value than there is new.
+static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &reading, const SettingsTableItem &row, const EditTimes &here)
 {
-    if (!found.edits.isEmpty() || !last.isEmpty() || reading.known.isEmpty())
-        return found.times(reading.date, last);
-    const QDateTime known = BModulator().toQDateTime(reading.known); // by an earlier version of the program, which noted no values
+    if (!found.edits.isEmpty() || !(row.times + row.timesInSidecar).isEmpty() || reading.known.isEmpty())
+        return found.times(reading.date, EditTimes(row.timesInSidecar));
+    const QDateTime known = BModulator().toQDateTime(reading.known);
     return found.times(known.addMSecs(1), here.until(known));
 }
 
@@ -215,11 +215,12 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
             return false;
         version->turnOldRegions(found.settings);
         SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found.settings, EditTimes::valuesOf(found.settings), {}, {}, {}, {}});
-        HistoryTable::Times times;
-        if (!SettingsTables::instance().history.getTimes(times, known.asset->dbId()))
+        SettingsTableItem row;
+        row.id = known.asset->dbId();
+        if (!CatalogTables::instance().settingsTable.getItem(row))
             return false;
         const EditTimes here = known.asset->times();
-        known.there = timesThere(found, reading, EditTimes(times.inSidecar), here);
+        known.there = timesThere(found, reading, row, here);
         if (found.edits.isEmpty())
             known.untimed = known.there.text();
         if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, *known.asset->settings(), here); !rows.isEmpty())
@@ -231,9 +232,10 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
         const auto &[version, birth] = versions[place];
         if (theirs.values().contains(number) || (sidecar->count() > 0 && !birth))
             continue; // else another computer hasn't heard of it, or another program has put back what it had read before
-        const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
-        if (HistoryTable::Times times; SettingsTables::instance().history.getTimes(times, settings) && !(times.noted + times.inSidecar).isEmpty())
-            reading.dropped.append({settings, {}, {}});
+        SettingsTableItem row;
+        row.id = CatalogTables::instance().versionTable.getSettingID(version);
+        if (CatalogTables::instance().settingsTable.getItem(row) && !(row.times + row.timesInSidecar).isEmpty())
+            reading.dropped.append({row.id, {}, {}});
     }
     return true;
 }

@@ -74,9 +74,9 @@ static void changeByImport(Settings &settings, const MasterTableItem &photo, con
 static bool noteTimes(const DbID &version, const EditTimes &times, bool areInSidecar, bool isToBeWritten)
 {
     const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
-    HistoryTable &history = SettingsTables::instance().history;
-    return (areInSidecar ? history.setTimes(settings, times.text()) : history.setTimesInSidecar(settings, times.text()))
-        && (!isToBeWritten || history.setImported(settings));
+    SettingsTable &table = CatalogTables::instance().settingsTable;
+    return (areInSidecar ? table.setTimes(settings, times.text()) : table.setTimesInSidecar(settings, times.text()))
+        && (!isToBeWritten || SettingsTables::instance().history.setImported(settings));
 }
 
 DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const QString &name)

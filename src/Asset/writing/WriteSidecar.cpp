@@ -189,11 +189,8 @@ static bool storeDates(MasterFileTableItem &file, const QDateTime &written, cons
     file.setXmpDate(written);
     return BSqlQuery(file.id.db, true).inTransaction([&] {
         const auto isStored = [&](const WrittenItem &item) {
-            SettingsTableItem now = item.row;
-            CatalogTables::instance().settingsTable.getItem(now);
-            const bool isLatest = now.modifiedDate == item.row.modifiedDate; // else there are later times
-            return (!isLatest || SettingsTables::instance().history.setTimes(now.id, item.times.text()))
-                && CatalogTables::instance().settingsTable.setSidecarDate(now.id, written, item.row.modifiedDate);
+            SettingsTable &table = CatalogTables::instance().settingsTable;
+            return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, written, item.row.modifiedDate);
         };
         return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, isStored);
     });
@@ -315,7 +312,7 @@ static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList
     return BSqlQuery(master.db, true).inTransaction([&] {
         return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(versions, [&](const JoinedVersion &version) {
                    return CatalogTables::instance().settingsTable.setSidecarDate(version.settings, date, version.edited)
-                       && (version.untimed.isEmpty() || SettingsTables::instance().history.setTimesInSidecar(version.settings, version.untimed));
+                       && (version.untimed.isEmpty() || CatalogTables::instance().settingsTable.setTimesInSidecar(version.settings, version.untimed));
                });
     });
 }

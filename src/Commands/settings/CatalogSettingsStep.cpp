@@ -69,8 +69,8 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         else
             selectPhotos(query, forward);
         readChanges(query, forward);
-        replay(query, forward);
         noteTimes(query);
+        replay(query, forward);
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
         query.goOn();
         query.commit();
@@ -414,7 +414,7 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
                              "modifiedDate = %1 FROM Edited WHERE Settings.id = settings")
                   .arg(SettingsTable::editDate(QLatin1String("?3"))),
               {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
-    query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited)"));
+    query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited) AND dirty IS NOT 1"));
     switchBranches(query, forward);
     // Options that are filed in one branch share the nodes above theirs
     QMap<QString, QStringList> branches;
@@ -525,10 +525,11 @@ void CatalogSettingsStep::noteTimes(StepQuery &query) const
     const qint64 now = QDateTime::currentMSecsSinceEpoch();
     QHash<QString, QList<quint64>> photos;
     for (const Change &change : m_changes)
-        photos[EditTimes::textOf(change.rows, now)] += change.versions;
+        photos[EditTimes(EditTimes::timesOf(change.rows, now)).text()] += change.versions;
     for (const auto &[times, versions] : photos.asKeyValueRange())
-        query.run(s_record + QLatin1String("SELECT settings, ?1, ?2, ?3, '', -1, -1 FROM Edited WHERE version IN (SELECT value FROM json_each(?4))"),
-                  {HistoryTable::ofTimes, HistoryTable::changedSince, times, StepQuery::listOf(versions)});
+        query.run(QStringLiteral("UPDATE Settings SET changed = iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ') || ? FROM Edited "
+                                 "WHERE Settings.id = settings AND version IN (SELECT value FROM json_each(?))"),
+                  {times, StepQuery::listOf(versions)});
 }
 
 // --- Afterwards

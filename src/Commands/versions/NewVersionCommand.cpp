@@ -70,7 +70,7 @@ bool NewVersionCommand::makeOne(BUndoData &change, EntryMoves &entries, const Se
     made.sortdate = m_source == Defaults ? NewVersions::sortDate(settings.settings) : source.sortdate;
     const EditTimes times = EditTimes::ofNewVersion(settings.settings, QDateTime::currentMSecsSinceEpoch());
     if (!addVersionLike(change, source, settings, m_source == Current || m_source == Master, made)
-        || !SettingsTables::instance().history.setTimes(made.settingID, times.text()))
+        || !tables.settingsTable.setTimes(made.settingID, times.text()))
         return false;
     if (!change.mastersForSidecar.contains(made.masterID))
         change.mastersForSidecar += made.masterID;

@@ -201,7 +201,7 @@ void DbManager::cleanCacheHistory()
                                               "name, value, remove FROM NewSettings WHERE settingsID = ?"),
                                {import.id, settings});
         }
-        return done && change.exec(QStringLiteral("DELETE FROM History WHERE remove >= 0 AND settingsID %1").arg(isWritten))
+        return done && change.exec(QStringLiteral("DELETE FROM History WHERE settingsID %1").arg(isWritten))
             && change.exec(QStringLiteral("UPDATE Settings SET currentHistory = -1 WHERE currentHistory != -1 AND id %1").arg(isWritten))
             && change.exec(QStringLiteral("DELETE FROM Revision WHERE revision NOT IN (SELECT revision FROM History)"));
     });

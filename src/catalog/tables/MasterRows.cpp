@@ -129,7 +129,7 @@ QSet<DbID> MasterRows::noteImported(DbIndex catalog)
         bool isDone = query.exec(written);
         for (; isDone && query.next(); masters += {catalog, query.number(1)})
             isDone = change.exec(note, {query.number(0), now});
-        return isDone;
+        return isDone && change.exec(QStringLiteral("DELETE FROM History WHERE revision = -2"));
     });
     return isNoted ? masters : QSet<DbID>();
 }

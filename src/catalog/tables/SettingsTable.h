@@ -9,6 +9,11 @@ struct SettingsTableItem
     DbID id;
     qint64 currentHistory = 0; ///< the revision of its history that the set stands at, -1 without a history
     BString modifiedDate;      ///< UTC, "yyyy-MM-dd HH:mm:ss.zzz"
+
+    // When the values were changed, as texts of EditTimes. Written by setTimes()
+    QString times;
+    QString changed;        ///< by steps of many photos, after that. Begins with the date of the last edit before, and a "|"
+    QString timesInSidecar; ///< in the last one taken over that didn't say
 };
 
 /// One row for each set of adjustments; its values stand in the tables of the settings room.
@@ -28,6 +33,10 @@ public:
     static QString editDate(QLatin1String now);
     /// The set stands in a sidecar of that date. If it has changed since `seen`, its date becomes a later one.
     bool setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen);
+    /// In place of what was noted and changed before. If `seen` isn't empty, only if the set hasn't changed since.
+    bool setTimes(const DbID &id, const QString &times, const BString &seen = {});
+    bool setTimesInSidecar(const DbID &id, const QString &times, bool replaces = true);
+    void opened(DbIndex db) override;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 
     // --- Neither program uses what follows

@@ -60,6 +60,12 @@ EditTimes::EditTimes(const QString &text)
     }
 }
 
+EditTimes::EditTimes(const Times &times)
+{
+    for (const auto &[entry, time] : times.asKeyValueRange())
+        m_edits[entry].time = time;
+}
+
 QString EditTimes::text() const
 {
     QMap<qint64, QStringList> edits;
@@ -123,13 +129,13 @@ QString EditTimes::lookOf(const QString &value)
     return QString(value).remove(place);
 }
 
-QString EditTimes::textOf(const QList<NewSettingsItem> &rows, qint64 time)
+EditTimes::Times EditTimes::timesOf(const QList<NewSettingsItem> &rows, qint64 time)
 {
-    EditTimes changed;
+    Times times;
     for (const NewSettingsItem &row : rows)
         if (row.layer >= 0)
-            changed.m_edits.insert(entryOf(row), {time, {}});
-    return changed.text();
+            times.insert(entryOf(row), time);
+    return times;
 }
 
 void EditTimes::update(const Values &present, const Times &known, qint64 otherwise, bool knewAll)

@@ -29,6 +29,7 @@ public:
 
     EditTimes() = default;
     explicit EditTimes(const QString &text);
+    explicit EditTimes(const Times &times); ///< of values that nobody has looked at
     QString text() const;
     bool isEmpty() const { return m_edits.isEmpty(); }
     Times times() const;
@@ -37,8 +38,8 @@ public:
     static Values valuesOf(const Settings &settings);
     /// Of a region's text, what stays the same when it gets another number or position; any other value as it is.
     static QString lookOf(const QString &value);
-    /// For changes of which nobody has looked yet what they make of the values: only times() knows what to do with it.
-    static QString textOf(const QList<NewSettingsItem> &rows, qint64 time);
+    /// Of what these rows change, whatever they make of it.
+    static Times timesOf(const QList<NewSettingsItem> &rows, qint64 time);
 
     /// Notes what isn't as it was noted: changed at the time that is known, or else at `otherwise`. Whoever knew all that is noted has changed it
     /// later, whatever his clock says.

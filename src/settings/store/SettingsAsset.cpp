@@ -69,7 +69,8 @@ void EditedVersion::turnOldRegions(Settings &settings)
 }
 
 /// Earlier versions of the program have noted no times: all is as old as the sidecar that the catalog knows, but for what the history has since.
-static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &item, const QList<HistoryRecordPtr> &history, const Settings &settings)
+static BString timesBefore(SettingsTableItem &item, const EditTimes::Times &changed, const BString &lastEdit, const QList<HistoryRecordPtr> &history,
+                           const Settings &settings)
 {
     BSqlQuery query(item.id.db, false);
     query.exec(QStringLiteral("SELECT F.xmpDate, coalesce(H.newValue, -1) FROM Version V JOIN MasterFile F ON F.id = V.masterID LEFT JOIN History H ON "
@@ -77,17 +78,18 @@ static BString timesBefore(HistoryTable::Times &times, const SettingsTableItem &
                {item.id.id});
     if (!query.next())
         return {};
-    QString edited;
+    EditTimes::Times edited;
     for (const HistoryRecordPtr &step : history)
         if (step->revision > query.value(1).toLongLong())
-            edited.prepend(EditTimes::textOf(step->rows().values(), timeOf(item.modifiedDate)) + u' ');
+            edited.insert(EditTimes::timesOf(step->rows().values(), timeOf(lastEdit)));
     if (!edited.isEmpty()) {
         EditTimes::Values values = EditTimes::valuesOf(settings);
-        for (const QString &entry : EditTimes(times.since).times().keys())
+        for (const QString &entry : changed.keys())
             values.remove(entry);
         EditTimes before;
-        before.update(values, EditTimes(edited).times(), timeOf(query.text(0)), false); // nobody knows births
-        times.noted = before.text();
+        before.update(values, edited, timeOf(query.text(0)), false); // nobody knows births
+        item.times = before.text();
+        item.timesInSidecar = before.until(BModulator().toQDateTime(query.text(0))).text();
     }
     return query.text(0);
 }
@@ -110,17 +112,18 @@ TMReturnStatus SettingsAsset::run()
     if (!SettingsTables::instance().newSettings.getItems(rows, dbId()))
         return endRun(this, 1);
     QList<HistoryRecordPtr> history;
-    HistoryTable::Times times;
-    if (!readHistory(history) || !SettingsTables::instance().history.getTimes(times, dbId()))
+    if (!readHistory(history))
         return endRun(this, 1);
     const auto current = std::ranges::find(history, item.currentHistory, [](const HistoryRecordPtr &step) { return step->revision; });
     auto loaded = std::make_shared<Settings>();
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
-    if (times.noted.isEmpty())
-        times.noted = times.inSidecar;
-    const BString unnoted = times.noted.isEmpty() ? timesBefore(times, item, history, *loaded) : item.modifiedDate;
+    if (item.times.isEmpty())
+        item.times = item.timesInSidecar;
+    EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
+    const BString lastEdit = item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0));
+    const BString unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
 
     std::unique_lock list(*waitList());
     {
@@ -128,8 +131,7 @@ TMReturnStatus SettingsAsset::run()
         m_tableItem = item;
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
-        m_times = times.noted;
-        m_changed = EditTimes(times.since).times();
+        m_changed = std::move(changed);
         m_changedUnnoted = unnoted;
         publish(std::move(loaded));
         m_loaded = true;
@@ -179,10 +181,12 @@ bool SettingsAsset::changeSettings(const Settings *change)
     change->toSettingsItems(rows, dbId(), false, &*before);
     {
         std::lock_guard lock(*dataLock());
+        if (m_tableItem.times.isEmpty() && !m_changedUnnoted.isEmpty()) // the sidecar is of an earlier version of the program, which others may still use
+            m_tableItem.times = m_tableItem.timesInSidecar = times().text();
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
-        m_changed.insert(EditTimes(EditTimes::textOf(rows.values(), QDateTime::currentMSecsSinceEpoch())).times());
+        m_changed.insert(EditTimes::timesOf(rows.values(), QDateTime::currentMSecsSinceEpoch()));
         if (std::ranges::any_of(rows, [](const NewSettingsItem &row) { return row.value.isEmpty() && (row.name == layerIDRow || row.name.startsWith(regionRow)); }))
             setTimes(times()); // before another one gets the number
         setDirty(true);
@@ -207,7 +211,7 @@ HistoryRecordPtr SettingsAsset::edit(const Settings &change, const QString &name
 EditTimes SettingsAsset::times() const
 {
     std::lock_guard lock(*dataLock());
-    EditTimes times(m_times);
+    EditTimes times(m_tableItem.times);
     times.update(EditTimes::valuesOf(*settings()), m_changed, timeOf(m_changedUnnoted), true);
     return times;
 }
@@ -216,7 +220,7 @@ void SettingsAsset::setTimes(const EditTimes &times)
 {
     std::lock_guard lock(*dataLock());
     m_changed.clear();
-    if (const QString text = times.text(); std::exchange(m_times, text) != text)
+    if (const QString text = times.text(); std::exchange(m_tableItem.times, text) != text)
         setDirty(true);
 }
 
@@ -245,7 +249,6 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
     std::shared_ptr<const Settings> current;
     SettingsTableItem item;
     QMap<qint64, bool> hidden;
-    QString noted;
     {
         std::lock_guard lock(*dataLock());
         current = settings();
@@ -255,7 +258,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
             *times = this->times();
         if (!isDirty())
             return true;
-        noted = m_times = (times ? *times : this->times()).text();
+        m_tableItem.times = (times ? *times : this->times()).text();
         m_changed.clear();
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
@@ -285,7 +288,9 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         }
         for (const bool hide : {true, false})
             stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
-        return stored && tables.history.setTimes(dbId(), noted) && CatalogTables::instance().settingsTable.updateSettings(item);
+        SettingsTable &table = CatalogTables::instance().settingsTable;
+        return stored && table.updateSettings(item) && table.setTimes(item.id, item.times)
+            && (item.timesInSidecar.isEmpty() || table.setTimesInSidecar(item.id, item.timesInSidecar, false));
     };
     const auto keepWaiting = [&] {
         std::lock_guard lock(*dataLock());

@@ -84,11 +84,10 @@ private:
     mutable std::mutex m_publishing;
     std::shared_ptr<const Settings> m_settings; // under m_publishing
     // Under the data lock
-    SettingsTableItem m_tableItem;
+    SettingsTableItem m_tableItem; // its times as a text, as few are ever asked
     QList<HistoryRecordPtr> m_history;
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
-    QString m_times;                  // as a text, as few are ever asked
     EditTimes::Times m_changed;       // since
     BString m_changedUnnoted;         // when earlier versions of the program have changed what neither knows
 

@@ -23,10 +23,13 @@ static QString optionText(const OptionDefinition &option, const OptionList &list
 
 static bool sameOptionValue(const OptionDefinition &option, const OptionList &a, const OptionList &b)
 {
-    if (option.type != OptionTable::DoubleOption)
-        return optionText(option, a) == optionText(option, b);
     bool found = false;
-    return a.getDouble(option.id, option.owner, found) == b.getDouble(option.id, option.owner, found);
+    switch (const int id = option.id, owner = option.owner; option.type) {
+    case OptionTable::IntOption: return a.getInt(id, owner, found) == b.getInt(id, owner, found);
+    case OptionTable::DoubleOption: return a.getDouble(id, owner, found) == b.getDouble(id, owner, found);
+    case OptionTable::BoolOption: return a.getBool(id, owner, found) == b.getBool(id, owner, found);
+    default: return optionText(option, a) == optionText(option, b);
+    }
 }
 
 /// Empty for an option of a plug-in that isn't loaded.

@@ -261,38 +261,6 @@ bool HistoryTable::setImported(DbID settings)
     return run(query, QStringLiteral("INSERT INTO History (settingsID, revision, name, layer, remove) VALUES (?, -2, '-imported', -1, 1)"), {settings.id});
 }
 
-static constexpr QLatin1String notedTimes{"-times"}, timesInSidecar{"-sidecar"};
-
-bool HistoryTable::getTimes(Times &times, DbID settings) const
-{
-    BSqlQuery query(settings.db, false);
-    if (!run(query, QStringLiteral("SELECT name, newValue FROM History WHERE settingsID = ? AND revision = ?"), {settings.id, ofTimes}))
-        return false;
-    while (query.next()) {
-        if (const QString name = query.text(0); name == changedSince)
-            times.since += query.text(1) + u' ';
-        else
-            (name == notedTimes ? times.noted : times.inSidecar) = query.text(1);
-    }
-    return true;
-}
-
-/// In place of the rows that a condition finds.
-static bool addTimes(DbID settings, QLatin1String name, const QString &times, QLatin1String replaced)
-{
-    BSqlQuery query(settings.db, true);
-    return query.exec(QStringLiteral("DELETE FROM History WHERE settingsID = ? AND revision IN (?, -2) AND name ") + replaced, {settings.id, HistoryTable::ofTimes})
-        && query.exec(QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, layer, remove) VALUES (?, ?, ?, ?, -1, -1)"),
-                      {settings.id, HistoryTable::ofTimes, name, times});
-}
-
-bool HistoryTable::setTimes(DbID settings, const QString &noted) { return addTimes(settings, notedTimes, noted, QLatin1String("!= '-sidecar'")); }
-
-bool HistoryTable::setTimesInSidecar(DbID settings, const QString &times)
-{
-    return addTimes(settings, timesInSidecar, times, QLatin1String("= '-sidecar'"));
-}
-
 bool RevisionTable::initialize(DbIndex db)
 {
     BSqlQuery query(db, true);

@@ -57,23 +57,6 @@ public:
     bool setStepsRemoved(DbID settings, const QList<qint64> &revisions, bool removed);
     /// An import has changed what came from the sidecar, which is to be written.
     bool setImported(DbID settings);
-
-    /// When the values were changed, as texts of EditTimes.
-    struct Times
-    {
-        QString noted;
-        QString since;     ///< what steps of many photos have changed after that
-        QString inSidecar; ///< in the last one taken over that didn't say
-    };
-    bool getTimes(Times &times, DbID settings) const;
-    /// In place of what was noted and changed since.
-    bool setTimes(DbID settings, const QString &noted);
-    bool setTimesInSidecar(DbID settings, const QString &times);
-    /// For steps of many photos.
-    static constexpr QLatin1String changedSince{"-changed"};
-    /// The rows for this belong to no step: they have a number that none will reach, as earlier versions of the program clear those below 0, and the
-    /// mark -1, by which they outlive the history.
-    static constexpr qint64 ofTimes = 1LL << 52;
 };
 
 /// The steps of the undo history, with their names. They are numbered across all versions of a catalog, in the order in
