@@ -715,6 +715,17 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     };
     select({all[0], all[1]});
     QVERIFY(push(new StackCommand(stack().selection())));
+    ContainerChildItem joining = CatalogTables::instance().containerTable.getCCIsByID(all[2].id).first();
+    joining.id = entries()[0].parentId; // as a new version from another computer, which is no step
+    QVERIFY(CatalogTables::instance().containerTable.updateChildItem(joining));
+    QVERIFY(undo());
+    QCOMPARE(there(), "0 1 2 3 4 5 5.jpeg");
+    QVERIFY(redo());
+    QCOMPARE(there(), "3 4 5 5.jpeg [0 1 2]");
+    QVERIFY(undo());
+
+    select({all[0], all[1]});
+    QVERIFY(push(new StackCommand(stack().selection())));
     select({all[2], all[3], all[4]});
     QVERIFY(push(new StackCommand(stack().selection())));
     QCOMPARE(there(), "5 5.jpeg [0 1] [2 3 4]");

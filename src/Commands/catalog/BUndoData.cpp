@@ -167,6 +167,33 @@ void BUndoData::makeWay(bool forward)
     }
 }
 
+/// Photos that came into a stack beside the step, as another computer's new versions do, take its place when it goes.
+void BUndoData::emptyStacks(bool forward)
+{
+    QSet<HID> known;
+    QList<ContainerItem> going;
+    for (const AnyChange &any : m_changes)
+        if (const auto *const entry = std::get_if<Change<ContainerChildItem>>(&any))
+            known += (entry->before ? entry->before : entry->after)->hid;
+        else if (const auto *const container = std::get_if<Change<ContainerItem>>(&any); container && !(forward ? container->after : container->before))
+            going += *(forward ? container->before : container->after);
+    for (ContainerItem &stack : going) {
+        const DbID place = stack.parentID;
+        if (!catalogTables().containerTable.getItem(stack) || stack.pathID.isValid())
+            continue;
+        for (const ContainerChildItem &entry : stack.childItemMap()) {
+            ContainerChildItem beside = entry;
+            beside.id = place;
+            if (known.contains(entry.hid))
+                continue;
+            if (forward)
+                m_changes.insert(m_changes.begin(), Change<ContainerChildItem>{entry, beside});
+            else
+                change<ContainerChildItem>(beside, entry);
+        }
+    }
+}
+
 bool BUndoData::writeRows(bool forward) const
 {
     return walk(m_changes, forward, [](const auto &from, const auto &to) { return to ? store(*to, from) : !from || remove(*from); })
@@ -604,8 +631,10 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
                 m_changes.clear();
             else if (forward)
                 followCopied();
-            if (!fill)
+            if (!fill) {
                 makeWay(forward);
+                emptyStacks(forward);
+            }
             return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
                 && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         });

@@ -71,6 +71,7 @@ private:
     QSet<QString> besideStrangers(bool forward);
     bool goToTheirDisks(const QList<FileMoves::Move> &plan);
     void makeWay(bool forward);
+    void emptyStacks(bool forward);
     bool writeRows(bool forward) const;
     void tell(bool forward) const;
     void moveToTrash(const QSet<QString> &staying);
