@@ -52,6 +52,7 @@ struct Reading
     QDateTime date; ///< of this one
     std::vector<SidecarVersion> versions;
     QList<JoinedVersion> dropped; ///< that were there before
+    qsizetype count = 0; ///< of the photo's versions, with those that have come from there
 };
 
 }
@@ -145,8 +146,10 @@ static bool wasRemoved(const DbID &master, qint64 birth)
 }
 
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
-static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::Version &found, const QDateTime &date)
+static bool addVersion(Reading &reading, MasterSidecar::Version &found)
 {
+    const AssetPtr<ImageMasterAsset> &master = reading.master;
+    const QDateTime date = reading.date;
     keepNamesApart(*master, found);
     const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
     const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
@@ -159,6 +162,8 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::
         container->removeChildrenRefs(added, false);
     });
     const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
+        if (master->versions().size() != reading.count)
+            return false; // another reading has added some meanwhile, perhaps this one
         ContainerChildItem &entry = added.first();
         entry.childID = master->addVersion(found.name, found.settings, NewVersions::sortDate(found.settings));
         entry.type = ContainerChildItem::Version;
@@ -168,8 +173,10 @@ static bool addVersion(const AssetPtr<ImageMasterAsset> &master, MasterSidecar::
             && CatalogTables::instance().settingsTable.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
             && container->addChildren(added, true, true);
     });
-    if (isStored)
+    if (isStored) {
         neverWas.dismiss();
+        ++reading.count;
+    }
     return isStored;
 }
 
@@ -189,6 +196,7 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
     const DbIndex catalog = master->dbId().db;
     const BString path = master->filePathName();
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*master);
+    reading.count = versions.size();
     std::map<int, MasterSidecar::Version> inSidecar;
     EditTimes::Births here, there;
     for (const auto &[version, birth] : versions)
@@ -204,7 +212,7 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
         if (place < 0 && wasRemoved(master->dbId(), there[item]))
             continue;
         if (place < 0) {
-            if (!addVersion(master, found, reading.date))
+            if (!addVersion(reading, found))
                 return false;
             fileAgain(master);
             continue;
@@ -381,7 +389,7 @@ QString refreshPhoto(const DbID &id)
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
     if (!readVersions(reading, content))
-        return QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
+        return master->versions().size() != reading.count ? refreshPhoto(id) : QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
     master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due
     takeOver(reading);
     return {};
