@@ -748,7 +748,9 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     first.mainLayer()->options->set(Options::tag, 1);
     version->settingsAsset()->edit(first, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("UPDATE Settings SET times = NULL, changed = NULL"));
+    for (const char *column : {"times", "changed", "timesInSidecar"})
+        QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(QString("ALTER TABLE settingsDb.Settings DROP COLUMN %1").arg(column)));
+    CatalogTables::instance().settingsTable.opened(PhotoCatalog::catalog);
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT id, -1, '-written', "
                                                         "currentHistory, '1f0c93ab:512', -1, 1 FROM Settings"));
     QVERIFY(version->settingsAsset()->invalidate());
