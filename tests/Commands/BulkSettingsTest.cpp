@@ -419,13 +419,15 @@ void BulkSettingsTest::branchesOfTheHistoryGiveWay()
     m_photos[0]->settingsAsset()->undo(); // as the history panel goes back
     set({0, 1}, "City", "Oslo");
     QCOMPARE(history(), "Paris Oslo1");
+    set({0, 1}, "City", "Bern");
+    stack().undo();
     stack().undo();
     wait();
     QCOMPARE(history(), "Paris Rome0");
     QCOMPARE(value(1, "City"), "Rome");
     stack().redo();
     wait();
-    QCOMPARE(history(), "Paris Oslo1");
+    QCOMPARE(history(), "Paris Oslo Bern1");
 }
 
 void BulkSettingsTest::aStepThatFailsNeverWas()

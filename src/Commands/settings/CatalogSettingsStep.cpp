@@ -468,23 +468,30 @@ void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
                                      "layer = 0 AND name = 'Date' AND value != '')"), {date, version}); // else somebody has given it one since
 }
 
-/// Either this step shows in a photo's history, or those that it has replaced.
-void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward) const
+/// Either this step shows in a photo's history, with those that were made and taken back after it, or those that it has replaced.
+void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward)
 {
-    const auto show = [&](qint64 revision, const QSet<quint64> &settings, bool on) {
-        query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?)) AND settingsID NOT IN "
-                                 "(SELECT settings FROM Edited WHERE theirs NOT NULL)"),
-            {!on, revision, StepQuery::listOf(settings)});
-        query.run(QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
-            {revision});
+    const auto show = [&](const QMap<qint64, QSet<quint64>> &steps, bool on) {
+        for (const auto &[revision, settings] : steps.asKeyValueRange()) {
+            query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?)) AND settingsID NOT IN "
+                                     "(SELECT settings FROM Edited WHERE theirs NOT NULL)"),
+                      {!on, revision, StepQuery::listOf(settings)});
+            query.run(QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
+                      {revision});
+        }
     };
-    QSet<quint64> concerned;
-    for (const auto &[revision, settings] : m_replaced.asKeyValueRange()) {
-        show(revision, settings, !forward);
-        concerned += settings;
+    if (!forward) {
+        QSet<quint64> concerned;
+        for (const QSet<quint64> &settings : std::as_const(m_replaced))
+            concerned += settings;
+        m_branch.clear();
+        query.run(QStringLiteral("SELECT DISTINCT settingsID, revision FROM json_each(?) CROSS JOIN History ON settingsID = value AND revision >= ? AND remove = 0"),
+                  {StepQuery::listOf(concerned), m_revision});
+        while (query.next())
+            m_branch[query.value(1).toLongLong()] << query.number(0);
     }
-    if (!concerned.isEmpty())
-        show(m_revision, concerned, forward);
+    show(m_replaced, !forward);
+    show(m_branch, forward);
 }
 
 /// Files the photos in a branch of the metadata tree by the values that its options have now.

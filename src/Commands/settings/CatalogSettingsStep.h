@@ -77,7 +77,7 @@ private:
     void replay(StepQuery &query, bool forward);
     void writeOptions(StepQuery &query, bool forward) const;
     void writeColumns(StepQuery &query, bool forward);
-    void switchBranches(StepQuery &query, bool forward) const;
+    void switchBranches(StepQuery &query, bool forward);
     void noteTimes(StepQuery &query) const;
     void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
     void makeNews(bool forward);
@@ -92,6 +92,7 @@ private:
     std::vector<Photo> m_photos; ///< that the step has changed
     QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
     QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
+    QMap<qint64, QSet<quint64>> m_branch;   ///< what these have replaced in turn: this step, and later ones
     std::vector<Change> m_changes; ///< while they are written
     QSet<QString> m_names;         ///< of the options of the main layer in them
     std::vector<News> m_news;
