@@ -999,7 +999,10 @@ void SidecarsTest::failuresWaitForTheNextEdit()
     QVERIFY(!master->write() && master->isDirty() && master->isStale(false));
     QVERIFY(acceptRows({PhotoCatalog::catalog, true}));
     PhotoCatalog::setExposure(version, 6);
-    QVERIFY(master->write() && !master->isStale(false));
+    QVERIFY(master->write());
+    AssetHub::instance()->runAll();
+    QTRY_COMPARE(storedExposure(photo), 6);
+    QTRY_VERIFY(!master->isStale(false));
     QCOMPARE(QDir(m_photos->photos()).entryList(QDir::Files), (QStringList{"a.jpg", "a.jpg.xmp"})); // nobody takes ours for others' work
 }
 

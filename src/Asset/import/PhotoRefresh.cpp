@@ -47,7 +47,6 @@ struct SidecarVersion
 struct Reading
 {
     AssetPtr<ImageMasterAsset> master;
-    quint64 number; ///< of ImageMasterAsset::beginReading()
     BString known; ///< the date of the sidecar that the catalog has seen before
     QDateTime date; ///< of this one
     std::vector<SidecarVersion> versions;
@@ -325,7 +324,7 @@ static void takeOver(const Reading &reading)
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
         if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
             afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
-        } else if (reading.master->takeReading(reading.number)) {
+        } else {
             Reading joined = reading;
             const bool isChanged = change(joined);
             onWorker([joined, isChanged] { store(joined, isChanged); });
@@ -372,7 +371,7 @@ QString refreshPhoto(const DbID &id)
     const QDateTime sidecarDate = MasterFileTable::readXmpDate(path);
     std::unique_lock(SidecarFiles::turnAt(ownSidecar)).unlock(); // whoever has written the one before has stored its date then
     const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(id);
-    Reading reading{master, master->beginReading(), file.xmpDate, sidecarDate, {}, {}};
+    Reading reading{master, file.xmpDate, sidecarDate, {}, {}};
     const bool isChanged = !MasterFileTable::isSameDate(file.fileDate, MasterFileTable::readFileDate(path));
     if (isChanged) {
         const QString time = timeOfShot(id);
@@ -380,7 +379,7 @@ QString refreshPhoto(const DbID &id)
             return QCoreApplication::translate("FolderImportAsset", "It has changed and can no longer be read.");
         correctTime(master, time, timeOfShot(id));
     }
-    const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate) && !master->hasWrittenSidecar(sidecarDate);
+    const bool hasNewSidecar = !MasterFileTable::isSameDate(file.xmpDate, sidecarDate);
     if (isChanged || !hasNewSidecar)
         fileAgain(master);
     if (!hasNewSidecar)

@@ -133,17 +133,11 @@ public:
     bool writeSidecarOf(const QString &copy);
     /// What writeSidecarOf() writes where there is none. Empty after a failure.
     QByteArray newSidecar();
-    /// Whether a sidecar of this date is what justWrite() has last written. The catalog may not know that yet.
-    bool hasWrittenSidecar(const QDateTime &date);
     /// Whether the catalog's changes go to the sidecar.
     bool sidecarsWanted() const { return sidecarsWanted(path().db); }
     static bool sidecarsWanted(DbIndex catalog);
     /// Whether the sidecar is to have edits that haven't been written to it.
     bool hasUnwrittenEdits() const;
-    /// Numbers the readings of the sidecar, as several may be under way.
-    quint64 beginReading() { return ++m_readings; }
-    /// False if what was read has been overtaken: by a later reading, or by this photo's own writing.
-    bool takeReading(quint64 reading);
     /// The catalog has stored what others have written into the sidecar, which had this date. Writes what was changed here. Where nobody can write, that
     /// stays here. False if the catalog can't note the sidecar, or knows another one than `known` by now.
     bool sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions);
@@ -189,9 +183,6 @@ private:
     std::atomic<bool> m_fileExists{false}, m_looksAgain{false};
     std::atomic<quint64> m_edits{0}, m_triedEdits{0}, m_writtenEdits{0}; ///< counted: write() has tried to put them into the sidecar; they are there
     std::atomic<bool> m_dissociated{false};
-    std::atomic<quint64> m_readings{0}, m_lastTaken{0}; ///< of the sidecar
-    std::mutex m_sidecarLock; ///< one writer of the sidecar at a time; nothing is waited for under it
-    QDateTime m_sidecarWritten; ///< the file's date after the last write, under that lock
     ChildAssets m_children{this};
 
 public:

@@ -149,15 +149,6 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
     return sidecar->serialize();
 }
 
-/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog
-/// wouldn't know that edit. False while the settings can't be stored.
-static bool takeStored(WrittenItem &item)
-{
-    SettingsAsset &settings = *item.version->settingsAsset();
-    item.row.id = settings.dbId();
-    return settings.write(&item.settings, &item.times) && CatalogTables::instance().settingsTable.getItem(item.row);
-}
-
 static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<WrittenItem> &items, AutoUser &user)
 {
     for (int place = 0; place < versions.size(); ++place) {
@@ -171,17 +162,30 @@ static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<Wri
     return true;
 }
 
+/// Takes the settings as the catalog has stored them: if the program ended right after a newer edit went to the sidecar, the catalog wouldn't know that
+/// edit. False while they can't be stored; nothing if others have written to the rows since these were loaded.
+static std::optional<bool> takeStored(std::vector<WrittenItem> &items)
+{
+    const std::unique_lock rows(NewSettingsTable::s_rwLock);
+    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
+        return std::nullopt;
+    return std::ranges::all_of(items, [](WrittenItem &item) {
+        SettingsAsset &settings = *item.version->settingsAsset();
+        item.row.id = settings.dbId();
+        return settings.write(&item.settings, &item.times) && CatalogTables::instance().settingsTable.getItem(item.row);
+    });
+}
+
 /// All versions as they are now.
 static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> &items, AutoUser &user)
 {
-    if (!load(versionsByBirth(master), items, user))
-        return false;
-    std::unique_lock rows(NewSettingsTable::s_rwLock);
-    if (std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
-        return std::ranges::all_of(items, takeStored);
-    rows.unlock(); // others have written to the rows since
-    items.clear();
-    return loadStored(master, items, user);
+    for (;;) {
+        items.clear();
+        if (!load(versionsByBirth(master), items, user))
+            return false;
+        if (const std::optional<bool> isStored = takeStored(items))
+            return *isStored;
+    }
 }
 
 static bool storeDates(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
@@ -228,34 +232,25 @@ std::optional<bool> ImageMasterAsset::writeOnce()
         return false;
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
-    if (!hasWrittenSidecar(present) && hasNews(photo, file.xmpDate, present, items)) {
+    if (hasNews(photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())
             return true; // what was changed there comes in first, and then all is written
         fileTurn.lock();
     }
     // Only now: these include what has come from the sidecar that is replaced
-    std::unique_lock rows(NewSettingsTable::s_rwLock);
-    if (!std::ranges::all_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->valid(); }))
-        return std::nullopt; // others have written to the rows since
-    if (!std::ranges::all_of(items, takeStored))
-        return false;
-    rows.unlock();
+    if (const std::optional<bool> isStored = takeStored(items); isStored != true)
+        return isStored;
     QDateTime written;
     bool isOvertaken = false;
     try {
         const std::shared_lock writing(SidecarFiles::s_writing);
         if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
             return false;
-        std::lock_guard turn(m_sidecarLock);
         written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
-            isOvertaken = date.isValid() && date != present && date != m_sidecarWritten && !MasterFileTable::isSameDate(file.xmpDate, date);
+            isOvertaken = date.isValid() && date != present && !MasterFileTable::isSameDate(file.xmpDate, date);
             return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()));
         });
-        if (!isOvertaken) {
-            m_sidecarWritten = written;
-            takeReading(beginReading());
-        }
     } catch (const std::runtime_error &error) {
         showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
         return false;
@@ -295,14 +290,6 @@ QByteArray ImageMasterAsset::newSidecar()
     return loadStored(*this, items, user) ? nextSidecar({}, {}, items, int(versions().size())) : QByteArray();
 }
 
-bool ImageMasterAsset::takeReading(quint64 reading)
-{
-    for (quint64 last = m_lastTaken; last < reading;)
-        if (m_lastTaken.compare_exchange_weak(last, reading))
-            return true;
-    return false;
-}
-
 /// Settings that hold more than the sidecar get a later date than it.
 static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<JoinedVersion> &versions)
 {
@@ -326,12 +313,6 @@ bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &d
     if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
         justWrite();
     return true;
-}
-
-bool ImageMasterAsset::hasWrittenSidecar(const QDateTime &date)
-{
-    std::lock_guard turn(m_sidecarLock);
-    return date.isValid() && date == m_sidecarWritten;
 }
 
 void ImageMasterAsset::queueOutdatedSidecar()
