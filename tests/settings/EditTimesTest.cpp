@@ -34,18 +34,7 @@ struct State
         settings.update(&change, true);
         times.update(EditTimes::valuesOf(settings), EditTimes::timesOf(rows.values(), time), time, true);
     }
-    void join(State theirs)
-    {
-        times.keepApart(settings, theirs.settings, theirs.times);
-        QMultiMap<int, NewSettingsItem> rows;
-        Settings difference, change;
-        difference.diff(&settings, &theirs.settings);
-        difference.toSettingsItems(rows, {}, false, &settings);
-        times.takeLater(rows, theirs.times);
-        change.fromSettingsItems(rows, {}, false, true);
-        settings.update(&change, true);
-        times.learn(theirs.times, EditTimes::valuesOf(settings));
-    }
+    void join(const State &theirs) { times.join(settings, theirs.settings, theirs.times); }
     QString text() const
     {
         auto standard = Settings::withMainLayer();
@@ -149,7 +138,7 @@ void EditTimesTest::allComeToTheSame()
         for (int round = 0; round < 2; ++round)
             for (State &state : states)
                 for (const State &other : states)
-                    state.join(State(other));
+                    state.join(other);
         QCOMPARE(states[1].text(), states[0].text());
         QCOMPARE(states[2].text(), states[0].text());
     }

@@ -37,10 +37,9 @@ struct SidecarVersion
 {
     AssetPtr<SettingsAsset> asset;
     Settings settings;
-    EditTimes::Values written; ///< as they stand there
-    EditTimes here, there; ///< when the values were changed
-    QString untimed;       ///< the latter, if the sidecar doesn't say them
-    QString step;          ///< what its changes are called in the history
+    EditTimes times; ///< when the values were changed
+    bool isUntimed;  ///< the sidecar doesn't say it
+    QString step;    ///< what its changes are called in the history
 };
 
 /// What was read of a photo's sidecar.
@@ -54,25 +53,6 @@ struct Reading
     qsizetype count = 0; ///< of the photo's versions, with those that have come from there
 };
 
-}
-
-/// The sidecar's values that were changed later than those here.
-static QMultiMap<int, NewSettingsItem> laterChanges(const SidecarVersion &found, const Settings &present, const EditTimes &here)
-{
-    Settings difference;
-    difference.diff(&present, &found.settings);
-    QMultiMap<int, NewSettingsItem> rows;
-    difference.toSettingsItems(rows, {}, false, &present);
-    here.takeLater(rows, found.there);
-    return rows;
-}
-
-static Settings changeOf(const QMultiMap<int, NewSettingsItem> &rows)
-{
-    Settings change;
-    change.fromSettingsItems(rows, {}, false, true);
-    change.curLayer = -1; // who works here goes on with his own
-    return change;
 }
 
 /// Files all versions anew.
@@ -186,58 +166,61 @@ static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &
     if (!found.edits.isEmpty() || !(row.times + row.timesInSidecar).isEmpty() || reading.known.isEmpty())
         return found.times(reading.date, EditTimes(row.timesInSidecar));
     const QDateTime known = BModulator().toQDateTime(reading.known);
-    return found.times(known.addMSecs(1), here.until(known));
+    return found.times(known.addMSecs(1), here.until(known.toMSecsSinceEpoch()));
 }
 
-static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &sidecar)
+/// A version that the catalog has, too.
+static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version &found)
+{
+    const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(id);
+    AutoUser user;
+    if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
+        return false;
+    const AssetPtr<SettingsAsset> asset = version->settingsAsset();
+    SettingsTableItem row;
+    row.id = asset->dbId();
+    if (!CatalogTables::instance().settingsTable.getItem(row))
+        return false;
+    version->turnOldRegions(found.settings);
+    EditTimes here = asset->times();
+    const EditTimes there = timesThere(found, reading, row, here);
+    Settings joined = *asset->settings();
+    const QMultiMap<int, NewSettingsItem> changes = here.join(joined, found.settings, there).changes;
+    const QString step = changes.isEmpty() ? QString() : SharedPhotos::stepsElsewhere(id.db, reading.master->filePathName(), reading.date, changes.values());
+    reading.versions.push_back({asset, found.settings, there, found.edits.isEmpty(), step});
+    return true;
+}
+
+static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
 {
     const AssetPtr<ImageMasterAsset> &master = reading.master;
-    const DbIndex catalog = master->dbId().db;
-    const BString path = master->filePathName();
     const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*master);
     reading.count = versions.size();
     std::map<int, MasterSidecar::Version> inSidecar;
     EditTimes::Births here, there;
     for (const auto &[version, birth] : versions)
         here.insert(int(here.size()), birth);
-    for (int item = 0; sidecar && item < sidecar->count(); ++item)
-        if (std::optional<MasterSidecar::Version> found = sidecar->version(item); found && found->settings.mainLayer()) {
+    for (int item = 0; item < sidecar.count(); ++item)
+        if (std::optional<MasterSidecar::Version> found = sidecar.version(item); found && found->settings.mainLayer()) {
             there[item] = EditTimes(found->edits).birth();
             inSidecar.emplace(item, std::move(*found));
         }
     const auto [own, theirs] = EditTimes::commonNumbers(here, there);
     for (auto &[item, found] : inSidecar) {
-        const int place = own.key(theirs[item], -1);
-        if (place < 0 && wasRemoved(master->dbId(), there[item]))
-            continue;
-        if (place < 0) {
+        if (const int place = own.key(theirs[item], -1); place >= 0) {
+            if (!readVersion(reading, versions[place].first, found))
+                return false;
+        } else if (!wasRemoved(master->dbId(), there[item])) {
             if (!addVersion(reading, found))
                 return false;
             fileAgain(master);
-            continue;
         }
-        const AssetPtr<VersionAsset> version = AssetManager::instance()->getAsset(versions[place].first);
-        AutoUser user;
-        if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
-            return false;
-        version->turnOldRegions(found.settings);
-        SidecarVersion &known = reading.versions.emplace_back(SidecarVersion{version->settingsAsset(), found.settings, EditTimes::valuesOf(found.settings), {}, {}, {}, {}});
-        SettingsTableItem row;
-        row.id = known.asset->dbId();
-        if (!CatalogTables::instance().settingsTable.getItem(row))
-            return false;
-        const EditTimes here = known.asset->times();
-        known.there = timesThere(found, reading, row, here);
-        if (found.edits.isEmpty())
-            known.untimed = known.there.text();
-        if (const QMultiMap<int, NewSettingsItem> rows = laterChanges(known, *known.asset->settings(), here); !rows.isEmpty())
-            known.step = SharedPhotos::stepsElsewhere(catalog, path, reading.date, rows.values());
     }
-    if (!sidecar || sidecar->wouldLoseVersions(int(versions.size())))
+    if (sidecar.wouldLoseVersions(int(versions.size())))
         return true;
     for (const auto &[place, number] : own.asKeyValueRange()) {
         const auto &[version, birth] = versions[place];
-        if (theirs.values().contains(number) || (sidecar->count() > 0 && !birth))
+        if (theirs.values().contains(number) || (sidecar.count() > 0 && !birth))
             continue; // else another computer hasn't heard of it, or another program has put back what it had read before
         SettingsTableItem row;
         row.id = CatalogTables::instance().versionTable.getSettingID(version);
@@ -248,23 +231,18 @@ static bool readVersions(Reading &reading, const std::optional<MasterSidecar> &s
 }
 
 /// As the user makes edits, on his thread. False if all is as it was.
-static bool change(Reading &reading)
+static bool change(const Reading &reading)
 {
     bool isChanged = false;
-    for (SidecarVersion &found : reading.versions) {
-        const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
-        found.here = found.asset->times();
+    for (const SidecarVersion &found : reading.versions) {
         const std::shared_ptr<const Settings> present = found.asset->settings();
         Settings joined = *present;
-        const QMap<QString, QString> numbers = found.here.keepApart(joined, found.settings, found.there);
-        const QMultiMap<int, NewSettingsItem> changes = laterChanges(found, joined, found.here);
-        Settings change = changeOf(changes);
-        if (!numbers.isEmpty()) {
-            joined.update(&change, true);
-            change = Settings();
-            change.diff(&*present, &joined);
-        }
+        EditTimes times = found.asset->times();
+        const auto [changes, numbers] = times.join(joined, found.settings, found.times);
         if (!changes.isEmpty() || !numbers.isEmpty()) {
+            const QString name = found.step.isEmpty() ? QCoreApplication::translate("FolderImportAsset", "Changed by another program") : found.step;
+            Settings change;
+            change.fromSettingsItems(changedRows(*present, joined), {}, false, true);
             const HistoryRecordPtr step = found.asset->edit(change, name);
             for (const auto &[before, now] : numbers.asKeyValueRange())
                 step->note(SettingsHistoryRecord::renumbered, before, now);
@@ -274,10 +252,7 @@ static bool change(Reading &reading)
                 reading.master->settingsTakenOver();
             isChanged = true;
         }
-        const EditTimes::Values values = EditTimes::valuesOf(*found.asset->settings());
-        found.here.learn(found.there, values);
-        found.here.update(values, {}, 0, true);
-        found.asset->setTimes(found.here);
+        found.asset->setTimes(times);
     }
     return isChanged;
 }
@@ -294,7 +269,8 @@ static void store(const Reading &reading, bool isChanged)
         row.id = found.asset->dbId();
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
-        joined.append({row.id, EditTimes::valuesOf(*stored) == found.written ? row.modifiedDate : BString(), found.untimed});
+        const bool hasAll = EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
+        joined.append({row.id, hasAll ? row.modifiedDate : BString(), found.isUntimed ? found.times.text() : QString()});
         return true;
     });
     rows.unlock();
@@ -325,9 +301,8 @@ static void takeOver(const Reading &reading)
         if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
             afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
         } else {
-            Reading joined = reading;
-            const bool isChanged = change(joined);
-            onWorker([joined, isChanged] { store(joined, isChanged); });
+            const bool isChanged = change(reading);
+            onWorker([reading, isChanged] { store(reading, isChanged); });
         }
     }));
 }
@@ -387,7 +362,7 @@ QString refreshPhoto(const DbID &id)
     const std::optional<MasterSidecar> content = MasterSidecar::of(path);
     if (MasterFileTable::readXmpDate(path) != sidecarDate)
         return refreshPhoto(id); // written meanwhile: what was read belongs to another date, and perhaps to another program
-    if (!readVersions(reading, content))
+    if (content && !readVersions(reading, *content))
         return master->versions().size() != reading.count ? refreshPhoto(id) : QCoreApplication::translate("FolderImportAsset", "Its sidecar file can't be read.");
     master->exifAsset()->waitBlock(user); // here, as each store() that waits for it takes another thread, and thousands may be due
     takeOver(reading);

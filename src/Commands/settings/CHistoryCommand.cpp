@@ -37,9 +37,5 @@ void CHistoryCommand::go(SettingsAsset &settings, qint64 from, qint64 to, const 
     } else {
         settings.edit(replayed(m_wayBack, true, *before), name);
     }
-    const std::shared_ptr<const Settings> after = settings.settings();
-    Settings all;
-    all.diff(after.get(), before.get());
-    m_wayBack.clear();
-    all.toSettingsItems(m_wayBack, {}, false, after.get()); // only what differs
+    m_wayBack = changedRows(*settings.settings(), *before);
 }

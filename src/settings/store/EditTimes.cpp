@@ -4,6 +4,7 @@
 #include "options/list/OptionNames.h"
 #include "settings/model/ChosenSettings.h"
 #include "settings/model/Settings.h"
+#include "settings/store/SettingsHistoryRecord.h"
 
 #include <QCryptographicHash>
 #include <QRegularExpression>
@@ -40,6 +41,7 @@ static QString kindOf(const QString &entry)
 }
 static int numberOf(const QString &thing) { return thing.section(u'-', -1).toInt(); }
 
+/// Of all that belongs to it.
 static QString digestOf(const EditTimes::Values &values, const QString &thing)
 {
     const QString part = thing.startsWith(layerKind) ? thing.mid(layerKind.size()) : thing;
@@ -151,30 +153,33 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     entries.unite({present.keyBegin(), present.keyEnd()});
     entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
-        const QString kind = kindOf(entry);
-        const Edit last = edit(entry);
-        Edit now{std::max(known.value(entry, otherwise), earliest), present.value(entry), last.birth};
-        if (layerOf(entry) > 0 && !present.contains(layerEntry(layerOf(entry)))) {
+        if (const int layer = layerOf(entry); layer > 0 && !present.contains(layerEntry(layer))) {
             m_edits.remove(entry); // gone with the layer
-        } else if (isNote(entry) || (now.digest == last.digest && (known.value(entry) <= last.time || (!kind.isEmpty() && now.digest.isEmpty())))) {
-            continue; // else it has its old value again
-        } else if (last.birth && now.digest.isEmpty()) {
-            m_edits.remove(entry); // others may get its number
-            m_edits[goneNote(kind, last.birth)] = {now.time, digestOf(before, entry)};
-        } else {
-            if (!kind.isEmpty() && last.digest.isEmpty() && knewAll && known.contains(entry) && numberOf(entry) != SettingsLayer::healID)
-                now.birth = birthOf(kind, digestOf(present, entry), now.time + numberOf(entry)); // some are made at once
-            m_edits[entry] = now;
+            continue;
         }
+        const Edit last = edit(entry);
+        const QString kind = kindOf(entry), now = present.value(entry);
+        const bool hasGone = !kind.isEmpty() && now.isEmpty(), hasOldValueAgain = known.value(entry) > last.time;
+        if (isNote(entry) || (now == last.digest && (hasGone || !hasOldValueAgain)))
+            continue;
+        const qint64 time = std::max(known.value(entry, otherwise), earliest);
+        if (hasGone && last.birth) {
+            m_edits.remove(entry); // others may get its number
+            m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)};
+            continue;
+        }
+        const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
+        const bool isMadeHere = isNew && knewAll && known.contains(entry);
+        m_edits[entry] = {time, now, isMadeHere ? birthOf(kind, digestOf(present, entry), time + numberOf(entry)) : last.birth}; // some are made at once
     }
     if (isEmpty())
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
 }
 
-EditTimes EditTimes::until(const QDateTime &date) const
+EditTimes EditTimes::until(qint64 time) const
 {
     EditTimes earlier = *this;
-    earlier.m_edits.removeIf([last = date.toMSecsSinceEpoch()](QMap<QString, Edit>::iterator edit) { return edit->time > last; });
+    earlier.m_edits.removeIf([time](QMap<QString, Edit>::iterator edit) { return edit->time > time; });
     return earlier;
 }
 
@@ -188,33 +193,6 @@ qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
             break;
         }
     return made;
-}
-
-void EditTimes::learn(const EditTimes &theirs, const Values &present)
-{
-    for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
-        const Edit own = m_edits.value(entry);
-        const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
-        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && edit >= own))
-            m_edits[entry] = edit;
-    }
-    m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
-}
-
-void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
-{
-    QSet<int> comeOrGo;
-    for (const NewSettingsItem &row : std::as_const(changes))
-        if (row.layer > 0 && row.name == layerIDRow)
-            comeOrGo += row.layer;
-    changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
-        QString entry = entryOf(*row);
-        if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
-            entry = entryIn(row->layer, regionOrderRow);
-        const bool isWhole = comeOrGo.contains(row->layer);
-        const Edit own = isWhole ? lastIn(row->layer) : edit(entry), other = isWhole ? theirs.lastIn(row->layer) : theirs.edit(entry);
-        return row->layer < 0 || other <= own || (!isWhole && other.digest == own.digest);
-    });
 }
 
 std::pair<EditTimes::Numbers, EditTimes::Numbers> EditTimes::commonNumbers(Births here, Births there)
@@ -288,6 +266,7 @@ void EditTimes::findGone(const QString &kind, const EditTimes &theirs)
             m_edits[thing] = {m_edits[goneNote(kind, birth)].time, {}, birth};
 }
 
+/// Gives layers and regions common numbers, in both settings and their times. Returns Joined::numbers.
 QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others, EditTimes &theirs)
 {
     QMap<QString, QString> changed;
@@ -311,6 +290,50 @@ QMap<QString, QString> EditTimes::keepApart(Settings &settings, Settings &others
     return changed;
 }
 
+/// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.
+void EditTimes::takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const
+{
+    QSet<int> comeOrGo;
+    for (const NewSettingsItem &row : std::as_const(changes))
+        if (row.layer > 0 && row.name == layerIDRow)
+            comeOrGo += row.layer;
+    changes.removeIf([&](QMultiMap<int, NewSettingsItem>::iterator row) {
+        QString entry = entryOf(*row);
+        if (row->name.startsWith(regionRow) && edit(entry).digest == theirs.edit(entry).digest)
+            entry = entryIn(row->layer, regionOrderRow);
+        const bool isWhole = comeOrGo.contains(row->layer);
+        const Edit own = isWhole ? lastIn(row->layer) : edit(entry), other = isWhole ? theirs.lastIn(row->layer) : theirs.edit(entry);
+        return row->layer < 0 || other <= own || (!isWhole && other.digest == own.digest);
+    });
+}
+
+/// Takes over when these values were changed, as far as they have come from there.
+void EditTimes::learn(const EditTimes &theirs, const Values &present)
+{
+    for (const auto &[entry, edit] : theirs.m_edits.asKeyValueRange()) {
+        const Edit own = m_edits.value(entry);
+        const bool hasCome = edit.birth && own.digest.isEmpty() && present.contains(entry);
+        if (hasCome || ((isNote(entry) || edit.digest == present.value(entry)) && edit >= own))
+            m_edits[entry] = edit;
+    }
+    m_edits.removeIf([](QMap<QString, Edit>::iterator gone) { return gone->birth && gone->digest.isEmpty(); }); // of findGone()
+}
+
+EditTimes::Joined EditTimes::join(Settings &settings, Settings others, EditTimes theirs)
+{
+    Joined joined;
+    joined.numbers = keepApart(settings, others, theirs);
+    joined.changes = changedRows(settings, others);
+    takeLater(joined.changes, theirs);
+    Settings change;
+    change.fromSettingsItems(joined.changes, {}, false, true);
+    settings.update(&change, true);
+    const Values values = valuesOf(settings);
+    learn(theirs, values);
+    update(values, {}, 0, true); // what is neither theirs nor ours, as the order of regions of both
+    return joined;
+}
+
 EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
 {
     const Values values = valuesOf(settings);
@@ -326,7 +349,11 @@ EditTimes EditTimes::ofNewVersion(const Settings &settings, qint64 birth)
 qint64 EditTimes::birth() const { return m_edits.value(versionNote).time; }
 
 /// What a layer never had is as old as the layer.
-EditTimes::Edit EditTimes::edit(const QString &entry) const { return m_edits.value(entry, {m_edits.value(layerEntry(layerOf(entry))).birth, {}}); }
+EditTimes::Edit EditTimes::edit(const QString &entry) const
+{
+    const auto noted = m_edits.find(entry);
+    return noted == m_edits.end() ? Edit{m_edits.value(layerEntry(layerOf(entry))).birth, {}} : *noted;
+}
 
 EditTimes::Edit EditTimes::lastIn(int layer) const
 {

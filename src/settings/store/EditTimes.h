@@ -2,7 +2,6 @@
 
 #include "settings/model/NewSettingsItem.h"
 
-#include <QDateTime>
 #include <QHash>
 #include <QMap>
 #include <QMultiMap>
@@ -45,21 +44,22 @@ public:
     /// later, whatever his clock says.
     void update(const Values &present, const Times &known, qint64 otherwise, bool knewAll);
     /// Without what was changed later.
-    EditTimes until(const QDateTime &date) const;
-    /// Takes over when these values were changed, as far as they have come from there.
-    void learn(const EditTimes &theirs, const Values &present);
-    /// Leaves only the changes that bring a later value from there. A layer comes or goes as a whole.
-    void takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const;
+    EditTimes until(qint64 time) const;
 
-    // What two computers have numbered
+    struct Joined
+    {
+        QMultiMap<int, NewSettingsItem> changes; ///< that have come from there
+        /// Those that layers and regions have got here, by the ones before: "3" is a layer, "3.-region-1" a region in what is layer 3 now.
+        QMap<QString, QString> numbers;
+    };
+    /// Brings into the settings, of which these are the times, what was changed later in others.
+    Joined join(Settings &settings, Settings others, EditTimes theirs);
+
     using Births = QMap<int, qint64>; ///< by number; 0 if nobody knows
     using Numbers = QMap<int, int>;   ///< new ones by the old ones
     /// What was born at the same time is the same thing; where nobody knows that, what has the same number. Of two things with one number the later one
     /// takes the next. Both computers come to the same.
     static std::pair<Numbers, Numbers> commonNumbers(Births here, Births there);
-    /// Gives layers and regions such numbers, in both settings and their times. Returns those that have another one here, by the old ones: "3" is a
-    /// layer, "3.-region-1" a region.
-    QMap<QString, QString> keepApart(Settings &settings, Settings &others, EditTimes &theirs);
     /// Of a version that was made beside others.
     static EditTimes ofNewVersion(const Settings &settings, qint64 birth);
     qint64 birth() const;
@@ -79,6 +79,9 @@ private:
     Births birthsBeside(const EditTimes &theirs, const QString &kind) const;
     void renumber(const QString &kind, const Numbers &numbers);
     void findGone(const QString &kind, const EditTimes &theirs);
+    QMap<QString, QString> keepApart(Settings &settings, Settings &others, EditTimes &theirs);
+    void takeLater(QMultiMap<int, NewSettingsItem> &changes, const EditTimes &theirs) const;
+    void learn(const EditTimes &theirs, const Values &present);
 
     QMap<QString, Edit> m_edits;
 };

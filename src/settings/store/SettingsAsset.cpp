@@ -69,29 +69,30 @@ void EditedVersion::turnOldRegions(Settings &settings)
 }
 
 /// Earlier versions of the program have noted no times: all is as old as the sidecar that the catalog knows, but for what the history has since.
-static BString timesBefore(SettingsTableItem &item, const EditTimes::Times &changed, const BString &lastEdit, const QList<HistoryRecordPtr> &history,
-                           const Settings &settings)
+static qint64 timesBefore(SettingsTableItem &item, const EditTimes::Times &changed, qint64 lastEdit, const QList<HistoryRecordPtr> &history,
+                          const Settings &settings)
 {
     BSqlQuery query(item.id.db, false);
     query.exec(QStringLiteral("SELECT F.xmpDate, coalesce(H.newValue, -1) FROM Version V JOIN MasterFile F ON F.id = V.masterID LEFT JOIN History H ON "
                               "H.settingsID = V.settingID AND H.revision = -1 WHERE V.settingID = ?"),
                {item.id.id});
     if (!query.next())
-        return {};
+        return 0;
+    const qint64 sidecar = timeOf(query.text(0));
     EditTimes::Times edited;
     for (const HistoryRecordPtr &step : history)
         if (step->revision > query.value(1).toLongLong())
-            edited.insert(EditTimes::timesOf(step->rows().values(), timeOf(lastEdit)));
+            edited.insert(EditTimes::timesOf(step->rows().values(), lastEdit));
     if (!edited.isEmpty()) {
         EditTimes::Values values = EditTimes::valuesOf(settings);
         for (const QString &entry : changed.keys())
             values.remove(entry);
         EditTimes before;
-        before.update(values, edited, timeOf(query.text(0)), false); // nobody knows births
+        before.update(values, edited, sidecar, false); // nobody knows births
         item.times = before.text();
-        item.timesInSidecar = before.until(BModulator().toQDateTime(query.text(0))).text();
+        item.timesInSidecar = before.until(sidecar).text();
     }
-    return query.text(0);
+    return sidecar;
 }
 
 TMReturnStatus SettingsAsset::run()
@@ -122,8 +123,8 @@ TMReturnStatus SettingsAsset::run()
     if (item.times.isEmpty())
         item.times = item.timesInSidecar;
     EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
-    const BString lastEdit = item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0));
-    const BString unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
+    const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
+    const qint64 unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
 
     std::unique_lock list(*waitList());
     {
@@ -181,7 +182,7 @@ bool SettingsAsset::changeSettings(const Settings *change)
     change->toSettingsItems(rows, dbId(), false, &*before);
     {
         std::lock_guard lock(*dataLock());
-        if (m_tableItem.times.isEmpty() && !m_changedUnnoted.isEmpty()) // the sidecar is of an earlier version of the program, which others may still use
+        if (m_tableItem.times.isEmpty() && m_changedUnnoted) // the sidecar is of an earlier version of the program, which others may still use
             m_tableItem.times = m_tableItem.timesInSidecar = times().text();
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
@@ -212,7 +213,7 @@ EditTimes SettingsAsset::times() const
 {
     std::lock_guard lock(*dataLock());
     EditTimes times(m_tableItem.times);
-    times.update(EditTimes::valuesOf(*settings()), m_changed, timeOf(m_changedUnnoted), true);
+    times.update(EditTimes::valuesOf(*settings()), m_changed, m_changedUnnoted, true);
     return times;
 }
 

@@ -65,6 +65,15 @@ void SettingsHistoryRecord::merge(DbID settings, const Settings &current, const 
     m_change->adjustsCrop = false;
 }
 
+QMultiMap<int, NewSettingsItem> changedRows(const Settings &from, const Settings &to)
+{
+    Settings change;
+    change.diff(&from, &to);
+    QMultiMap<int, NewSettingsItem> rows;
+    change.toSettingsItems(rows, {}, false, &from);
+    return rows;
+}
+
 Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present)
 {
     const auto placeOf = [](const NewSettingsItem &row) { return std::pair(row.layer, row.name); };
