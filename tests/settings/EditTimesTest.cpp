@@ -54,14 +54,16 @@ struct State
 
 }
 
-/// "rating=3 -Sea 0:Mole -1:" heals a spot that gets the number 0, and no longer the one with 1.
+/// "rating=3 -Sea 0:Mole -1:" heals a spot that gets the number 0, and no longer the one with 1. "0:*Face" is in a local layer, which goes with "-*".
 static Settings changeOf(const QString &text)
 {
     auto change = Settings::withMainLayer();
     QStringList keywords;
     for (const QString &part : text.split(' ', Qt::SkipEmptyParts)) {
-        if (part.contains(':')) {
-            SettingsLayer heal(OptionList(), SettingsLayer::healID, 1);
+        if (part == "-*") {
+            change.delLayers << 1;
+        } else if (part.contains(':')) {
+            SettingsLayer heal(OptionList(), part.contains('*') ? 1 : SettingsLayer::healID, 1);
             auto spot = std::make_unique<CircularSettingsRegion>();
             spot->id = spot->position = std::abs(part.section(':', 0, 0).toInt());
             spot->setName(part.section(':', 1));
@@ -95,6 +97,10 @@ void EditTimesTest::theLaterChangeWins_data()
     QTest::newRow("two spots") << "" << "0:Mole" << "0:Dust" << "0:Mole 1:Dust";
     QTest::newRow("a spot goes, and another gets its number") << "0:Dust" << "-0:|0:Mole" << "City=Rome" << "0:Mole City=Rome";
     QTest::newRow("a spot goes and comes back") << "0:Dust" << "-0:|0:Dust" << "0:Dirt" << "0:Dirt";
+    QTest::newRow("a layer goes and comes back") << "0:*Face"
+                                                 << "-*|0:*Face"
+                                                 << "0:*Hand"
+                                                 << "0:*Hand";
     QTest::newRow("a crop comes as a whole") << "cropleft=5 croptop=5" << "cropleft=10" << "croptop=20" << "cropleft=5 croptop=20";
 }
 

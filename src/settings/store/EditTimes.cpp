@@ -153,19 +153,20 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     entries.unite({present.keyBegin(), present.keyEnd()});
     entries.unite({known.keyBegin(), known.keyEnd()});
     for (const QString &entry : std::as_const(entries)) {
-        if (const int layer = layerOf(entry); layer > 0 && !present.contains(layerEntry(layer))) {
-            m_edits.remove(entry); // gone with the layer
+        if (isNote(entry))
             continue;
-        }
         const Edit last = edit(entry);
         const QString kind = kindOf(entry), now = present.value(entry);
-        const bool hasGone = !kind.isEmpty() && now.isEmpty(), hasOldValueAgain = known.value(entry) > last.time;
-        if (isNote(entry) || (now == last.digest && (hasGone || !hasOldValueAgain)))
+        const int layer = layerOf(entry);
+        const bool goesWithLayer = layer > 0 && !present.contains(layerEntry(layer)), hasGone = !kind.isEmpty() && now.isEmpty();
+        const bool hasOldValueAgain = known.value(entry) > last.time;
+        if (!goesWithLayer && now == last.digest && (hasGone || !hasOldValueAgain))
             continue;
         const qint64 time = std::max(known.value(entry, otherwise), earliest);
-        if (hasGone && last.birth) {
+        if (goesWithLayer || (hasGone && last.birth)) {
             m_edits.remove(entry); // others may get its number
-            m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)};
+            if (last.birth && !last.digest.isEmpty())
+                m_edits[goneNote(kind, last.birth)] = {time, digestOf(before, entry)}; // it may come back
             continue;
         }
         const bool isNew = !kind.isEmpty() && last.digest.isEmpty() && numberOf(entry) != SettingsLayer::healID;
@@ -359,7 +360,7 @@ EditTimes::Edit EditTimes::lastIn(int layer) const
 {
     Edit last = m_edits.value(layerEntry(layer));
     for (const auto &[entry, edit] : m_edits.asKeyValueRange())
-        if (layerOf(entry) == layer && !entry.endsWith(layerPositionRow)) // which also changes by itself
+        if (layerOf(entry) == layer && !isNote(entry) && !entry.endsWith(layerPositionRow)) // which also changes by itself
             last = std::max(last, edit);
     return last;
 }
