@@ -69,7 +69,6 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         else
             selectPhotos(query, forward);
         readChanges(query, forward);
-        noteTimes(query);
         replay(query, forward);
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
         query.goOn();
@@ -410,10 +409,16 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
     writeOptions(query, forward);
     writeColumns(query, forward);
-    query.run(QStringLiteral("UPDATE Settings SET currentHistory = CASE WHEN theirs NOT NULL THEN currentHistory WHEN ?2 THEN ?1 ELSE stepBefore END, "
-                             "modifiedDate = %1 FROM Edited WHERE Settings.id = settings")
-                  .arg(SettingsTable::editDate(QLatin1String("?3"))),
-              {m_revision, forward, BModulator().toSQLDate(QDateTime::currentDateTimeUtc())});
+    const QDateTime now = QDateTime::currentDateTimeUtc();
+    QHash<QString, QList<quint64>> photos; // by when what was changed
+    for (const Change &change : m_changes)
+        photos[EditTimes(EditTimes::timesOf(change.rows, now.toMSecsSinceEpoch())).text()] += change.versions;
+    for (const auto &[times, versions] : photos.asKeyValueRange())
+        query.run(QStringLiteral("UPDATE Settings SET currentHistory = CASE WHEN theirs NOT NULL THEN currentHistory WHEN ?2 THEN ?1 ELSE stepBefore END, "
+                                 "modifiedDate = %1, changed = iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ') || ?4 FROM Edited WHERE "
+                                 "Settings.id = settings AND version IN (SELECT value FROM json_each(?5))")
+                      .arg(SettingsTable::editDate(QLatin1String("?3"))),
+                  {m_revision, forward, BModulator().toSQLDate(now), times, StepQuery::listOf(versions)});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited) AND dirty IS NOT 1"));
     switchBranches(query, forward);
     // Options that are filed in one branch share the nodes above theirs
@@ -524,19 +529,6 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
         add();
     }
     m_nodes += MetadataBranch(query, m_catalog, path).file(photos);
-}
-
-/// The values were changed just now.
-void CatalogSettingsStep::noteTimes(StepQuery &query) const
-{
-    const qint64 now = QDateTime::currentMSecsSinceEpoch();
-    QHash<QString, QList<quint64>> photos;
-    for (const Change &change : m_changes)
-        photos[EditTimes(EditTimes::timesOf(change.rows, now)).text()] += change.versions;
-    for (const auto &[times, versions] : photos.asKeyValueRange())
-        query.run(QStringLiteral("UPDATE Settings SET changed = iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ') || ? FROM Edited "
-                                 "WHERE Settings.id = settings AND version IN (SELECT value FROM json_each(?))"),
-                  {times, StepQuery::listOf(versions)});
 }
 
 // --- Afterwards

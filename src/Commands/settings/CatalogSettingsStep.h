@@ -78,7 +78,6 @@ private:
     void writeOptions(StepQuery &query, bool forward) const;
     void writeColumns(StepQuery &query, bool forward);
     void switchBranches(StepQuery &query, bool forward);
-    void noteTimes(StepQuery &query) const;
     void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
     void makeNews(bool forward);
     void queueFiles() const;
