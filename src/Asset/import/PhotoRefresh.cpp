@@ -69,12 +69,15 @@ static void fileAgain(const AssetPtr<ImageMasterAsset> &master)
     onGuiThread(AssetHub::instance(), [versions] { SnooperHub::postSettingsChanged(versions, nullptr); });
 }
 
-static qint64 birthOf(const DbID &version)
+/// When a photo's versions were made, or those that the user has removed; 0 where nobody knows.
+static QMap<DbID, qint64> birthsOf(const DbID &master, bool removed = false)
 {
-    SettingsTableItem row;
-    row.id = CatalogTables::instance().versionTable.getSettingID(version);
-    CatalogTables::instance().settingsTable.getItem(row);
-    return EditTimes(row.times).birth();
+    BSqlQuery query(master.db, false);
+    query.exec(QStringLiteral("SELECT V.id, S.times FROM Version V JOIN Settings S ON S.id = V.settingID WHERE V.masterID = ? AND V.remove = ?"), {master.id, removed});
+    QMap<DbID, qint64> births;
+    while (query.next())
+        births.insert({master.db, query.number(0)}, EditTimes(query.text(1)).birth());
+    return births;
 }
 
 QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
@@ -82,8 +85,9 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master)
     std::multimap<qint64, std::pair<DbID, qint64>> sorted;
     qint64 last = 0;
     const QList<DbID> all = master.versions();
+    const QMap<DbID, qint64> births = all.size() > 1 ? birthsOf(master.dbId()) : QMap<DbID, qint64>(); // most have one, which was never made beside others
     for (const DbID &version : all) {
-        const qint64 birth = all.size() > 1 ? birthOf(version) : 0; // most photos have one version, which was never made beside others
+        const qint64 birth = births.value(version);
         last = birth ? birth : last; // one of which nobody knows it stays behind the one before
         sorted.emplace(last, std::pair(version, birth));
     }
@@ -101,7 +105,7 @@ static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Versio
         AutoUser user;
         if (!version || version->waitBlock(user) != 0 || version->name() != found.name)
             continue;
-        if (birthOf(id) <= EditTimes(found.edits).birth()) {
+        if (birthsOf(master.dbId()).value(id) <= EditTimes(found.edits).birth()) {
             found.name = next;
             return;
         }
@@ -113,22 +117,10 @@ static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Versio
     }
 }
 
-/// Whether the user has removed a version here that others still have.
-static bool wasRemoved(const DbID &master, qint64 birth)
-{
-    BSqlQuery query(master.db, false);
-    query.exec(QStringLiteral("SELECT S.times FROM Version V JOIN Settings S ON S.id = V.settingID WHERE V.masterID = ? AND V.remove = 1"), {master.id});
-    while (birth && query.next())
-        if (EditTimes(query.text(0)).birth() == birth)
-            return true;
-    return false;
-}
-
 /// Adds a version from the sidecar, and shows it beside the photo's first one.
 static bool addVersion(Reading &reading, MasterSidecar::Version &found)
 {
     const AssetPtr<ImageMasterAsset> &master = reading.master;
-    const QDateTime date = reading.date;
     keepNamesApart(*master, found);
     const QList<ContainerChildItem> entries = CatalogTables::instance().containerTable.getCCIsByID(master->versions());
     const AssetPtr<ContainerAsset> container = entries.isEmpty() ? AssetRef() : AssetManager::instance()->getAsset(entries.first().id);
@@ -149,7 +141,7 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         entry.master = master->dbId();
         entry.name = found.name;
         return entry.childID.isValid()
-            && CatalogTables::instance().settingsTable.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(date).text())
+            && CatalogTables::instance().settingsTable.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(reading.date).text())
             && container->addChildren(added, true, true);
     });
     if (isStored) {
@@ -206,11 +198,12 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
             inSidecar.emplace(item, std::move(*found));
         }
     const auto [own, theirs] = EditTimes::commonNumbers(here, there);
+    const QList<qint64> removed = birthsOf(master->dbId(), true).values();
     for (auto &[item, found] : inSidecar) {
         if (const int place = own.key(theirs[item], -1); place >= 0) {
             if (!readVersion(reading, versions[place].first, found))
                 return false;
-        } else if (!wasRemoved(master->dbId(), there[item])) {
+        } else if (!there[item] || !removed.contains(there[item])) { // else the user has removed here what others still have
             if (!addVersion(reading, found))
                 return false;
             fileAgain(master);

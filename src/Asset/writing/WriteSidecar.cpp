@@ -188,16 +188,14 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
     }
 }
 
-static bool storeDates(MasterFileTableItem &file, const QDateTime &written, const std::vector<WrittenItem> &items)
+/// Notes the sidecar's date, and what it has of the versions.
+static bool storeDate(const DbID &master, const QDateTime &date, const std::function<bool(SettingsTable &)> &storeVersions)
 {
-    file.setXmpDate(written);
-    return BSqlQuery(file.id.db, true).inTransaction([&] {
-        const auto isStored = [&](const WrittenItem &item) {
-            SettingsTable &table = CatalogTables::instance().settingsTable;
-            return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, written, item.row.modifiedDate);
-        };
-        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(items, isStored);
-    });
+    CatalogTables &tables = CatalogTables::instance();
+    MasterFileTableItem file;
+    file.id = master;
+    file.setXmpDate(date);
+    return BSqlQuery(master.db, true).inTransaction([&] { return tables.masterFileTable.updateXmpDate(file) && storeVersions(tables.settingsTable); });
 }
 
 /// Whether others have written versions there, which come into the catalog before it replaces them.
@@ -260,7 +258,11 @@ std::optional<bool> ImageMasterAsset::writeOnce()
         QFile::remove(path); // or the next photo with the old name would get these edits
     if (isOvertaken || isRenamed)
         return std::nullopt;
-    return storeDates(file, written, items);
+    return storeDate(dbId(), written, [&](SettingsTable &table) {
+        return std::ranges::all_of(items, [&](const WrittenItem &item) {
+            return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, written, item.row.modifiedDate);
+        });
+    });
 }
 
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
@@ -290,24 +292,15 @@ QByteArray ImageMasterAsset::newSidecar()
     return loadStored(*this, items, user) ? nextSidecar({}, {}, items, int(versions().size())) : QByteArray();
 }
 
-/// Settings that hold more than the sidecar get a later date than it.
-static bool storeTakeOver(const DbID &master, const QDateTime &date, const QList<JoinedVersion> &versions)
-{
-    MasterFileTableItem file;
-    file.id = master;
-    file.setXmpDate(date);
-    return BSqlQuery(master.db, true).inTransaction([&] {
-        return CatalogTables::instance().masterFileTable.updateXmpDate(file) && std::ranges::all_of(versions, [&](const JoinedVersion &version) {
-                   return CatalogTables::instance().settingsTable.setSidecarDate(version.settings, date, version.edited)
-                       && (version.untimed.isEmpty() || CatalogTables::instance().settingsTable.setTimesInSidecar(version.settings, version.untimed));
-               });
-    });
-}
-
 bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &date, const QList<JoinedVersion> &versions)
 {
     std::unique_lock turn(SidecarFiles::turnAt(SidecarFiles::own(filePathName()))); // who writes the sidecar notes later times
-    if (CatalogTables::instance().masterFileTable.getItem(dbId()).xmpDate != known || !storeTakeOver(dbId(), date, versions))
+    const auto storeVersions = [&](SettingsTable &table) {
+        return std::ranges::all_of(versions, [&](const JoinedVersion &version) {
+            return table.setSidecarDate(version.settings, date, version.edited) && (version.untimed.isEmpty() || table.setTimesInSidecar(version.settings, version.untimed));
+        });
+    };
+    if (CatalogTables::instance().masterFileTable.getItem(dbId()).xmpDate != known || !storeDate(dbId(), date, storeVersions))
         return false;
     turn.unlock();
     if (sidecarsWanted() && !MasterRows::withSettingsOnlyHere(dbId().db, dbId().id).isEmpty())
