@@ -1526,7 +1526,7 @@ BUndoCommand *CatalogCommandsTest::anyStep(QRandomGenerator &random, int number)
     case 5: return new NewVersionCommand(selected, NewVersionCommand::Current + random.bounded(4));
     case 6: return new RenameVersionCommand(selected, "name[rseq][oext]", random.bounded(2) == 0, number % 7, {}); // often names that others of them give up
     case 7: // three photos may go, with all their versions
-        return rows("SELECT id FROM Master WHERE remove = 0").size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
+        return rows("SELECT DISTINCT masterID FROM Version WHERE remove = 0").size() > 6 ? new RemoveVersionCommand(selected, false, keepsRows, !keepsRows && random.bounded(2) == 0, {}) : nullptr;
     case 8: return new CopyMoveVersionCommand(selected, any(m_folders), random.bounded(2) == 0);
     default: return new CopyMoveDBCommand(selected, any(m_folders), random.bounded(3) > 0);
     }
