@@ -12,17 +12,11 @@
 #include <filesystem>
 
 ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
-    : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_resultFolders(settings.resultFolders),
-      m_passedBy{QFileInfo(catalog).canonicalFilePath()}, m_folders{folder}
+    : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_catalog(QFileInfo(catalog).canonicalFilePath()),
+      m_results(settings.resultFolders), m_folders{folder}
 {
-}
-
-static bool hasPhotos(const QFileInfo &folder)
-{
-    for (QDirIterator file(folder.filePath(), QDir::Files); file.hasNext();)
-        if (ImportAssetScanner::legalFile(file.nextFileInfo()))
-            return true;
-    return false;
+    if (m_recurse)
+        m_results.lookBeside(folder);
 }
 
 QStringList ImportAssetScanner::next(int limit)
@@ -38,14 +32,12 @@ QStringList ImportAssetScanner::next(int limit)
             findUnnamed(folder);
             if (m_recurse) {
                 const QDir::Filters filters = QDir::Dirs | QDir::NoDotAndDotDot | QDir::NoSymLinks;
-                const QFileInfoList subfolders = QDir(folder).entryInfoList(filters, QDir::Name);
-                for (const QFileInfo &photos : subfolders + QFileInfoList{QFileInfo(folder)})
-                    for (const QString &results : m_resultFolders)
-                        if (const QFileInfo made(photos.filePath() + u'/' + results); made.isDir() && hasPhotos(photos)) // else it is the user's
-                            m_passedBy += made.canonicalFilePath();
-                for (const QFileInfo &below : subfolders)
-                    if (!m_passedBy.contains(below.canonicalFilePath()))
-                        m_folders += below.absoluteFilePath();
+                for (const QFileInfo &below : QDir(folder).entryInfoList(filters, QDir::Name)) {
+                    if (below.canonicalFilePath() == m_catalog)
+                        continue;
+                    m_folders += below.absoluteFilePath();
+                    m_results.lookBeside(below.absoluteFilePath()); // also for what lies beside it
+                }
             }
             // Also what can't be read, links to nowhere too: the import will name it
             m_files = std::make_unique<QDirIterator>(folder, m_patterns, QDir::Files | QDir::System);
@@ -54,8 +46,8 @@ QStringList ImportAssetScanner::next(int limit)
             m_files->next();
             const QFileInfo file = m_files->fileInfo();
             const QString extension = upperExtension(file.fileName());
-            if (file.exists() && !file.isFile())
-                continue; // a pipe or a device
+            if ((file.exists() && !file.isFile()) || m_results.contain(file))
+                continue; // or a pipe, or a device
             if (!m_acceptedExtensions.contains(extension) && !legalFile(file)) {
                 if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))
                     m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/import/BatchResults.h"
 #include "Asset/import/ImportSettings.h"
 
 #include <QDirIterator>
@@ -38,8 +39,8 @@ private:
 
     const QStringList m_patterns;
     const bool m_recurse;
-    const QStringList m_resultFolders;
-    QSet<QString> m_passedBy; ///< those that were found so far, and the catalog's own
+    const QString m_catalog;
+    BatchResults m_results;
     QStringList m_folders; ///< to be listed
     std::unique_ptr<QDirIterator> m_files;
     QSet<QString> m_acceptedExtensions;

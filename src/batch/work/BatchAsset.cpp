@@ -287,13 +287,7 @@ static bool isOriginal(const QString &path, const QString &photo, const QString 
     const bool isAnyAway = DbManager::instance()->openCatalogs().size() < DbManager::instance()->mountedCatalogs().size();
     if (!isAnyAway && !isAmongCopies && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
         return false;
-    constexpr qint64 whereMetadataStand = 1 << 17;
-    QFile file(path);
-    if (!openRegularFile(file))
-        return true;
-    const QByteArray start = file.read(whereMetadataStand);
-    file.seek(std::max<qint64>(0, file.size() - whereMetadataStand));
-    return !start.contains("Glintmark Pro") && !file.readAll().contains("Glintmark Pro");
+    return !endsOfFile(path).contains("Glintmark Pro");
 }
 
 /// The photo in the catalog with edits that its own sidecar can't take, so that the copy's is to have them. Null if there are none.

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QMultiHash>
+#include <QSet>
+#include <QStringList>
+
+#include <vector>
+
+class QFileInfo;
+
+/// Tells the files that a batch has made beside photos from the user's own photos in the same folders.
+class BatchResults
+{
+public:
+    /// The folders into which the batch writes, as paths from those of the photos.
+    explicit BatchResults(const QStringList &folders) : m_folders(folders) {}
+
+    void lookBeside(const QString &photos);
+    /// Whether it is a picture that this program has developed, the copy of a photo, or no photo at all. Reads the file, if it lies in such a folder.
+    bool contain(const QFileInfo &file);
+
+private:
+    struct Photos
+    {
+        QString results; ///< a folder in which something may have been made of them
+        QMultiHash<qint64, QString> bySize; ///< those that nobody had to compare yet
+        QSet<QByteArray> compared;
+    };
+
+    const QStringList m_folders;
+    std::vector<Photos> m_photos;
+};
