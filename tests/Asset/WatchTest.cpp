@@ -281,6 +281,15 @@ void WatchTest::browsedFoldersAreFollowed()
     QTRY_COMPARE(m_photos->waitingImports().size(), 6);
     QVERIFY(QFile::remove(twice)); // or removes it
     QTRY_COMPARE(m_photos->waitingImports().size(), 7);
+    const auto afterSave = SidecarFiles::s_afterSave;
+    SidecarFiles::s_afterSave = [&](const QString &path) { // or replaces at once what this one has written
+        QTest::qSleep(20);
+        SafeFile::write(path, "<z/>");
+        afterSave(path);
+    };
+    QVERIFY(SidecarFiles::save(twice, "<y/>", nullptr));
+    SidecarFiles::s_afterSave = afterSave;
+    QTRY_COMPARE(m_photos->waitingImports().size(), 8);
 }
 
 /// The photos are edited by their rows, so nobody has them in memory.

@@ -239,7 +239,8 @@ void FileWatcher::ignoreXmp(const QString &sidecar)
 
 void FileWatcher::noticeXmp(const QString &sidecar)
 {
-    const qint64 change = changeOf(sidecar);
+    const QDateTime date = QFileInfo(sidecar).lastModified();
+    const qint64 change = SidecarFiles::isOwn(sidecar, date) ? date.toMSecsSinceEpoch() : 0; // others may have replaced it at once
     {
         const std::lock_guard lock(m_shared->lock);
         const auto own = m_shared->written.find(sidecar);
