@@ -102,6 +102,7 @@ void EditTimesTest::theLaterChangeWins_data()
                                                  << "0:*Hand"
                                                  << "0:*Hand";
     QTest::newRow("a crop comes as a whole") << "cropleft=5 croptop=5" << "cropleft=10" << "croptop=20" << "cropleft=5 croptop=20";
+    QTest::newRow("a crop comes with the angle that it was made for") << "" << "rotateangle=8 cropleft=10" << "croptop=20" << "croptop=20";
 }
 
 void EditTimesTest::theLaterChangeWins()

@@ -15,7 +15,6 @@
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
 #include "settings/edits/PhotoEdits.h"
-#include "settings/model/ChosenSettings.h"
 #include "settings/store/EditTimes.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -106,7 +105,7 @@ void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
     query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3, NULL FROM json_each(?)"),
               {QVariant(u'[' + rows.join(u',') + u']')});
     QString whole;
-    for (const QStringList &group : companions())
+    for (const QStringList &group : EditTimes::wholes())
         whole += QStringLiteral("WHEN H.name IN ('%1') THEN '%2' ").arg(group.join(QLatin1String("','")), group.first());
     query.run(QStringLiteral(R"(
         UPDATE Edited SET theirs = (

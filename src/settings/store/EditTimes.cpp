@@ -87,6 +87,21 @@ EditTimes::Times EditTimes::times() const
     return times;
 }
 
+const QList<QStringList> &EditTimes::wholes()
+{
+    static const QList<QStringList> wholes = [] {
+        QList<QStringList> groups = companions();
+        const auto add = [&groups](const QString &name, const QStringList &others) {
+            std::ranges::find_if(groups, [&](const QStringList &group) { return group.contains(name); })->append(others);
+        };
+        add(Options::cropon.name, {Options::rotateangle.name, Options::bMirrorOn.name});
+        add(Options::curves_m_cn.name, {Options::curves_m_ilo.name, Options::curves_m_ihi.name, Options::curves_m_olo.name, Options::curves_m_ohi.name,
+                                        Options::curves_m_imid.name});
+        return groups;
+    }();
+    return wholes;
+}
+
 QString EditTimes::entryOf(const NewSettingsItem &row)
 {
     QString name = row.name;
@@ -97,7 +112,7 @@ QString EditTimes::entryOf(const NewSettingsItem &row)
     else if (isListOption(name))
         name += u'/' + digestOf(row.value.startsWith(u'-') ? row.value.mid(1) : row.value.isEmpty() ? row.oldValue : row.value);
     else
-        for (const QStringList &group : companions())
+        for (const QStringList &group : wholes())
             if (group.contains(name))
                 name = group.first();
     return entryIn(row.layer, QString::fromLatin1(QUrl::toPercentEncoding(name, "/")));

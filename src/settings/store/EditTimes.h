@@ -33,6 +33,9 @@ public:
     bool isEmpty() const { return m_edits.isEmpty(); }
     Times times() const;
 
+    /// Options that are decided as one, by name: companions(), and what these were fitted to. A crop has to lie in the picture as it was turned and
+    /// mirrored, and grey stays grey only between the ends that the curve had.
+    static const QList<QStringList> &wholes();
     static QString entryOf(const NewSettingsItem &row);
     static Values valuesOf(const Settings &settings);
     /// Of a region's text, what stays the same when it gets another number or position; any other value as it is.
