@@ -812,6 +812,19 @@ void SidecarsTest::whatTheyTakeBackStaysSo()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
+
+    for (const int stars : {5, 0}) { // by an earlier version of the program, which leaves the times as they are
+        QTest::qSleep(20);
+        MasterSidecar theirs = *MasterSidecar::of(photo);
+        Settings changed = theirs.version(0)->settings;
+        changed.mainLayer()->options->set(Options::rating, stars);
+        theirs.setVersion(0, "a.jpg", changed);
+        QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+        QCOMPARE(refreshPhoto(master->dbId()), "");
+        AssetHub::instance()->runAll();
+        QTRY_COMPARE(version->settingsAsset()->settings()->mainLayer()->options->get(Options::rating), stars);
+        QTRY_VERIFY(MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate, MasterFileTable::readXmpDate(photo)));
+    }
 }
 
 /// Also of one that was made here while they edited another.

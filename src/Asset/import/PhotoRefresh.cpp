@@ -38,7 +38,7 @@ struct SidecarVersion
     AssetPtr<SettingsAsset> asset;
     Settings settings;
     EditTimes times; ///< when the values were changed
-    bool isUntimed;  ///< the sidecar doesn't say it
+    QString unnoted; ///< see MasterSidecar::Version
     QString step;    ///< what its changes are called in the history
 };
 
@@ -132,6 +132,8 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         master->removeVersion(added.first().childID);
         container->removeChildrenRefs(added, false);
     });
+    const EditTimes times = found.times(reading.date);
+    CatalogTables &tables = CatalogTables::instance();
     const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
         if (master->versions().size() != reading.count)
             return false; // another reading has added some meanwhile, perhaps this one
@@ -140,9 +142,9 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         entry.type = ContainerChildItem::Version;
         entry.master = master->dbId();
         entry.name = found.name;
-        return entry.childID.isValid()
-            && CatalogTables::instance().settingsTable.setTimes(CatalogTables::instance().versionTable.getSettingID(entry.childID), found.times(reading.date).text())
-            && container->addChildren(added, true, true);
+        const DbID settings = tables.versionTable.getSettingID(entry.childID);
+        return entry.childID.isValid() && tables.settingsTable.setTimes(settings, times.text())
+            && tables.settingsTable.setTimesInSidecar(settings, found.unnoted(times)) && container->addChildren(added, true, true);
     });
     if (isStored) {
         neverWas.dismiss();
@@ -156,9 +158,9 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
 static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &reading, const SettingsTableItem &row, const EditTimes &here)
 {
     if (!found.edits.isEmpty() || !(row.times + row.timesInSidecar).isEmpty() || reading.known.isEmpty())
-        return found.times(reading.date, EditTimes(row.timesInSidecar));
+        return found.times(reading.date, row.timesInSidecar);
     const QDateTime known = BModulator().toQDateTime(reading.known);
-    return found.times(known.addMSecs(1), here.until(known.toMSecsSinceEpoch()));
+    return found.times(known.addMSecs(1), here.until(known.toMSecsSinceEpoch()).text());
 }
 
 /// A version that the catalog has, too.
@@ -179,7 +181,7 @@ static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version
     Settings joined = *asset->settings();
     const QMultiMap<int, NewSettingsItem> changes = here.join(joined, found.settings, there).changes;
     const QString step = changes.isEmpty() ? QString() : SharedPhotos::stepsElsewhere(id.db, reading.master->filePathName(), reading.date, changes.values());
-    reading.versions.push_back({asset, found.settings, there, found.edits.isEmpty(), step});
+    reading.versions.push_back({asset, found.settings, there, found.unnoted(there), step});
     return true;
 }
 
@@ -263,7 +265,7 @@ static void store(const Reading &reading, bool isChanged)
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
         const bool hasAll = EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
-        joined.append({row.id, hasAll ? row.modifiedDate : BString(), found.isUntimed ? found.times.text() : QString()});
+        joined.append({row.id, hasAll ? row.modifiedDate : BString(), found.unnoted});
         return true;
     });
     rows.unlock();

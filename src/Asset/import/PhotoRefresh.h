@@ -21,5 +21,5 @@ struct JoinedVersion
 {
     DbID settings;
     BString edited; ///< when it was last changed; empty if the sidecar lacks any of it
-    QString untimed; ///< the times in the sidecar, if that didn't say them
+    QString unnoted; ///< see MasterSidecar::Version
 };

@@ -66,12 +66,17 @@ try {
     return std::nullopt;
 }
 
-EditTimes MasterSidecar::Version::times(const QDateTime &file, const EditTimes &known) const
+EditTimes MasterSidecar::Version::times(const QDateTime &file, const QString &last) const
 {
-    const EditTimes noted(edits);
-    EditTimes times = noted.isEmpty() ? known : noted;
-    times.update(EditTimes::valuesOf(settings), {}, file.toMSecsSinceEpoch(), !noted.isEmpty());
+    EditTimes times(last.section(u'|', 1) == edits ? last.section(u'|', 0, 0) : edits);
+    times.update(EditTimes::valuesOf(settings), {}, file.toMSecsSinceEpoch(), !edits.isEmpty());
     return times;
+}
+
+QString MasterSidecar::Version::unnoted(const EditTimes &times) const
+{
+    const QString text = times.text();
+    return text == edits ? QString() : text + u'|' + edits;
 }
 
 bool MasterSidecar::wouldLoseVersions(int written) const

@@ -120,8 +120,6 @@ TMReturnStatus SettingsAsset::run()
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
-    if (item.times.isEmpty())
-        item.times = item.timesInSidecar;
     EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
     const qint64 unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
