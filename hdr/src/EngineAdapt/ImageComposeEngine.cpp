@@ -29,19 +29,6 @@ QList<float> exposureTimes(const QList<HDRBaseImage> &images)
 
 bool isDarker(const HDRBaseImage &a, const HDRBaseImage &b) { return a.brightnessMean() < b.brightnessMean(); }
 
-/// Whether one is clearly brighter than another without a longer time: the light has changed, or they were made darker and brighter afterwards.
-bool contradictTimes(const QList<HDRImage> &images, const QList<float> &times)
-{
-    constexpr double clearly = 1.3;
-    for (int a = 0; a < images.size(); ++a) {
-        for (int b = 0; b < images.size(); ++b) {
-            if (times[a] <= times[b] && images[a].brightnessMean() > clearly * images[b].brightnessMean())
-                return true;
-        }
-    }
-    return false;
-}
-
 template<class T>
 HDREngine::ExposureSteps stepsBetween(const QList<HDRImage> &sorted, const QString &curve, ProgressDelegate *delegate)
 {
@@ -53,23 +40,45 @@ HDREngine::ExposureSteps stepsBetween(const QList<HDRImage> &sorted, const QStri
                                            : HDREngine::ExposureSteps{std::vector<float>(exposures.size(), 1)};
 }
 
+/// Whether one is clearly brighter than another without a longer time: the light has changed, or they were made darker and brighter afterwards.
+/// The darkest comes first. The means alone don't tell, as they hardly differ where much is white.
+bool contradictTimes(const QList<HDRImage> &sorted, const QList<float> &times, const std::vector<float> &steps)
+{
+    constexpr double clearly = 1.1, clearStops = 0.8;
+    for (int a = 0; a < sorted.size(); ++a) {
+        double stops = 0;
+        for (int b = a + 1; b < sorted.size(); ++b) {
+            stops += steps[size_t(b) - 1];
+            if (times[a] >= times[b] && stops > clearStops && sorted[b].brightnessMean() > clearly * sorted[a].brightnessMean())
+                return true;
+        }
+    }
+    return false;
+}
+
 template<class T>
 ComposedDataSet composeSorted(const QList<HDRImage> &images, const QList<ImageMasks> &masks, const ComposeOptions &options,
                               ProgressDelegate *delegate)
 {
     QList<float> times = exposureTimes({images.begin(), images.end()});
-    const bool areKnown = !times.contains(-1), areWrong = areKnown && contradictTimes(images, times);
+    const bool areKnown = !times.contains(-1);
     QList<int> order(images.size());
     std::iota(order.begin(), order.end(), 0);
-    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return areKnown && !areWrong ? times[a] < times[b] : isDarker(images[a], images[b]); });
-    if (areWrong) {
+    std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return isDarker(images[a], images[b]); });
+    if (areKnown && std::adjacent_find(order.begin(), order.end(), [&](int a, int b) { return times[a] >= times[b]; }) != order.end()) {
         QList<HDRImage> sorted;
-        for (const int i : order)
+        QList<float> told;
+        for (const int i : order) {
             sorted << images[i];
+            told << times[i];
+        }
         CancelOnlyDelegate cancel(delegate);
-        const HDREngine::ExposureSteps steps = stepsBetween<T>(sorted, options.getCCFFile(), &cancel);
-        for (int i = 1; i < order.size(); ++i)
-            times[order[i]] = times[order[i - 1]] * std::exp2(steps.each[size_t(i) - 1]);
+        const std::vector<float> steps = stepsBetween<T>(sorted, options.getCCFFile(), &cancel).each;
+        if (contradictTimes(sorted, told, steps)) {
+            for (int i = 1; i < order.size(); ++i)
+                times[order[i]] = times[order[i - 1]] * std::exp2(steps[size_t(i) - 1]);
+        }
+        std::stable_sort(order.begin(), order.end(), [&](int a, int b) { return times[a] < times[b]; });
     }
 
     HDREngine::ComposeCommand<T> command;

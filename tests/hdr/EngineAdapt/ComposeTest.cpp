@@ -154,7 +154,8 @@ void ComposeTest::picturesComeBeforeTheirTimes()
     const QList<QList<std::pair<double, double>>> brackets = {// stops, and seconds that are told
                                                               {{-2, 1}, {0, 1}, {2, 1}},
                                                               {{-2, 1}, {-1, 4}, {1, 1}, {2, 4}},
-                                                              {{-2, 1}, {0, 4}, {1, 4}, {2, 16}}};
+                                                              {{-2, 1}, {0, 4}, {1, 4}, {2, 16}},
+                                                              {{-2, 1}, {3, 4}, {5, 4}}};
     for (const auto &bracket : brackets) {
         QList<HDRImage> told, meant;
         for (const auto &[stops, seconds] : bracket) {
