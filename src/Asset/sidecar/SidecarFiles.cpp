@@ -12,7 +12,9 @@
 #include <QFileInfo>
 #include <QHash>
 
+#include <algorithm>
 #include <array>
+#include <atomic>
 
 #include <sys/stat.h>
 
@@ -114,11 +116,16 @@ static void setDate(const QFile &file, const QDateTime &date)
     ::futimens(file.handle(), times);
 }
 
+static std::atomic<bool> s_givesWay = false;
+void SidecarFiles::giveWay() { s_givesWay = true; }
+
 /// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
 static void giveOwnDate(const QFile &file, const QDateTime &old)
 {
+    constexpr int longestRound = 60; // of a sync program
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
-    QDateTime date = old.isValid() && now <= old ? old.addMSecs(1) : now;
+    const QDateTime wanted = s_givesWay ? std::clamp(old.addSecs(1), now.addSecs(-longestRound), now) : now;
+    QDateTime date = old.isValid() && wanted <= old ? old.addMSecs(1) : wanted;
     if (old.isValid() && old.time().msec() == 0 && old.secsTo(date) == 0)
         date = date.addSecs(1);
     if (date.time().msec() == 0)
