@@ -8,6 +8,7 @@
 #include "Asset/writing/VSettingsWriterAsset.h"
 #include "Asset/writing/XmpWriterAsset.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "Commands/settings/SettingsChangedCmd.h"
 #include "Regions/CircularSettingsRegion.h"
 #include "cameras/readers/JpegReader.h"
@@ -496,6 +497,17 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
     QTRY_VERIFY(!master->isStale(false));
     QVERIFY(SafeFile::write(photo + ".xmp", backup));
+    QCOMPARE(refreshPhoto(master->dbId()), "");
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
+
+    // The user gives it the stars that it has here, and hasn't heard that others have changed them
+    QTRY_VERIFY(!master->isStale(false));
+    Settings fewer(true);
+    fewer.mainLayer()->options->set(Options::rating, 2);
+    QVERIFY(writeTheirs(photo, fewer));
+    QTest::qSleep(20);
+    Commander::the()->push(new BulkSettingsChangedCmd({version->dbId()}, &stars, "Stars"));
+    QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");

@@ -88,6 +88,9 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
             version->setValid(false);
     }
+    for (const DbID &id : std::as_const(m_same))
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
+            settings->invalidate();
     if (!m_photos.empty())
         queueFiles();
     return true;
@@ -134,6 +137,7 @@ void CatalogSettingsStep::record(StepQuery &query)
         recordOptions(query);
     else
         recordLayers(query);
+    noteSame(query);
     query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = Edited.settings AND revision = ?)"),
         {m_revision});
     readPhotos(query);
@@ -193,6 +197,30 @@ void CatalogSettingsStep::recordOptions(StepQuery &query)
     for (const SettingsChange::Own &own : m_change.own)
         recordValues(query, own.options, "SELECT settings FROM Edited WHERE version IN (SELECT value FROM json_each(?3))", {StepQuery::listOf(photosOf(own))});
     recordElements(query, changed);
+
+    QSet<QString> standard;
+    const auto textOf = [](const NewSettingsItem &row) { return row.name + u'=' + row.value; };
+    for (const NewSettingsItem &row : rowsOf(standardOf(changed)))
+        standard += textOf(row);
+    m_given = rowsOf(changed);
+    m_given.removeIf([&](const NewSettingsItem &row) { return standard.contains(textOf(row)); });
+}
+
+/// What goes before the times in the column "changed".
+static const QString s_changedBefore = QStringLiteral("iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ')");
+
+/// Photos that have all this already. Another computer may have changed it there, of which nobody has heard yet: this is later.
+void CatalogSettingsStep::noteSame(StepQuery &query)
+{
+    if (m_given.isEmpty())
+        return;
+    const QString times = EditTimes(EditTimes::timesOf(m_given, QDateTime::currentMSecsSinceEpoch())).text();
+    const QString same = QStringLiteral("FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = settings AND revision = ?1)");
+    query.run(QStringLiteral("UPDATE Settings SET changed = %1 || ?2 WHERE id IN (SELECT settings %2)").arg(s_changedBefore, same), {m_revision, times});
+    query.run(QStringLiteral("SELECT version ") + same, {m_revision});
+    m_same.clear();
+    while (query.next())
+        m_same += DbID{m_catalog, query.number(0)};
 }
 
 static const QString s_record = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) ");
@@ -411,12 +439,11 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
     const QDateTime now = QDateTime::currentDateTimeUtc();
     QHash<QString, QList<quint64>> photos; // by when what was changed
     for (const Change &change : m_changes)
-        photos[EditTimes(EditTimes::timesOf(change.rows, now.toMSecsSinceEpoch())).text()] += change.versions;
+        photos[EditTimes(EditTimes::timesOf(forward ? m_given + change.rows : change.rows, now.toMSecsSinceEpoch())).text()] += change.versions;
     for (const auto &[times, versions] : photos.asKeyValueRange())
         query.run(QStringLiteral("UPDATE Settings SET currentHistory = CASE WHEN theirs NOT NULL THEN currentHistory WHEN ?2 THEN ?1 ELSE stepBefore END, "
-                                 "modifiedDate = %1, changed = iif(coalesce(changed, '') = '', modifiedDate || '|', changed || ' ') || ?4 FROM Edited WHERE "
-                                 "Settings.id = settings AND version IN (SELECT value FROM json_each(?5))")
-                      .arg(SettingsTable::editDate(QLatin1String("?3"))),
+                                 "modifiedDate = %1, changed = %2 || ?4 FROM Edited WHERE Settings.id = settings AND version IN (SELECT value FROM json_each(?5))")
+                      .arg(SettingsTable::editDate(QLatin1String("?3")), s_changedBefore),
                   {m_revision, forward, BModulator().toSQLDate(now), times, StepQuery::listOf(versions)});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited) AND dirty IS NOT 1"));
     switchBranches(query, forward);
@@ -580,6 +607,9 @@ void CatalogSettingsStep::tell()
             }
         }
     }
+    for (const DbID &id : std::exchange(m_same, {}))
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
+            settings->waitRedispatch()->unlock();
     for (const QString &path : std::exchange(m_nodes, {}))
         if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->known(path, "metadata", {m_catalog, 0}))
             node->reload();

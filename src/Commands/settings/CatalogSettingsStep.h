@@ -72,6 +72,7 @@ private:
     void recordElements(StepQuery &query, const OptionList &options) const;
     QList<quint64> photosOf(const SettingsChange::Own &own) const;
     void recordLayers(StepQuery &query);
+    void noteSame(StepQuery &query);
     void readPhotos(StepQuery &query);
     void readChanges(StepQuery &query, bool forward);
     void replay(StepQuery &query, bool forward);
@@ -88,6 +89,8 @@ private:
 
     bool m_isDone = false;
     qint64 m_revision = -1;
+    QList<NewSettingsItem> m_given; ///< what all photos have got in their main layers, also those that had it, unless it is as in a new photo
+    QList<DbID> m_same; ///< photos that had it all
     std::vector<Photo> m_photos; ///< that the step has changed
     QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
     QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
