@@ -672,7 +672,7 @@ void ThumbListTest::photosStandWhereTheyWereDropped()
     browser.setContainer(nullptr);
 }
 
-/// Also more than are looked up at once, and then those of another folder.
+/// Also more than are looked up at once, then those of another folder, and what the filter hides.
 void ThumbListTest::allThatIsShownIsWatched()
 {
     DeskCatalog catalog;
@@ -703,6 +703,10 @@ void ThumbListTest::allThatIsShownIsWatched()
                 return counts;
             };
             QTRY_COMPARE(photosOfFiles(), expected);
+            browser.setFilterSpec({1 << 6, false, false}); // others may give them their stars
+            QTRY_VERIFY(browser.list()->entries.empty());
+            QVERIFY(!QTest::qWaitFor([&] { return photosOfFiles() != expected; }, 2500));
+            browser.clearFilter();
         }
         browser.setContainer(nullptr);
     }

@@ -52,6 +52,7 @@ struct ThumbList
     };
 
     std::vector<FilterEntry> entries;
+    std::vector<FilterEntry> hidden; ///< by the filter
     QHash<HID, int> places; ///< in entries
     QHash<DbID, int> versions; ///< there, too
     QHash<DbID, Stack> stacks;

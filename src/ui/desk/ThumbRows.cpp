@@ -100,10 +100,10 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
     std::vector<Place> places;
     places.reserve(rows.size());
     QHash<DbID, const ThumbRow *> tops; // of stacks: the first that is shown
-    QSet<DbID> hidden;
+    ThumbList list;
     for (const ThumbRow &row : rows) {
         if (!order.filter.accepts(row.entry) && !staying.contains(row.entry.hid)) {
-            hidden.insert(row.entry.id);
+            list.hidden.push_back(row.entry);
             continue;
         }
         places.push_back({&row, &row.sort1, &row.sort2});
@@ -132,7 +132,6 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
         return rest(*a.row) < rest(*b.row);
     });
 
-    ThumbList list;
     list.entries.reserve(places.size());
     list.places.reserve(qsizetype(places.size()));
     list.versions.reserve(qsizetype(places.size()));
@@ -144,6 +143,10 @@ ThumbList sortThumbs(const std::vector<ThumbRow> &rows, const ThumbOrder &order,
         list.places.insert(entry.hid, int(list.entries.size()));
         list.entries.push_back(entry);
     }
-    list.total = int(list.entries.size() + size_t(std::ranges::count_if(hidden, [&](const DbID &photo) { return !list.versions.contains(photo); })));
+    QSet<DbID> hidden;
+    for (const FilterEntry &entry : list.hidden)
+        if (!list.versions.contains(entry.id))
+            hidden.insert(entry.id);
+    list.total = int(list.entries.size() + size_t(hidden.size()));
     return list;
 }

@@ -40,11 +40,18 @@ void WatchedPhotos::followDisks()
     m_pause.start();
 }
 
+/// Those that the filter hides come last: somebody else may give them the marks that it asks for.
+static const FilterEntry *photoAt(const ThumbList &list, size_t place)
+{
+    const size_t shown = list.entries.size();
+    return place < shown ? &list.entries[place] : place < shown + list.hidden.size() ? &list.hidden[place - shown] : nullptr;
+}
+
 void WatchedPhotos::assetComplete(const BaseAssetPtr &, int)
 {
     {
         const std::lock_guard lock(m_lock);
-        if (!m_list || m_next >= m_list->entries.size())
+        if (!m_list || !photoAt(*m_list, m_next))
             return;
         m_isResting = false;
     }
@@ -62,20 +69,17 @@ QMap<HID, DbID> WatchedPhotos::unwatched()
     if (m_compared != m_list) {
         m_compared = m_list;
         m_next = 0;
-        QList<HID> gone;
-        for (const HID &photo : std::as_const(m_asked))
-            if (!m_list->places.contains(photo))
-                gone += photo;
-        for (const HID &photo : std::as_const(gone))
-            m_asked.remove(photo);
-        FileWatcher::instance()->removeItems(gone);
+        QSet<HID> gone = m_asked;
+        for (size_t place = 0; const FilterEntry *const photo = photoAt(*m_list, place); ++place)
+            gone.remove(photo->hid);
+        m_asked -= gone;
+        FileWatcher::instance()->removeItems(gone.values());
     }
-    for (; m_next < m_list->entries.size() && photos.size() < atOnce; ++m_next) {
-        const FilterEntry &entry = m_list->entries[m_next];
-        if (m_asked.contains(entry.hid))
+    for (const FilterEntry *photo; photos.size() < atOnce && (photo = photoAt(*m_list, m_next)); ++m_next) {
+        if (m_asked.contains(photo->hid))
             continue;
-        m_asked += entry.hid;
-        photos.insert(entry.hid, entry.id);
+        m_asked += photo->hid;
+        photos.insert(photo->hid, photo->id);
     }
     return photos;
 }
