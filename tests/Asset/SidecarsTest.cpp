@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/SnooperHub.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
@@ -679,6 +680,11 @@ void SidecarsTest::twoComputersMakeVersions_data()
 void SidecarsTest::twoComputersMakeVersions()
 {
     QFETCH(bool, isOursEarlier);
+    struct : SettingsSnooper
+    {
+        void snoopedVersionsMastersDirty(const QList<DbID> &versions) override { ids += versions; }
+        QList<DbID> ids;
+    } renamed;
     const QString photo = m_photos->addPhoto("a.jpg");
     const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
     m_photos->listInFolder(version);
@@ -710,6 +716,7 @@ void SidecarsTest::twoComputersMakeVersions()
     };
     QFETCH(QString, expected);
     QTRY_COMPARE(versions(), expected);
+    QTRY_COMPARE(renamed.ids, isOursEarlier ? QList<DbID>() : QList<DbID>{own->dbId()}); // views show its new name
     m_photos->endWork();
 }
 

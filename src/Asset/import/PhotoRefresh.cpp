@@ -110,10 +110,14 @@ static void keepNamesApart(const ImageMasterAsset &master, MasterSidecar::Versio
             return;
         }
         version->rename(next, true);
+        version->sendAssetChanged();
         for (ContainerChildItem entry : entries.getCCIsByID({id})) {
             entry.name = next;
             entries.updateChildItem(entry);
+            if (const AssetPtr<ContainerAsset> container = AssetManager::instance()->getAsset(entry.id))
+                container->addChildrenRefs({entry}, false);
         }
+        onGuiThread(AssetHub::instance(), [id] { SnooperHub::postVersionsMastersDirty({id}); });
     }
 }
 
