@@ -511,6 +511,17 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QTRY_VERIFY(!Commander::the()->isBusy());
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
+
+    // Others hear of it also if they haven't: whoever goes on from there does so later. Once is enough
+    QTRY_VERIFY(!master->isStale(false));
+    const QString edits = MasterSidecar::of(photo)->version(0)->edits;
+    Commander::the()->push(new BulkSettingsChangedCmd({version->dbId()}, &stars, "Stars"));
+    QTRY_VERIFY(!Commander::the()->isBusy());
+    QVERIFY(master->justWrite());
+    QVERIFY(MasterSidecar::of(photo)->version(0)->edits != edits);
+    const QByteArray once = contentOf(photo + ".xmp");
+    QVERIFY(master->justWrite());
+    QCOMPARE(contentOf(photo + ".xmp"), once);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
     // The program ended before the last edit went there. A sidecar from long before it, which others put back, has the same rating by chance

@@ -138,7 +138,9 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
         sidecar->clear();
         fill();
     }
-    if (sidecar->serialize() == old) // other times alone are no news: two programs would never come to rest
+    // Other times alone are no news, or two programs would never come to rest. But others have to hear if the user has set again what stands there
+    const bool isSetAgain = std::ranges::any_of(items, [](const WrittenItem &item) { return !item.row.changed.isEmpty(); });
+    if (!isSetAgain && sidecar->serialize() == old)
         return old;
     for (const WrittenItem &item : items)
         sidecar->setEdits(item.place, item.times.text());

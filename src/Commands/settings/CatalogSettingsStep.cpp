@@ -88,10 +88,10 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         if (const AssetPtr<VersionAsset> version = VersionAllocator::instance()->livingAsset(id))
             version->setValid(false);
     }
-    for (const DbID &id : std::as_const(m_same))
-        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
+    for (const Photo &photo : m_same)
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings({m_catalog, photo.version}))
             settings->invalidate();
-    if (!m_photos.empty())
+    if (!m_photos.empty() || !m_same.empty())
         queueFiles();
     return true;
 }
@@ -217,10 +217,10 @@ void CatalogSettingsStep::noteSame(StepQuery &query)
     const QString times = EditTimes(EditTimes::timesOf(m_given, QDateTime::currentMSecsSinceEpoch())).text();
     const QString same = QStringLiteral("FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History WHERE settingsID = settings AND revision = ?1)");
     query.run(QStringLiteral("UPDATE Settings SET changed = %1 || ?2 WHERE id IN (SELECT settings %2)").arg(s_changedBefore, same), {m_revision, times});
-    query.run(QStringLiteral("SELECT version ") + same, {m_revision});
+    query.run(QStringLiteral("SELECT version, settings, master, stepBefore ") + same, {m_revision});
     m_same.clear();
     while (query.next())
-        m_same += DbID{m_catalog, query.number(0)};
+        m_same.push_back({query.number(0), query.number(1), query.number(2), query.value(3).toLongLong()});
 }
 
 static const QString s_record = QStringLiteral("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) ");
@@ -585,6 +585,8 @@ void CatalogSettingsStep::queueFiles() const
         masters << DbID{m_catalog, photo.master};
         versions << DbID{m_catalog, photo.version};
     }
+    for (const Photo &photo : m_same)
+        masters << DbID{m_catalog, photo.master};
     try {
         if (isCache || Preferences::current()->allowCatalogXmpCreation)
             tables.bXmpExportTable.addMasters(masters, isCache);
@@ -607,8 +609,8 @@ void CatalogSettingsStep::tell()
             }
         }
     }
-    for (const DbID &id : std::exchange(m_same, {}))
-        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
+    for (const Photo &photo : std::exchange(m_same, {}))
+        if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings({m_catalog, photo.version}))
             settings->waitRedispatch()->unlock();
     for (const QString &path : std::exchange(m_nodes, {}))
         if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->known(path, "metadata", {m_catalog, 0}))

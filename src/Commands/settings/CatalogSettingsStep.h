@@ -90,8 +90,8 @@ private:
     bool m_isDone = false;
     qint64 m_revision = -1;
     QList<NewSettingsItem> m_given; ///< what all photos have got in their main layers, also those that had it, unless it is as in a new photo
-    QList<DbID> m_same; ///< photos that had it all
     std::vector<Photo> m_photos; ///< that the step has changed
+    std::vector<Photo> m_same;   ///< that had it all
     QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
     QMap<qint64, QSet<quint64>> m_replaced; ///< later steps, which photos had taken back: revisions, with the photos' settings
     QMap<qint64, QSet<quint64>> m_branch;   ///< what these have replaced in turn: this step, and later ones
