@@ -367,6 +367,10 @@ void SettingsEditTest::whatOthersHaveChangedThereStays()
     }
     for (int i = 0; i < 2; ++i)
         go([] { stack().undo(); });
+    SettingsAsset &settings = *m_one->settingsAsset(); // whose history leads back there
+    const int last = settings.historyIndex();
+    while (settings.undo()) { }
+    while (settings.historyIndex() < last && settings.redo()) { }
     QCOMPARE(state(), "0 4 cat 5400K, 0 0  as shot");
     m_one->settingsAsset()->edit(changeTo(0, "-cat"), "Changed by another program")->note(SettingsHistoryRecord::fromSidecar);
 }

@@ -62,12 +62,12 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
         query.connection->transaction();
         query.run(QStringLiteral("DROP TABLE IF EXISTS temp.Edited")); // a step that failed may have left it
         query.run(QStringLiteral("CREATE TEMPORARY TABLE Edited (version INTEGER PRIMARY KEY, settings INTEGER, master INTEGER, stepBefore INTEGER, "
-                                 "theirs TEXT)"));
+                                 "revision INTEGER, forward INTEGER)"));
         if (isFirst)
             record(query);
         else
             selectPhotos(query, forward);
-        readChanges(query, forward);
+        readChanges(query);
         replay(query, forward);
         query.run(QStringLiteral("DROP TABLE temp.Edited"));
         query.goOn();
@@ -80,7 +80,7 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     }
     neverWas.dismiss();
     m_isDone = forward;
-    makeNews(forward);
+    makeNews();
     for (const Photo &photo : m_photos) { // only now: a catalog that can't be written can't be read again either
         const DbID id{m_catalog, photo.version};
         if (const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id))
@@ -96,8 +96,19 @@ bool CatalogSettingsStep::write(bool forward, const std::atomic<bool> &isCancell
     return true;
 }
 
-/// Selects the photos that the step has changed, and what somebody else has changed in them since: rows of the step by which the photo no longer is as the
-/// step had left it, and those that mean nothing without them. These stay out, as in replayed().
+/// Notes in a photo's history by what its settings differ.
+static void recordDifference(const DbID &settings, qint64 revision, const Settings &before, const Settings &after)
+{
+    QMultiMap<int, NewSettingsItem> rows = changedRows(before, after);
+    // If neither an option nor a layer differs, the rows only say which format they have
+    if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer < 0; }))
+        return;
+    for (NewSettingsItem &row : rows)
+        row.revision = revision;
+    StepQuery::require(SettingsTables::instance().history.addHistory(rows, settings));
+}
+
+/// Selects the photos that the step has changed.
 void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
 {
     QStringList rows;
@@ -105,30 +116,80 @@ void CatalogSettingsStep::selectPhotos(StepQuery &query, bool forward) const
     for (const Photo &photo : m_photos)
         rows << u'[' + QString::number(photo.version) + u',' + QString::number(photo.settings) + u',' + QString::number(photo.master) + u','
                 + QString::number(photo.stepBefore) + u']';
-    query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3, NULL FROM json_each(?)"),
-              {QVariant(u'[' + rows.join(u',') + u']')});
-    QString whole;
-    for (const QStringList &group : EditTimes::wholes())
-        whole += QStringLiteral("WHEN H.name IN ('%1') THEN '%2' ").arg(group.join(QLatin1String("','")), group.first());
-    query.run(QStringLiteral(R"(
-        UPDATE Edited SET theirs = (
-            WITH Own AS (
-                SELECT H.rowid AS place, CASE WHEN H.layer > 0 THEN H.layer %1 ELSE H.name END AS whole,
-                    N.value != iif(?2, H.oldValue, H.newValue) AND H.name != '%2' AS isTheirs
-                FROM History H LEFT JOIN NewSettings N USING (settingsID, layer, name) WHERE H.settingsID = settings AND H.revision = ?1
-            ) SELECT json_group_array(place) FROM Own WHERE whole IN (SELECT whole FROM Own WHERE isTheirs)
-        ) WHERE (SELECT currentHistory FROM Settings WHERE id = settings) != iif(?2, stepBefore, ?1)
-    )").arg(whole, layerPositionRow), {m_revision, forward});
+    query.run(QStringLiteral("INSERT INTO Edited SELECT value ->> 0, value ->> 1, value ->> 2, value ->> 3, ?, ? FROM json_each(?)"),
+              {m_revision, forward, QVariant(u'[' + rows.join(u',') + u']')});
+    query.run(QStringLiteral("SELECT settings FROM Edited JOIN Settings ON id = settings WHERE currentHistory != iif(forward, stepBefore, revision)"));
+    QList<quint64> changedSince;
+    while (query.next())
+        changedSince += query.number(0);
+    if (!changedSince.isEmpty())
+        recordAnew(query, forward, changedSince);
+}
+
+/// Photos that somebody else has changed since get a new step, which leaves that as it is.
+void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList<quint64> &photos) const
+{
+    SettingsTables &tables = SettingsTables::instance();
+    const qint64 revision = tables.revisions.newRevision(m_catalog, forward ? m_change.text : BUndoStack::tr("Undo: ") + m_change.text);
+    StepQuery::require(revision >= 0);
+    query.run(QStringLiteral("SELECT EXISTS (SELECT 1 FROM History WHERE revision = ? AND layer > 0)"), {m_revision});
+    const bool hasLayers = query.next() && query.number(0);
+    QMap<quint64, QList<qint64>> replaced;
+    query.run(QStringLiteral("SELECT DISTINCT H.settingsID, H.revision FROM json_each(?) CROSS JOIN Settings S ON S.id = value CROSS JOIN History H ON "
+                             "H.settingsID = S.id AND H.revision > S.currentHistory AND H.remove = 0"), {StepQuery::listOf(photos)});
+    while (query.next())
+        replaced[query.number(0)] += query.value(1).toLongLong();
+    for (const auto &[settings, steps] : replaced.asKeyValueRange())
+        StepQuery::require(tables.history.setStepsRemoved({m_catalog, settings}, steps, true));
+    for (const quint64 settings : photos) {
+        const DbID id{m_catalog, settings};
+        const auto read = [&](const QString &sql) {
+            QMultiMap<int, NewSettingsItem> rows; // backwards, as a map gives them
+            query.run(sql + QLatin1String(" ORDER BY +rowid DESC"), {settings, m_revision}); // the "+" as in readChanges()
+            while (query.next()) {
+                NewSettingsItem row;
+                row.layer = query.value(0).toInt();
+                row.name = query.text(1);
+                row.value = query.text(2);
+                row.oldValue = query.text(3);
+                rows.insert(row.layer, row);
+            }
+            return rows;
+        };
+        QMultiMap<int, NewSettingsItem> rows;
+        if (hasLayers)
+            StepQuery::require(tables.newSettings.getItems(rows, id));
+        else // only what the step has changed, as all else would take its time
+            for (const QLatin1String table : {QLatin1String("NewSettings"), QLatin1String("NewSettingsMulti")})
+                rows += read(QStringLiteral("SELECT layer, name, value, '' FROM %1 WHERE settingsID = ?1 AND layer <= 0 AND name IN (SELECT name FROM History "
+                                            "WHERE settingsID = ?1 AND revision = ?2 UNION ALL SELECT '%2')").arg(table, transformRow));
+        Settings before;
+        before.fromSettingsItems(rows, id, true, true);
+        if (!before.mainLayer())
+            before.addLayer(SettingsLayer(OptionList(), SettingsLayer::mainID, 0));
+        const auto steps = [&read](const char *which) {
+            return read(QLatin1String("SELECT layer, name, newValue, oldValue FROM History WHERE settingsID = ? AND ") + QLatin1String(which));
+        };
+        const Settings change = replayed(steps("revision = ?"), forward, before, {steps("revision > ? AND layer < 0 AND remove = 0")});
+        Settings after(before);
+        after.update(&change, true);
+        recordDifference(id, revision, before, after);
+    }
+    query.run(QStringLiteral("UPDATE Edited SET revision = ?, forward = 1 WHERE settings IN (SELECT value FROM json_each(?))"),
+              {revision, StepQuery::listOf(photos)});
+    query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History H WHERE settingsID = settings AND H.revision = Edited.revision)"));
+    query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?1 AND NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1)"), {revision});
 }
 
 // --- The first time
 
 void CatalogSettingsStep::record(StepQuery &query)
 {
-    query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1), NULL FROM json_each(?) J CROSS "
-                             "JOIN Version V ON V.id = J.value AND V.remove = 0 JOIN Settings S ON S.id = V.settingID"), {StepQuery::listOf(m_versions)});
     m_revision = SettingsTables::instance().revisions.newRevision(m_catalog, m_change.text);
     StepQuery::require(m_revision >= 0);
+    query.run(QStringLiteral("INSERT OR IGNORE INTO Edited SELECT V.id, V.settingID, V.masterID, coalesce(S.currentHistory, -1), ?, 1 FROM json_each(?) J CROSS "
+                             "JOIN Version V ON V.id = J.value AND V.remove = 0 JOIN Settings S ON S.id = V.settingID"),
+              {m_revision, StepQuery::listOf(m_versions)});
     const Settings *const settings = m_change.settings ? &*m_change.settings : nullptr;
     const SettingsLayer *const main = settings ? settings->mainLayer() : nullptr;
     const bool isPlain = !settings
@@ -325,16 +386,7 @@ void CatalogSettingsStep::recordLayers(StepQuery &query)
         after.moveLayer(after.mainLayer()->position, 0);
         if (const SettingsLayer *const heal = after.layerByID(SettingsLayer::healID))
             after.moveLayer(heal->position, 1); // below all other local ones
-        Settings difference;
-        difference.diff(&before, &after);
-        rows.clear();
-        difference.toSettingsItems(rows, id, false, &before);
-        // If neither an option nor a layer differs, the rows only say which format they have
-        if (std::ranges::all_of(rows, [](const NewSettingsItem &row) { return row.layer < 0; }))
-            continue;
-        for (NewSettingsItem &row : rows)
-            row.revision = m_revision;
-        StepQuery::require(SettingsTables::instance().history.addHistory(rows, id));
+        recordDifference(id, m_revision, before, after);
     }
 }
 
@@ -363,26 +415,25 @@ static QString listNames()
     return names.join(QLatin1String("','"));
 }
 
-/// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this: ?1 is
-/// the step's revision, and ?2 tells whether it is done or taken back. Options that are lists have a row for each element that comes, or
-/// that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole layer comes.
+/// What a step changes in the photos of the temporary table "Edited", by the rows of its history. Whatever replays it begins with this. Options that are
+/// lists have a row for each element that comes, or that goes with a "-" before it. Local layers lack what has no text, but for their name, unless the whole
+/// layer comes.
 static const QString &stepRows()
 {
     static const QString sql = QStringLiteral(R"(
     WITH Change AS (
-        SELECT E.version, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(?2, H.newValue, H.oldValue) AS value,
+        SELECT E.version, E.forward, H.settingsID, H.layer, H.name, H.oldValue, H.newValue, iif(E.forward, H.newValue, H.oldValue) AS value,
             H.name IN ('%1') AS isElement, H.rowid AS place,
-            H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = ?1 AND L.layer = H.layer AND
-                iif(?2, L.name = '%2', L.name = '%3' AND L.newValue = '')) AS isOfNewLayer
-        FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = ?1
-        WHERE theirs IS NULL OR H.rowid NOT IN (SELECT value FROM json_each(theirs))
+            H.layer > 0 AND EXISTS (SELECT 1 FROM History L WHERE L.settingsID = E.settings AND L.revision = E.revision AND L.layer = H.layer AND
+                iif(E.forward, L.name = '%2', L.name = '%3' AND L.newValue = '')) AS isOfNewLayer
+        FROM Edited E CROSS JOIN History H ON H.settingsID = E.settings AND H.revision = E.revision
     ), Option AS (
-        SELECT version, settingsID, layer, name, value, name = '%2' AS isNewLayer, name = '%3' AS isLayerID,
+        SELECT version, forward, settingsID, layer, name, value, name = '%2' AS isNewLayer, name = '%3' AS isLayerID,
             value = '' AND ((layer > 0 AND name != '%4' AND NOT isOfNewLayer) OR name LIKE '%5%') AS goes
         FROM Change WHERE NOT isElement
     ), Element AS (
         SELECT settingsID, layer, name, iif(newValue LIKE '-%', substr(newValue, 2), newValue) AS value,
-            iif(?2, newValue LIKE '-%', newValue NOT LIKE '-%' AND oldValue = '') AS goes
+            iif(forward, newValue LIKE '-%', newValue NOT LIKE '-%' AND oldValue = '') AS goes
         FROM Change WHERE isElement
     )
 )").arg(listNames(), newLayerRow, layerIDRow, layerNameRow, regionRow);
@@ -390,23 +441,25 @@ static const QString &stepRows()
 }
 
 /// What the step has noted for the photos. Many have changed alike.
-void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
+void CatalogSettingsStep::readChanges(StepQuery &query)
 {
     m_changes.clear();
     m_names.clear();
     // By the "+" the index of revisions doesn't look fit for this order, for which it would be gone through once a photo
-    query.run(stepRows() + QLatin1String("SELECT version, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"), {m_revision, forward});
+    query.run(stepRows() + QLatin1String("SELECT version, forward, name, newValue, oldValue, layer, isElement FROM Change ORDER BY version, +place"));
     QHash<QString, size_t> known; // by their rows
     QList<NewSettingsItem> rows;
     QString text;
     quint64 version = 0;
+    bool forward = true;
     const auto add = [&] {
         if (!version)
             return;
+        text += QString::number(forward);
         const auto place = known.constFind(text);
         if (place == known.cend()) {
             known.insert(text, m_changes.size());
-            m_changes.push_back({rows, {version}});
+            m_changes.push_back({rows, forward, {version}});
             for (const NewSettingsItem &row : std::as_const(rows))
                 if (row.layer == 0)
                     m_names += row.name;
@@ -420,13 +473,14 @@ void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
         if (const quint64 next = query.number(0); next != version) {
             add();
             version = next;
+            forward = query.number(1);
         }
         NewSettingsItem &row = rows.emplace_back();
-        row.name = query.text(1);
-        row.value = query.text(2);
-        row.oldValue = query.text(3);
-        row.layer = int(query.number(4));
-        row.multi = query.number(5);
+        row.name = query.text(2);
+        row.value = query.text(3);
+        row.oldValue = query.text(4);
+        row.layer = int(query.number(5));
+        row.multi = query.number(6);
         text += QString::number(row.layer) + u'\n' + row.name + u'\n' + (forward ? row.value : row.oldValue + u'\n' + row.value) + u'\n';
     }
     add();
@@ -434,17 +488,17 @@ void CatalogSettingsStep::readChanges(StepQuery &query, bool forward)
 
 void CatalogSettingsStep::replay(StepQuery &query, bool forward)
 {
-    writeOptions(query, forward);
+    writeOptions(query);
     writeColumns(query, forward);
     const QDateTime now = QDateTime::currentDateTimeUtc();
     QHash<QString, QList<quint64>> photos; // by when what was changed
     for (const Change &change : m_changes)
         photos[EditTimes(EditTimes::timesOf(forward ? m_given + change.rows : change.rows, now.toMSecsSinceEpoch())).text()] += change.versions;
     for (const auto &[times, versions] : photos.asKeyValueRange())
-        query.run(QStringLiteral("UPDATE Settings SET currentHistory = CASE WHEN theirs NOT NULL THEN currentHistory WHEN ?2 THEN ?1 ELSE stepBefore END, "
-                                 "modifiedDate = %1, changed = %2 || ?4 FROM Edited WHERE Settings.id = settings AND version IN (SELECT value FROM json_each(?5))")
-                      .arg(SettingsTable::editDate(QLatin1String("?3")), s_changedBefore),
-                  {m_revision, forward, BModulator().toSQLDate(now), times, StepQuery::listOf(versions)});
+        query.run(QStringLiteral("UPDATE Settings SET currentHistory = iif(forward, revision, stepBefore), modifiedDate = %1, changed = %2 || ?2 FROM Edited WHERE "
+                                 "Settings.id = settings AND version IN (SELECT value FROM json_each(?3))")
+                      .arg(SettingsTable::editDate(QLatin1String("?1")), s_changedBefore),
+                  {BModulator().toSQLDate(now), times, StepQuery::listOf(versions)});
     query.run(QStringLiteral("UPDATE Master SET dirty = 1 WHERE id IN (SELECT master FROM Edited) AND dirty IS NOT 1"));
     switchBranches(query, forward);
     // Options that are filed in one branch share the nodes above theirs
@@ -454,12 +508,12 @@ void CatalogSettingsStep::replay(StepQuery &query, bool forward)
         branches[MetadataBranch::pathOf(QLatin1String(name))] << QLatin1String(name);
     for (const auto &[path, names] : branches.asKeyValueRange())
         if (std::ranges::any_of(names, [this](const QString &name) { return m_names.contains(name); }))
-            fileMetadata(query, path, names, forward);
+            fileMetadata(query, path, names);
 }
 
-void CatalogSettingsStep::writeOptions(StepQuery &query, bool forward) const
+void CatalogSettingsStep::writeOptions(StepQuery &query) const
 {
-    const auto run = [&](const char *statement) { query.run(stepRows() + QLatin1String(statement), {m_revision, forward}); };
+    const auto run = [&](const char *statement) { query.run(stepRows() + QLatin1String(statement)); };
     const auto changesAny = [this](const auto &fits) {
         return std::ranges::any_of(m_changes, [&](const Change &change) { return std::ranges::any_of(change.rows, fits); });
     };
@@ -468,7 +522,7 @@ void CatalogSettingsStep::writeOptions(StepQuery &query, bool forward) const
     if (changesAny([](const NewSettingsItem &row) { return row.layer > 0 || row.name.startsWith(regionRow); })) {
         run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, name, layer) WHERE goes)");
         run("DELETE FROM NewSettings WHERE rowid IN (SELECT N.rowid FROM Option JOIN NewSettings N USING (settingsID, layer) WHERE "
-            "(isNewLayer AND NOT ?2) OR (isLayerID AND goes))"); // whole layers
+            "(isNewLayer AND NOT forward) OR (isLayerID AND goes))"); // whole layers
     }
     if (changesAny(&NewSettingsItem::multi)) {
         run("DELETE FROM NewSettingsMulti WHERE rowid IN (SELECT M.rowid FROM Element JOIN NewSettingsMulti M USING (settingsID, name, layer, value) "
@@ -484,15 +538,15 @@ void CatalogSettingsStep::writeColumns(StepQuery &query, bool forward)
     if (forward && m_names.contains(QLatin1String("Date"))) {
         m_datesBefore.clear();
         query.run(stepRows() + QLatin1String("SELECT V.id, V.sortdate FROM Change JOIN Version V ON V.id = version WHERE layer = 0 AND Change.name = 'Date' "
-                                             "AND oldValue = ''"), {m_revision, forward});
+                                             "AND oldValue = ''"));
         while (query.next())
             m_datesBefore.insert(query.number(0), query.text(1));
     }
     // Without the "+", SQLite would go through the whole catalog
     for (const auto &[name, column] : {std::pair("rating", "rating"), std::pair("label", "label"), std::pair("tag", "tag"), std::pair("Date", "sortdate")})
         if (m_names.contains(QLatin1String(name)))
-            query.run(stepRows() + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ?3 "
-                                                  "AND value != ''").arg(QLatin1String(column)), {m_revision, forward, QLatin1String(name)});
+            query.run(stepRows() + QStringLiteral("UPDATE Version SET %1 = value FROM Option WHERE Version.id = +version AND layer = 0 AND Option.name = ? "
+                                                  "AND value != ''").arg(QLatin1String(column)), {QLatin1String(name)});
     if (!forward)
         for (const auto &[version, date] : m_datesBefore.asKeyValueRange())
             query.run(QStringLiteral("UPDATE Version SET sortdate = ? WHERE id = ? AND NOT EXISTS (SELECT 1 FROM NewSettings WHERE settingsID = settingID AND "
@@ -504,9 +558,9 @@ void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward)
 {
     const auto show = [&](const QMap<qint64, QSet<quint64>> &steps, bool on) {
         for (const auto &[revision, settings] : steps.asKeyValueRange()) {
-            query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?)) AND settingsID NOT IN "
-                                     "(SELECT settings FROM Edited WHERE theirs NOT NULL)"),
-                      {!on, revision, StepQuery::listOf(settings)});
+            query.run(QStringLiteral("UPDATE History SET remove = ? WHERE revision = ? AND settingsID IN (SELECT value FROM json_each(?)) AND settingsID IN "
+                                     "(SELECT settings FROM Edited WHERE revision = ?)"),
+                      {!on, revision, StepQuery::listOf(settings), m_revision});
             query.run(QStringLiteral("UPDATE Revision SET remove = NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1 AND remove = 0) WHERE revision = ?1"),
                       {revision});
         }
@@ -526,7 +580,7 @@ void CatalogSettingsStep::switchBranches(StepQuery &query, bool forward)
 }
 
 /// Files the photos in a branch of the metadata tree by the values that its options have now.
-void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward)
+void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, const QStringList &names)
 {
     MetadataBranch::Photos photos;
     const bool isList = names.first() == QLatin1String("keywordlist");
@@ -534,7 +588,7 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
         for (const Change &change : m_changes)
             for (const NewSettingsItem &row : change.rows)
                 if (row.layer == 0 && row.name == names.first())
-                    photos[{row.name, forward ? row.value : row.oldValue}] += change.versions;
+                    photos[{row.name, change.forward ? row.value : row.oldValue}] += change.versions;
     } else {
         query.run(QStringLiteral("SELECT E.version, N.name, N.value FROM Edited E LEFT JOIN %1 N ON N.settingsID = E.settings AND N.layer = 0 AND N.name IN ('%2') "
                                  "ORDER BY E.version").arg(isList ? QLatin1String("NewSettingsMulti") : QLatin1String("NewSettings"), names.join(QLatin1String("','"))));
@@ -560,7 +614,7 @@ void CatalogSettingsStep::fileMetadata(StepQuery &query, const QString &path, co
 // --- Afterwards
 
 /// What all are to hear.
-void CatalogSettingsStep::makeNews(bool forward)
+void CatalogSettingsStep::makeNews()
 {
     m_news.clear();
     for (const Change &change : std::exchange(m_changes, {})) {
@@ -568,7 +622,7 @@ void CatalogSettingsStep::makeNews(bool forward)
         for (const NewSettingsItem &row : change.rows)
             rows.insert(row.layer, row);
         News &news = m_news.emplace_back();
-        news.change.fromSettingsItems(rows, {}, false, forward);
+        news.change.fromSettingsItems(rows, {}, false, change.forward);
         news.change.resetsAll = m_change.settings && m_change.settings->resetsAll;
         for (const quint64 version : change.versions)
             news.versions << DbID{m_catalog, version};

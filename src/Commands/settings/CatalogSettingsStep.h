@@ -56,6 +56,7 @@ private:
     struct Change
     {
         QList<NewSettingsItem> rows;
+        bool forward; ///< whether the photos get the new values
         QList<quint64> versions;
     };
     /// The same news for several photos.
@@ -66,6 +67,7 @@ private:
     };
 
     void selectPhotos(StepQuery &query, bool forward) const;
+    void recordAnew(StepQuery &query, bool forward, const QList<quint64> &photos) const;
     void record(StepQuery &query);
     void recordOptions(StepQuery &query);
     void recordValues(StepQuery &query, const OptionList &options, const char *photos, const QVariantList &photoValues = {}) const;
@@ -74,13 +76,13 @@ private:
     void recordLayers(StepQuery &query);
     void noteSame(StepQuery &query);
     void readPhotos(StepQuery &query);
-    void readChanges(StepQuery &query, bool forward);
+    void readChanges(StepQuery &query);
     void replay(StepQuery &query, bool forward);
-    void writeOptions(StepQuery &query, bool forward) const;
+    void writeOptions(StepQuery &query) const;
     void writeColumns(StepQuery &query, bool forward);
     void switchBranches(StepQuery &query, bool forward);
-    void fileMetadata(StepQuery &query, const QString &path, const QStringList &names, bool forward);
-    void makeNews(bool forward);
+    void fileMetadata(StepQuery &query, const QString &path, const QStringList &names);
+    void makeNews();
     void queueFiles() const;
 
     const DbIndex m_catalog;

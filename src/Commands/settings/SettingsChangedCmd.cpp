@@ -2,12 +2,7 @@
 
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/Commander.h"
-#include "settings/store/EditTimes.h"
 #include "settings/store/SettingsAsset.h"
-
-#include <QRegularExpression>
-
-#include <ranges>
 
 SettingsChangedCmd::SettingsChangedCmd(const QList<DbID> &versions, const Settings &change, const QString &text)
     : BCommand(text), m_versions(versions), m_change(change)
@@ -68,45 +63,14 @@ void SettingsChangedCmd::edit()
     }
 }
 
-/// Gives layers and regions the numbers that EditTimes::keepApart() has given them.
-static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettingsItem> &rows, const QMap<QString, QString> &numbers)
-{
-    static const QRegularExpression id(QStringLiteral("regionid=[^;]*"));
-    const auto now = [&numbers](const QString &thing) { return numbers.value(thing, thing); };
-    QMultiMap<int, NewSettingsItem> moved;
-    const QList<NewSettingsItem> all = rows.values();
-    for (NewSettingsItem row : std::views::reverse(all)) { // a map gives them backwards
-        const int layer = now(QString::number(row.layer)).toInt();
-        if (row.name == layerPositionRow && layer != row.layer)
-            continue; // it stays where it stands now, or comes last
-        row.layer = layer;
-        const bool isRegion = row.name.startsWith(regionRow);
-        const QString region = now(EditTimes::entryOf(row)).section(u'-', -1);
-        for (QString *const value : {&row.value, &row.oldValue})
-            if (isRegion)
-                value->replace(id, QLatin1String("regionid=") + region);
-            else if (row.name == layerIDRow || row.name == currentLayerRow)
-                *value = now(*value);
-        if (isRegion)
-            row.name = regionRow + region + u'-' + row.name.section(u'-', -1);
-        moved.insert(layer, row);
-    }
-    return moved;
-}
-
-/// The step for the photo as it is now: since it was made, a sidecar may have brought values of others, and layers or regions with the numbers of its own.
+/// The step for the photo as it is now: since it was made, a sidecar may have brought values of others.
 static Settings presentChange(const SettingsHistoryRecord &made, bool forward, SettingsAsset &settings)
 {
-    QMultiMap<int, NewSettingsItem> rows = made.rows();
-    for (const HistoryRecordPtr &step : settings.history().first(settings.historyIndex() + 1)) {
-        QMap<QString, QString> numbers;
-        for (const NewSettingsItem &row : step->revision > made.revision ? step->rows().values(-1) : QList<NewSettingsItem>())
-            if (row.name == SettingsHistoryRecord::renumbered)
-                numbers.insert(row.oldValue, row.value);
-        if (!numbers.isEmpty())
-            rows = renumbered(rows, numbers);
-    }
-    Settings change = replayed(rows, forward, *settings.settings());
+    QList<QMultiMap<int, NewSettingsItem>> since;
+    for (const HistoryRecordPtr &step : settings.history().first(settings.historyIndex() + 1))
+        if (step->revision > made.revision)
+            since += step->rows();
+    Settings change = replayed(made.rows(), forward, *settings.settings(), since);
     change.adjustsCrop = made.undo()->adjustsCrop;
     return change;
 }

@@ -4,6 +4,10 @@
 #include "settings/store/EditTimes.h"
 #include "settings/store/SettingsTables.h"
 
+#include <QRegularExpression>
+
+#include <ranges>
+
 SettingsHistoryRecord::SettingsHistoryRecord(const QMultiMap<int, NewSettingsItem> &rows, const QString &name, qint64 revision)
     : name(name), closed(true), unsaved(false), revision(revision), m_rows(rows)
 {
@@ -74,8 +78,42 @@ QMultiMap<int, NewSettingsItem> changedRows(const Settings &from, const Settings
     return rows;
 }
 
-Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present)
+/// Gives layers and regions the numbers that EditTimes::keepApart() has given them.
+static QMultiMap<int, NewSettingsItem> renumbered(const QMultiMap<int, NewSettingsItem> &rows, const QMap<QString, QString> &numbers)
 {
+    static const QRegularExpression id(QStringLiteral("regionid=[^;]*"));
+    const auto now = [&numbers](const QString &thing) { return numbers.value(thing, thing); };
+    QMultiMap<int, NewSettingsItem> moved;
+    const QList<NewSettingsItem> all = rows.values();
+    for (NewSettingsItem row : std::views::reverse(all)) { // a map gives them backwards
+        const int layer = now(QString::number(row.layer)).toInt();
+        if (row.name == layerPositionRow && layer != row.layer)
+            continue; // it stays where it stands now, or comes last
+        row.layer = layer;
+        const bool isRegion = row.name.startsWith(regionRow);
+        const QString region = now(EditTimes::entryOf(row)).section(u'-', -1);
+        for (QString *const value : {&row.value, &row.oldValue})
+            if (isRegion)
+                value->replace(id, QLatin1String("regionid=") + region);
+            else if (row.name == layerIDRow || row.name == currentLayerRow)
+                *value = now(*value);
+        if (isRegion)
+            row.name = regionRow + region + u'-' + row.name.section(u'-', -1);
+        moved.insert(layer, row);
+    }
+    return moved;
+}
+
+Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present, const QList<QMultiMap<int, NewSettingsItem>> &since)
+{
+    for (const QMultiMap<int, NewSettingsItem> &step : since) {
+        QMap<QString, QString> numbers;
+        for (const NewSettingsItem &row : step.values(-1))
+            if (row.name == SettingsHistoryRecord::renumbered)
+                numbers.insert(row.oldValue, row.value);
+        if (!numbers.isEmpty())
+            stepRows = renumbered(stepRows, numbers);
+    }
     const auto placeOf = [](const NewSettingsItem &row) { return std::pair(row.layer, row.name); };
     const auto wholeOf = [](const NewSettingsItem &row) { return row.layer > 0 ? QString::number(row.layer) : EditTimes::entryOf(row); };
     QMultiMap<int, NewSettingsItem> rows;

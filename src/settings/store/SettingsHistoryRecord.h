@@ -44,7 +44,8 @@ private:
 QMultiMap<int, NewSettingsItem> changedRows(const Settings &from, const Settings &to);
 
 /// Takes a step back, or makes it again, in settings that somebody else may have changed since. A value changes only if it still is what the step had
-/// made of it; what only means something together, as a light or a local layer, changes as a whole or not at all.
-Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present);
+/// made of it; what only means something together, as a light or a local layer, changes as a whole or not at all. Steps since then may have given layers and
+/// regions other numbers.
+Settings replayed(QMultiMap<int, NewSettingsItem> stepRows, bool forward, const Settings &present, const QList<QMultiMap<int, NewSettingsItem>> &since = {});
 
 using HistoryRecordPtr = std::shared_ptr<SettingsHistoryRecord>;
