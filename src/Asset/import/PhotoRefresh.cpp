@@ -300,8 +300,10 @@ static void takeOver(const Reading &reading)
 {
     AssetHub::instance()->send(new OnGuiThread([reading] {
         const std::shared_lock rows(NewSettingsTable::s_rwLock, std::try_to_lock);
-        if (!rows || !std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
+        if (!std::ranges::all_of(reading.versions, [](const SidecarVersion &found) { return found.asset->valid(); })) {
             afterWriters([master = reading.master] { refreshPhoto(master->dbId()); });
+        } else if (!rows) { // no reason to read the sidecar again: thousands may be due, and each is stored in turn
+            afterWriters([reading] { takeOver(reading); });
         } else {
             const bool isChanged = change(reading);
             onWorker([reading, isChanged] { store(reading, isChanged); });
