@@ -124,7 +124,8 @@ static void giveOwnDate(const QFile &file, const QDateTime &old)
 {
     constexpr int longestRound = 60; // of a sync program
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
-    const QDateTime wanted = s_givesWay ? std::clamp(old.addSecs(1), now.addSecs(-longestRound), now) : now;
+    const QDateTime next = QDateTime::fromSecsSinceEpoch(old.toSecsSinceEpoch() + 1); // many sync programs only know seconds
+    const QDateTime wanted = s_givesWay ? std::clamp(next, now.addSecs(-longestRound), now) : now;
     QDateTime date = old.isValid() && wanted <= old ? old.addMSecs(1) : wanted;
     if (old.isValid() && old.time().msec() == 0 && old.secsTo(date) == 0)
         date = date.addSecs(1);

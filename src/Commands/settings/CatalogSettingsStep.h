@@ -91,7 +91,7 @@ private:
 
     bool m_isDone = false;
     qint64 m_revision = -1;
-    QList<NewSettingsItem> m_given; ///< what all photos have got in their main layers, also those that had it, unless it is as in a new photo
+    QList<NewSettingsItem> m_given; ///< what the user gives to all photos, also to those that have it, unless it is as in a new photo
     std::vector<Photo> m_photos; ///< that the step has changed
     std::vector<Photo> m_same;   ///< that had it all
     QMap<quint64, QString> m_datesBefore; ///< by which photos were sorted that had no capture date
