@@ -580,13 +580,15 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg", "camera/out/m.jpg"})
+    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg", "camera/out/m.jpg", "done/n.jpg", "fixed/o.jpg", "12 web/p.jpg"})
         write(m_photos->file(name), "x");
     write(m_photos->file("out/2026/mine.jpg"), "2026:12:30 10:00:00"); // in the folder for results
     write(m_photos->file("out/2026/developed.jpg"), "2026:12:30 10:00:00, Glintmark Pro 2");
     write(m_photos->file("out/2026/renamed.cr2"), "x"); // a copy
     write(m_photos->file("out/2026/mine.cr2"), "y");
     write(m_photos->file("out/2026/index.html"), "x");
+    write(m_photos->file("out/2026/scan.jpg"), "\xFF\xD8\xFF\xE0"); // nobody has noted when it was shot
+    write(m_photos->file("out/2026/thumbs/thumb_scan.jpg"), "\xFF\xD8\xFF\xE0"); // of a gallery
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
     QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
     QCOMPARE(::mkfifo(QFile::encodeName(m_photos->file("pipe.jpg")).constData(), 0600), 0); // whoever reads it waits for ever
@@ -598,7 +600,8 @@ void ImportTest::onlyWantedKindsComeIn()
         ImportSettings wish;
         wish.recurse = recurse;
         wish.folderFilter = patterns;
-        wish.resultFolders = {"out", "../results"};
+        wish.resultFolders = {"out", "../results", "* web", m_photos->file("fixed")};
+        wish.movedFolders = {"done"};
         ImportSettings stored;
         stored.fromString(wish.toString());
         ImportAssetScanner scanner(stored, m_photos->photos(), m_photos->file("own"));
@@ -611,7 +614,7 @@ void ImportTest::onlyWantedKindsComeIn()
         return files.join(", ").remove(m_photos->file({}));
     };
     const QString unknown = ", not d.txt: Files of this kind can't be opened.";
-    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg, out/2026/mine.cr2, out/2026/mine.jpg" + unknown);
+    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg, out/2026/mine.cr2, out/2026/mine.jpg, out/2026/scan.jpg" + unknown);
     QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2" + unknown);
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg, camera/out/m.jpg");
     QCOMPARE(found(1, true, {}), "b.tif, c.cr2, out/2026/mine.cr2" + unknown);

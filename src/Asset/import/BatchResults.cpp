@@ -12,17 +12,20 @@ static bool isBelow(const QString &path, const QString &folder) { return path.st
 
 void BatchResults::lookBeside(const QString &photos)
 {
-    for (const QString &folder : m_folders) {
-        const QString results = QFileInfo(photos + u'/' + folder).canonicalFilePath();
-        if (results.isEmpty() || isBelow(QFileInfo(photos).canonicalFilePath() + u'/', results))
-            continue;
-        Photos beside;
-        beside.results = results;
-        for (QDirIterator file(photos, QDir::Files); file.hasNext();)
-            if (const QFileInfo photo = file.nextFileInfo(); ImportAssetScanner::legalFile(photo))
-                beside.bySize.insert(photo.size(), photo.filePath());
-        if (!beside.bySize.isEmpty()) // else what lies there is the user's
-            m_photos.push_back(std::move(beside));
+    for (const QString &folder : m_folders + m_moved) {
+        const QFileInfo wanted(QDir(photos).filePath(folder));
+        for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
+            Photos beside;
+            beside.results = found.canonicalFilePath();
+            if (isBelow(QFileInfo(photos).canonicalFilePath() + u'/', beside.results))
+                continue;
+            beside.areMoved = m_moved.contains(folder);
+            for (QDirIterator file(photos, QDir::Files); file.hasNext() && !beside.areMoved;)
+                if (const QFileInfo photo = file.nextFileInfo(); ImportAssetScanner::legalFile(photo))
+                    beside.bySize.insert(photo.size(), photo.filePath());
+            if (beside.areMoved || !beside.bySize.isEmpty() || QDir::isAbsolutePath(folder)) // else what lies there is the user's
+                m_photos.push_back(std::move(beside));
+        }
     }
 }
 
@@ -45,6 +48,17 @@ static bool hasTimeOfShot(const QByteArray &metadata)
     return time.match(QString::fromLatin1(metadata)).hasMatch();
 }
 
+/// As scans and pictures from messages have, but none that a batch has developed. The small ones of its galleries do.
+static bool hasJfifHeader(const QString &path, const QByteArray &start)
+{
+    return start.startsWith("\xFF\xD8\xFF\xE0") && !path.contains(QLatin1String("/thumbs/thumb_")) && !path.contains(QLatin1String("/previews/preview_"));
+}
+
+bool BatchResults::isMade(const QString &path, const QByteArray &ends)
+{
+    return ends.contains("Glintmark Pro") || !isImageFileName(path) || (isOfBatches(path) && !hasTimeOfShot(ends) && !hasJfifHeader(path, ends));
+}
+
 bool BatchResults::contain(const QFileInfo &file)
 {
     const QString path = file.canonicalFilePath();
@@ -52,9 +66,11 @@ bool BatchResults::contain(const QFileInfo &file)
     for (Photos &photos : m_photos) {
         if (!isBelow(path, photos.results))
             continue;
+        if (photos.areMoved)
+            return true;
         if (ends.isNull()) {
             ends = endsOfFile(path);
-            if (ends.contains("Glintmark Pro") || !isImageFileName(path) || (isOfBatches(path) && !hasTimeOfShot(ends)))
+            if (isMade(path, ends))
                 return true;
         }
         for (const QString &photo : photos.bySize.values(file.size()))

@@ -12,9 +12,11 @@ class QFileInfo;
 class BatchResults
 {
 public:
-    /// The folders into which the batch writes, as paths from those of the photos.
-    explicit BatchResults(const QStringList &folders) : m_folders(folders) {}
+    /// The folders into which the batch writes, and into which it moves photos, as paths from those of the photos. The last name may have wildcards.
+    BatchResults(const QStringList &folders, const QStringList &moved) : m_folders(folders), m_moved(moved) {}
 
+    /// Whether a batch has developed the picture, or it is none. `ends` is what endsOfFile() says.
+    static bool isMade(const QString &path, const QByteArray &ends);
     void lookBeside(const QString &photos);
     /// Whether it is a picture that this program has developed, the copy of a photo, or no photo at all. Reads the file, if it lies in such a folder.
     bool contain(const QFileInfo &file);
@@ -23,10 +25,11 @@ private:
     struct Photos
     {
         QString results; ///< a folder in which something may have been made of them
+        bool areMoved = false; ///< to there: so nothing in it is left to do
         QMultiHash<qint64, QString> bySize; ///< those that nobody had to compare yet
         QSet<QByteArray> compared;
     };
 
-    const QStringList m_folders;
+    const QStringList m_folders, m_moved;
     std::vector<Photos> m_photos;
 };

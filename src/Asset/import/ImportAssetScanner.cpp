@@ -13,7 +13,7 @@
 
 ImportAssetScanner::ImportAssetScanner(const ImportSettings &settings, const QString &folder, const QString &catalog)
     : m_patterns(settings.folderFilter), m_recurse(settings.recurse), m_catalog(QFileInfo(catalog).canonicalFilePath()),
-      m_results(settings.resultFolders), m_folders{folder}
+      m_results(settings.resultFolders, settings.movedFolders), m_folders{folder}
 {
     if (m_recurse)
         m_results.lookBeside(folder);

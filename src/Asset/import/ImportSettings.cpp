@@ -33,6 +33,8 @@ void ImportSettings::exportXMP(XMPHelper &packet) const
         packet.write("IsAskedFor", booleanText(isAskedFor));
     if (!resultFolders.isEmpty())
         packet.write("ResultFolders", resultFolders.join(s_betweenPaths));
+    if (!movedFolders.isEmpty())
+        packet.write("MovedFolders", movedFolders.join(s_betweenPaths));
 }
 
 static bool readNumber(const XMPHelper &packet, const char *name, int highest, int &value)
@@ -60,6 +62,8 @@ bool ImportSettings::importXMP(const XMPHelper &packet)
     packet.read("IsAskedFor", isAskedFor);
     if (QString folders; packet.read("ResultFolders", folders))
         resultFolders = folders.split(s_betweenPaths);
+    if (QString folders; packet.read("MovedFolders", folders))
+        movedFolders = folders.split(s_betweenPaths);
     // A number that nobody can read must not mean 0, which moves the photos
     QString moveCopyText;
     if (packet.read("MoveCopy", moveCopyText) && !readNumber(packet, "MoveCopy", AddInPlace, moveCopy))

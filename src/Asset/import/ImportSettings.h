@@ -25,7 +25,8 @@ struct ImportSettings
     QString fileTemplate;
     QString keywordList;      ///< for every new version; "," between keywords, ";" between levels
     QStringList folderFilter; ///< patterns of file names; empty for all files
-    QStringList resultFolders; ///< that a batch makes beside photos, as paths from there: they hold none
+    QStringList resultFolders; ///< that a batch makes beside photos, as paths from there
+    QStringList movedFolders;  ///< likewise: into which it moves the photos themselves, so none there has to be moved
     QString jobName;
     int queueType = Previews; ///< where the new versions go next
     QString queueName;

@@ -18,6 +18,7 @@
 #include <QApplication>
 #include <QDir>
 #include <QFileDialog>
+#include <QRegularExpression>
 
 QString askForSource()
 {
@@ -88,6 +89,14 @@ static void showImported(const BatchQueue &queue, const QString &source, const Q
     }
 }
 
+/// Of a template, up to the first name that depends on the photo: that has wildcards then.
+static QString resultFolder(QString destination, const QString &jobName)
+{
+    static const QRegularExpression field(QStringLiteral("\\[[^]]*\\]")), afterFirst(QStringLiteral("(\\*[^/]*)/.*"));
+    destination.replace(QLatin1String("[jobname]"), jobName, Qt::CaseInsensitive).replace(field, QStringLiteral("*"));
+    return QDir::cleanPath(destination.replace(afterFirst, QStringLiteral("\\1")));
+}
+
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse)
 {
     BatchQueue::Answers answers;
@@ -101,13 +110,12 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
         settings.recurse = recurse;
         settings.queueType = ImportSettings::BatchQueue;
         settings.queueName = copy->name();
-        if (copy->dstDirMode == BatchQueue::Relative)
-            for (const auto &output : copy->outputs) { // what it has made there before is no photo
-                QString folder = QLatin1String("./") + copy->dstDir + u'/' + output->subdir;
-                folder = BatchJob::fixedPart(folder.replace(QLatin1String("[jobname]"), copy->lastJobName, Qt::CaseInsensitive));
-                if (folder != u".")
-                    settings.resultFolders += folder;
-            }
+        for (const auto &output : copy->outputs) { // what it has made there before is no photo
+            const QString below = copy->dstDir + u'/' + output->subdir;
+            const QString folder = resultFolder(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
+            if (folder != u".")
+                (output->enabled && output->movesPhoto() && !folder.contains(u'*') ? settings.movedFolders : settings.resultFolders) += folder;
+        }
         startImport(job, path, settings);
     });
 }
