@@ -352,6 +352,15 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("theirs.jpg")), stranger);
     QCOMPARE(QDir(m_queues->photos()).entryList({"ours*", "theirs*"}), QStringList({"ours.jpg", "theirs.jpg", "theirs_1.jpg"}));
 
+    // Nor in a folder below, where cameras' own JPEGs may lie
+    same->subdir = "JPEG";
+    QVERIFY(QDir().mkpath(m_queues->file("JPEG")) && SafeFile::write(m_queues->file("JPEG/ours.jpg"), stranger));
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+    QCOMPARE(contentOf(m_queues->file("JPEG/ours.jpg")), stranger);
+    QCOMPARE(m_queues->filesIn(m_queues->file("JPEG")), QString("ours.jpg ours_1.jpg"));
+    same->subdir.clear();
+
     // Nor do photos that are sent together replace each other; the next delivery replaces them all
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());
     queue->outputs.front()->rename = "same";

@@ -1,5 +1,6 @@
 #include "batch/work/BatchAsset.h"
 
+#include "Asset/import/BatchResults.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
@@ -321,6 +322,9 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto isCopyThere = [&output](const auto &other) { return other->getType() == OutputFormat::Copy && other->subdir == output.subdir; };
     const bool isAmongCopies = !copy && std::ranges::any_of(*m_outputs, isCopyThere);
     const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
+    const auto isOwnPicture = [&](const QString &path) { // as cameras' JPEGs in a folder below their raws
+        return !copy && m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
+    };
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
@@ -329,7 +333,8 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !(isAmongCopies && haveSameContent(path, inputs.photo)))
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !isOwnPicture(path)
+                && !(isAmongCopies && haveSameContent(path, inputs.photo)))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
             if (copy)
