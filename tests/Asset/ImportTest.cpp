@@ -582,6 +582,8 @@ void ImportTest::onlyWantedKindsComeIn()
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
     for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg", "camera/out/m.jpg", "done/n.jpg", "fixed/o.jpg", "12 web/p.jpg"})
         write(m_photos->file(name), "x");
+    for (const char *name : {"a_1.jpg", "final.jpg", "final_1.jpg"}) // the first was made of a.jpg, the others of photos that aren't here
+        write(m_photos->file(name), "Glintmark Pro 2");
     write(m_photos->file("out/2026/mine.jpg"), "2026:12:30 10:00:00"); // in the folder for results
     write(m_photos->file("out/2026/developed.jpg"), "2026:12:30 10:00:00, Glintmark Pro 2");
     write(m_photos->file("out/2026/renamed.cr2"), "x"); // a copy
@@ -600,7 +602,7 @@ void ImportTest::onlyWantedKindsComeIn()
         ImportSettings wish;
         wish.recurse = recurse;
         wish.folderFilter = patterns;
-        wish.resultFolders = {"out", "../results", "* web", m_photos->file("fixed")};
+        wish.resultFolders = {".", "out", "../results", "* web", m_photos->file("fixed")};
         wish.movedFolders = {"done"};
         ImportSettings stored;
         stored.fromString(wish.toString());
@@ -614,8 +616,8 @@ void ImportTest::onlyWantedKindsComeIn()
         return files.join(", ").remove(m_photos->file({}));
     };
     const QString unknown = ", not d.txt: Files of this kind can't be opened.";
-    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg, out/2026/mine.cr2, out/2026/mine.jpg, out/2026/scan.jpg" + unknown);
-    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2" + unknown);
+    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg, final.jpg, final_1.jpg, out/2026/mine.cr2, out/2026/mine.jpg, out/2026/scan.jpg" + unknown);
+    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2, final.jpg, final_1.jpg" + unknown);
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg, camera/out/m.jpg");
     QCOMPARE(found(1, true, {}), "b.tif, c.cr2, out/2026/mine.cr2" + unknown);
     QCOMPARE(found(2, true, {}), "b.tif" + unknown);

@@ -8,6 +8,8 @@
 #include <QDirIterator>
 #include <QRegularExpression>
 
+#include <algorithm>
+
 static bool isBelow(const QString &path, const QString &folder) { return path.startsWith(folder + u'/'); }
 
 void BatchResults::lookBeside(const QString &photos)
@@ -59,8 +61,29 @@ bool BatchResults::isMade(const QString &path, const QByteArray &ends)
     return ends.contains("Glintmark Pro") || !isImageFileName(path) || (isOfBatches(path) && !hasTimeOfShot(ends) && !hasJfifHeader(path, ends));
 }
 
+/// As "a.jpg" or "a_1.jpg" beside the camera's "a.cr2".
+bool BatchResults::isMadeOfNeighbour(const QFileInfo &file)
+{
+    const auto isDeveloped = [](const QString &path) { return isOfBatches(path) && endsOfFile(path).contains("Glintmark Pro"); };
+    if (!isDeveloped(file.filePath()))
+        return false;
+    if (m_folder != file.path()) {
+        m_folder = file.path();
+        m_neighbours.clear();
+        for (QDirIterator other(m_folder, QDir::Files); other.hasNext();)
+            if (const QFileInfo photo = other.nextFileInfo(); ImportAssetScanner::legalFile(photo))
+                m_neighbours.insert(photo.completeBaseName(), photo.filePath());
+    }
+    for (QString name = file.completeBaseName(); !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_'))))
+        if (const QStringList neighbours = m_neighbours.values(name); !std::ranges::all_of(neighbours, isDeveloped))
+            return true;
+    return false;
+}
+
 bool BatchResults::contain(const QFileInfo &file)
 {
+    if (m_folders.contains(QLatin1String(".")) && isMadeOfNeighbour(file))
+        return true;
     const QString path = file.canonicalFilePath();
     QByteArray ends;
     for (Photos &photos : m_photos) {

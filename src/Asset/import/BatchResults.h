@@ -22,6 +22,8 @@ public:
     bool contain(const QFileInfo &file);
 
 private:
+    bool isMadeOfNeighbour(const QFileInfo &file);
+
     struct Photos
     {
         QString results; ///< a folder in which something may have been made of them
@@ -32,4 +34,6 @@ private:
 
     const QStringList m_folders, m_moved;
     std::vector<Photos> m_photos;
+    QString m_folder; ///< whose photos are the neighbours, by their names without endings
+    QMultiHash<QString, QString> m_neighbours;
 };

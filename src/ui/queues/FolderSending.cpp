@@ -113,8 +113,8 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
         for (const auto &output : copy->outputs) { // what it has made there before is no photo
             const QString below = copy->dstDir + u'/' + output->subdir;
             const QString folder = resultFolder(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
-            if (folder != u".")
-                (output->enabled && output->movesPhoto() && !folder.contains(u'*') ? settings.movedFolders : settings.resultFolders) += folder;
+            const bool areMoved = output->enabled && output->movesPhoto() && folder != u"." && !folder.contains(u'*');
+            (areMoved ? settings.movedFolders : settings.resultFolders) += folder;
         }
         startImport(job, path, settings);
     });
