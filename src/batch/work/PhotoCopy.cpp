@@ -59,8 +59,11 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
         return isMoved ? Complete : Failed;
     }
     const QString sidecar = SidecarFiles::own(photo);
-    const auto sidecarDate = [&sidecar] { return QFileInfo(sidecar).lastModified(); };
-    const QDateTime copiedDate = sidecarDate();
+    const auto stateOfSidecar = [&sidecar] { // some disks know only every other second
+        const QFileInfo file(sidecar);
+        return std::pair(file.lastModified(), file.size());
+    };
+    const auto copiedState = stateOfSidecar();
     Companions files;
     const QList<Companion> companions = files.of(QFileInfo(photo));
     QStringList originals{photo};
@@ -90,7 +93,7 @@ PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bo
         return OriginalStays;
     Outcome outcome = Complete;
     const std::unique_lock noSidecars(SidecarFiles::s_writing); // one that is being written now would stay behind
-    if (sidecarDate() != copiedDate) { // the user has gone on editing
+    if (stateOfSidecar() != copiedState) { // the user has gone on editing
         if (!copyFileOver(sidecar, SidecarFiles::own(copy)))
             return OriginalStays;
         nameVersions();
