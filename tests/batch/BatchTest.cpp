@@ -329,7 +329,13 @@ void BatchTest::originalsAreNeverReplaced()
     QFile earlier(m_queues->addPhoto("b.jpg", {80, 80}));
     QVERIFY(earlier.open(QIODevice::Append) && earlier.write("Glintmark Pro") > 0); // has made it, but now it is a photo like others
     earlier.close();
-    const QByteArray photo = contentOf(m_queues->addPhoto("a.jpg")), other = contentOf(earlier.fileName());
+    const auto shotWith = [](const char *camera, const QByteArray &picture) {
+        TiffWriter shot;
+        shot.setText(272, camera);
+        return withExif(picture, shot.toBlock());
+    };
+    const QByteArray photo = shotWith("One", contentOf(m_queues->addPhoto("a.jpg"))), other = contentOf(earlier.fileName());
+    QVERIFY(SafeFile::write(m_queues->file("a.jpg"), photo));
     m_queues->importPhotos();
     auto *same = new FileOutputFormat, *neighbour = new FileOutputFormat;
     auto *copy = new CopyOutputFormat;
@@ -360,6 +366,15 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("JPEG/ours.jpg")), stranger);
     QCOMPARE(m_queues->filesIn(m_queues->file("JPEG")), QString("ours.jpg ours_1.jpg"));
     same->subdir.clear();
+
+    // Nor does a copy replace another photo
+    copy->subdir = "copies";
+    const QByteArray another = shotWith("Another", stranger);
+    QVERIFY(QDir().mkpath(m_queues->file("copies")) && SafeFile::write(m_queues->file("copies/a.jpg"), another));
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+    QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
+    QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
 
     // Nor do photos that are sent together replace each other; the next delivery replaces them all
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());

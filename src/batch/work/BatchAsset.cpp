@@ -322,8 +322,12 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto isCopyThere = [&output](const auto &other) { return other->getType() == OutputFormat::Copy && other->subdir == output.subdir; };
     const bool isAmongCopies = !copy && std::ranges::any_of(*m_outputs, isCopyThere);
     const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
-    const auto isOwnPicture = [&](const QString &path) { // as cameras' JPEGs in a folder below their raws
-        return !copy && m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
+    const auto isAnother = [&](const QString &path) { // a camera's JPEG in a folder below its raw, or another photo where this one is copied
+        if (!copy)
+            return m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
+        MasterFileTableItem own = CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId());
+        own.fileDate = {}; // another photo may have the same
+        return isReplaced(own, path);
     };
     bool isTaken = false;
     for (int number = 0;; ++number) {
@@ -333,7 +337,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !isOwnPicture(path)
+            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !isAnother(path)
                 && !(isAmongCopies && haveSameContent(path, inputs.photo)))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
