@@ -372,6 +372,24 @@ void SettingsEditTest::whatOthersHaveChangedThereStays()
     while (settings.undo()) { }
     while (settings.historyIndex() < last && settings.redo()) { }
     QCOMPARE(state(), "0 4 cat 5400K, 0 0  as shot");
+
+    // Where nothing of a step is left to take back, the steps after it stay in the history
+    const auto step = [&](auto option, int value) {
+        Settings change(true);
+        change.mainLayer()->options->set(option, value);
+        go([&] { stack().push(new BulkSettingsChangedCmd({m_one->dbId()}, &change, "Step")); });
+        state(); // loads the photo again
+    };
+    step(Options::rating, 3);
+    m_one->settingsAsset()->edit(changeTo(5, "cat"), "Changed by another program");
+    step(Options::exposureval, 1);
+    for (const bool forward : {false, false, true, true})
+        go([=] { forward ? stack().redo() : stack().undo(); });
+    QCOMPARE(state(), "1 5 cat 5500K, 0 0  as shot");
+    QCOMPARE(settings.historyIndex(), settings.history().size() - 1);
+    for (int i = 0; i < 2; ++i)
+        go([] { stack().undo(); });
+    QCOMPARE(state(), "0 5 cat 5500K, 0 0  as shot");
     m_one->settingsAsset()->edit(changeTo(0, "-cat"), "Changed by another program")->note(SettingsHistoryRecord::fromSidecar);
 }
 

@@ -134,13 +134,6 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
     StepQuery::require(revision >= 0);
     query.run(QStringLiteral("SELECT EXISTS (SELECT 1 FROM History WHERE revision = ? AND layer > 0)"), {m_revision});
     const bool hasLayers = query.next() && query.number(0);
-    QMap<quint64, QList<qint64>> replaced;
-    query.run(QStringLiteral("SELECT DISTINCT H.settingsID, H.revision FROM json_each(?) CROSS JOIN Settings S ON S.id = value CROSS JOIN History H ON "
-                             "H.settingsID = S.id AND H.revision > S.currentHistory AND H.remove = 0"), {StepQuery::listOf(photos)});
-    while (query.next())
-        replaced[query.number(0)] += query.value(1).toLongLong();
-    for (const auto &[settings, steps] : replaced.asKeyValueRange())
-        StepQuery::require(tables.history.setStepsRemoved({m_catalog, settings}, steps, true));
     for (const quint64 settings : photos) {
         const DbID id{m_catalog, settings};
         const auto read = [&](const QString &sql) {
@@ -170,7 +163,8 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
         const auto steps = [&read](const char *which) {
             return read(QLatin1String("SELECT layer, name, newValue, oldValue FROM History WHERE settingsID = ? AND ") + QLatin1String(which));
         };
-        const Settings change = replayed(steps("revision = ?"), forward, before, {steps("revision > ? AND layer < 0 AND remove = 0")});
+        const char *const since = "revision > ? AND revision <= (SELECT currentHistory FROM Settings WHERE id = settingsID) AND layer < 0 AND remove = 0";
+        const Settings change = replayed(steps("revision = ?"), forward, before, {steps(since)});
         Settings after(before);
         after.update(&change, true);
         recordDifference(id, revision, before, after);
@@ -179,6 +173,13 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
               {revision, StepQuery::listOf(photos)});
     query.run(QStringLiteral("DELETE FROM Edited WHERE NOT EXISTS (SELECT 1 FROM History H WHERE settingsID = settings AND H.revision = Edited.revision)"));
     query.run(QStringLiteral("DELETE FROM Revision WHERE revision = ?1 AND NOT EXISTS (SELECT 1 FROM History WHERE revision = ?1)"), {revision});
+    QMap<quint64, QList<qint64>> replaced;
+    query.run(QStringLiteral("SELECT DISTINCT settings, H.revision FROM Edited E CROSS JOIN Settings S ON S.id = settings CROSS JOIN History H ON "
+                             "H.settingsID = settings AND H.revision > S.currentHistory AND H.revision != ?1 AND H.remove = 0 WHERE E.revision = ?1"), {revision});
+    while (query.next())
+        replaced[query.number(0)] += query.value(1).toLongLong();
+    for (const auto &[settings, steps] : replaced.asKeyValueRange())
+        StepQuery::require(tables.history.setStepsRemoved({m_catalog, settings}, steps, true));
 }
 
 // --- The first time
