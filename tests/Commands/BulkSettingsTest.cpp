@@ -314,6 +314,9 @@ void BulkSettingsTest::everythingThatShowsAValueFollows()
     stack().undo();
     wait();
     QCOMPARE(shown(0, "City") + shown(0, "State"), "Rome");
+    set({0}, "State", "Lazio");
+    fileVersion(*m_photos[0]); // with what the file says
+    QVERIFY(!fileVersion(*m_photos[0])); // nothing is filed twice
 
     const ImportPreviewTable &previews = CatalogTables::instance().importPreviewTable;
     QCOMPARE(previews.count(), 0);

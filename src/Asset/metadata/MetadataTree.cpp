@@ -26,7 +26,7 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
 {
     CatalogTables &tables = CatalogTables::instance();
     const DbIndex db = version.db;
-    QMap<std::pair<QString, QString>, BrowseTableItem> old; // by path and value
+    QMultiMap<std::pair<QString, QString>, BrowseTableItem> old; // by path and value
     {
         BSqlQuery query(db, false);
         if (!query.exec(QStringLiteral("SELECT M.path, B.value, B.hid, B.id FROM Browse B JOIN MetaData M ON M.id = B.id WHERE B.childID = ? AND "
@@ -46,8 +46,11 @@ bool MetadataTree::refile(const DbID &version, const FiledMetadata::Nodes &nodes
     AutoUser user;
     const auto load = [&user](const AssetPtr<MetaDataAsset> &node) { return node && node->waitBlock(user) == 0; };
     for (const MetaVersionList &list : nodes) {
-        QList<BrowseTableItem> rows;
+        QMap<std::pair<QString, DbID>, BrowseTableItem> wanted; // fields of one group share the nodes above theirs
         for (const BrowseTableItem &row : list.versions)
+            wanted.insert({row.value, row.childID}, row);
+        QList<BrowseTableItem> rows;
+        for (const BrowseTableItem &row : std::as_const(wanted))
             if (!old.remove({list.item.path, row.value}))
                 rows += row;
         MetaTableItem item = list.item;
