@@ -31,6 +31,7 @@
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "images/previews/VersionWriterAsset.h"
+#include "support/Files.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
@@ -1482,6 +1483,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     QVERIFY(undo() && QFileInfo::exists(empty));
 
     // Into the catalog, where a photo of its own lies from then on
+    QTRY_VERIFY(!contentOf(m_photos->file("from/a.jpg.xmp")).contains("named")); // it is written after the undo
     select(outside);
     QCOMPARE(made(*m_photos, new CopyMoveVersionCommand(stack().selection(), m_folders[1], false)), lines(R"(
         Copy/Move items in database.

@@ -369,12 +369,14 @@ void BatchTest::originalsAreNeverReplaced()
 
     // Nor does a copy replace another photo
     copy->subdir = "copies";
-    const QByteArray another = shotWith("Another", stranger);
-    QVERIFY(QDir().mkpath(m_queues->file("copies")) && SafeFile::write(m_queues->file("copies/a.jpg"), another));
-    for (int run = 0; run < 2; ++run)
-        QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
-    QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
-    QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
+    for (const QByteArray &another : {shotWith("Another", stranger), stranger}) { // a scan doesn't tell
+        QVERIFY(QDir(m_queues->file("copies")).removeRecursively() && QDir().mkpath(m_queues->file("copies")));
+        QVERIFY(SafeFile::write(m_queues->file("copies/a.jpg"), another));
+        for (int run = 0; run < 2; ++run)
+            QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+        QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
+        QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
+    }
 
     // Nor do photos that are sent together replace each other; the next delivery replaces them all
     queue->outputs.erase(queue->outputs.begin() + 1, queue->outputs.end());

@@ -84,6 +84,8 @@ bool BatchResults::contain(const QFileInfo &file)
 {
     if (m_folders.contains(QLatin1String(".")) && isMadeOfNeighbour(file))
         return true;
+    if (m_photos.empty())
+        return false;
     const QString path = file.canonicalFilePath();
     QByteArray ends;
     for (Photos &photos : m_photos) {

@@ -100,6 +100,13 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
     return !reader || match(photo.id, shot, *reader, false) != Match::Another;
 }
 
+bool isSurelyOf(const DbID &photo, const QString &file)
+{
+    Shot shot;
+    const std::unique_ptr<CameraReader> reader = readFile(file, shot);
+    return reader && match(photo, shot, *reader, false) == Match::Same;
+}
+
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
 
 /// The photos that the catalog has under the file's name, the one that is shown first.

@@ -323,11 +323,8 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const bool isAmongCopies = !copy && std::ranges::any_of(*m_outputs, isCopyThere);
     const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
     const auto isAnother = [&](const QString &path) { // a camera's JPEG in a folder below its raw, or another photo where this one is copied
-        if (!copy)
-            return m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
-        MasterFileTableItem own = CatalogTables::instance().masterFileTable.getItem(inputs.master->dbId());
-        own.fileDate = {}; // another photo may have the same
-        return isReplaced(own, path);
+        return copy ? !haveSameContent(path, inputs.photo) && !isSurelyOf(inputs.master->dbId(), path)
+                    : m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
     };
     bool isTaken = false;
     for (int number = 0;; ++number) {

@@ -13,7 +13,7 @@ struct SettingsTableItem
     // When the values were changed, as texts of EditTimes. Written by setTimes()
     QString times;
     QString changed;        ///< by steps of many photos, after that. Begins with the date of the last edit before, and a "|"
-    QString timesInSidecar; ///< in the last one taken over that didn't say, then "|" and what it said
+    QString timesInSidecar; ///< in the last one taken over that had others, or none; then "|" and those
 };
 
 /// One row for each set of adjustments; its values stand in the tables of the settings room.

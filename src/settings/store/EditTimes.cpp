@@ -57,7 +57,7 @@ EditTimes::EditTimes(const QString &text)
     for (const QString &group : text.split(u' ', Qt::SkipEmptyParts)) {
         const qint64 time = group.section(u':', 0, 0).toLongLong(nullptr, timeBase);
         for (const QString &edit : group.section(u':', 1).split(u',', Qt::SkipEmptyParts))
-            if (edit.contains(u'=')) // else it is what older versions have noted
+            if (edit.contains(u'=')) // else it is damaged
                 m_edits[edit.section(u'=', 0, 0)] = {time, edit.section(u'=', 1).section(u'@', 0, 0), edit.section(u'@', 1).toLongLong(nullptr, timeBase)};
     }
 }
