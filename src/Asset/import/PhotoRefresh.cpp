@@ -186,7 +186,7 @@ static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version
     const QMultiMap<int, NewSettingsItem> changes = here.join(joined, found.settings, there).changes;
     const QString step = changes.isEmpty() ? QString() : SharedPhotos::stepsElsewhere(id.db, reading.master->filePathName(), reading.date, changes.values());
     const QString unnoted = found.unnoted(there);
-    if (!found.edits.isEmpty() && !unnoted.isEmpty())
+    if (!unnoted.isEmpty())
         SidecarFiles::giveWay();
     reading.versions.push_back({asset, found.settings, there, unnoted, step});
     return true;
