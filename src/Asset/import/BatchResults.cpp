@@ -25,8 +25,8 @@ void BatchResults::lookBeside(const QString &photos)
             for (QDirIterator file(photos, QDir::Files); file.hasNext() && !beside.areMoved;)
                 if (const QFileInfo photo = file.nextFileInfo(); ImportAssetScanner::legalFile(photo))
                     beside.bySize.insert(photo.size(), photo.filePath());
-            if (beside.areMoved || !beside.bySize.isEmpty() || QDir::isAbsolutePath(folder)) // else what lies there is the user's
-                m_photos.push_back(std::move(beside));
+            beside.areGone = beside.bySize.isEmpty() && !QDir::isAbsolutePath(folder);
+            m_photos.push_back(std::move(beside));
         }
     }
 }
@@ -74,9 +74,15 @@ bool BatchResults::isMadeOfNeighbour(const QFileInfo &file)
             if (const QFileInfo photo = other.nextFileInfo(); ImportAssetScanner::legalFile(photo))
                 m_neighbours.insert(photo.completeBaseName(), photo.filePath());
     }
-    for (QString name = file.completeBaseName(); !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_'))))
-        if (const QStringList neighbours = m_neighbours.values(name); !std::ranges::all_of(neighbours, isDeveloped))
+    const auto isResult = [&](const QString &path) { // a JPEG may have been made of a TIFF that another editor had
+        return isDeveloped(path) && !(upperExtension(path) == QLatin1String(".TIF") && upperExtension(file.fileName()) == QLatin1String(".JPG"));
+    };
+    for (QString name = file.completeBaseName(); !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_')))) {
+        if (const QStringList neighbours = m_neighbours.values(name); !std::ranges::all_of(neighbours, isResult))
             return true;
+        if (name.endsWith(QLatin1String("_edit"))) // as RoundtripQueue calls it
+            return false;
+    }
     return false;
 }
 
@@ -93,11 +99,10 @@ bool BatchResults::contain(const QFileInfo &file)
             continue;
         if (photos.areMoved)
             return true;
-        if (ends.isNull()) {
+        if (ends.isNull())
             ends = endsOfFile(path);
-            if (isMade(path, ends))
-                return true;
-        }
+        if (photos.areGone ? ends.contains("Glintmark Pro") : isMade(path, ends))
+            return true;
         for (const QString &photo : photos.bySize.values(file.size()))
             photos.compared += fingerprint(endsOfFile(photo), file.size());
         photos.bySize.remove(file.size());

@@ -28,6 +28,7 @@ private:
     {
         QString results; ///< a folder in which something may have been made of them
         bool areMoved = false; ///< to there: so nothing in it is left to do
+        bool areGone = false; ///< none are left: so only what names the program was made of them, the rest is the user's
         QMultiHash<qint64, QString> bySize; ///< those that nobody had to compare yet
         QSet<QByteArray> compared;
     };

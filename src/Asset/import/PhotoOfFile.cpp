@@ -104,7 +104,7 @@ bool isSurelyOf(const DbID &photo, const QString &file)
 {
     Shot shot;
     const std::unique_ptr<CameraReader> reader = readFile(file, shot);
-    return reader && match(photo, shot, *reader, false) == Match::Same;
+    return reader && !shot.pixels.isEmpty() && shot.pixels == storedShot(CatalogTables::instance().masterTable.getItem(photo)).pixels;
 }
 
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }

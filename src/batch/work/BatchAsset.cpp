@@ -324,7 +324,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
     const auto isAnother = [&](const QString &path) { // a camera's JPEG in a folder below its raw, or another photo where this one is copied
         return copy ? !haveSameContent(path, inputs.photo) && !isSurelyOf(inputs.master->dbId(), path)
-                    : m_relativeDest && !BatchResults::isMade(path, endsOfFile(path));
+                    : !BatchResults::isMade(path, endsOfFile(path));
     };
     bool isTaken = false;
     for (int number = 0;; ++number) {

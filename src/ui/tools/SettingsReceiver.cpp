@@ -159,6 +159,10 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     OptionList edit = ToolEdits::fromValues(values);
     edit.set(Options::hasSettings, true);
     m_edit = edit; // other photos keep what the user hasn't touched: a new tint leaves them their temperatures
+    if (values.contains(Options::kelvin.name) || values.contains(Options::tint.name)) // the other one may still wait for its turn
+        for (const Option<int> &other : {Options::kelvin, Options::tint})
+            if (m_ahead.contains(other.name) && !values.contains(other.name))
+                edit.set(other, value(other.name).toInt());
     Light::complete(edit, photo.options(), photo.isRaw());
     if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) { // a light from the list is one for all
         m_edit = edit;
