@@ -49,7 +49,8 @@ bool contradictTimes(const QList<HDRImage> &sorted, const QList<float> &times, c
         double stops = 0;
         for (int b = a + 1; b < sorted.size(); ++b) {
             stops += steps[size_t(b) - 1];
-            if (times[a] >= times[b] && stops > clearStops && sorted[b].brightnessMean() > clearly * sorted[a].brightnessMean())
+            const bool isClearlyBrighter = times[a] > times[b] || sorted[b].brightnessMean() > clearly * sorted[a].brightnessMean();
+            if (times[a] >= times[b] && isClearlyBrighter && stops + std::log2(times[a] / times[b]) > clearStops)
                 return true;
         }
     }
