@@ -227,7 +227,7 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
         SettingsTableItem row;
         row.id = CatalogTables::instance().versionTable.getSettingID(version);
         if (CatalogTables::instance().settingsTable.getItem(row) && !(row.times + row.timesInSidecar).isEmpty())
-            reading.dropped.append({row.id, {}, {}});
+            reading.dropped.append({row.id, JoinedVersion::isLacking, {}});
     }
     return true;
 }
@@ -272,7 +272,7 @@ static void store(const Reading &reading, bool isChanged)
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
         const bool hasAll = EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
-        joined.append({row.id, hasAll ? row.modifiedDate : BString(), found.unnoted});
+        joined.append({row.id, hasAll ? row.modifiedDate : BString(JoinedVersion::isLacking), found.unnoted});
         return true;
     });
     rows.unlock();

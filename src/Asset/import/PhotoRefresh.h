@@ -19,7 +19,8 @@ QList<std::pair<DbID, qint64>> versionsByBirth(const ImageMasterAsset &master);
 /// A version as the catalog has stored it after that.
 struct JoinedVersion
 {
+    static constexpr QLatin1String isLacking{"-"}; ///< in place of a date. An empty one stands for versions that nobody has edited yet
     DbID settings;
-    BString edited; ///< when it was last changed; empty if the sidecar lacks any of it
+    BString edited; ///< when it was last changed, or that the sidecar lacks any of it
     QString unnoted; ///< see MasterSidecar::Version
 };

@@ -160,7 +160,7 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
     qint64 earliest = 0;
     Values before;
     for (const auto &[entry, edit] : m_edits.asKeyValueRange()) {
-        earliest = knewAll ? std::max(earliest, edit.time + 1) : 0;
+        earliest = knewAll ? std::max({earliest, edit.time + 1, edit.birth + 1}) : 0;
         if (!isNote(entry) && !edit.digest.isEmpty())
             before[entry] = edit.digest;
     }

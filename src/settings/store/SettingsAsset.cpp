@@ -124,6 +124,12 @@ TMReturnStatus SettingsAsset::run()
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
     const qint64 unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
 
+    if (!item.times.isEmpty() && !changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
+        EditTimes noted(item.times);
+        noted.update(EditTimes::valuesOf(*loaded), std::exchange(changed, {}), unnoted, true);
+        item.times = noted.text();
+    }
+
     std::unique_lock list(*waitList());
     {
         std::lock_guard lock(*dataLock());
