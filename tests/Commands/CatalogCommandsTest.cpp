@@ -492,11 +492,11 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - one/6.wav "sound"
         - one: 1 5.jpeg 6 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         - two: 1 2 [sun sun_v3] sun_v2
-        + one: 1 5.jpeg 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 1 5.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         + two/6.jpeg 446x30: 6.jpeg
         + two/6.jpg 46x30: 6
         + two/6.wav "sound"
-        + two: 1 2 6 [sun sun_v3] sun_v2
+        + two: 1 2 6 6.jpeg [sun sun_v3] sun_v2
     )"));
 
     auto *const made = new DBNewFolderCommand(m_folders[1], "new");
@@ -514,7 +514,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - two/new:
         - two/sun.jpg 40x30: sun sun_v3, metadata not read yet
         - two/sun.wav "sound"
-        - two: 1 2 6 [sun sun_v3] sun_v2
+        - two: 1 2 6 6.jpeg [sun sun_v3] sun_v2
         + second/1.jpg 41x30: 1, metadata not read yet
         + second/1.wav "sound"
         + second/6.jpeg 446x30: 6.jpeg
@@ -523,7 +523,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + second/new:
         + second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         + second/sun.wav "sound"
-        + second: 1 2 6 [sun sun_v3] sun_v2
+        + second: 1 2 6 6.jpeg [sun sun_v3] sun_v2
     )"));
     QCOMPARE(step(new MoveContainerCommand(m_folders[2], {m_folders[1]})), lines(R"(
         Move Folder
@@ -535,7 +535,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - second/new:
         - second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         - second/sun.wav "sound"
-        - second: 1 2 6 [sun sun_v3] sun_v2
+        - second: 1 2 6 6.jpeg [sun sun_v3] sun_v2
         + three/second/1.jpg 41x30: 1, metadata not read yet
         + three/second/1.wav "sound"
         + three/second/6.jpeg 446x30: 6.jpeg
@@ -544,7 +544,7 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         + three/second/new:
         + three/second/sun.jpg 40x30: sun sun_v3, metadata not read yet
         + three/second/sun.wav "sound"
-        + three/second: 1 2 6 [sun sun_v3] sun_v2
+        + three/second: 1 2 6 6.jpeg [sun sun_v3] sun_v2
     )"));
     QCOMPARE(step(new DBRemoveEmptyFolderCommand(m_folders[1])), lines(R"(
         failed: Remove Empty Folder
@@ -559,18 +559,18 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         Remove version
         - one/7.jpeg 447x30: 7.jpeg
         - one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v4 sun_v5
-        - one: 1 5.jpeg 6.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        - one: 1 5.jpeg 7 7.jpeg [sun sun_v3 sun_v4 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         - sun_v4 at first: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - sun_v4 filed: IPTC;Image;City Paris, Keywords sea, Keywords;Places Beach
         - sun_v4: City=Paris, keywordlist=Places;Beach, keywordlist=sea
         - three/2.jpg 42x30: 2
-        - three/second: 1 2 6 [sun sun_v3] sun_v2
+        - three/second: 1 2 6 6.jpeg [sun sun_v3] sun_v2
         - three: 2 sun_v2
         + one/7.jpeg
         + one/sun.jpg 40x30: sun sun_v2 sun_v3 sun_v5
-        + one: 1 5.jpeg 6.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 1 5.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
         + three/2.jpg
-        + three/second: 1 6 [sun sun_v3] sun_v2
+        + three/second: 1 6 6.jpeg [sun sun_v3] sun_v2
         + three: sun_v2
         selected:
     )"));
@@ -580,21 +580,21 @@ void CatalogCommandsTest::eachStepBringsJustWhatItSays()
         - one/7.jpg 47x30: 7
         - one/trip_9.jpg 44x30: trip_9 trip_9_v2
         - one/trip_9.wav "sound"
-        - one: 1 5.jpeg 6.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
-        + one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        - one: 1 5.jpeg 7 [sun sun_v3 sun_v5] [trip_9 trip_9_v2] sun_1 trip_10
+        + one: 1 5.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
         selected:
     )"));
     choose("1");
     QCOMPARE(step(new RemoveVersionCommand(stack().selection(), true, true, false, {})), lines(R"(
         Remove version
         - one/1.jpg 41x30: 1
-        - one: 1 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        - one: 1 5.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
         - three/second/1.jpg 41x30: 1, metadata not read yet
-        - three/second: 1 6 [sun sun_v3] sun_v2
+        - three/second: 1 6 6.jpeg [sun sun_v3] sun_v2
         + one/1.jpg 41x30: , stands for none
-        + one: 5.jpeg 6.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
+        + one: 5.jpeg [sun sun_v3 sun_v5] sun_1 trip_10
         + three/second/1.jpg 41x30: , stands for none, metadata not read yet
-        + three/second: 6 [sun sun_v3] sun_v2
+        + three/second: 6 6.jpeg [sun sun_v3] sun_v2
         selected:
     )"));
 }
@@ -781,11 +781,11 @@ void CatalogCommandsTest::stacksKeepAtLeastTwo()
     // Into another folder: the whole stack, and then a part of it
     select(entries(holder));
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[1], true)));
-    QCOMPARE(there() + " | " + shown(m_folders[1]), "2 3 4 5 | [0 1 5.jpeg]");
-    QCOMPARE(entries(m_folders[1]).size() + entries(holder).size(), 3); // it is the same one
+    QCOMPARE(there() + " | " + shown(m_folders[1]), "2 3 4 | 5 [0 1 5.jpeg]"); // with what shares a name
+    QCOMPARE(entries(holder).size(), 3); // it is the same one
     select(entries(holder).mid(1));
     QVERIFY(push(new CopyMoveDBCommand(stack().selection(), m_folders[2], true)));
-    QCOMPARE(shown(m_folders[1]) + " | " + shown(m_folders[2]), "0 | [1 5.jpeg]");
+    QCOMPARE(shown(m_folders[1]) + " | " + shown(m_folders[2]), "0 | 5 [1 5.jpeg]");
     QVERIFY(allFilesAreThere());
 }
 
@@ -837,6 +837,23 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     for (const bool move : {true, false}) // into the folder in which it is
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[0], move)));
     QVERIFY2(shown(m_folders[0]).contains("5 5(1).jpeg 5.jpeg"), qPrintable(shown(m_folders[0])));
+
+    // Earlier versions left the others in the lists of their old folders: who moves one from there doesn't tear its namesake out of its folder
+    select({all[7]});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], true)));
+    QVERIFY2(shown(m_folders[1]).endsWith("6 6.jpeg"), qPrintable(shown(m_folders[1])));
+    ContainerChildItem entry;
+    entry.hid = all[8].hid;
+    CatalogTables::instance().containerTable.getItemByHid(entry);
+    ContainerChildItem left = entry;
+    left.id = m_folders[0];
+    BUndoData earlier(catalog);
+    earlier.change<ContainerChildItem>(entry, left);
+    QVERIFY(earlier.redo());
+    select({all[8]});
+    QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], true)));
+    QCOMPARE(shown(m_folders[2]), "6");
+    QVERIFY(QFileInfo::exists(there + "/6.jpeg") && QFileInfo::exists(pathOf(m_folders[2])->folder() + "/6.jpg"));
 
     struct Cancelled : CatalogCommand
     {

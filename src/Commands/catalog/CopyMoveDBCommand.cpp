@@ -47,8 +47,10 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     if (!target || !QDir().mkpath(target->folder()))
         return false;
     QSet<QString> leaving, taken;
+    const QSet<HID> known(m_selected.cbegin(), m_selected.cend());
     Companions beside;
-    for (const HID &hid : m_selected) {
+    for (qsizetype i = 0; i < m_selected.size(); ++i) { // photos whose files go along join them
+        const HID hid = m_selected[i];
         const ContainerChildItem entry = EntryMoves(change).entry(hid);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
         if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
@@ -65,9 +67,10 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             m_away = photo;
             continue;
         }
-        for (const FileMoves::Move &move : FileMoves::planForAll(beside, photo, target->folder(), taken)) {
-            if (leaving.contains(move.from))
-                continue;
+        QList<FileMoves::Move> plan = FileMoves::planForAll(beside, photo, target->folder(), taken, leaving);
+        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(entry.id) != source) // the user sees them in two folders, as earlier versions left them
+            plan.removeIf([&photo](const FileMoves::Move &move) { return !move.from.startsWith(photo); });
+        for (const FileMoves::Move &move : std::as_const(plan)) {
             leaving += move.from;
             taken += move.to;
             change.files += move;
@@ -81,6 +84,15 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             after.setPathID(target->dbId(), true);
             after.filename = QFileInfo(move.to).fileName();
             m_files.emplace_back(before, after);
+            const HID shown = tables.masterTable.getItem(moved.id).masterVersionHID;
+            if (known.contains(shown))
+                continue;
+            const DbID folder = EntryMoves(change).entry(shown).id;
+            for (const ContainerChildItem &version : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(moved.id)))
+                if (version.id == folder && !known.contains(version.hid)) {
+                    m_selected += version.hid;
+                    m_versions += version.childID;
+                }
         }
     }
     return true;

@@ -28,9 +28,10 @@ FileMoves::~FileMoves()
     s_underWay.notify_all();
 }
 
-QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken)
+QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken, const QSet<QString> &leaving)
 {
-    const QStringList companions = beside.namesakes(QFileInfo(photo));
+    QStringList companions = beside.namesakes(QFileInfo(photo));
+    companions.removeIf([&leaving](const QString &companion) { return leaving.contains(companion); });
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
