@@ -1359,6 +1359,11 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
     QCOMPARE(QDir(folder).entryList(QDir::Files).join(' '), // two formats of a photo keep the sound that they share
              "one.JPG one.wav one_1.JPG one_1.wav one_2.JPG one_2.wav one_3.jpg one_3.wav one_4.jpg one_4.wav one_5.jpeg one_5.jpg one_5.wav one_6.jpeg one_6.jpg one_6.wav "
              "one_7.jpeg one_7.jpg one_7.wav");
+    QVERIFY(QFile::copy(folder + "one.JPG", folder + "removed.jpeg")); // from the catalog only: no other photo gets its name
+    select({all[0]});
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "removed", true, 1, {})) && QFileInfo::exists(folder + "removed_1.JPG") && undo());
+    QVERIFY(QFile::remove(folder + "removed.jpeg"));
+    select(all);
     QVERIFY(!push(new RenameVersionCommand(stack().selection(), " ", true, 1, {})));
     QVERIFY(undo());
     QVERIFY(QFile::rename(folder + "3.jpg", folder + "away")); // nobody can rename it, nor copy it

@@ -171,6 +171,10 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
             return sources[move.to] == move.from; // a sidecar that two photos share
         return !QFileInfo::exists(move.to) || (move.to.compare(move.from, Qt::CaseInsensitive) == 0 && isSameFile(move.from, move.to));
     };
+    // What has a photo's name but for the ending goes with it, as a raw file's JPEG: not one that was removed from the catalog and left on the disk
+    const auto isStranger = [&](const QString &file) {
+        return isImageFileName(file) && !leaving.contains(file) && !PhotoRows::isCatalogued(change.catalog, file);
+    };
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
         if (!change.hasFile(row, photo)) {
@@ -179,7 +183,7 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
         }
         const QString wanted = named->name;
         QList<FileMoves::Move> plan;
-        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || std::ranges::any_of(beside.namesakes(QFileInfo(plan[0].to)), isStranger); ++number) {
             if (number > 0)
                 named->name = numberedName(wanted, number);
             plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
