@@ -69,6 +69,8 @@ private slots:
         widget.clear();
         QCOMPARE(told.size(), buttons.size() + 2);
         QCOMPARE(widget.filter(), (FilterSpec{0xFFFF, false, false}));
+        widget.findChild<QToolButton *>(buttons.last())->click(); // chooses, whatever was chosen before
+        QVERIFY(!FilterControls::summary(widget.filter()).isEmpty());
     }
 
     void showingSelectedPhotosIsRemembered()

@@ -96,7 +96,7 @@ void FilterWidget::valueClicked(Row &row, size_t place)
             value.isChosen = false;
         row.values[place].isChosen = true;
     } else {
-        row.values[place].isChosen = !row.values[place].isChosen;
+        row.values[place].isChosen = !row.values[place].isChosen || !row.isOn->isChecked();
     }
     updateIcons();
     if (row.isOn->isChecked())
