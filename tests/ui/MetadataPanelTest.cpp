@@ -1,5 +1,6 @@
 #include "Asset/version/LoadedMetadata.h"
 #include "Commands/Commander.h"
+#include "Commands/settings/CHistoryCommand.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
@@ -444,6 +445,9 @@ void MetadataPanelTest::eachFieldIsOfThePhoto()
     type(keywords, "Sky", Qt::Key_Enter);
     QTRY_COMPARE(stored(1, "keywordlist"), "Sky");
     QTRY_VERIFY(!Commander::the()->isBusy() && !keywords->isReadOnly());
+    QTRY_VERIFY(m_photos[1]->settingsAsset()->valid());
+    Commander::the()->push(new CHistoryCommand(m_photos[1]->dbId(), 0, "Revert History"));
+    QTRY_COMPARE(keywords->toPlainText(), "");
     QTRY_VERIFY((m_panel->activateWindow(), keywords->setFocus(), keywords->hasFocus()));
     keywords->selectAll();
     QTest::keyClicks(keywords, "Wood"); // and on to another photo

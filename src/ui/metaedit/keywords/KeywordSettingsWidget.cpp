@@ -89,6 +89,13 @@ void KeywordSettingsWidget::follow()
         m_soon.start();
 }
 
+/// What a step of the history has brought back reaches the catalog later.
+void KeywordSettingsWidget::snoopedSettingsChanged(const QList<DbID> &versions, Settings *change)
+{
+    if (!change && std::ranges::any_of(versions, [this](const DbID &version) { return m_photos.contains(version); }))
+        follow();
+}
+
 void KeywordSettingsWidget::read()
 {
     if (Commander::the()->isBusy())

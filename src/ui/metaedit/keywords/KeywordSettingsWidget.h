@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/container/SnooperHub.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "core/values/DbID.h"
 
@@ -14,7 +15,7 @@ class VersionAsset;
 /// any of them has, in other colours what not all have. What he adds goes to all, what he takes out leaves all.
 ///
 /// It also edits the other fields that hold several texts, "Category" and "SupplementalCategory".
-class KeywordSettingsWidget : public QWidget
+class KeywordSettingsWidget : public QWidget, private SettingsSnooper
 {
     Q_OBJECT
 public:
@@ -43,6 +44,7 @@ private:
         QStringList ofHot;
         bool isRead = false;
     };
+    void snoopedSettingsChanged(const QList<DbID> &versions, Settings *change) override;
     void follow();
     void read();
     void showKeywords(const Keywords &keywords);
