@@ -374,6 +374,8 @@ void ToolsTest::editsGoToAllSelectedPhotos()
         Settings shot(true);
         shot.mainLayer()->options->set(Options::okelvin, 4000 + 100 * i);
         shot.mainLayer()->options->set(Options::whitetype, 6);
+        for (const Option<int> &option : {Options::kelvin, Options::ckelvin})
+            shot.mainLayer()->options->set(option, 3300);
         photos.last()->settingsAsset()->changeSettings(&shot);
     }
     select(photos);
@@ -395,6 +397,10 @@ void ToolsTest::editsGoToAllSelectedPhotos()
     undo();
     for (const AssetPtr<VersionAsset> &photo : photos)
         QTRY_COMPARE(stored(photo).get(Options::whitetype), 6);
+    m_tools->findChild<SettingsReceiver *>()->reset({Options::kelvin.name}, "Reset");
+    QTRY_COMPARE(stored(photos[1]).get(Options::whitetype), 8);
+    QCOMPARE(stored(photos[1]).get(Options::ckelvin), 3300); // "Click White" leads back there
+    undo();
 
     auto *const slider = shown<QSlider>("cont_slider");
     press(slider);

@@ -5,8 +5,7 @@
 const QList<QStringList> &companions()
 {
     static const QList<QStringList> groups{
-        {Options::whitetype.name, Options::whiteauto.name, Options::kelvin.name, Options::tint.name, Options::whitered.name, Options::whitegreen.name,
-         Options::whiteblue.name, Options::lmb.name, Options::lmr.name, Options::lkelvin.name, Options::ltint.name, Options::ckelvin.name, Options::ctint.name},
+        {Options::whitetype.name, Options::whiteauto.name, Options::kelvin.name, Options::tint.name},
         {Options::curves_m_cn.name, Options::curves_m_cx.name, Options::curves_m_cy.name},
         {Options::profilemake.name, Options::profilemodel.name, Options::profilelens.name, Options::warpfocal.name, Options::warpa.name,
          Options::warpb.name, Options::warpc.name},

@@ -94,6 +94,9 @@ const QList<QStringList> &EditTimes::wholes()
         const auto add = [&groups](const QString &name, const QStringList &others) {
             std::ranges::find_if(groups, [&](const QStringList &group) { return group.contains(name); })->append(others);
         };
+        // Where an earlier click leads back to, which a reset leaves alone
+        add(Options::whitetype.name, {Options::whitered.name, Options::whitegreen.name, Options::whiteblue.name, Options::lmb.name, Options::lmr.name,
+                                      Options::lkelvin.name, Options::ltint.name, Options::ckelvin.name, Options::ctint.name});
         add(Options::cropon.name, {Options::rotateangle.name, Options::bMirrorOn.name});
         add(Options::curves_m_cn.name, {Options::curves_m_ilo.name, Options::curves_m_ihi.name, Options::curves_m_olo.name, Options::curves_m_ohi.name,
                                         Options::curves_m_imid.name});
