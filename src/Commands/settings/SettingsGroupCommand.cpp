@@ -3,6 +3,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/settings/StoredEdits.h"
+#include "Commands/settings/ToolPhoto.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
@@ -133,6 +134,32 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         onGuiThread(AssetHub::instance(), [title = text(), files = unreadable.join(QLatin1String(", "))] {
             UserPrompt::instance().warn(title, tr("These settings can't be read. The photos they are meant for are unchanged: %1").arg(files));
         });
+    return !groups.empty();
+}
+
+bool ResetOptionsCommand::plan(std::vector<Group> &groups)
+{
+    QMap<DbID, BString> names;
+    if (!ResetAllSettingsNames(m_atHand, names))
+        return false;
+    QMap<QString, QList<DbID>> byFile;
+    for (const auto &[version, file] : names.asKeyValueRange())
+        byFile[file] += version;
+    for (const auto &[file, versions] : byFile.asKeyValueRange()) {
+        const OptionList all = ToolEdits::defaults(file);
+        Group group{versions, Settings::withMainLayer(), text()};
+        OptionList &reset = *group.change.mainLayer()->options;
+        for (const QString &name : m_options)
+            if (const OptionDefinition *const option = ToolEdits::findOption(name))
+                reset.copyOption(&all, option->id, option->owner);
+        for (const OptionList &ruled : PhotoEdits::takeRuled(reset)) {
+            StoredEdits stored(isCancelled);
+            if (!(lensDB && ruled.contains(Options::profilemake) ? findLenses(versions, all, stored) : stored.find(versions, ruled)))
+                return false;
+            group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
+        }
+        groups.push_back(group);
+    }
     return !groups.empty();
 }
 

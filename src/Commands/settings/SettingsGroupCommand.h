@@ -61,6 +61,18 @@ protected:
     QString nameOf(const QString &) const override { return tr("Reset all adjustments"); }
 };
 
+/// Gives single options, as those of a tool, the values that they have after resetting all.
+class ResetOptionsCommand : public SettingsGroupCommand
+{
+public:
+    ResetOptionsCommand(const QString &text, const QList<DbID> &versions, const QStringList &options) : SettingsGroupCommand(text, versions), m_options(options) {}
+
+private:
+    bool plan(std::vector<Group> &groups) override;
+
+    const QStringList m_options;
+};
+
 /// Gives photos back the adjustments with which they were imported.
 class ApplyInitialSettingsCommand : public SettingsGroupCommand
 {

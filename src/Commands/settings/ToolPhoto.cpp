@@ -97,15 +97,19 @@ QStringList ToolEdits::withCompanions(const QStringList &options)
     return all;
 }
 
-OptionList ToolEdits::afterReset(ToolPhoto &photo)
+OptionList ToolEdits::defaults(const QString &file)
 {
-    QMap<DbID, BString> files;
-    const BString file = ResetAllSettingsNames({photo.id}, files) ? files.value(photo.id) : BString();
     auto settings = Settings::withMainLayer();
     if (defaultsExists(file) && loadDefaults(&settings, file) != 0)
         settings = Settings::withMainLayer();
     settings.mergeWithDefaults();
-    OptionList options = *settings.mainLayer()->options;
+    return *settings.mainLayer()->options;
+}
+
+OptionList ToolEdits::afterReset(ToolPhoto &photo)
+{
+    QMap<DbID, BString> files;
+    OptionList options = defaults(ResetAllSettingsNames({photo.id}, files) ? files.value(photo.id) : BString());
     if (const std::shared_ptr<const ExifList> exif = photo.exif(); exif && lensDB)
         lensDB->getSettingsFromEXIF(*exif, options, true);
     photo.adapt(options);

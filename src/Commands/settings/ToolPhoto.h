@@ -52,6 +52,8 @@ QString textOf(const OptionList &options, const OptionDefinition &option);
 
 /// Options that are only reset together.
 QStringList withCompanions(const QStringList &options);
+/// All options as a file of the user's has them, or else the factory.
+OptionList defaults(const QString &file);
 /// All options of a photo after a reset: the user's own file for such photos, or else the factory's, with the lens that it was taken
 /// with. Only on a worker.
 OptionList afterReset(ToolPhoto &photo);

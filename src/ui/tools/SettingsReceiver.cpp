@@ -209,14 +209,7 @@ void SettingsReceiver::reset(const QStringList &options, const QString &text)
         resetInLayer(all, text);
         return;
     }
-    Commander::the()->pushAndCount(new SharedEditCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), [all](ToolPhoto &photo) {
-        const OptionList values = ToolEdits::afterReset(photo);
-        OptionList reset;
-        for (const QString &name : all)
-            if (const OptionDefinition *const option = ToolEdits::findOption(name))
-                reset.copyOption(&values, option->id, option->owner);
-        return reset;
-    }));
+    Commander::the()->pushAndCount(new ResetOptionsCommand(text, QList<DbID>{edited->dbId()} + otherPhotos(), all));
     showReset(all);
 }
 
