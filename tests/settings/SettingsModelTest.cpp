@@ -417,7 +417,7 @@ void SettingsModelTest::badRowsAreHarmless()
     add(-1, "-settingsVersion", "65");
     Settings settings(false);
     settings.fromSettingsItems(rows, {}, true, true);
-    QCOMPARE(settings.layersByID.size(), 3u);
+    QCOMPARE(settings.layersByID.size(), 4u); // with a main one, which the rows lack
     QVERIFY(settings.layersByID.contains(settings.curLayer));
     QCOMPARE(settings.settingsVersion, 65);
     QVERIFY(!settings.respectsTransform);

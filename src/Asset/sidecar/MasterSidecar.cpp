@@ -47,7 +47,8 @@ bool MasterSidecar::canRead(int item) const
 {
     return m_packet.get(fileUri, fieldPath(item, "software")) == QLatin1String(writer)
         && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion)
-        && Settings::canRead(m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt());
+        && Settings::canRead(m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt())
+        && m_packet.count(fileUri, fieldPath(item, "settings/zset:layers")) > 0; // else it is damaged, and says nothing of the photo
 }
 
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const

@@ -338,6 +338,8 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
         const int id = layer.id;
         layersByID.insert_or_assign(id, std::move(layer));
     }
+    if (complete && !mainLayer()) // whose rows are lost, or came from a damaged sidecar
+        addMainLayer(OptionList::factoryDefaults());
     if (complete)
         repairCurrentLayer();
     return true;
