@@ -932,6 +932,11 @@ private slots:
         info.removeProperty(manager->rootConnection(), "remap|" + manager->guid(2).toString() + "|Drive1");
         manager->reloadPathRemappings(2);
         QCOMPARE(manager->expandFilesystemPath(2, "Drive1/photos"), "/media/disk1/photos");
+
+        for (int i = 10; i < 60; ++i) // somebody else's: each doubles the path
+            info.setProperty(2, QString("remap||b%1").arg(i), QString("b%1/b%1").arg(i + 1));
+        manager->reloadPathRemappings(2);
+        QCOMPARE(manager->expandFilesystemPath(2, "b10"), "");
     }
 
     void allStepsLeadToThePresentTables()

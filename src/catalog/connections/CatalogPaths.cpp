@@ -1,5 +1,7 @@
 #include "catalog/connections/CatalogPaths.h"
 
+#include <climits>
+
 static const QString catalogRootMarker = QStringLiteral("__CATALOG_ROOT__");
 
 static QString withoutLastSlash(const QString &path)
@@ -31,6 +33,8 @@ static QString replaceWholeNames(const QString &path, const QString &part, const
             continue;
         result.append(QStringView(path).mid(done, at - done)).append(by);
         done = at + part.size();
+        if (result.size() > PATH_MAX) // no folder has it, and the next name might double it again
+            return {};
     }
     return result.append(QStringView(path).mid(done));
 }
