@@ -70,10 +70,7 @@ try {
         layer.loadXMP(packet, path + "zset:layers[" + QByteArray::number(n) + "]/", n == 1, ns, settingsVersion, &ofLayer);
         if (layer.id < 0)
             layer.id = layersByID.nextID();
-        const SettingsLayer *const there = layersByID.atPosition(layer.position);
-        constexpr int farthest = 1000; // each tile has room for a mask at every position
-        if (layer.position < 0 || layer.position > farthest || (there && there->id != layer.id)) // a layer of the same ID will be replaced
-            layer.position = int(layersByID.size());
+        layer.position = freePosition(layer);
         const int id = layer.id;
         if (id == SettingsLayer::mainID && !layer.options)
             layer.options.emplace();

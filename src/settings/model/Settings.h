@@ -107,6 +107,8 @@ public:
 
 private:
     void addMainLayer(const OptionList &options);
+    /// Where a layer goes that is read: to its own position, or behind the others if that is taken, missing or absurd.
+    int freePosition(const SettingsLayer &layer) const;
     /// After reading: if the current layer doesn't exist, the first one takes its place.
     void repairCurrentLayer();
 

@@ -330,8 +330,8 @@ bool Settings::fromSettingsItems(const QMultiMap<int, NewSettingsItem> &rows, Db
             layer.id = layersByID.nextID();
         if (layer.position < 0 && layer.id == SettingsLayer::mainID)
             layer.position = 0;
-        if ((layer.position < 0 && complete) || (layer.position >= 0 && layersByID.atPosition(layer.position)))
-            layer.position = layersByID.nextPosition();
+        if (complete || layer.position >= 0)
+            layer.position = freePosition(layer);
         const auto isName = [](const NewSettingsItem &row) { return row.name == layerNameRow; }; // an empty one stays as well
         if (complete && layer.position > 0 && std::ranges::none_of(layerRows, isName))
             layer.name = layer.shownName();
