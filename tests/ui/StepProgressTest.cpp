@@ -1,6 +1,7 @@
 #include "Asset/PhotoCatalog.h"
 #include "Commands/Commander.h"
 #include "ui/window/StepProgress.h"
+#include "ui/window/UserDialogs.h"
 
 #include <QProgressBar>
 #include <QProgressDialog>
@@ -52,6 +53,27 @@ private slots:
             QTRY_VERIFY(box() && box()->isVisible());
             QCOMPARE(box()->labelText(), "Labels");
             QTRY_VERIFY(!commander.isBusy());
+        }
+        Commander::destroy();
+    }
+
+    void warningsStayWhenTheStepIsDone()
+    {
+        using namespace std::chrono_literals;
+        const PhotoCatalog catalog;
+        {
+            QWidget window;
+            window.show();
+            const StepProgress progress(&window);
+            Commander::the()->push(new Step(900ms));
+            QTRY_VERIFY(qobject_cast<QProgressDialog *>(QApplication::activeWindow())); // some desktops give it the keyboard all the same
+            QTimer reader;
+            connect(&reader, &QTimer::timeout, [] {
+                if (QWidget *const warning = QApplication::activeModalWidget(); warning && !Commander::the()->isBusy())
+                    warning->close();
+            });
+            reader.start(10ms);
+            UserDialogs().warn("Disk", "It is full.");
         }
         Commander::destroy();
     }

@@ -13,6 +13,7 @@
 #include <QFileDialog>
 #include <QFileInfo>
 #include <QMessageBox>
+#include <QProgressDialog>
 #include <QPushButton>
 #include <QStatusBar>
 
@@ -25,10 +26,17 @@ static void talk(const std::function<void()> &dialog)
         AssetHub::instance()->ask(dialog);
 }
 
+/// Not the box that shows how far a step is: it goes with the step, and would take along what it is the parent of.
+static QWidget *windowInFront()
+{
+    QWidget *const active = QApplication::activeWindow();
+    return qobject_cast<QProgressDialog *>(active) ? active->parentWidget() : active;
+}
+
 void UserDialogs::warn(const QString &title, const QString &text)
 {
     UserPrompt::warn(title, text);
-    talk([&] { QMessageBox::warning(QApplication::activeWindow(), title, shortened(text)); });
+    talk([&] { QMessageBox::warning(windowInFront(), title, shortened(text)); });
 }
 
 /// warn() is still waiting for the answer, so nobody has the box.
@@ -43,7 +51,7 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
 {
     int chosen = UserPrompt::choose(title, text, answers, detail); // the log tells what the user was asked
     talk([&] {
-        QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, QApplication::activeWindow());
+        QMessageBox box(QMessageBox::Question, title, shortened(text), QMessageBox::NoButton, windowInFront());
         box.setInformativeText(detail);
         QList<QAbstractButton *> buttons;
         for (const QString &answer : answers)
@@ -59,7 +67,7 @@ int UserDialogs::choose(const QString &title, const QString &text, const QString
 bool UserDialogs::confirm(const QString &title, const QString &settingName, const QString &text, const QString &accept)
 {
     bool isAccepted = false;
-    talk([&] { isAccepted = CWarningDialog(title, settingName, QApplication::activeWindow(), text, accept, QString()).runWarning(); });
+    talk([&] { isAccepted = CWarningDialog(title, settingName, windowInFront(), text, accept, QString()).runWarning(); });
     return isAccepted;
 }
 
@@ -86,7 +94,7 @@ namespace {
 class NewFolderDialog : public QFileDialog
 {
 public:
-    NewFolderDialog(const QString &title, const QString &start) : QFileDialog(QApplication::activeWindow(), title, start)
+    NewFolderDialog(const QString &title, const QString &start) : QFileDialog(windowInFront(), title, start)
     {
         setFileMode(AnyFile);
         setAcceptMode(AcceptSave);
@@ -117,7 +125,7 @@ QString UserDialogs::chooseFolder(const QString &title, const QString &start, bo
     QFileInfo nearest(start); // what isn't there yet, or any more, couldn't be chosen
     while (!start.isEmpty() && !nearest.isDir())
         nearest.setFile(nearest.path());
-    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), title, nearest.filePath());
+    return QFileDialog::getExistingDirectory(windowInFront(), title, nearest.filePath());
 }
 
 void UserDialogs::showStatus(const QString &text)
