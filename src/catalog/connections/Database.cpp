@@ -158,6 +158,8 @@ void Database::open(const QString &path, bool create)
     // Catalogs have none of these; what somebody else has put there might never end, or run code of his
     for (const int feature : {SQLITE_DBCONFIG_ENABLE_VIEW, SQLITE_DBCONFIG_ENABLE_TRIGGER, SQLITE_DBCONFIG_ENABLE_FTS3_TOKENIZER})
         sqlite3_db_config(m_handle, feature, 0, nullptr);
+    static const char *functions[] = {"json_each", nullptr}; // all that catalogs need of virtual tables
+    sqlite3_drop_modules(m_handle, functions);
     CatalogRegister::setupConnection(m_handle, this);
 }
 
