@@ -47,6 +47,7 @@ private slots:
     void cleanup();
     void showsTheSame_data();
     void showsTheSame();
+    void aLightMayHaveToWait();
     void mirroredPhotosStayOnTheirFeet();
     void localLightsGoAlong();
     void regionsKeepTheirPlaces();
@@ -239,6 +240,44 @@ void SameEditTest::showsTheSame()
         compare("preset");
         undo();
     }
+}
+
+/// Edits that are made while a step takes its time lead to what they lead to otherwise.
+void SameEditTest::aLightMayHaveToWait()
+{
+    struct LongOne : BCommand, LongStep
+    {
+        bool write(bool) override { return true; }
+    };
+    SettingsReceiver receiver;
+    const QList photos{m_raw, m_jpeg, m_otherRaw, m_otherJpeg};
+    const QVariantMap kelvin{{"kelvin", 8000}}, tint{{"tint", 20}}, sunny{{"whitetype", 2}}, asShot{{"whitetype", int(Options::AsShot)}};
+    const auto made = [&](const QList<QVariantMap> &edits, int edited, bool wait) {
+        select(photos, edited);
+        const int before = Commander::the()->index();
+        if (wait)
+            Commander::the()->push(new LongOne);
+        for (const QVariantMap &edit : edits) {
+            receiver.edit(edit, "Edit");
+            if (!wait)
+                SameEditTest::wait();
+        }
+        QStringList all;
+        for (const char *const option : {"kelvin", "tint", "whitetype"})
+            all += receiver.value(option).toString();
+        SameEditTest::wait();
+        for (const AssetPtr<VersionAsset> &photo : photos)
+            all += look(photo)[0];
+        while (Commander::the()->index() > before) {
+            Commander::the()->undo();
+            SameEditTest::wait();
+        }
+        return all.join(", ");
+    };
+    for (const int edited : {0, 1})
+        for (const QList<QVariantMap> &edits : {QList{kelvin, tint}, {tint, kelvin}, {kelvin, asShot, tint}, {tint, sunny, kelvin}, {kelvin, sunny, tint}})
+            if (edited == 0 || !edits.contains(sunny)) // only raw files know the lights of cameras
+                QCOMPARE(made(edits, edited, true), made(edits, edited, false));
 }
 
 /// Those that were shot upright, also when the mirror alone is reset.

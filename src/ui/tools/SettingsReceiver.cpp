@@ -159,10 +159,9 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     OptionList edit = ToolEdits::fromValues(values);
     edit.set(Options::hasSettings, true);
     m_edit = edit; // other photos keep what the user hasn't touched: a new tint leaves them their temperatures
-    if (values.contains(Options::kelvin.name) || values.contains(Options::tint.name)) // the other one may still wait for its turn
-        for (const Option<int> &other : {Options::kelvin, Options::tint})
-            if (m_ahead.contains(other.name) && !values.contains(other.name))
-                edit.set(other, value(other.name).toInt());
+    if (edit.contains(Options::kelvin) || edit.contains(Options::tint))
+        for (const Option<int> &part : {Options::kelvin, Options::tint}) // the other one stays as it is shown: it may still wait for its turn
+            edit.set(part, edit.held(part).value_or(value(part.name).toInt()));
     Light::complete(edit, photo.options(), photo.isRaw());
     if (m_edit.held(Options::whitetype).value_or(Options::CustomKelvin) != Options::CustomKelvin) { // a light from the list is one for all
         m_edit = edit;
@@ -181,8 +180,14 @@ void SettingsReceiver::edit(const QVariantMap &values, const QString &text, bool
     }
     if (!isHeld)
         finish();
-    if (isDone && Commander::the()->isBusy())
-        m_ahead.insert(values);
+    if (!isDone || !Commander::the()->isBusy())
+        return;
+    m_ahead.insert(values);
+    if (const std::optional<int> type = edit.held(Options::whitetype)) { // a light changes as a whole
+        Light::store(edit, photo.options(), photo.isRaw());
+        const Light light = Light::shown(edit, photo.isRaw());
+        m_ahead.insert({{Options::whitetype.name, *type}, {Options::kelvin.name, light.kelvin}, {Options::tint.name, light.tint}});
+    }
 }
 
 void SettingsReceiver::finish()
