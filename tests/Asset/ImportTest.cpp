@@ -20,12 +20,14 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/tables/MasterRows.h"
+#include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/values/BError.h"
 #include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
+#include "metadata/write/ProgramName.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/presets/PresetFile.h"
 #include "support/Files.h"
@@ -580,21 +582,20 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "out/j.jpg", "below/out/k.jpg", "results/l.jpg", "camera/out/m.jpg", "done/n.jpg", "fixed/o.jpg", "12 web/p.jpg"})
-        write(m_photos->file(name), "x");
-    for (const char *name : {"a_1.jpg", "final.jpg", "final_1.jpg"}) // the first was made of a.jpg, the others of photos that aren't here
-        write(m_photos->file(name), "Glintmark Pro 2");
-    write(m_photos->file("out/2026/mine.jpg"), "2026:12:30 10:00:00"); // in the folder for results
-    write(m_photos->file("out/2026/developed.jpg"), "2026:12:30 10:00:00, Glintmark Pro 2");
-    write(m_photos->file("out/2026/renamed.cr2"), "x"); // a copy
-    write(m_photos->file("out/2026/mine.cr2"), "y");
-    write(m_photos->file("out/2026/index.html"), "x");
-    write(m_photos->file("out/2026/scan.jpg"), "\xFF\xD8\xFF\xE0"); // nobody has noted when it was shot
-    write(m_photos->file("out/2026/thumbs/thumb_scan.jpg"), "\xFF\xD8\xFF\xE0"); // of a gallery
+    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
+        write(m_photos->file(name), name);
+    TiffWriter mark;
+    mark.setText(305, programName().toUtf8());
+    const QByteArray developed = withExif("\xFF\xD8", mark.toBlock());
+    for (const char *name : {"out/a.jpg", "below/out/g.jpg", "results/g.jpg", "moved/out/n.jpg", "fixed/i.jpg", "12 web/a.jpg"})
+        write(m_photos->file(name), developed);
+    for (const char *name : {"a_1.jpg", "TIFF/a.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg"})
+        write(m_photos->file(name), developed); // elsewhere: three were made of a.jpg, the others are finished pictures without their photos
+    QVERIFY(QDir().mkpath(m_photos->file("fixed/all")) && copyFileOver(m_photos->file("deep/below/photos/i.cr2"), m_photos->file("fixed/all/renamed.cr2")));
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
     QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back
     QCOMPARE(::mkfifo(QFile::encodeName(m_photos->file("pipe.jpg")).constData(), 0600), 0); // whoever reads it waits for ever
-    const auto found = [&](int filter, bool recurse, const QStringList &patterns) {
+    const auto found = [&](int filter, bool recurse, const QStringList &patterns, const QString &folder = {}) {
         Preferences::change([&](Preferences &preferences) {
             preferences.fileTypeFilter = filter;
             preferences.browserFileTypes = {".TIF"};
@@ -606,7 +607,7 @@ void ImportTest::onlyWantedKindsComeIn()
         wish.movedFolders = {"done"};
         ImportSettings stored;
         stored.fromString(wish.toString());
-        ImportAssetScanner scanner(stored, m_photos->photos(), m_photos->file("own"));
+        ImportAssetScanner scanner(stored, QDir(m_photos->photos()).filePath(folder), m_photos->file("own"));
         QStringList files;
         while (!scanner.atEnd())
             files += scanner.next(2);
@@ -616,11 +617,13 @@ void ImportTest::onlyWantedKindsComeIn()
         return files.join(", ").remove(m_photos->file({}));
     };
     const QString unknown = ", not d.txt: Files of this kind can't be opened.";
-    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, camera/out/m.jpg, final.jpg, final_1.jpg, out/2026/mine.cr2, out/2026/mine.jpg, out/2026/scan.jpg" + unknown);
-    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2, final.jpg, final_1.jpg" + unknown);
-    QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg, camera/out/m.jpg");
-    QCOMPARE(found(1, true, {}), "b.tif, c.cr2, out/2026/mine.cr2" + unknown);
+    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, deep/below/photos/i.cr2, final.jpg, finals/final_1.jpg, out/2026/mine.jpg" + unknown);
+    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2, final.jpg" + unknown);
+    QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
+    QCOMPARE(found(1, true, {}), "b.tif, c.cr2, deep/below/photos/i.cr2" + unknown);
     QCOMPARE(found(2, true, {}), "b.tif" + unknown);
+    QCOMPARE(found(0, true, {}, "out"), "out/2026/mine.jpg, out/a.jpg, not out/index.html: Files of this kind can't be opened."); // who chooses results means them
+    QCOMPARE(found(0, true, {}, "fixed"), "fixed/all/renamed.cr2"); // but not to have them made of themselves
 
     // Nobody looks into a folder whose name is in Latin-1, but the user hears of it
     QCOMPARE(::mkdir((QFile::encodeName(m_photos->photos()) + "/\xFC").constData(), 0755), 0);

@@ -23,6 +23,7 @@
 #include "core/settings/Preferences.h"
 #include "core/tiff/TiffWriter.h"
 #include "metadata/fields/CIptcDataSetController.h"
+#include "metadata/write/ProgramName.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
@@ -131,6 +132,7 @@ void BatchTest::everyFormat()
     for (const auto &[format, name] : formats) {
         const QImage picture(m_queues->out(name));
         QCOMPARE(picture.size(), QSize(200, 300));
+        QVERIFY(namesProgram(m_queues->out(name)));
         QCOMPARE(picture.depth() > 32, format == FileOutputFormat::Tiff16 || format == FileOutputFormat::Png16);
         for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
             QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
@@ -297,7 +299,9 @@ void BatchTest::filesHoldWhatIsWished()
     }
     QVERIFY(m_queues->run(m_queues->addQueue(outputs), m_queues->entries()));
     for (int i = 0; i < 4; ++i) {
-        const QByteArray content = contentOf(m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg"));
+        const QString file = m_queues->out(i ? QString("a_%1.jpg").arg(i) : "a.jpg");
+        const QByteArray content = contentOf(file);
+        QVERIFY(namesProgram(file)); // in any case
         for (int part = 0; part < 4; ++part)
             QVERIFY2(content.contains(parts[part].second) == (part == i), qPrintable(QString("%1 in %2").arg(part).arg(i)));
     }
@@ -326,15 +330,16 @@ void BatchTest::fewTilesAreKept()
 
 void BatchTest::originalsAreNeverReplaced()
 {
-    QFile earlier(m_queues->addPhoto("b.jpg", {80, 80}));
-    QVERIFY(earlier.open(QIODevice::Append) && earlier.write("Glintmark Pro") > 0); // has made it, but now it is a photo like others
-    earlier.close();
+    const QString earlier = m_queues->addPhoto("b.jpg", {80, 80});
+    TiffWriter mark;
+    mark.setText(305, programName().toUtf8());
+    QVERIFY(SafeFile::write(earlier, withExif(contentOf(earlier), mark.toBlock()))); // has made it, but now it is a photo like others
     const auto shotWith = [](const char *camera, const QByteArray &picture) {
         TiffWriter shot;
         shot.setText(272, camera);
         return withExif(picture, shot.toBlock());
     };
-    const QByteArray photo = shotWith("One", contentOf(m_queues->addPhoto("a.jpg"))), other = contentOf(earlier.fileName());
+    const QByteArray photo = shotWith("One", contentOf(m_queues->addPhoto("a.jpg"))), other = contentOf(earlier);
     QVERIFY(SafeFile::write(m_queues->file("a.jpg"), photo));
     m_queues->importPhotos();
     auto *same = new FileOutputFormat, *neighbour = new FileOutputFormat;

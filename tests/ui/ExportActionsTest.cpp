@@ -9,6 +9,7 @@
 #include "batch/queues/QueuesAfterImport.h"
 #include "cameras/readers/CameraReaderFactory.h"
 #include "catalog/jobs/ImportManager.h"
+#include "metadata/write/ProgramName.h"
 #include "print/PrintControllerAsset.h"
 #include "print/PrintQueue.h"
 #include "support/Pointer.h"
@@ -522,6 +523,7 @@ void ExportActionsTest::theEditorIsAskedFor()
     selectEntries({2, 0});
     ExternalEditor::instance()->action->trigger();
     QTRY_COMPARE(contentOf(given).replace(m_catalog->photos().toUtf8(), "").simplified(), "/c_edit.tif|/a_edit.tif");
+    QVERIFY(!namesProgram(m_catalog->file("a_edit.tif"))); // they are photos like the others
     ExternalEditor::destroy();
 }
 

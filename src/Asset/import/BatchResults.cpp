@@ -1,113 +1,81 @@
 #include "Asset/import/BatchResults.h"
 
-#include "Asset/import/ImportAssetScanner.h"
-#include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
+#include "core/files/MoveFile.h"
+#include "metadata/write/ProgramName.h"
 
-#include <QCryptographicHash>
+#include <QDateTime>
 #include <QDirIterator>
-#include <QRegularExpression>
 
 #include <algorithm>
 
-static bool isBelow(const QString &path, const QString &folder) { return path.startsWith(folder + u'/'); }
+static bool isIn(const QSet<QString> &folders, QString path)
+{
+    bool isFound = folders.contains(path);
+    for (; !isFound && !path.isEmpty(); path.truncate(path.lastIndexOf(u'/')))
+        isFound = folders.contains(path + u'/');
+    return isFound;
+}
 
 void BatchResults::lookBeside(const QString &photos)
 {
-    for (const QString &folder : m_folders + m_moved) {
-        const QFileInfo wanted(QDir(photos).filePath(folder));
-        for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
-            Photos beside;
-            beside.results = found.canonicalFilePath();
-            if (isBelow(QFileInfo(photos).canonicalFilePath() + u'/', beside.results))
+    const QString here = QFileInfo(photos).canonicalFilePath() + u'/';
+    for (const bool areMoved : {false, true})
+        for (const QString &folder : areMoved ? m_moved : m_folders) {
+            if (folder == u".")
                 continue;
-            beside.areMoved = m_moved.contains(folder);
-            for (QDirIterator file(photos, QDir::Files); file.hasNext() && !beside.areMoved;)
-                if (const QFileInfo photo = file.nextFileInfo(); ImportAssetScanner::legalFile(photo))
-                    beside.bySize.insert(photo.size(), photo.filePath());
-            beside.areGone = beside.bySize.isEmpty() && !QDir::isAbsolutePath(folder);
-            m_photos.push_back(std::move(beside));
+            const QFileInfo wanted(QDir::cleanPath(QDir(photos).filePath(folder)));
+            for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
+                const QString path = found.canonicalFilePath();
+                (areMoved ? m_movedTo : m_written) += here.startsWith(path + u'/') ? path : path + u'/'; // the photos may lie in it, too
+            }
         }
-    }
 }
 
-/// Tells photos from each other without reading them whole.
-static QByteArray fingerprint(const QByteArray &ends, qint64 size)
+static std::pair<qint64, qint64> sizeAndDate(const QFileInfo &file) { return {file.size(), file.lastModified().toMSecsSinceEpoch()}; }
+
+void BatchResults::addPhoto(const QFileInfo &file, const QString &folder)
 {
-    return QCryptographicHash::hash(ends + QByteArray::number(size), QCryptographicHash::Md5);
+    if (!isImageFileName(file.fileName()))
+        return;
+    m_photos += folder + u'/' + file.completeBaseName();
+    m_bySizeAndDate.insert(sizeAndDate(file), file.absoluteFilePath());
 }
 
-static bool isOfBatches(const QString &path)
+/// As "a.jpg", "a_1.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
+bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
-    const QString kind = upperExtension(path);
-    return kind == QLatin1String(".JPG") || kind == QLatin1String(".TIF");
-}
-
-/// As photos of cameras have. Batches can leave out all that would name the program.
-static bool hasTimeOfShot(const QByteArray &metadata)
-{
-    static const QRegularExpression time(QStringLiteral("\\d{4}[:-]\\d\\d[:-]\\d\\d[ T]\\d\\d:\\d\\d"));
-    return time.match(QString::fromLatin1(metadata)).hasMatch();
-}
-
-/// As scans and pictures from messages have, but none that a batch has developed. The small ones of its galleries do.
-static bool hasJfifHeader(const QString &path, const QByteArray &start)
-{
-    return start.startsWith("\xFF\xD8\xFF\xE0") && !path.contains(QLatin1String("/thumbs/thumb_")) && !path.contains(QLatin1String("/previews/preview_"));
-}
-
-bool BatchResults::isMade(const QString &path, const QByteArray &ends)
-{
-    return ends.contains("Glintmark Pro") || !isImageFileName(path) || (isOfBatches(path) && !hasTimeOfShot(ends) && !hasJfifHeader(path, ends));
-}
-
-/// As "a.jpg" or "a_1.jpg" beside the camera's "a.cr2".
-bool BatchResults::isMadeOfNeighbour(const QFileInfo &file)
-{
-    const auto isDeveloped = [](const QString &path) { return isOfBatches(path) && endsOfFile(path).contains("Glintmark Pro"); };
-    if (!isDeveloped(file.filePath()))
-        return false;
-    if (m_folder != file.path()) {
-        m_folder = file.path();
-        m_neighbours.clear();
-        for (QDirIterator other(m_folder, QDir::Files); other.hasNext();)
-            if (const QFileInfo photo = other.nextFileInfo(); ImportAssetScanner::legalFile(photo))
-                m_neighbours.insert(photo.completeBaseName(), photo.filePath());
-    }
-    const auto isResult = [&](const QString &path) { // a JPEG may have been made of a TIFF that another editor had
-        return isDeveloped(path) && !(upperExtension(path) == QLatin1String(".TIF") && upperExtension(file.fileName()) == QLatin1String(".JPG"));
-    };
-    for (QString name = file.completeBaseName(); !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_')))) {
-        if (const QStringList neighbours = m_neighbours.values(name); !std::ranges::all_of(neighbours, isResult))
-            return true;
-        if (name.endsWith(QLatin1String("_edit"))) // as RoundtripQueue calls it
-            return false;
-    }
+    const QString whole = result.completeBaseName();
+    for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/')))
+        for (QString name : {whole, whole.section(u'_', 1)})
+            for (; !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_'))))
+                if (m_photos.contains(folder + u'/' + name))
+                    return true;
     return false;
 }
 
-bool BatchResults::contain(const QFileInfo &file)
+bool BatchResults::mayContain(const QFileInfo &file)
 {
-    if (m_folders.contains(QLatin1String(".")) && isMadeOfNeighbour(file))
-        return true;
-    if (m_photos.empty())
+    if (m_folders.isEmpty() && m_moved.isEmpty())
         return false;
-    const QString path = file.canonicalFilePath();
-    QByteArray ends;
-    for (Photos &photos : m_photos) {
-        if (!isBelow(path, photos.results))
-            continue;
-        if (photos.areMoved)
-            return true;
-        if (ends.isNull())
-            ends = endsOfFile(path);
-        if (photos.areGone ? ends.contains("Glintmark Pro") : isMade(path, ends))
-            return true;
-        for (const QString &photo : photos.bySize.values(file.size()))
-            photos.compared += fingerprint(endsOfFile(photo), file.size());
-        photos.bySize.remove(file.size());
-        if (photos.compared.contains(fingerprint(ends, file.size())))
-            return true;
-    }
-    return false;
+    const bool isMoved = isIn(m_movedTo, file.canonicalPath());
+    const bool isDoubtful = !isMoved && (isIn(m_written, file.canonicalPath()) || namesProgram(file.filePath()));
+    if (isDoubtful)
+        m_kept += file.absoluteFilePath();
+    else
+        addPhoto(file, isMoved ? QFileInfo(file.absolutePath()).path() : file.absolutePath()); // where its results lie
+    return isMoved || isDoubtful;
+}
+
+QString BatchResults::nextKept()
+{
+    const QString path = m_kept.takeFirst();
+    const QFileInfo file(path);
+    if (!isIn(m_written, file.canonicalPath()))
+        return m_folders.contains(QLatin1String(".")) && hasPhoto(file) ? QString() : path;
+    const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo); };
+    if (namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
+        return {};
+    addPhoto(file, file.absolutePath());
+    return path;
 }

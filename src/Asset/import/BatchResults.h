@@ -4,37 +4,31 @@
 #include <QSet>
 #include <QStringList>
 
-#include <vector>
-
 class QFileInfo;
 
-/// Tells the files that a batch has made beside photos from the user's own photos in the same folders.
+/// Tells what batches have made of a folder's photos from the user's own photos there: pictures name the program, and copies are the same as a photo.
 class BatchResults
 {
 public:
     /// The folders into which the batch writes, and into which it moves photos, as paths from those of the photos. The last name may have wildcards.
+    /// "." stands for all that lies beside or below its photo.
     BatchResults(const QStringList &folders, const QStringList &moved) : m_folders(folders), m_moved(moved) {}
 
-    /// Whether a batch has developed the picture, or it is none. `ends` is what endsOfFile() says.
-    static bool isMade(const QString &path, const QByteArray &ends);
+    /// Photos may lie there.
     void lookBeside(const QString &photos);
-    /// Whether it is a picture that this program has developed, the copy of a photo, or no photo at all. Reads the file, if it lies in such a folder.
-    bool contain(const QFileInfo &file);
+    /// Whether the file may be a result, which is kept until all photos are known, or was moved.
+    bool mayContain(const QFileInfo &file);
+    bool hasKept() const { return !m_kept.isEmpty(); }
+    /// The path of the next file that was kept; empty if it is a result.
+    QString nextKept();
 
 private:
-    bool isMadeOfNeighbour(const QFileInfo &file);
-
-    struct Photos
-    {
-        QString results; ///< a folder in which something may have been made of them
-        bool areMoved = false; ///< to there: so nothing in it is left to do
-        bool areGone = false; ///< none are left: so only what names the program was made of them, the rest is the user's
-        QMultiHash<qint64, QString> bySize; ///< those that nobody had to compare yet
-        QSet<QByteArray> compared;
-    };
+    void addPhoto(const QFileInfo &file, const QString &folder);
+    bool hasPhoto(const QFileInfo &result) const;
 
     const QStringList m_folders, m_moved;
-    std::vector<Photos> m_photos;
-    QString m_folder; ///< whose photos are the neighbours, by their names without endings
-    QMultiHash<QString, QString> m_neighbours;
+    QSet<QString> m_written, m_movedTo; ///< of these folders, those that are there; with a "/" if all below belongs to them
+    QSet<QString> m_photos; ///< that are surely the user's own, without endings
+    QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< which copies keep
+    QStringList m_kept;
 };

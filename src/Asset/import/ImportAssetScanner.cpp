@@ -23,6 +23,11 @@ QStringList ImportAssetScanner::next(int limit)
 {
     QStringList found;
     while (!atEnd() && found.size() < limit) {
+        if (!m_files && m_folders.isEmpty()) {
+            if (const QString own = m_results.nextKept(); legalFile(QFileInfo(own)))
+                found += own;
+            continue;
+        }
         if (!m_files) {
             const QString folder = m_folders.takeFirst();
             if (const QFileInfo info(folder); !info.isReadable() || !info.isExecutable()) {
@@ -46,7 +51,7 @@ QStringList ImportAssetScanner::next(int limit)
             m_files->next();
             const QFileInfo file = m_files->fileInfo();
             const QString extension = upperExtension(file.fileName());
-            if ((file.exists() && !file.isFile()) || m_results.contain(file))
+            if ((file.exists() && !file.isFile()) || m_results.mayContain(file))
                 continue; // or a pipe, or a device
             if (!m_acceptedExtensions.contains(extension) && !legalFile(file)) {
                 if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))

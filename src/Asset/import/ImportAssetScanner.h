@@ -25,7 +25,7 @@ public:
 
     /// The next paths, up to about so many.
     QStringList next(int limit);
-    bool atEnd() const { return !m_files && m_folders.isEmpty(); }
+    bool atEnd() const { return !m_files && m_folders.isEmpty() && !m_results.hasKept(); }
     /// Folders that can't be read and files of unknown kinds: whoever empties the card afterwards must know of them.
     QList<LeftOut> passedOver() const { return m_passedOver; }
     /// Photos and folders whose names Qt can't read, as old disks have them: it passes over them in silence.

@@ -100,13 +100,6 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
     return !reader || match(photo.id, shot, *reader, false) != Match::Another;
 }
 
-bool isSurelyOf(const DbID &photo, const QString &file)
-{
-    Shot shot;
-    const std::unique_ptr<CameraReader> reader = readFile(file, shot);
-    return reader && !shot.pixels.isEmpty() && shot.pixels == storedShot(CatalogTables::instance().masterTable.getItem(photo)).pixels;
-}
-
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
 
 /// The photos that the catalog has under the file's name, the one that is shown first.

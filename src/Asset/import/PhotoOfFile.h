@@ -22,7 +22,5 @@ void leaveBrowser(const QStringList &files);
 /// Whether a file is there and is the photo's own. Another photo may have its name, as when another disk has come to the same place:
 /// then the photo's file is away. Reads a file that has changed since the catalog has seen it.
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file);
-/// Whether a file, wherever it lies, has the photo's own shot. False where camera and time don't tell.
-bool isSurelyOf(const DbID &photo, const QString &file);
 /// Whether another photo has that name now.
 bool isReplaced(const MasterFileTableItem &photo, const QString &file);

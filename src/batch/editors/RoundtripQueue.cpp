@@ -15,6 +15,7 @@ RoundtripQueue::RoundtripQueue() : BatchQueue(tr("External Editor"))
     setFilePath(globals->userHome + QLatin1String("/roundtrip")); // there is no such file, but jobs know their queue by it
     auto output = std::make_unique<FileOutputFormat>();
     output->rename = QStringLiteral("[vname]_edit[ext]");
+    output->embed.programName = false;
     outputs.push_back(std::move(output));
     setSettings(ExternalEditor::instance()->settings);
 }

@@ -12,6 +12,7 @@
 #include "metadata/ExifList.h"
 #include "metadata/fields/CIptcDataSetController.h"
 #include "metadata/fields/IptcDataDisplay.h"
+#include "metadata/write/ProgramName.h"
 #include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 
@@ -109,9 +110,10 @@ static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &
     const QSize full = reader.size();
     const QSize thumb = full.scaled(thumbBox, Qt::KeepAspectRatio), preview = full.scaled(previewBox, Qt::KeepAspectRatio);
     reader.setScaledSize(thumb.width() > preview.width() ? thumb : preview);
-    const QImage decoded = reader.read();
+    QImage decoded = reader.read();
     if (decoded.isNull())
         return false;
+    decoded.setText(QStringLiteral("Software"), programName());
     const auto scaled = [&decoded](QSize size) { return decoded.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation); };
     return savePicture(scaled(thumb), folder + QLatin1String("thumbs/thumb_") + name, output.quality)
         && savePicture(scaled(preview), folder + QLatin1String("previews/preview_") + name, output.quality);

@@ -92,6 +92,8 @@ void FileOutputFormat::store(QueueEntries &entries)
     entries.flag("m_embedXMP", embed.xmp);
     entries.flag("m_embedIPTC", embed.iptc);
     entries.flag("m_embedCopyright", embed.copyright);
+    if (entries.isReading() || !embed.programName) // only jobs for an external editor say so
+        entries.flag("m_embedProgramName", embed.programName);
     entries.flag("m_outputSharpOn", outputSharpOn);
     entries.number("outputSharpenAmt", outputSharpenAmt, 0, 1000);
     entries.number("outputSharpRad", outputSharpRad, 0.0, 100.0);

@@ -1,6 +1,5 @@
 #include "batch/work/BatchAsset.h"
 
-#include "Asset/import/BatchResults.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
@@ -34,6 +33,7 @@
 #include "images/output/JpegOutputAsset.h"
 #include "images/output/TiffOutputAsset.h"
 #include "metadata/ExifList.h"
+#include "metadata/write/ProgramName.h"
 #include "settings/store/SettingsAsset.h"
 #include "tasks/assets/EndRun.h"
 #include "tasks/manager/AssetManager.h"
@@ -266,29 +266,17 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 
 // --- Names
 
-/// Whether a link leads there from the folder that was chosen. The rest of `chosen` may be a template.
-static bool isBehindLink(const QString &folder, QString chosen)
-{
-    while (!chosen.isEmpty() && !(folder + u'/').startsWith(chosen + u'/'))
-        chosen = chosen.section(u'/', 0, -2);
-    return QFileInfo(folder).canonicalFilePath() != QFileInfo(chosen).canonicalFilePath() + folder.mid(chosen.size());
-}
-
-/// Whether a file is a photo that people would miss: this one, one of a catalog, or one that this program hasn't made and that lies beside it or
-/// behind a link, which somebody else may have laid into the folder `chosen` by the user, or among copies, of which it may be the only one left. While the
-/// disk of a catalog is away, that may be anywhere.
-static bool isOriginal(const QString &path, const QString &photo, const QString &chosen, bool isAmongCopies)
+/// Whether a delivery that may replace files may replace this one: a picture that the program has made, or where the photo is copied, its copy. Never the
+/// photo itself, nor one of a catalog, nor its neighbour if it is a finished picture itself.
+static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
 {
     QStringList names{path};
     const QChar last = path.back();
     if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
         names += inOtherLetters(path);
-    if (std::ranges::any_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); }))
-        return true;
-    const bool isAnyAway = DbManager::instance()->openCatalogs().size() < DbManager::instance()->mountedCatalogs().size();
-    if (!isAnyAway && !isAmongCopies && QFileInfo(path).canonicalPath() != QFileInfo(photo).canonicalPath() && !isBehindLink(QFileInfo(path).path(), chosen))
-        return false;
-    return !endsOfFile(path).contains("Glintmark Pro");
+    const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
+    return haveSameContent(path, photo) == isCopied && (isCopied || (namesProgram(path) && !isAmongFinished))
+        && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 
 /// The photo in the catalog with edits that its own sidecar can't take, so that the copy's is to have them. Null if there are none.
@@ -319,13 +307,6 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
-    const auto isCopyThere = [&output](const auto &other) { return other->getType() == OutputFormat::Copy && other->subdir == output.subdir; };
-    const bool isAmongCopies = !copy && std::ranges::any_of(*m_outputs, isCopyThere);
-    const QString chosen = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() : m_destDir;
-    const auto isAnother = [&](const QString &path) { // a camera's JPEG in a folder below its raw, or another photo where this one is copied
-        return copy ? !haveSameContent(path, inputs.photo) && !isSurelyOf(inputs.master->dbId(), path)
-                    : !BatchResults::isMade(path, endsOfFile(path));
-    };
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
@@ -334,8 +315,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && !isOriginal(path, inputs.photo, chosen, isAmongCopies) && !isAnother(path)
-                && !(isAmongCopies && haveSameContent(path, inputs.photo)))
+            if (output.allowOverwrite && mayReplace(path, inputs.photo, copy))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
             if (copy)

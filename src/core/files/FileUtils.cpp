@@ -55,17 +55,6 @@ bool openRegularFile(QFile &file, QIODevice::OpenMode mode)
 
 bool openWholeFile(QFile &file, qint64 largest) { return file.size() <= largest && openRegularFile(file); }
 
-QByteArray endsOfFile(const QString &path)
-{
-    constexpr qint64 whereMetadataStand = 1 << 17;
-    QFile file(path);
-    if (!openRegularFile(file))
-        return {};
-    const QByteArray start = file.read(whereMetadataStand);
-    file.seek(std::max(start.size(), file.size() - whereMetadataStand));
-    return start + file.readAll();
-}
-
 QString firstLine(const QString &path)
 {
     QFile file(path);

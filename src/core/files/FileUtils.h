@@ -25,8 +25,6 @@ bool openRegularFile(QFile &file, QIODevice::OpenMode mode = QIODevice::ReadOnly
 constexpr qint64 largestPhoto = std::numeric_limits<int>::max();
 /// Opens a regular file to read all of it at once, unless it is so large that it would only fill the memory.
 bool openWholeFile(QFile &file, qint64 largest = 100 << 20);
-/// The first and the last 128 kB, where pictures have their metadata. Null when the file can't be read.
-QByteArray endsOfFile(const QString &path);
 /// Without the space around it; empty when the file can't be read.
 QString firstLine(const QString &path);
 /// Whether two paths lead to one file or folder that is there.

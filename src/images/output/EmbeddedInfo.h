@@ -9,4 +9,5 @@ struct EmbeddedInfo
     QString profilePath; ///< that of the pixels, whether the file has it or not
     bool profile = false, exif = false, xmp = false, iptc = false;
     bool copyright = true;
+    bool programName = true; ///< else it becomes a photo like the user's own
 };

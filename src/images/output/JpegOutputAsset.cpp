@@ -10,14 +10,14 @@ JpegOutputAsset::JpegOutputAsset(const BaseAssetPtr &parent) : OutputAsset(paren
 
 JpegOutputAsset::~JpegOutputAsset() = default;
 
-/// The directory as EXIF block. One that is too long loses its texts of any length, or else is left out.
+/// The directory as EXIF block. One that is too long loses its texts of any length, and if need be what the camera says.
 static QByteArray exifBlock(const OutputMetadata &metadata)
 {
-    constexpr quint16 caption = 270, copyright = 33432;
+    constexpr quint16 caption = 270, copyright = 33432, exif = 34665;
     TiffWriter directory = metadata.directory;
-    for (const quint16 text : {caption, copyright})
+    for (const quint16 entry : {caption, copyright, exif})
         if (directory.toBlock(true).size() > mostExifBytes)
-            directory.remove(text);
+            directory.remove(entry);
     const QByteArray block = directory.toBlock(true);
     return block.size() > mostExifBytes ? QByteArray() : block;
 }

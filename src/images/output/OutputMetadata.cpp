@@ -4,14 +4,11 @@
 #include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
 #include "images/output/OutputAsset.h"
+#include "metadata/write/ProgramName.h"
 #include "options/values/LanguageTag.h"
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/store/SettingsAsset.h"
-
-#include <QCoreApplication>
-
-static QString programName() { return QStringLiteral("Glintmark Pro ") + QCoreApplication::applicationVersion(); }
 
 /// Puts the version's metadata in the place of the file's. The version had taken over keywords and categories of the file: those that
 /// it lacks by now, the user has removed.
@@ -96,9 +93,10 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
         directory.setRationals(yResolution, {{embed.dpi, 1}});
         directory.setShorts(resolutionUnit, {2}); // inches
     }
+    if (embed.programName)
+        directory.setText(software, programName().toUtf8());
     if (fields && embed.exif) {
         if (format == Jpeg) {
-            directory.setText(software, programName().toUtf8());
             directory.setShorts(chromaPositioning, {1}); // centred
         } else { // the camera is named even where it is unknown
             directory.setText(make, fields->get(ExifFields::make).toUtf8());

@@ -115,6 +115,8 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
             const QString folder = resultFolder(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
             const bool areMoved = output->enabled && output->movesPhoto() && folder != u"." && !folder.contains(u'*');
             (areMoved ? settings.movedFolders : settings.resultFolders) += folder;
+            if (output->enabled && output->getType() != OutputFormat::Copy)
+                settings.resultFolders += QStringLiteral("."); // nor is what other batches have made of photos there
         }
         startImport(job, path, settings);
     });
