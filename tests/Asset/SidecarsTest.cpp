@@ -855,9 +855,6 @@ void SidecarsTest::whatTheyTakeBackStaysSo()
         QTRY_COMPARE(version->settingsAsset()->settings()->mainLayer()->options->get(Options::rating), stars);
         QTRY_VERIFY(MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate, MasterFileTable::readXmpDate(photo)));
     }
-    // Which forgets its edits if a sync program keeps only ours
-    QVERIFY(SidecarFiles::save(photo + "-new.xmp", "new", nullptr));
-    QVERIFY(QFileInfo(photo + "-new.xmp").lastModified() < QDateTime::currentDateTime().addSecs(-30));
 }
 
 /// Also of one that was made here while they edited another.

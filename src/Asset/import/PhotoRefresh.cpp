@@ -185,10 +185,7 @@ static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version
     Settings joined = *asset->settings();
     const QMultiMap<int, NewSettingsItem> changes = here.join(joined, found.settings, there).changes;
     const QString step = changes.isEmpty() ? QString() : SharedPhotos::stepsElsewhere(id.db, reading.master->filePathName(), reading.date, changes.values());
-    const QString unnoted = found.unnoted(there);
-    if (!unnoted.isEmpty())
-        SidecarFiles::giveWay();
-    reading.versions.push_back({asset, found.settings, there, unnoted, step});
+    reading.versions.push_back({asset, found.settings, there, found.unnoted(there), step});
     return true;
 }
 

@@ -14,7 +14,6 @@
 
 #include <algorithm>
 #include <array>
-#include <limits>
 
 #include <sys/stat.h>
 
@@ -116,26 +115,11 @@ static void setDate(const QFile &file, const QDateTime &date)
     ::futimens(file.handle(), times);
 }
 
-static const QString s_lastEarlierVersion = QStringLiteral("Sidecars/LastEarlierVersion"); // the day
-static qint64 daysSinceEarlierVersion()
-{
-    const QDate last = globals->settings.value(s_lastEarlierVersion).toDate();
-    return last.isValid() ? last.daysTo(QDate::currentDate()) : std::numeric_limits<qint64>::max();
-}
-void SidecarFiles::giveWay()
-{
-    if (daysSinceEarlierVersion() != 0)
-        globals->settings.setValue(s_lastEarlierVersion, QDate::currentDate());
-}
-
 /// Whoever knows the old file has to see by the date that this is another. Whole seconds are taken for rounded ones.
 static void giveOwnDate(const QFile &file, const QDateTime &old)
 {
-    constexpr int longestRound = 60; // of a sync program
     const QDateTime now = file.fileTime(QFile::FileModificationTime);
-    const QDateTime next = QDateTime::fromSecsSinceEpoch(old.toSecsSinceEpoch() + 1); // many sync programs only know seconds
-    const QDateTime wanted = daysSinceEarlierVersion() < 14 ? std::clamp(next, now.addSecs(-longestRound), now) : now;
-    QDateTime date = old.isValid() && wanted <= old ? old.addMSecs(1) : wanted;
+    QDateTime date = old.isValid() && now <= old ? old.addMSecs(1) : now;
     if (old.isValid() && old.time().msec() == 0 && old.secsTo(date) == 0)
         date = date.addSecs(1);
     if (date.time().msec() == 0)

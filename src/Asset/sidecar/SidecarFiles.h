@@ -33,9 +33,6 @@ bool isOwn(const QString &sidecar, const QDateTime &date);
 /// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
 /// the own one that it replaces, or at a whole second, which passes for all moments in it: then it gets a date of its own.
 void tellApart(const QString &sidecar);
-/// An earlier version of the program has written sidecars that this one shares. When both have written one between two rounds of a sync program, which
-/// keeps only the later file, that version forgets its own edits, while this one joins the two. So for two weeks ours have earlier dates.
-void giveWay();
 /// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
 /// like change().
 QString keepOld(const QString &sidecar, const QByteArray &content);
