@@ -752,8 +752,8 @@ void SidecarsTest::versionsThatOthersDropComeBack()
 void SidecarsTest::catalogsOfEarlierVersionsGoOn_data()
 {
     QTest::addColumn<bool>("isOld");
-    QTest::newRow("the other computer has the earlier one, too") << true;
-    QTest::newRow("the other computer has the new one already") << false;
+    QTest::newRow("another program has changed the sidecar") << true;
+    QTest::newRow("another computer has the new one already") << false;
 }
 
 /// These, and their sidecars, don't say when something was changed.
@@ -778,7 +778,7 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     first.mainLayer()->options->set(Options::tag, 1);
     version->settingsAsset()->edit(first, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    for (const char *column : {"times", "changed", "timesInSidecar"})
+    for (const char *column : {"times", "changed"})
         QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec(QString("ALTER TABLE settingsDb.Settings DROP COLUMN %1").arg(column)));
     CatalogTables::instance().settingsTable.opened(PhotoCatalog::catalog);
     QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("INSERT INTO History (settingsID, revision, name, newValue, oldValue, layer, remove) SELECT id, -1, '-written', "
@@ -795,23 +795,22 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
 
     if (isOld) {
         Settings changed = theirs.version(0)->settings;
-        const Settings change = withLayer(2, 0);
+        const Settings change = withLayer(2, 5);
         changed.update(&change, false);
         theirs.setVersion(0, "a.jpg", changed);
         QTest::qSleep(20); // files are told apart by their dates
         QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
     } else {
-        QVERIFY(writeTheirs(photo, withLayer(2, 0)));
+        QVERIFY(writeTheirs(photo, withLayer(2, 5)));
     }
     label.mainLayer()->options->set(Options::label, 3);
     label.mainLayer()->options->set(Options::tag, 0); // taken back
     version->settingsAsset()->edit(label, "Label");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
     AssetHub::instance()->runAll();
-    const QMap<int, QString> look{{0, "exposureval=2, label=3"}, {1, "-name=Face, exposureval=2"}};
+    const QMap<int, QString> look{{0, "exposureval=2, label=3, rating=5"}, {1, "-name=Face, exposureval=2"}};
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
-    QVERIFY(XmpPacket(contentOf(photo + ".xmp")).get(XmpNamespaces::masterSidecar.uri, "steps")->contains("later:")); // or they'd take it for all that they had written
 }
 
 /// Though it had come here with the import, and they haven't read what was edited here since.
@@ -842,19 +841,6 @@ void SidecarsTest::whatTheyTakeBackStaysSo()
     AssetHub::instance()->runAll();
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "keywordlist=Ant, label=3");
-
-    for (const int stars : {5, 0}) { // by an earlier version of the program, which leaves the times as they are
-        QTest::qSleep(20);
-        MasterSidecar theirs = *MasterSidecar::of(photo);
-        Settings changed = theirs.version(0)->settings;
-        changed.mainLayer()->options->set(Options::rating, stars);
-        theirs.setVersion(0, "a.jpg", changed);
-        QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
-        QCOMPARE(refreshPhoto(master->dbId()), "");
-        AssetHub::instance()->runAll();
-        QTRY_COMPARE(version->settingsAsset()->settings()->mainLayer()->options->get(Options::rating), stars);
-        QTRY_VERIFY(MasterFileTable::isSameDate(CatalogTables::instance().masterFileTable.getItem(master->dbId()).xmpDate, MasterFileTable::readXmpDate(photo)));
-    }
 }
 
 /// Also of one that was made here while they edited another.

@@ -16,7 +16,6 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
-#include "options/texts/BModulator.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
 #include "tasks/manager/AssetManager.h"
@@ -38,7 +37,6 @@ struct SidecarVersion
     AssetPtr<SettingsAsset> asset;
     Settings settings;
     EditTimes times; ///< when the values were changed
-    QString unnoted; ///< see MasterSidecar::Version
     QString step;    ///< what its changes are called in the history
 };
 
@@ -136,7 +134,6 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         master->removeVersion(added.first().childID);
         container->removeChildrenRefs(added, false);
     });
-    const EditTimes times = found.times(reading.date);
     CatalogTables &tables = CatalogTables::instance();
     const bool isStored = BSqlQuery(master->dbId().db, true).inTransaction([&] {
         if (master->versions().size() != reading.count)
@@ -146,25 +143,14 @@ static bool addVersion(Reading &reading, MasterSidecar::Version &found)
         entry.type = ContainerChildItem::Version;
         entry.master = master->dbId();
         entry.name = found.name;
-        const DbID settings = tables.versionTable.getSettingID(entry.childID);
-        return entry.childID.isValid() && tables.settingsTable.setTimes(settings, times.text())
-            && tables.settingsTable.setTimesInSidecar(settings, found.unnoted(times)) && container->addChildren(added, true, true);
+        return entry.childID.isValid() && tables.settingsTable.setTimes(tables.versionTable.getSettingID(entry.childID), found.times(reading.date).text())
+            && container->addChildren(added, true, true);
     });
     if (isStored) {
         neverWas.dismiss();
         ++reading.count;
     }
     return isStored;
-}
-
-/// When the values in the sidecar were changed. If neither it nor the one before says that, as with earlier versions of the program, its writer hasn't read
-/// what was changed here since that one: only what is another value than there is new.
-static EditTimes timesThere(const MasterSidecar::Version &found, const Reading &reading, const SettingsTableItem &row, const EditTimes &here)
-{
-    if (!found.edits.isEmpty() || !(row.times + row.timesInSidecar).isEmpty() || reading.known.isEmpty())
-        return found.times(reading.date, row.timesInSidecar);
-    const QDateTime known = BModulator().toQDateTime(reading.known);
-    return found.times(known.addMSecs(1), here.until(known.toMSecsSinceEpoch()).text());
 }
 
 /// A version that the catalog has, too.
@@ -175,17 +161,12 @@ static bool readVersion(Reading &reading, const DbID &id, MasterSidecar::Version
     if (!version || version->waitBlock(user) != 0 || version->settingsAsset()->waitBlock(user) != 0)
         return false;
     const AssetPtr<SettingsAsset> asset = version->settingsAsset();
-    SettingsTableItem row;
-    row.id = asset->dbId();
-    if (!CatalogTables::instance().settingsTable.getItem(row))
-        return false;
     version->turnOldRegions(found.settings);
-    EditTimes here = asset->times();
-    const EditTimes there = timesThere(found, reading, row, here);
+    const EditTimes there = found.times(reading.date);
     Settings joined = *asset->settings();
-    const QMultiMap<int, NewSettingsItem> changes = here.join(joined, found.settings, there).changes;
+    const QMultiMap<int, NewSettingsItem> changes = asset->times().join(joined, found.settings, there).changes;
     const QString step = changes.isEmpty() ? QString() : SharedPhotos::stepsElsewhere(id.db, reading.master->filePathName(), reading.date, changes.values());
-    reading.versions.push_back({asset, found.settings, there, found.unnoted(there), step});
+    reading.versions.push_back({asset, found.settings, there, step});
     return true;
 }
 
@@ -223,8 +204,8 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
             continue; // else another computer hasn't heard of it, or another program has put back what it had read before
         SettingsTableItem row;
         row.id = CatalogTables::instance().versionTable.getSettingID(version);
-        if (CatalogTables::instance().settingsTable.getItem(row) && !(row.times + row.timesInSidecar).isEmpty())
-            reading.dropped.append({row.id, JoinedVersion::isLacking, {}});
+        if (CatalogTables::instance().settingsTable.getItem(row) && !row.times.isEmpty())
+            reading.dropped.append({row.id, JoinedVersion::isLacking});
     }
     return true;
 }
@@ -269,7 +250,7 @@ static void store(const Reading &reading, bool isChanged)
         if (!found.asset->write(&stored) || !CatalogTables::instance().settingsTable.getItem(row))
             return false;
         const bool hasAll = EditTimes::valuesOf(*stored) == EditTimes::valuesOf(found.settings);
-        joined.append({row.id, hasAll ? row.modifiedDate : BString(JoinedVersion::isLacking), found.unnoted});
+        joined.append({row.id, hasAll ? row.modifiedDate : BString(JoinedVersion::isLacking)});
         return true;
     });
     rows.unlock();

@@ -22,5 +22,4 @@ struct JoinedVersion
     static constexpr QLatin1String isLacking{"-"}; ///< in place of a date. An empty one stands for versions that nobody has edited yet
     DbID settings;
     BString edited; ///< when it was last changed, or that the sidecar lacks any of it
-    QString unnoted; ///< see MasterSidecar::Version
 };

@@ -71,11 +71,10 @@ static void changeByImport(Settings &settings, const MasterTableItem &photo, con
 }
 
 /// Notes when the values were changed that came with the photo. What the sidecar lacks is to be written.
-static bool noteTimes(const DbID &version, const EditTimes &times, const QString &unnoted, bool isToBeWritten)
+static bool noteTimes(const DbID &version, const EditTimes &times, bool isToBeWritten)
 {
     const DbID settings = CatalogTables::instance().versionTable.getSettingID(version);
-    SettingsTable &table = CatalogTables::instance().settingsTable;
-    return table.setTimes(settings, times.text()) && table.setTimesInSidecar(settings, unnoted)
+    return CatalogTables::instance().settingsTable.setTimes(settings, times.text())
         && (!isToBeWritten || SettingsTables::instance().history.setImported(settings));
 }
 
@@ -112,7 +111,6 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
     for (auto &[item, version] : found) {
         Settings &settings = version.settings;
         EditTimes times = version.times(MasterFileTable::readXmpDate(file.absoluteFilePath()));
-        const QString unnoted = version.unnoted(times);
         completeVersion(settings, *exifAsset());
         EditTimes::Values inSidecar = EditTimes::valuesOf(settings);
         times.update(inSidecar, {}, 0, false);
@@ -131,7 +129,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
-        if (!noteTimes(id, times, unnoted, EditTimes::valuesOf(settings) != inSidecar))
+        if (!noteTimes(id, times, EditTimes::valuesOf(settings) != inSidecar))
             return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};

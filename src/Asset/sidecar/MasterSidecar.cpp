@@ -67,17 +67,11 @@ try {
     return std::nullopt;
 }
 
-EditTimes MasterSidecar::Version::times(const QDateTime &file, const QString &last) const
+EditTimes MasterSidecar::Version::times(const QDateTime &file) const
 {
-    EditTimes times(last.section(u'|', 1) == edits ? last.section(u'|', 0, 0) : edits);
+    EditTimes times(edits);
     times.update(EditTimes::valuesOf(settings), {}, file.toMSecsSinceEpoch(), !edits.isEmpty());
     return times;
-}
-
-QString MasterSidecar::Version::unnoted(const EditTimes &times) const
-{
-    const QString text = times.text();
-    return text == edits ? QString() : text + u'|' + edits;
 }
 
 bool MasterSidecar::wouldLoseVersions(int written) const
@@ -126,12 +120,6 @@ void MasterSidecar::setVersion(int item, const QString &name, const Settings &se
     settings.exportXMP(m_packet, tree + '/', fileUri, carried);
 }
 
-void MasterSidecar::setEdits(int item, const QString &edits)
-{
-    m_packet.set(fileUri, fieldPath(item, "edits"), edits);
-    // Earlier versions note there which of their edits the sidecar has, and keep the others if it was written by somebody whom they don't know yet
-    const QString steps = m_packet.get(fileUri, "steps").value_or(QString()).section(QLatin1String("later:"), 0, 0).trimmed();
-    m_packet.set(fileUri, "steps", steps + QStringLiteral(" later:%1").arg(QDateTime::currentMSecsSinceEpoch()));
-}
+void MasterSidecar::setEdits(int item, const QString &edits) { m_packet.set(fileUri, fieldPath(item, "edits"), edits); }
 
 QByteArray MasterSidecar::serialize() const { return m_packet.serialize(); }

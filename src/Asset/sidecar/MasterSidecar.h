@@ -17,14 +17,10 @@ public:
     {
         QString name;
         Settings settings;
-        QString edits; ///< see EditTimes. Earlier versions of the program leave that as it is
+        QString edits; ///< see EditTimes. Other programs leave that as it is
 
-        /// When the values were changed. Where nobody has noted that, what the catalog knew from there is as old as it was, and all else as the file.
-        /// `last` is what unnoted() said of the one before.
-        EditTimes times(const QDateTime &file, const QString &last = {}) const;
-        /// These times, with those in the sidecar: whoever doesn't note them leaves them as they are, and so shows from which sidecar he went on.
-        /// Empty if they are the same.
-        QString unnoted(const EditTimes &times) const;
+        /// When the values were changed. Those of which nobody has noted that are as old as the file.
+        EditTimes times(const QDateTime &file) const;
     };
 
     /// Of a photo whose sidecar may end in ".XMP". Nothing when there is none that can be read.

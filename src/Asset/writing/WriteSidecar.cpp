@@ -298,9 +298,7 @@ bool ImageMasterAsset::sidecarTakenOver(const BString &known, const QDateTime &d
 {
     std::unique_lock turn(SidecarFiles::turnAt(SidecarFiles::own(filePathName()))); // who writes the sidecar notes later times
     const auto storeVersions = [&](SettingsTable &table) {
-        return std::ranges::all_of(versions, [&](const JoinedVersion &version) {
-            return table.setSidecarDate(version.settings, date, version.edited) && (version.unnoted.isEmpty() || table.setTimesInSidecar(version.settings, version.unnoted));
-        });
+        return std::ranges::all_of(versions, [&](const JoinedVersion &version) { return table.setSidecarDate(version.settings, date, version.edited); });
     };
     if (CatalogTables::instance().masterFileTable.getItem(dbId()).xmpDate != known || !storeDate(dbId(), date, storeVersions))
         return false;

@@ -6,7 +6,7 @@
 static QString settingsTableSchema()
 {
     return QStringLiteral("CREATE TABLE IF NOT EXISTS settingsDb.Settings ( id INTEGER PRIMARY KEY, currentHistory "
-                          "INTEGER, modifiedDate TEXT NOT NULL, remove INTEGER, times TEXT, changed TEXT, timesInSidecar TEXT)");
+                          "INTEGER, modifiedDate TEXT NOT NULL, remove INTEGER, times TEXT, changed TEXT)");
 }
 
 bool SettingsTable::initialize(DbIndex db)
@@ -38,14 +38,13 @@ bool SettingsTable::getItem(SettingsTableItem &item) const
     if (!item.id.isValid())
         return false;
     BSqlQuery query(item.id.db, false);
-    if (!run(query, QStringLiteral("SELECT currentHistory, modifiedDate, times, changed, timesInSidecar FROM Settings WHERE id = ? AND remove = 0"), {item.id.id})
+    if (!run(query, QStringLiteral("SELECT currentHistory, modifiedDate, times, changed FROM Settings WHERE id = ? AND remove = 0"), {item.id.id})
         || !query.next())
         return false;
     item.currentHistory = query.value(0).toLongLong();
     item.modifiedDate = query.text(1);
     item.times = query.text(2);
     item.changed = query.text(3);
-    item.timesInSidecar = query.text(4);
     return true;
 }
 
@@ -76,19 +75,13 @@ bool SettingsTable::setTimes(const DbID &id, const QString &times, const BString
     return runOnce({id.db, true}, QStringLiteral("UPDATE Settings SET times = ?1, changed = '' WHERE id = ?2 AND (?3 = '' OR modifiedDate = ?3)"), {times, id.id, seen});
 }
 
-bool SettingsTable::setTimesInSidecar(const DbID &id, const QString &times, bool replaces)
-{
-    return runOnce({id.db, true}, QStringLiteral("UPDATE Settings SET timesInSidecar = ? WHERE id = ? AND (? OR coalesce(timesInSidecar, '') = '')"),
-                   {times, id.id, replaces});
-}
-
 /// Earlier versions of the program have made the table without times, and go on with it if there are some.
 void SettingsTable::opened(DbIndex db)
 {
     BSqlQuery query(db, false);
     if (query.exec(QStringLiteral("SELECT 1 FROM pragma_table_info('Settings', 'settingsDb') WHERE name = 'times'")) && !query.next())
         query.inTransaction([&] {
-            return std::ranges::all_of(std::array{"times", "changed", "timesInSidecar"}, [&](const char *column) {
+            return std::ranges::all_of(std::array{"times", "changed"}, [&](const char *column) {
                 return query.exec(QStringLiteral("ALTER TABLE settingsDb.Settings ADD COLUMN %1 TEXT").arg(QLatin1String(column)));
             });
         });

@@ -12,8 +12,7 @@ struct SettingsTableItem
 
     // When the values were changed, as texts of EditTimes. Written by setTimes()
     QString times;
-    QString changed;        ///< by steps of many photos, after that. Begins with the date of the last edit before, and a "|"
-    QString timesInSidecar; ///< in the last one taken over that had others, or none; then "|" and those
+    QString changed; ///< by steps of many photos, after that. Begins with the date of the last edit before, and a "|"
 };
 
 /// One row for each set of adjustments; its values stand in the tables of the settings room.
@@ -35,7 +34,6 @@ public:
     bool setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen);
     /// In place of what was noted and changed before. If `seen` isn't empty, only if the set hasn't changed since.
     bool setTimes(const DbID &id, const QString &times, const BString &seen = {});
-    bool setTimesInSidecar(const DbID &id, const QString &times, bool replaces = true);
     void opened(DbIndex db) override;
     bool upgrade(unsigned step, DbIndex db, BSqlQuery &query) override;
 

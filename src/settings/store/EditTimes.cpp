@@ -195,13 +195,6 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
 }
 
-EditTimes EditTimes::until(qint64 time) const
-{
-    EditTimes earlier = *this;
-    earlier.m_edits.removeIf([time](QMap<QString, Edit>::iterator edit) { return edit->time > time; });
-    return earlier;
-}
-
 /// Of something new, unless it comes back.
 qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
 {

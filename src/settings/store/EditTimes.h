@@ -14,7 +14,7 @@ class Settings;
 ///
 /// An entry is what is decided as one: an option, or several that only mean something together; an element of a list; a region; what a layer says of
 /// itself. Beside its time stands a digest of the value that it had then. So it shows if somebody has changed the value without noting that, as other
-/// programs and older versions of this one do. What is as in a new photo, or has gone, has an empty digest.
+/// programs do. What is as in a new photo, or has gone, has an empty digest.
 ///
 /// Layers and regions have numbers, which others may give to theirs as well: so they are told apart by their births, as versions are. What has gone
 /// stays known by its birth and its look: an undo brings back the same one.
@@ -46,8 +46,6 @@ public:
     /// Notes what isn't as it was noted: changed at the time that is known, or else at `otherwise`. Whoever knew all that is noted has changed it
     /// later, whatever his clock says.
     void update(const Values &present, const Times &known, qint64 otherwise, bool knewAll);
-    /// Without what was changed later.
-    EditTimes until(qint64 time) const;
 
     struct Joined
     {

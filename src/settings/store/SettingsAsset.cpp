@@ -68,33 +68,6 @@ void EditedVersion::turnOldRegions(Settings &settings)
     }
 }
 
-/// Earlier versions of the program have noted no times: all is as old as the sidecar that the catalog knows, but for what the history has since.
-static qint64 timesBefore(SettingsTableItem &item, const EditTimes::Times &changed, qint64 lastEdit, const QList<HistoryRecordPtr> &history,
-                          const Settings &settings)
-{
-    BSqlQuery query(item.id.db, false);
-    query.exec(QStringLiteral("SELECT F.xmpDate, coalesce(H.newValue, -1) FROM Version V JOIN MasterFile F ON F.id = V.masterID LEFT JOIN History H ON "
-                              "H.settingsID = V.settingID AND H.revision = -1 WHERE V.settingID = ?"),
-               {item.id.id});
-    if (!query.next())
-        return 0;
-    const qint64 sidecar = timeOf(query.text(0));
-    EditTimes::Times edited;
-    for (const HistoryRecordPtr &step : history)
-        if (step->revision > query.value(1).toLongLong())
-            edited.insert(EditTimes::timesOf(step->rows().values(), lastEdit));
-    if (!edited.isEmpty()) {
-        EditTimes::Values values = EditTimes::valuesOf(settings);
-        for (const QString &entry : changed.keys())
-            values.remove(entry);
-        EditTimes before;
-        before.update(values, edited, sidecar, false); // nobody knows births
-        item.times = before.text();
-        item.timesInSidecar = before.until(sidecar).text();
-    }
-    return sidecar;
-}
-
 TMReturnStatus SettingsAsset::run()
 {
     if (m_loaded)
@@ -122,11 +95,9 @@ TMReturnStatus SettingsAsset::run()
         version->turnOldRegions(*loaded);
     EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
-    const qint64 unnoted = item.times.isEmpty() ? timesBefore(item, changed, lastEdit, history, *loaded) : lastEdit;
-
-    if (!item.times.isEmpty() && !changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
+    if (!changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
         EditTimes noted(item.times);
-        noted.update(EditTimes::valuesOf(*loaded), std::exchange(changed, {}), unnoted, true);
+        noted.update(EditTimes::valuesOf(*loaded), std::exchange(changed, {}), lastEdit, true);
         item.times = noted.text();
     }
 
@@ -137,7 +108,7 @@ TMReturnStatus SettingsAsset::run()
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
         m_changed = std::move(changed);
-        m_changedUnnoted = unnoted;
+        m_lastEdit = lastEdit;
         publish(std::move(loaded));
         m_loaded = true;
     }
@@ -186,8 +157,6 @@ bool SettingsAsset::changeSettings(const Settings *change)
     change->toSettingsItems(rows, dbId(), false, &*before);
     {
         std::lock_guard lock(*dataLock());
-        if (m_tableItem.times.isEmpty() && m_changedUnnoted) // the sidecar is of an earlier version of the program, which others may still use
-            m_tableItem.times = m_tableItem.timesInSidecar = times().text();
         auto changed = std::make_shared<Settings>(*before);
         changed->update(change, true);
         publish(std::move(changed));
@@ -217,7 +186,7 @@ EditTimes SettingsAsset::times() const
 {
     std::lock_guard lock(*dataLock());
     EditTimes times(m_tableItem.times);
-    times.update(EditTimes::valuesOf(*settings()), m_changed, m_changedUnnoted, true);
+    times.update(EditTimes::valuesOf(*settings()), m_changed, m_lastEdit, true);
     return times;
 }
 
@@ -294,8 +263,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         for (const bool hide : {true, false})
             stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
         SettingsTable &table = CatalogTables::instance().settingsTable;
-        return stored && table.updateSettings(item) && table.setTimes(item.id, item.times)
-            && (item.timesInSidecar.isEmpty() || table.setTimesInSidecar(item.id, item.timesInSidecar, false));
+        return stored && table.updateSettings(item) && table.setTimes(item.id, item.times);
     };
     const auto keepWaiting = [&] {
         std::lock_guard lock(*dataLock());

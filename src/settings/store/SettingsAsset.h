@@ -89,7 +89,7 @@ private:
     int m_historyIndex = -1;
     QMap<qint64, bool> m_hiddenSteps; // revisions whose mark in the catalog waits to be written
     EditTimes::Times m_changed;       // since
-    qint64 m_changedUnnoted = 0;      // when earlier versions of the program have changed what neither knows
+    qint64 m_lastEdit = 0;            // before. As old is what has no time, as in catalogs of earlier versions
 
 public:
     // --- Neither program uses what follows
