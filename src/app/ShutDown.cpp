@@ -7,11 +7,13 @@
 #include "batch/queues/BatchControllerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
+#include "catalog/LaterRooms.h"
 #include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
@@ -29,6 +31,7 @@
 #include "ui/window/ZoltriMainWindow.h"
 
 #include <QApplication>
+#include <QDeadlineTimer>
 #include <QThread>
 
 #include <semaphore>
@@ -70,6 +73,20 @@ static void writeSettings()
     while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask());
     // The user has to hear of what else could not be written.
     AssetHub::instance()->runAll();
+}
+
+/// Backups and other computers know the latest stars and pasted settings only from the sidecars. What takes longer, or can't be written, follows at
+/// the next start.
+static void writeSidecars()
+{
+    const WorkQueue &queue = CatalogTables::instance().bXmpExportTable;
+    const QDeadlineTimer patience(3000);
+    for (QList<DbID> photo; !patience.hasExpired() && !(photo = queue.grab(1)).isEmpty();) {
+        AutoUser user;
+        const BaseAssetPtr writer = LaterRooms::instance()->makeSidecarWriter(photo.first(), true);
+        if (writer && writer->waitBlock(user) == 0)
+            queue.removeAllOf(photo);
+    }
 }
 
 /// What was just sent to a batch goes on at the next start, if it is written down.
@@ -116,6 +133,7 @@ bool shutDown(std::unique_ptr<FramelessDialog> frame, const std::function<void()
     ProgramEnd::begin();
     if (globals->resourceManager) {
         attempt(writeSettings);
+        attempt(writeSidecars);
         attempt(writeSentPhotos);
         ProgramEnd::prolong();
         if (!ProgramEnd::joinWorkers()) {

@@ -1406,6 +1406,15 @@ void WalkTest::workGoesOnAtTheNextStart()
     end();
     start();
     QTRY_COMPARE(names().size(), 2 * count);
+
+    // The latest stars are in their sidecar at once, for backups and other computers
+    const QString file = CatalogTables::instance().masterFileTable.getItem(CatalogTables::instance().versionTable.getMasterID(photo(0).id)).filePath();
+    click(0);
+    QTRY_VERIFY(isHot(0));
+    QTest::keyClick(thumbs(), Qt::Key_4);
+    QTRY_COMPARE(int(photo(0).rating), 4);
+    end();
+    QVERIFY(QFile::exists(file + ".xmp"));
 }
 
 /// The same with files that are being made: of chosen photos, and of a folder that no catalog knows.
