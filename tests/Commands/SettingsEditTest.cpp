@@ -298,6 +298,15 @@ void SettingsEditTest::whatOthersHaveChangedStays()
         stack().undo();
     QCOMPARE(state(), "0 7 5");
 
+    Settings rating(true);
+    rating.mainLayer()->options->set(Options::rating, 1);
+    BulkSettingsChangedCmd step({m_one->dbId()}, &rating, "Rate");
+    QVERIFY(step.write(true));
+    QCOMPARE(PhotoCatalog::load(m_one->settingsAsset()), 0); // somebody reads it before the step's end is told
+    setElsewhere("rating", 2);
+    step.tell(true);
+    QCOMPARE(state(), "0 7 2");
+
     Settings change;
     SettingsLayer layer(OptionList(true), 1);
     change.addLayer(layer);
