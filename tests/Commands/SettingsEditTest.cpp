@@ -376,6 +376,7 @@ void SettingsEditTest::whatOthersHaveChangedThereStays()
     }
     for (int i = 0; i < 2; ++i)
         go([] { stack().undo(); });
+    state(); // loads the photos again
     SettingsAsset &settings = *m_one->settingsAsset(); // whose history leads back there
     const int last = settings.historyIndex();
     while (settings.undo()) { }
