@@ -40,7 +40,7 @@ void ReadersSamplesTest::opens_data()
         {"canon-eos-30d.cr2",
          "CanonCR2: 3504 x 2336 at 84 19 of 3596 x 2360, Canon | Canon EOS 30D | , ISO 640, depth 12, profile Canon EOS 30D.icm, mosaic, red at 1 0, noise 225, light 5694 K 3, balance 2.174 1 1.45, in lamplight 1.333 1 2.841, as DNG Canon EOS 30D of 2009:07:21 13:03:20, 1.36 -0.066 -0.217 -0.788 1.562 0.24 -0.249 0.276 1.022 for 21, white 16383, turned 1, pattern 2 x 2 00010102, thumbnail 432 x 288, preview 1728 x 1152, 12 bits with levels 1152 1248 1406 1253 1370 1486 1652 1489"},
         {"canon-eos-350d.jpg",
-         "GenericJpeg: 1728 x 1152, Canon | Canon EOS DIGITAL REBEL XT | , depth 0, else srgb.icm, thumbnail 216 x 144"},
+         "GenericJpeg: 1728 x 1152, Canon | Canon EOS DIGITAL REBEL XT | , depth 0, else Adobe.icm, thumbnail 216 x 144"},
         {"canon-eos-6d-lossy.dng",
          "DngReader: 1224 x 816, Canon | Canon EOS 6D | Adobe Photoshop Camera Raw 11.3.1 (Macintosh), ISO 1000, depth 0, XMP of 12350, mosaic, light 5000 K 0, balance -1 -1 -1, in lamplight 0.927 1 2.531, thumbnail 512 x 342, preview 1024 x 683, problem: The file can't be developed: lossy DNG is not supported"},
         {"canon-powershot-a20.jpg",

@@ -197,9 +197,11 @@ private slots:
         const auto profilePiece = [&](char number, const QByteArray &data) {
             return segment('\xE2', QByteArray("ICC_PROFILE\0", 12) + number + '\x02' + data);
         };
-        TiffWriter exif, second;
+        TiffWriter exif, second, colors;
         exif.setText(271, "Maker");
         exif.setShorts(274, {6});
+        colors.setShorts(40961, {1}); // sRGB, which counts more than the name
+        exif.setDirectories(34665, {colors});
         second.setBlock(513, 514, thumbnail);
         const QByteArray caption = "\x1C\x02\x78" + bigEndian(5, 2) + "Hello";
         const QByteArray picture = jpegOf(400, 300);
@@ -219,7 +221,7 @@ private slots:
         QCOMPARE(list->getString("description"), "Hello");
         QCOMPARE(reader->profileName(), "A Profile");
         QCOMPARE(reader->profileData(), profile);
-        QCOMPARE(reader->defaultProfile(), "Adobe.icm");
+        QCOMPARE(reader->defaultProfile(), "srgb.icm");
         for (const int preset : {0, 8}) { // finished pictures are balanced
             float red = 0, green = 0, blue = 0;
             reader->getWB(red, green, blue, preset);

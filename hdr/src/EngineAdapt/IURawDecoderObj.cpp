@@ -2,6 +2,7 @@
 
 #include "EngineAdapt/CCameraRawObj.h"
 #include "EngineAdapt/PhotoExif.h"
+#include "core/tiff/NotedColors.h"
 #include "io/MetaData.h"
 
 #include <cmath>
@@ -20,8 +21,6 @@ struct ExifTag
         IsoSpeed = 34855,
         DateTimeOriginal = 36867,
         ExposureBias = 37380,
-        InteroperabilityDirectory = 40965,
-        InteroperabilityIndex = 1,
     };
 };
 
@@ -54,8 +53,7 @@ void readDirectories(const Tiffer &tiffer, const TiffDirectory &main, MetaData &
         data.exposureBiasNumerator = int(bias.numerator);
         data.exposureBiasDenominator = int(bias.denominator);
     }
-    if (const auto interoperability = tiffer.subDirectory(*exif, ExifTag::InteroperabilityDirectory))
-        data.isAdobeRgb = interoperability->text(ExifTag::InteroperabilityIndex) == "R03";
+    data.isAdobeRgb = isNotedAsAdobeRgb(tiffer, main).value_or(false);
 }
 
 bool readExif(const QString &path, MetaData &data)

@@ -4,7 +4,7 @@
 #include "cameras/ReducedJpeg.h"
 #include "color/profiles/WorkingProfiles.h"
 #include "core/settings/Preferences.h"
-#include "core/tiff/Tiffer.h"
+#include "core/tiff/NotedColors.h"
 #include "core/tools/PhotoshopResources.h"
 #include "metadata/ExifList.h"
 
@@ -37,7 +37,10 @@ bool JpegReader::learn(ExifList &facts)
     m_iptc = photoshopResource(header->photoshop, IptcResource);
     m_exifPosition = header->exifPosition;
     if (m_exifPosition) {
-        const QList<TiffDirectory> directories = Tiffer(file.get(), m_exifPosition).directories();
+        const Tiffer exif(file.get(), m_exifPosition);
+        const QList<TiffDirectory> directories = exif.directories();
+        if (!directories.isEmpty())
+            m_isAdobeRgb = isNotedAsAdobeRgb(exif, directories[0]);
         if (directories.size() > 1) {
             constexpr quint16 thumbnailOffset = 513, thumbnailLength = 514;
             m_thumbOffset = directories[1].integer(thumbnailOffset).value_or(0);
@@ -94,7 +97,7 @@ BString JpegReader::fileType() const
 BString JpegReader::defaultProfile() const
 {
     // Cameras name files that are in Adobe RGB so.
-    if (QFileInfo(m_fileName).fileName().startsWith(u'_'))
+    if (m_isAdobeRgb.value_or(QFileInfo(m_fileName).fileName().startsWith(u'_')))
         return workingProfiles()[0].file;
     return Preferences::current()->defaultJpegProfile;
 }

@@ -23,5 +23,6 @@ private:
     bool hasShapeOfPicture(QByteArray &thumbnail) const;
 
     qint64 m_exifPosition = 0;
+    std::optional<bool> m_isAdobeRgb; ///< by EXIF, if that tells
     QByteArray m_iptc;
 };
