@@ -35,7 +35,7 @@ void ExifList::copyMetaData(const OptionList *version)
             setExifDate(*this, ExifFields::digitizedDateTime, ExifFields::subSecTimeDigitized, taken);
         setExifDate(*this, ExifFields::dateTime, ExifFields::subSecTime, taken);
         set(ExifFields::Date, taken.toString(QStringLiteral("yyyyMMdd")));
-        set(ExifFields::Time, taken.toString(QStringLiteral("HHmmss")));
+        set(ExifFields::Time, taken.toString(QStringLiteral("HHmmss")) + BModulator().offsetString(taken).remove(u':'));
     }
     const auto copy = [&](const QString &name) { setValue(idFromName(name, 0), 0, version->getString(name)); };
     for (const char *const *name = iptcnames; *name; ++name)
