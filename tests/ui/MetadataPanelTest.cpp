@@ -238,6 +238,7 @@ void MetadataPanelTest::datesAreTakenAsTyped()
     for (const auto &[format, typed, expected] : {Case{"yyyy-MM-dd h:mm:ss a", "2021-06-07 08:09:10 am", "2021-06-07 08:09:10"},
                                                   {"MMM d, yyyy h:mm:ss a", "Dec 31, 2021 8:09:10 PM", "2021-12-31 20:09:10"},
                                                   {"dd.MM.yyyy HH:mm:ss", "31.12.2021 08:09:10", "2021-12-31 08:09:10"},
+                                                  {"yyyy-MM-dd h:mm:ss a", "1978-05-21", "1978-05-21 20:30:40"},
                                                   {"d/M/yy", "1/2/19", "2019-02-01 20:30:40"},
                                                   {"d/M/yy", "1/2/98", "1998-02-01 20:30:40"},
                                                   {"yyyy-MM-dd HH:mm:ss", "2021-06-31 08:09:10", nullptr},

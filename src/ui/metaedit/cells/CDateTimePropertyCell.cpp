@@ -10,7 +10,9 @@
 #include <QDateTimeEdit>
 #include <QKeyEvent>
 #include <QLineEdit>
+#include <QRegularExpression>
 
+#include <array>
 #include <cmath>
 
 /// Is typed like any text, and read as a whole once that is done. Qt's own field reads it part by part: it drops what a part can't take, and
@@ -80,10 +82,14 @@ private:
     {
         if (!isBeingTyped())
             return;
-        const QString typed = lineEdit()->text().trimmed();
-        QString understood = typed;
-        int place = int(typed.size());
-        const bool isDate = validate(understood, place) == QValidator::Acceptable && understood.compare(typed, Qt::CaseInsensitive) == 0;
+        static const QRegularExpression clock(QStringLiteral(" [Hh].*"));
+        const QString typed = lineEdit()->text().trimmed(), time = locale().toString(dateTime(), clock.match(displayFormat()).captured());
+        QString understood;
+        const bool isDate = std::ranges::any_of(std::array{typed, typed + time}, [&](const QString &text) { // a day alone keeps the time
+            understood = text;
+            int place = int(text.size());
+            return validate(understood, place) == QValidator::Acceptable && understood.compare(text, Qt::CaseInsensitive) == 0;
+        });
         lineEdit()->setModified(false);
         if (!isDate && !typed.isEmpty()) {
             const QString example = textFromDateTime(dateTime());
