@@ -57,7 +57,9 @@ bool TiffReader::learn(ExifList &facts)
     }
     const std::optional<TiffDirectory> directory = mainDirectory(file.get());
     if (!directory || !directory->integer(TIFFTAG_IMAGEWIDTH) || !directory->integer(TIFFTAG_IMAGELENGTH)) {
-        m_problem = QObject::tr("The file isn't a TIFF, or it is damaged.");
+        const QByteArray start = file->seek(0) ? file->read(4) : QByteArray();
+        const bool isBig = start == QByteArrayView("II+\0", 4) || start == QByteArrayView("MM\0+", 4);
+        m_problem = isBig ? QObject::tr("%1 is not supported").arg(QStringLiteral("BigTIFF")) : QObject::tr("The file isn't a TIFF, or it is damaged.");
         return false;
     }
     m_problem = unreadable(*directory);
