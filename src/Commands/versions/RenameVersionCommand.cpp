@@ -171,9 +171,10 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
             return sources[move.to] == move.from; // a sidecar that two photos share
         return !QFileInfo::exists(move.to) || (move.to.compare(move.from, Qt::CaseInsensitive) == 0 && isSameFile(move.from, move.to));
     };
-    // What has a photo's name but for the ending goes with it, as a raw file's JPEG: not one that was removed from the catalog and left on the disk
+    // What has a photo's name but for the ending goes with it, as a raw file's JPEG, which may be in another catalog: not one that was removed from the
+    // catalog and left on the disk
     const auto isStranger = [&](const QString &file) {
-        return isImageFileName(file) && !leaving.contains(file) && !PhotoRows::isCatalogued(change.catalog, file);
+        return isImageFileName(file) && !leaving.contains(file) && !PhotoRows::isCatalogued(change.catalog, file) && !PhotoRows::isInACatalog(file);
     };
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
