@@ -76,13 +76,14 @@ void tiffRow(const HDRImage &image, int y, int bps, QByteArray &row)
         row[bps == 16 ? 2 * i + 1 : i] = char(source[sourceBytes * i + sourceBytes - 1]);
 }
 
-/// Whether an entry of a photo's main directory holds for a picture that was made of it, too.
+/// Whether an entry of a photo's main directory holds for a picture that was made of it, too. Not the program that has made the photo: Glintmark Pro
+/// would take the picture for its own, and replace it.
 bool tellsOfShot(quint16 tag)
 {
-    constexpr std::array<quint16, 10> tags = {
+    constexpr std::array<quint16, 9> tags = {
         270, 271, 272, // description, camera
         282, 283, 296, // resolution
-        305, 306, 315, 33432, // software, time, artist, copyright
+        306, 315, 33432, // time, artist, copyright
     };
     return std::ranges::find(tags, tag) != tags.end();
 }

@@ -142,7 +142,7 @@ private slots:
                     return tags.join(' ');
                 };
                 QCOMPARE(tags(*saved.main), QString(name == QLatin1String("saved.jpg") ? "" : "254 256 257 258 259 262 ") + "270 271 272 "
-                             + (name == QLatin1String("saved.jpg") ? "" : "273 277 278 279 ") + "282 283 296 305 306 315 33432 34665 "
+                             + (name == QLatin1String("saved.jpg") ? "" : "273 277 278 279 ") + "282 283 296 306 315 33432 34665 "
                              + (name == QLatin1String("saved.jpg") ? "" : "34675 ") + "34853");
                 QCOMPARE(tags(shot), "33434 33437 34850 34855 36867 36868 37380 37385 37520 41989 42036");
                 QCOMPARE(shot.entry(ExposureTime).rationals(), (QList<TiffRational>{{10, 2500}}));
