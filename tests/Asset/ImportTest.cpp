@@ -589,7 +589,7 @@ void ImportTest::onlyWantedKindsComeIn()
     const QByteArray developed = withExif("\xFF\xD8", mark.toBlock());
     for (const char *name : {"out/a.jpg", "below/out/g.jpg", "results/g.jpg", "moved/out/n.jpg", "fixed/i.jpg", "12 web/a.jpg"})
         write(m_photos->file(name), developed);
-    for (const char *name : {"a_1.jpg", "TIFF/a.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg"})
+    for (const char *name : {"a_1.jpg", "TIFF/a-large.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg"})
         write(m_photos->file(name), developed); // elsewhere: three were made of a.jpg, the others are finished pictures without their photos
     QVERIFY(QDir().mkpath(m_photos->file("fixed/all")) && copyFileOver(m_photos->file("deep/below/photos/i.cr2"), m_photos->file("fixed/all/renamed.cr2")));
     write(m_photos->user().file("elsewhere/i.jpg"), "x");

@@ -42,14 +42,15 @@ void BatchResults::addPhoto(const QFileInfo &file, const QString &folder)
     m_bySizeAndDate.insert(sizeAndDate(file), file.absoluteFilePath());
 }
 
-/// As "a.jpg", "a_1.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
+/// As "a.jpg", "a_1.jpg", "a-web.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
 bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
-    const QString whole = result.completeBaseName();
+    const QString name = result.completeBaseName();
+    const auto parts = [&name](qsizetype at) { return at == 0 || at == name.size() || !name[at - 1].isLetterOrNumber() || !name[at].isLetterOrNumber(); };
     for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/')))
-        for (QString name : {whole, whole.section(u'_', 1)})
-            for (; !name.isEmpty(); name.truncate(std::max<qsizetype>(0, name.lastIndexOf(u'_'))))
-                if (m_photos.contains(folder + u'/' + name))
+        for (qsizetype from = 0; from < name.size(); ++from)
+            for (qsizetype to = name.size(); parts(from) && to > from; --to)
+                if (parts(to) && m_photos.contains(folder + u'/' + name.sliced(from, to - from)))
                     return true;
     return false;
 }
@@ -73,7 +74,7 @@ QString BatchResults::nextKept()
     const QFileInfo file(path);
     if (!isIn(m_written, file.canonicalPath()))
         return m_folders.contains(QLatin1String(".")) && hasPhoto(file) ? QString() : path;
-    const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo); };
+    const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo, 1 << 20); }; // to read all would hold up the batch
     if (namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
         return {};
     addPhoto(file, file.absolutePath());

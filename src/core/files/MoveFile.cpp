@@ -15,14 +15,14 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-bool haveSameContent(const QString &first, const QString &second)
+bool haveSameContent(const QString &first, const QString &second, qint64 most)
 {
     QFile a(first), b(second);
     constexpr auto mode = QIODevice::ReadOnly | QIODevice::Unbuffered;
     if (!openRegularFile(a, mode) || !openRegularFile(b, mode) || a.size() != b.size())
         return false;
     constexpr qint64 atOnce = 1 << 20;
-    for (qint64 left = a.size(); left > 0;) {
+    for (qint64 left = std::min(a.size(), most); left > 0;) {
         const QByteArray part = a.read(std::min(atOnce, left));
         if (part.isEmpty() || part != b.read(part.size()))
             return false;

@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <limits>
+
 /// Moves a file to a name that must be free; never replaces anything. Between file systems the copy is complete and on
 /// disk before the original goes.
 bool moveFile(const QString &from, const QString &to);
@@ -12,8 +14,8 @@ bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWa
 /// Has the disk write down which names the folder has got and lost.
 void syncFolder(const QString &folder);
 
-/// To the byte. False for files that can't be read.
-bool haveSameContent(const QString &first, const QString &second);
+/// To the byte, or as far as their first `most` bytes tell. False for files that can't be read.
+bool haveSameContent(const QString &first, const QString &second, qint64 most = std::numeric_limits<qint64>::max());
 /// Copies a file, with its time and permissions, safely over `to`.
 bool copyFileOver(const QString &from, const QString &to, bool *diskWasFull = nullptr);
 
