@@ -79,14 +79,15 @@ static void writeSettings()
 /// the next start.
 static void writeSidecars()
 {
-    const WorkQueue &queue = CatalogTables::instance().bXmpExportTable;
+    XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+    queue.cleanUp(false); // also those whose turn would have come next
     const QDeadlineTimer patience(3000);
-    for (QList<DbID> photo; !patience.hasExpired() && !(photo = queue.grab(1)).isEmpty();) {
+    QList<DbID> photos = queue.grab(1000);
+    photos.removeIf([&](const DbID &photo) {
         AutoUser user;
-        const BaseAssetPtr writer = LaterRooms::instance()->makeSidecarWriter(photo.first(), true);
-        if (writer && writer->waitBlock(user) == 0)
-            queue.removeAllOf(photo);
-    }
+        return patience.hasExpired() || LaterRooms::instance()->makeSidecarWriter(photo, true)->waitBlock(user) != 0;
+    });
+    queue.removeAllOf(photos);
 }
 
 /// What was just sent to a batch goes on at the next start, if it is written down.

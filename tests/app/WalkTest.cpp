@@ -1413,6 +1413,7 @@ void WalkTest::workGoesOnAtTheNextStart()
     QTRY_VERIFY(isHot(0));
     QTest::keyClick(thumbs(), Qt::Key_4);
     QTRY_COMPARE(int(photo(0).rating), 4);
+    CatalogTables::instance().bXmpExportTable.grab(1); // as if its turn came next
     end();
     QVERIFY(QFile::exists(file + ".xmp"));
 }
