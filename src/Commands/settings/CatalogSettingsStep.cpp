@@ -158,8 +158,6 @@ void CatalogSettingsStep::recordAnew(StepQuery &query, bool forward, const QList
                                             "WHERE settingsID = ?1 AND revision = ?2 UNION ALL SELECT '%2')").arg(table, transformRow));
         Settings before;
         before.fromSettingsItems(rows, id, true, true);
-        if (!before.mainLayer())
-            before.addLayer(SettingsLayer(OptionList(), SettingsLayer::mainID, 0));
         const auto steps = [&read](const char *which) {
             return read(QLatin1String("SELECT layer, name, newValue, oldValue FROM History WHERE settingsID = ? AND ") + QLatin1String(which));
         };

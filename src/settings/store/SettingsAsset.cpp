@@ -93,11 +93,11 @@ TMReturnStatus SettingsAsset::run()
     loaded->fromSettingsItems(rows, dbId(), true, true);
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
-    EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
+    const EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
     if (!changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
         EditTimes noted(item.times);
-        noted.update(EditTimes::valuesOf(*loaded), std::exchange(changed, {}), lastEdit, true);
+        noted.update(EditTimes::valuesOf(*loaded), changed, lastEdit, true);
         item.times = noted.text();
     }
 
@@ -107,7 +107,7 @@ TMReturnStatus SettingsAsset::run()
         m_tableItem = item;
         m_historyIndex = current == history.end() ? -1 : int(current - history.begin());
         m_history = std::move(history);
-        m_changed = std::move(changed);
+        m_changed.clear();
         m_lastEdit = lastEdit;
         publish(std::move(loaded));
         m_loaded = true;
