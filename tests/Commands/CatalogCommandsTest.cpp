@@ -855,6 +855,36 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QCOMPARE(shown(m_folders[2]), "6");
     QVERIFY(QFileInfo::exists(there + "/6.jpeg") && QFileInfo::exists(pathOf(m_folders[2])->folder() + "/6.jpg"));
 
+    // But not what two cameras have called alike, here a phone's picture that comes to a camera's, and goes back
+    const auto shoot = [&](const QString &name, int width, const char *camera, const DbID &folder) {
+        QVERIFY(QDir().mkpath(m_photos->file(camera)));
+        QFile file(m_photos->addPhoto(camera + ('/' + name), {width, 48}));
+        TiffWriter shot;
+        shot.setText(272, camera);
+        QVERIFY(file.open(QIODevice::ReadOnly) && SafeFile::write(file.fileName(), withExif(file.readAll(), shot.toBlock())));
+        QVERIFY(SafeFile::write(file.fileName() + ".xmp", camera));
+        ImportSettings copy;
+        copy.moveCopy = ImportSettings::Copy;
+        copy.organize = ImportSettings::OneFolder;
+        copy.importPath = m_photos->file(camera);
+        copy.libraryID = folder.id;
+        run(copy);
+    };
+    shoot("x.jpeg", 71, "camera", m_folders[1]);
+    QVERIFY(SafeFile::write(there + "/x.wav", "sound"));
+    shoot("x.jpg", 72, "phone", m_folders[2]);
+    const QString back = pathOf(m_folders[2])->folder();
+    SelectionList::Records phone = entries(m_folders[2]);
+    phone.removeIf([](const SelectionRecord &record) { return rows(QString("SELECT 1 FROM Version WHERE name = 'x.jpg' AND id = %1").arg(record.id.id)).isEmpty(); });
+    for (const DbID &folder : {m_folders[1], m_folders[2]}) {
+        select(phone);
+        QVERIFY(push(new CopyMoveDBCommand(stack().selection(), folder, true)));
+    }
+    QCOMPARE(QDir(there).entryList({"x.*"}, QDir::Files).join(' ') + " | " + QDir(back).entryList({"x.*"}, QDir::Files).join(' '),
+             "x.jpeg x.jpeg.xmp x.wav | x.jpg x.jpg.xmp x.wav");
+    QVERIFY(undo());
+    QCOMPARE(QDir(back).entryList({"x.*"}, QDir::Files).join(' '), "");
+
     struct Cancelled : CatalogCommand
     {
         explicit Cancelled(const QString &from) : CatalogCommand("Cancelled")

@@ -1,5 +1,6 @@
 #include "Asset/import/PhotoOfFile.h"
 
+#include "Asset/import/PhotoRows.h"
 #include "Asset/removal/PhotosAside.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -86,6 +87,21 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
     reader->setupFromExif(exif.get());
     shot = shotOf(*exif);
     return reader;
+}
+
+bool areStrangers(const QString &photo, const QString &other, DbIndex catalog)
+{
+    const auto shotAt = [catalog](const QString &file) {
+        const DbID known = catalog ? PhotoRows::masterOf(catalog, file) : DbID();
+        Shot shot = known.isValid() ? storedShot(CatalogTables::instance().masterTable.getItem(known)) : Shot();
+        if (shot.taken.isEmpty())
+            readFile(file, shot);
+        return shot;
+    };
+    // An empty text isn't known, and old raw files leave out the maker, as in "Canon PowerShot G2"
+    const auto differ = [](const QString &one, const QString &two) { return !one.endsWith(two) && !two.endsWith(one); };
+    const Shot one = shotAt(photo), two = shotAt(other);
+    return differ(one.camera, two.camera) || differ(one.taken, two.taken);
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)

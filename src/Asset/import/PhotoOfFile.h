@@ -16,6 +16,10 @@ DbID photoOfFile(DbIndex catalog, const QString &file);
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 
+/// Whether two photos of one name are different shots, as far as that is known: not a raw file and its JPEG, but what two cameras, or one that has
+/// counted from the start again, have called alike. As a catalog has them, or else as their files say.
+bool areStrangers(const QString &photo, const QString &other, DbIndex catalog = 0);
+
 /// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
 void leaveBrowser(const QStringList &files);
 

@@ -2,10 +2,13 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
+#include "Asset/import/PhotoRows.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
+#include "metadata/write/ProgramName.h"
 
 #include <QDir>
 
@@ -67,7 +70,11 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             m_away = photo;
             continue;
         }
-        QList<FileMoves::Move> plan = FileMoves::planForAll(beside, photo, target->folder(), taken, leaving);
+        const auto isStranger = [&](const QString &file) { // cameras and phones count alike; developed pictures may have a corrected time
+            return !known.contains(tables.masterTable.getItem(PhotoRows::masterOf(m_target.db, file)).masterVersionHID) && areStrangers(photo, file, m_target.db)
+                && !namesProgram(file);
+        };
+        QList<FileMoves::Move> plan = FileMoves::planForAll(beside, photo, target->folder(), taken, leaving, isStranger);
         if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(entry.id) != source) // the user sees them in two folders, as earlier versions left them
             plan.removeIf([&photo](const FileMoves::Move &move) { return !move.from.startsWith(photo); });
         for (const FileMoves::Move &move : std::as_const(plan)) {

@@ -28,10 +28,15 @@ FileMoves::~FileMoves()
     s_underWay.notify_all();
 }
 
-QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken, const QSet<QString> &leaving)
+QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken, const QSet<QString> &leaving,
+                                             const std::function<bool(const QString &)> &isStranger)
 {
-    QStringList companions = beside.namesakes(QFileInfo(photo));
+    QStringList companions = beside.namesakes(QFileInfo(photo)), strangers;
     companions.removeIf([&leaving](const QString &companion) { return leaving.contains(companion); });
+    for (const QString &companion : std::as_const(companions))
+        if (companion != photo && isStranger && isImageFileName(companion) && isStranger(companion))
+            strangers += companion;
+    companions.removeIf([&strangers](const QString &companion) { return std::ranges::any_of(strangers, [&](const QString &stranger) { return companion.startsWith(stranger); }); });
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
@@ -40,7 +45,7 @@ QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &
             QString name = QFileInfo(companion).fileName();
             const qsizetype dot = name.indexOf(QLatin1Char('.'));
             name.insert(dot < 0 ? name.size() : dot, mark);
-            plan += Move{companion, folder + QLatin1Char('/') + name};
+            plan += Move{companion, folder + QLatin1Char('/') + name, !strangers.isEmpty() && !companion.startsWith(photo)};
             const QFileInfo target(plan.last().to);
             free &= !target.exists() && !target.isSymLink() && !taken.contains(target.filePath());
         }
