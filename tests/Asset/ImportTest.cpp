@@ -112,6 +112,7 @@ private slots:
     void namesThatAreTaken_data();
     void namesThatAreTaken();
     void pairsShareTheirSidecarToTheEnd();
+    void pairsKeepOneName();
     void foldersAndNamesAsWished_data();
     void foldersAndNamesAsWished();
     void everyPhotoHasItsPlace_data();
@@ -468,6 +469,33 @@ void ImportTest::pairsShareTheirSidecarToTheEnd()
     // Moved to where it is
     QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return true; }).transfer(target + "/a.jpg", target, "a.jpg").photo, target + "/a.jpg");
     QCOMPARE(PhotoTransfer(true, {}, [](const QString &) { return false; }).transfer(target + "/a.jpg", target, "b.jpg").photo, target + "/b.jpg");
+}
+
+/// Whatever names they get, and no other shot joins them.
+void ImportTest::pairsKeepOneName()
+{
+    const QString target = DbManager::instance()->spec(catalog).folder + "/assets/Flat Import/";
+    ImportSettings wish = settings(ImportSettings::Copy);
+    wish.organize = ImportSettings::OneFolder;
+    QStringList known;
+    const auto names = [&](const QString &format) {
+        wish.renameOn = !format.isEmpty();
+        wish.fileTemplate = format;
+        const int error = import(wish);
+        QStringList come;
+        for (const QString &name : filesIn(target).split(' '))
+            if (!known.contains(name))
+                come += name;
+        known += come;
+        return error ? QString::number(error) : come.join(' ');
+    };
+    shoot("1.jpeg", Qt::red, "2010:05:04 12:30:00");
+    QCOMPARE(names({}), "1.jpeg");
+    write(target + "2.jpeg.xmp", "of a photo that is gone");
+    for (const char *name : {"1.jpeg", "1.jpg", "2.jpeg", "2.jpg", "3.jpeg", "4.jpeg", "4.jpg"}) // a burst
+        shoot(name, Qt::green, "2011:05:04 12:30:00");
+    QCOMPARE(names({}), "1_1.jpeg 1_1.jpg 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg");
+    QCOMPARE(names("Year [year]"), "Year 2011.jpeg Year 2011.jpg Year 2011_1.jpeg Year 2011_1.jpg Year 2011_2.jpeg Year 2011_3.jpeg Year 2011_3.jpg");
 }
 
 void ImportTest::foldersAndNamesAsWished_data()

@@ -884,6 +884,12 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
              "x.jpeg x.jpeg.xmp x.wav | x.jpg x.jpg.xmp x.wav");
     QVERIFY(undo());
     QCOMPARE(QDir(back).entryList({"x.*"}, QDir::Files).join(' '), "");
+    for (const SelectionRecord &record : entries(m_folders[1])) // nor do they become a pair by their new names
+        if (const QString name = rows(QString("SELECT name FROM Version WHERE id = %1").arg(record.id.id))[0]; name.startsWith("x.")) {
+            select({record});
+            QVERIFY(push(new RenameVersionCommand(stack().selection(), "y", false, 1, {})));
+        }
+    QCOMPARE(QDir(there).entryList({"y*.jp*g"}, QDir::Files).join(' '), "y.jpeg y_1.jpg");
 
     struct Cancelled : CatalogCommand
     {

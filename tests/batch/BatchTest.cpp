@@ -56,6 +56,7 @@ private slots:
     void copiesTakeTheirCompanions();
     void lockedCardsKeepTheirPhotos();
     void pairsShareTheirCompanions();
+    void pairsKeepOneName();
     void photosAreCopiedOnce();
     void filesOpenInTheirViewer();
     void galleriesLinkTheirPages();
@@ -659,6 +660,29 @@ void BatchTest::pairsShareTheirCompanions()
         QCOMPARE(PhotoCopy::make(m_queues->file(photo), m_queues->out(photo), true, isFull, edit), PhotoCopy::Complete);
         QVERIFY(!QFile::exists(m_queues->file(photo + ".xmp")));
         QCOMPARE(contentOf(m_queues->out(photo + ".xmp")), "edited");
+    }
+}
+
+/// Whatever names they get, and no other shot joins them.
+void BatchTest::pairsKeepOneName()
+{
+    for (const char *name : {"1.jpeg", "1.jpg", "2.jpeg", "2.jpg", "3.jpeg", "4.jpeg", "4.jpg"})
+        m_queues->addPhoto(name);
+    for (const char *name : {"1.wav", "4.wav"})
+        QVERIFY(SafeFile::write(m_queues->file(name), name));
+    m_queues->importPhotos();
+    auto *const copy = new CopyOutputFormat;
+    BatchQueue *const queue = m_queues->addQueue({copy});
+    QVERIFY(QDir().mkpath(m_queues->out("all")) && SafeFile::write(m_queues->out("all/2.jpeg.xmp"), "of a photo that is gone"));
+    for (const auto &[format, names] : {std::pair("", "1.jpeg 1.jpg 1.wav 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg 4.wav"),
+                                        {"[queuename]", "Test.jpeg Test.jpg Test.wav Test_1.jpeg Test_1.jpg Test_2.jpeg Test_3.jpeg Test_3.jpg Test_3.wav"}}) {
+        queue->dstDir = m_queues->out(*format ? format : "all");
+        copy->rename = format;
+        queue->dstDir.remove('[').remove(']');
+        for (int run = 0; run < 2; ++run) { // what is there already isn't copied again
+            QVERIFY(m_queues->run(queue, m_queues->entries()));
+            QCOMPARE(m_queues->filesIn(queue->dstDir), QString(names));
+        }
     }
 }
 

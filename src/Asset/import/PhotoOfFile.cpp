@@ -9,6 +9,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
@@ -102,6 +103,15 @@ bool areStrangers(const QString &photo, const QString &other, DbIndex catalog)
     const auto differ = [](const QString &one, const QString &two) { return !one.endsWith(two) && !two.endsWith(one); };
     const Shot one = shotAt(photo), two = shotAt(other);
     return differ(one.camera, two.camera) || differ(one.taken, two.taken);
+}
+
+bool isBesideStranger(const QString &photo, const QString &newPhoto, Companions &there)
+{
+    const QStringList files = there.namesakes(QFileInfo(newPhoto));
+    return std::ranges::any_of(files, [&](const QString &file) {
+        const QString other = isImageFileName(file) ? file : file.chopped(QFileInfo(file).suffix().size() + 1); // whose sidecar that is
+        return other != newPhoto && isImageFileName(other) && (!files.contains(other) || areStrangers(photo, other));
+    });
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)

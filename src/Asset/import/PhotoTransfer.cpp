@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoTransfer.h"
 
 #include "Asset/import/ImportSettings.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
@@ -16,7 +17,6 @@ PhotoTransfer::PhotoTransfer(bool move, Ask ask, std::function<bool(const QStrin
 {
 }
 
-/// Whether the place of a new photo has a sidecar that some other photo has left behind: it would pass for the new one's.
 bool PhotoTransfer::hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions)
 {
     const auto isForeign = [&companions](const QString &start) {
@@ -67,7 +67,10 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         QList<std::pair<QString, QString>> files{{photo, newPhoto}};
         for (const Companion &companion : companions)
             files += {companion.path, target.filePath(companion.nameBeside(newName))};
-        if (m_given.contains(newPhoto)
+        QFileInfo &pair = m_pairs[target.filePath(QFileInfo(newName).completeBaseName())];
+        const bool isStranger = pair.filePath().isEmpty() ? isBesideStranger(photo, newPhoto, m_there)
+            : pair.completeBaseName() != source.completeBaseName() || (pair.path() != source.path() && areStrangers(photo, pair.filePath()));
+        if (isStranger || m_given.contains(newPhoto)
             || !std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
             || hasStraySidecar(newPhoto, companions) || m_isCatalogued(newPhoto))
             continue;
@@ -87,6 +90,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
             if (!brought.isEmpty())
                 syncFolder(folder);
             m_given += newPhoto;
+            pair = source;
             return {newPhoto, {}, false};
         }
         for (const QString &path : std::as_const(brought))

@@ -2,6 +2,7 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/master/ImageMasterAsset.h"
@@ -171,10 +172,15 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
             return sources[move.to] == move.from; // a sidecar that two photos share
         return !QFileInfo::exists(move.to) || (move.to.compare(move.from, Qt::CaseInsensitive) == 0 && isSameFile(move.from, move.to));
     };
-    // What has a photo's name but for the ending goes with it, as a raw file's JPEG, which may be in another catalog: not one that was removed from the
-    // catalog and left on the disk
-    const auto isStranger = [&](const QString &file) {
-        return isImageFileName(file) && !leaving.contains(file) && !PhotoRows::isCatalogued(change.catalog, file) && !PhotoRows::isInACatalog(file);
+    // What has a photo's name but for the ending goes with it, as a raw file's JPEG, which may be in another catalog: no other shot, nor one that
+    // was removed from the catalog and left on the disk
+    QHash<QString, QString> shots; // by their new names
+    const auto isBesideStrangers = [&](const QString &photo, const QString &newPhoto) {
+        const QString shot = stemOf(photo, photo);
+        return shots.value(stemOf(newPhoto, newPhoto), shot) != shot || std::ranges::any_of(beside.namesakes(QFileInfo(newPhoto)), [&](const QString &file) {
+            const bool isKnown = PhotoRows::isCatalogued(change.catalog, file) || PhotoRows::isInACatalog(file);
+            return isImageFileName(file) && !leaving.contains(file) && (!isKnown || areStrangers(photo, file, change.catalog));
+        });
     };
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
@@ -184,11 +190,12 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
         }
         const QString wanted = named->name;
         QList<FileMoves::Move> plan;
-        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || std::ranges::any_of(beside.namesakes(QFileInfo(plan[0].to)), isStranger); ++number) {
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || isBesideStrangers(photo, plan[0].to); ++number) {
             if (number > 0)
                 named->name = numberedName(wanted, number);
             plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
         }
+        shots[stemOf(plan[0].to, plan[0].to)] = stemOf(photo, photo);
         for (const FileMoves::Move &move : std::as_const(plan)) {
             if (sources.contains(move.to))
                 continue;

@@ -310,6 +310,10 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
+        // A raw file and its JPEG get one name, and no other photo gets that with another ending
+        const QString shot = QFileInfo(path).path() + u'/' + QFileInfo(path).completeBaseName() + u'.';
+        if (copy && !m_job->delivery().claim(shot, {QFileInfo(inputs.photo).completeBaseName(), {}}))
+            continue;
         if (m_paths.contains(path, Qt::CaseInsensitive) || !m_job->delivery().claim(path, {m_queueName, m_versionId}))
             continue;
         if (QFileInfo::exists(path)) {
@@ -318,8 +322,10 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             if (output.allowOverwrite && mayReplace(path, inputs.photo, copy))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
-            if (copy)
-                m_job->delivery().giveUp(path); // it may be the copy of the next photo with that name
+            if (copy) { // it may be that of the next photo with that name
+                m_job->delivery().giveUp(path);
+                m_job->delivery().giveUp(shot);
+            }
             continue;
         }
         if (copy && !PhotoCopy::isFree(inputs.photo, path))
