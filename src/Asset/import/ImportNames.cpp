@@ -1,7 +1,6 @@
 #include "Asset/import/ImportNames.h"
 
 #include "Asset/import/PhotoContent.h"
-#include "Asset/naming/Rename.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 
@@ -45,9 +44,9 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
     return names;
 }
 
-ImportNames::Names ImportNames::make(const Photo &photo) const
+ImportNames::Names ImportNames::make(const Photo &photo)
 {
-    const Rename::Session session(*globals->renamer);
+    const Rename::Session session(*globals->renamer, photo.file, m_last);
     session->jobName = m_jobName;
     const Rename::Photo named{photo.file, photo.content->forNames->exif, photo.content->forNames->metadata};
     const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : session->tokenize(named, format); };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Asset/import/ImportSettings.h"
+#include "Asset/naming/Rename.h"
 
 #include <QJsonObject>
 #include <QUuid>
@@ -35,10 +36,11 @@ public:
 
 private:
 
-    Names make(const Photo &photo) const;
+    Names make(const Photo &photo);
     void writeDown(const QJsonObject &batch);
 
     Names m_templates;
+    Rename::Last m_last;
     const QString m_jobName;
     const QString m_notes;
     // Folder and file, by the original's path

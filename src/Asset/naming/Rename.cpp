@@ -156,6 +156,25 @@ bool Rename::saveHash() const
     return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::writeSettings(m_file, text.toUtf8());
 }
 
+Rename::Session::Session(Rename &renamer, const QString &file, Last &last) : Session(renamer)
+{
+    const QFileInfo info(file);
+    const QString shot = info.path() + u'/' + info.completeBaseName();
+    m_last = &last;
+    m_preview = std::exchange(last.shot, shot) == shot;
+    if (m_preview)
+        m_next = std::exchange(renamer.sequences, last.sequences);
+}
+
+Rename::Session::~Session()
+{
+    if (m_last && m_preview)
+        m_renamer.sequences = m_next;
+    else if (m_last)
+        m_last->sequences = m_renamer.sequences;
+    m_renamer.sessionEnd(m_preview);
+}
+
 void Rename::sessionStart()
 {
     m_lock.lock();

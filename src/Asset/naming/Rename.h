@@ -33,19 +33,30 @@ public:
         bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
     };
 
+    /// The file that was named last, and the numbers that it got.
+    struct Last
+    {
+        QString shot; ///< the file but for its ending
+        QMap<QString, int> sequences;
+    };
+
     class Session
     {
     public:
         /// A preview leaves all counters as they are.
         explicit Session(Rename &renamer, bool preview = false) : m_renamer(renamer), m_preview(preview) { m_renamer.sessionStart(); }
-        ~Session() { m_renamer.sessionEnd(m_preview); }
+        /// A raw file and its JPEG that follow each other get the same numbers.
+        Session(Rename &renamer, const QString &file, Last &last);
+        ~Session();
         Q_DISABLE_COPY_MOVE(Session)
 
         Rename *operator->() const { return &m_renamer; }
 
     private:
         Rename &m_renamer;
-        const bool m_preview;
+        bool m_preview;
+        Last *m_last = nullptr;
+        QMap<QString, int> m_next; ///< while those of the last file are used again
     };
 
     /// The counters are kept in the user's folder.

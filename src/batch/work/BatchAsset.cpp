@@ -355,7 +355,9 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;
     {
-        Rename::Session session(*globals->renamer);
+        const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
+        Rename::Last unknown;
+        Rename::Session session(*globals->renamer, inputs.photo, areCopies ? m_job->delivery().lastNamed() : unknown);
         session->jobName = m_jobName;
         session->queueName = m_queueName;
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();

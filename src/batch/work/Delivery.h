@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/naming/Rename.h"
 #include "core/values/DbID.h"
 
 #include <QDateTime>
@@ -32,6 +33,9 @@ public:
     /// Whoever begins from now on may replace its files.
     void end();
 
+    /// Of its photos, in the order of sending. For sessions of the renamer.
+    Rename::Last &lastNamed() { return m_shared->lastNamed; }
+
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
     /// It has been his in an earlier run.
@@ -62,6 +66,7 @@ private:
     {
         QDateTime began;
         bool goesOn = false; ///< it began in an earlier run
+        Rename::Last lastNamed;
         std::mutex lock;
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;
