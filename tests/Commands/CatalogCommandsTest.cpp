@@ -1383,6 +1383,10 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
                  QStringList({QString("trip_%1.JPG").arg(start), QString("trip_%1.JPG").arg(start + 1), QString("trip_%1.JPG").arg(start + 2)}));
         QVERIFY(allFilesAreThere());
     }
+    select({all[5], all[6], all[7], all[8]}); // a raw file and its JPEG stay a pair
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
+    QCOMPARE(QDir(folder).entryList({"pair*"}, QDir::Files).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav pair 2.jpeg pair 2.jpg pair 2.wav");
+    QVERIFY(allFilesAreThere() && undo());
     select({});
     select({all[2], all[1], all[0]}); // two of them change theirs
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "trip/[rseq][>oext]", false, 7, {})));

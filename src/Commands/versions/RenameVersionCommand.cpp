@@ -48,6 +48,7 @@ bool RenameVersionCommand::findNames()
 {
     const CatalogTables &tables = CatalogTables::instance();
     Rename &renamer = *globals->renamer;
+    Rename::Last last;
     for (bool isFirst = true; Named &named : m_named) {
         VersionTableItem version;
         version.id = named.version;
@@ -57,7 +58,8 @@ bool RenameVersionCommand::findNames()
             return false;
         Settings settings;
         settings.fromSettingsItems(rows, version.settingID, true, true);
-        const Rename::Session session(renamer);
+        Rename::Last unknown;
+        const Rename::Session session(renamer, named.file, named.isMaster ? last : unknown);
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
