@@ -10,6 +10,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/Companions.h"
+#include "core/files/MoveFile.h"
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
 #include "options/texts/BModulator.h"
@@ -102,15 +103,18 @@ bool areStrangers(const QString &photo, const QString &other, DbIndex catalog)
     // An empty text isn't known, and old raw files leave out the maker, as in "Canon PowerShot G2"
     const auto differ = [](const QString &one, const QString &two) { return !one.endsWith(two) && !two.endsWith(one); };
     const Shot one = shotAt(photo), two = shotAt(other);
-    return differ(one.camera, two.camera) || differ(one.taken, two.taken);
+    const QDateTime first = QDateTime::fromString(one.taken, Qt::ISODate), second = QDateTime::fromString(two.taken, Qt::ISODate);
+    const bool isOneShot = first.isValid() && second.isValid() && std::abs(first.secsTo(second)) <= 2; // some cameras write the JPEG a second later
+    return differ(one.camera, two.camera) || (!isOneShot && differ(one.taken, two.taken));
 }
 
 bool isBesideStranger(const QString &photo, const QString &newPhoto, Companions &there)
 {
     const QStringList files = there.namesakes(QFileInfo(newPhoto));
+    const QString start = QFileInfo(photo).path() + u'/' + QFileInfo(photo).completeBaseName() + u'.'; // a copy of its own JPEG is none, whatever it says
     return std::ranges::any_of(files, [&](const QString &file) {
         const QString other = isImageFileName(file) ? file : file.chopped(QFileInfo(file).suffix().size() + 1); // whose sidecar that is
-        return other != newPhoto && isImageFileName(other) && (!files.contains(other) || areStrangers(photo, other));
+        return other != newPhoto && isImageFileName(other) && (!files.contains(other) || (!haveSameContent(start + QFileInfo(other).suffix(), other) && areStrangers(photo, other)));
     });
 }
 

@@ -67,12 +67,14 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         QList<std::pair<QString, QString>> files{{photo, newPhoto}};
         for (const Companion &companion : companions)
             files += {companion.path, target.filePath(companion.nameBeside(newName))};
-        QFileInfo &pair = m_pairs[target.filePath(QFileInfo(newName).completeBaseName())];
-        const bool isStranger = pair.filePath().isEmpty() ? isBesideStranger(photo, newPhoto, m_there)
-            : pair.completeBaseName() != source.completeBaseName() || (pair.path() != source.path() && areStrangers(photo, pair.filePath()));
-        if (isStranger || m_given.contains(newPhoto)
+        auto &[pair, broughtAs] = m_pairs[target.filePath(QFileInfo(newName).completeBaseName())];
+        const auto isStranger = [&, &pair = pair, &there = broughtAs] { // reads files, so it comes last
+            return pair.filePath().isEmpty() ? isBesideStranger(photo, newPhoto, m_there)
+                : pair.completeBaseName() != source.completeBaseName() || (pair.path() != source.path() && areStrangers(photo, there));
+        };
+        if (m_given.contains(newPhoto)
             || !std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
-            || hasStraySidecar(newPhoto, companions) || m_isCatalogued(newPhoto))
+            || hasStraySidecar(newPhoto, companions) || m_isCatalogued(newPhoto) || isStranger())
             continue;
 
         QStringList brought;
@@ -91,6 +93,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
                 syncFolder(folder);
             m_given += newPhoto;
             pair = source;
+            broughtAs = newPhoto;
             return {newPhoto, {}, false};
         }
         for (const QString &path : std::as_const(brought))

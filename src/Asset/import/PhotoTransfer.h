@@ -52,5 +52,5 @@ private:
     Companions m_there;
     QSet<QString> m_targets;
     QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
-    QHash<QString, QFileInfo> m_pairs; ///< whose these are but for the ending: a raw file and its JPEG get one name
+    QHash<QString, std::pair<QFileInfo, QString>> m_pairs; ///< whose these are but for the ending: a raw file and its JPEG get one name
 };

@@ -37,6 +37,9 @@ QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &
         if (companion != photo && isStranger && isImageFileName(companion) && isStranger(companion))
             strangers += companion;
     companions.removeIf([&strangers](const QString &companion) { return std::ranges::any_of(strangers, [&](const QString &stranger) { return companion.startsWith(stranger); }); });
+    const auto isShared = [&](const QString &companion) { // no photo that goes, nor the sidecar of one
+        return !strangers.isEmpty() && std::ranges::none_of(companions, [&](const QString &one) { return (one == photo || isImageFileName(one)) && companion.startsWith(one); });
+    };
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
@@ -45,7 +48,7 @@ QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &
             QString name = QFileInfo(companion).fileName();
             const qsizetype dot = name.indexOf(QLatin1Char('.'));
             name.insert(dot < 0 ? name.size() : dot, mark);
-            plan += Move{companion, folder + QLatin1Char('/') + name, !strangers.isEmpty() && !companion.startsWith(photo)};
+            plan += Move{companion, folder + QLatin1Char('/') + name, isShared(companion)};
             const QFileInfo target(plan.last().to);
             free &= !target.exists() && !target.isSymLink() && !taken.contains(target.filePath());
         }
