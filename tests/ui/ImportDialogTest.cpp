@@ -363,6 +363,7 @@ void ImportDialogTest::aFolderThatWasMovedIsFoundAgain()
     QTRY_COMPARE(shown(*missing), (QStringList{"Missing: " + before, "Another Folder..."}));
     catalog.user().folder = now;
     missing->actions()[0]->trigger();
+    QCOMPARE(shown(*missing), QStringList("Another Folder..."));
     QVERIFY(Answers::press(*dialog, "OK"));
     QTRY_VERIFY(photo->fileExists());
     QCOMPARE(photo->filePathName(), now + "/a.jpg");

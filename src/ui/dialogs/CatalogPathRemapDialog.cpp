@@ -54,7 +54,7 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     add->setAutoDefault(false);
     all->addWidget(buttons);
     connect(add, &QPushButton::clicked, this, [this, add] {
-        if (m_missing->isEmpty())
+        if (m_missing->actions().size() < 2) // "Another Folder..." alone is no choice
             addPath();
         else
             m_missing->popup(add->mapToGlobal(QPoint(0, add->height())));
@@ -71,8 +71,10 @@ CatalogPathRemapDialog::CatalogPathRemapDialog(DbIndex catalog, QWidget *parent)
     });
     const auto missing = std::make_shared<QStringList>();
     m_chores.run([missing, catalog] { *missing = missingFolders(catalog); }, [this, missing] {
-        for (const QString &folder : *missing)
-            m_missing->addAction(tr("Missing: %1").arg(QString(folder).replace(u'&', QLatin1String("&&"))), this, [this, folder] { findMissing(folder); });
+        for (const QString &folder : *missing) {
+            QAction *const action = m_missing->addAction(tr("Missing: %1").arg(QString(folder).replace(u'&', QLatin1String("&&"))));
+            connect(action, &QAction::triggered, this, [this, action, folder] { findMissing(action, folder); });
+        }
         if (!missing->isEmpty())
             m_missing->addAction(tr("Another Folder..."), this, &CatalogPathRemapDialog::addPath);
     }, true);
@@ -155,13 +157,16 @@ void CatalogPathRemapDialog::addFolder(const QString &folder, const QString &loc
         addRow(std::make_shared<MovablePath>(MovablePath{QUuid::createUuid().toString(), folder, localFolder, {}, true}));
 }
 
-void CatalogPathRemapDialog::findMissing(const QString &folder)
+void CatalogPathRemapDialog::findMissing(QAction *entry, const QString &folder)
 {
     QString start = folder;
     while (!QFileInfo::exists(start))
         start = QFileInfo(start).path();
-    if (const QString now = UserPrompt::instance().chooseFolder(tr("Where is \"%1\" now?").arg(folder), start); !now.isEmpty())
-        addFolder(folder, now);
+    const QString now = UserPrompt::instance().chooseFolder(tr("Where is \"%1\" now?").arg(folder), start);
+    if (now.isEmpty())
+        return;
+    addFolder(folder, now);
+    m_missing->removeAction(entry); // the new row has "Set..."
 }
 
 void CatalogPathRemapDialog::store()

@@ -45,7 +45,7 @@ private:
     void addRow(const std::shared_ptr<MovablePath> &path);
     void addFolder(const QString &folder, const QString &localFolder = {});
     void addPath();
-    void findMissing(const QString &folder);
+    void findMissing(QAction *entry, const QString &folder);
     void store();
 
     const DbIndex m_catalog;
