@@ -3786,20 +3786,20 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>Der Katalog der Fotos, die Sie auf Datenträgern angesehen haben, war beschädigt und wurde durch einen neuen ersetzt. Änderungen, die nie in XMP-Dateien gespeichert wurden, fehlen dort. Der alte bleibt als %1 erhalten.</translation>
     </message>
     <message>
-        <source>disk not connected</source>
-        <translation>Datenträger nicht verbunden</translation>
-    </message>
-    <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
-        <translation>Der Datenträger mit %1 ist nicht verbunden. Der Katalog öffnet sich von selbst, sobald er wieder da ist.</translation>
-    </message>
-    <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
         <translation>Der Katalog %1 kann nicht geöffnet werden, da seine Datei %2 nur eine Verknüpfung ist. Legen Sie die Datei selbst an diese Stelle.</translation>
     </message>
     <message>
         <source>a file is only a link</source>
         <translation>eine Datei ist nur eine Verknüpfung</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>nicht gefunden</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 wasn&apos;t found. It opens automatically when its disk is back. If you have moved it, choose File &gt; Open Catalog...</source>
+        <translation>Der Katalog in %1 wurde nicht gefunden. Er öffnet sich von selbst, sobald sein Datenträger wieder da ist. Wenn Sie ihn verschoben haben, wählen Sie Datei &gt; Katalog öffnen...</translation>
     </message>
 </context>
 <context>

@@ -3786,20 +3786,20 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>Le catalogue des photos que vous avez parcourues sur des disques était endommagé et a été remplacé par un nouveau. Les modifications jamais enregistrées dans des fichiers XMP y manquent. L’ancien est conservé sous %1.</translation>
     </message>
     <message>
-        <source>disk not connected</source>
-        <translation>disque non connecté</translation>
-    </message>
-    <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
-        <translation>Le disque contenant %1 n’est pas connecté. Le catalogue s’ouvrira de lui-même à son retour.</translation>
-    </message>
-    <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
         <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 n’est qu’un lien. Mettez le fichier lui-même à cet endroit.</translation>
     </message>
     <message>
         <source>a file is only a link</source>
         <translation>un fichier n’est qu’un lien</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>introuvable</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 wasn&apos;t found. It opens automatically when its disk is back. If you have moved it, choose File &gt; Open Catalog...</source>
+        <translation>Le catalogue dans %1 est introuvable. Il s’ouvrira de lui-même au retour de son disque. Si vous l’avez déplacé, choisissez Fichier &gt; Ouvrir un catalogue...</translation>
     </message>
 </context>
 <context>
@@ -9768,7 +9768,7 @@ d’une même version maître avec un seul format de renommage</translation>
     <name>RenameFormats</name>
     <message>
         <source>Words in square brackets are replaced for each photo:</source>
-        <translation>Ce qui est entre crochets est remplacé pour chaque photo :</translation>
+        <translation>Ce qui est entre crochets est remplacé pour chaque photo&#xa0;:</translation>
     </message>
     <message>
         <source>name of the file, and its extension</source>

@@ -3786,20 +3786,20 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>Il catalogo delle foto sfogliate sui dischi era danneggiato ed è stato sostituito da uno nuovo. Vi mancano le modifiche mai salvate in file XMP. Quello vecchio è conservato come %1.</translation>
     </message>
     <message>
-        <source>disk not connected</source>
-        <translation>disco non collegato</translation>
-    </message>
-    <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
-        <translation>Il disco che contiene %1 non è collegato. Il catalogo si apre da solo quando torna disponibile.</translation>
-    </message>
-    <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
         <translation>Impossibile aprire il catalogo %1, perché il suo file %2 è solo un collegamento. Mettere il file stesso al suo posto.</translation>
     </message>
     <message>
         <source>a file is only a link</source>
         <translation>un file è solo un collegamento</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>non trovato</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 wasn&apos;t found. It opens automatically when its disk is back. If you have moved it, choose File &gt; Open Catalog...</source>
+        <translation>Il catalogo in %1 non è stato trovato. Si apre da solo quando il suo disco torna disponibile. Se è stato spostato, scegliere File &gt; Apri catalogo...</translation>
     </message>
 </context>
 <context>

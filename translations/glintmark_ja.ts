@@ -3783,20 +3783,20 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>ディスク上で閲覧した写真のカタログが破損していたため、新しいものに置き換えました。XMPファイルに保存されていない変更は含まれません。古いカタログは%1として残しています。</translation>
     </message>
     <message>
-        <source>disk not connected</source>
-        <translation>ディスク未接続</translation>
-    </message>
-    <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
-        <translation>%1があるディスクが接続されていません。再び接続すると、カタログは自動的に開きます。</translation>
-    </message>
-    <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
         <translation>ファイル%2がリンクにすぎないため、カタログ%1を開けません。その場所にファイル自体を置いてください。</translation>
     </message>
     <message>
         <source>a file is only a link</source>
         <translation>ファイルの1つがリンクです</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>見つかりません</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 wasn&apos;t found. It opens automatically when its disk is back. If you have moved it, choose File &gt; Open Catalog...</source>
+        <translation>%1にあるカタログが見つかりません。ディスクが再び接続されると、自動的に開きます。移動した場合は、「ファイル &gt; カタログを開く...」を選択してください。</translation>
     </message>
 </context>
 <context>

@@ -3786,20 +3786,20 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>De catalogus van de foto’s die u op schijven hebt bekeken, was beschadigd en is door een nieuwe vervangen. Wijzigingen die nooit in XMP-bestanden zijn opgeslagen, ontbreken daarin. De oude blijft bewaard als %1.</translation>
     </message>
     <message>
-        <source>disk not connected</source>
-        <translation>schijf niet aangesloten</translation>
-    </message>
-    <message>
-        <source>The disk with %1 isn&apos;t connected. The catalog opens automatically when the disk is back.</source>
-        <translation>De schijf met %1 is niet aangesloten. De catalogus gaat vanzelf open zodra die er weer is.</translation>
-    </message>
-    <message>
         <source>The catalog %1 can&apos;t be opened, as its file %2 is only a link. Put the file itself in that place.</source>
         <translation>De catalogus %1 kan niet worden geopend, omdat het bestand %2 ervan alleen een koppeling is. Zet het bestand zelf op die plaats.</translation>
     </message>
     <message>
         <source>a file is only a link</source>
         <translation>een bestand is alleen een koppeling</translation>
+    </message>
+    <message>
+        <source>not found</source>
+        <translation>niet gevonden</translation>
+    </message>
+    <message>
+        <source>The catalog in %1 wasn&apos;t found. It opens automatically when its disk is back. If you have moved it, choose File &gt; Open Catalog...</source>
+        <translation>De catalogus in %1 is niet gevonden. Deze gaat vanzelf open zodra de schijf er weer is. Als u de catalogus hebt verplaatst, kies dan Bestand &gt; Catalogus openen...</translation>
     </message>
 </context>
 <context>

@@ -225,7 +225,8 @@ private slots:
     {
         QTest::addColumn<QString>("obstacle");
         QTest::addColumn<QString>("reason");
-        QTest::newRow("away") << "disk not connected" << "The disk with FOLDER isn't connected. The catalog opens automatically when the disk is back.";
+        QTest::newRow("away") << "not found"
+                              << "The catalog in FOLDER wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...";
         QTest::newRow("in use") << "in use elsewhere" << "The catalog: NAME (NAME:FOLDER) is currently being used by another copy of Glintmark 2 STATION and cannot be opened.  If you know "
                                                          "that the other station no longer requires this catalog, you can manually remove the following lock file:\nFOLDER/glintmark.lock.";
         QTest::newRow("another one") << "another catalog in its place" << "The catalog named NAME (NAME:FOLDER) is different from the original catalog created in this location. "
@@ -249,7 +250,7 @@ private slots:
             QVERIFY(QDir().rename(other, catalog.folder));
 
         DbManager *manager = m_user->start();
-        if (obstacle == "disk not connected")
+        if (obstacle == "not found")
             QVERIFY(QDir().mkpath(catalog.folder)); // where disks are mounted, there may be an empty folder meanwhile
         manager = m_user->start(); // and it stays in the list
         QCOMPARE(manager->mountedCatalogs(), QList<DbIndex>());
@@ -786,12 +787,24 @@ private slots:
         QCOMPARE(manager->spec(1).folder, m_user->file("user/cache"));
     }
 
-    void theCacheMovesWithTheUsersFolder()
+    void catalogsMoveWithTheHomeFolder()
     {
-        const QUuid cache = m_user->start()->guid(1);
+        DbManager *manager = m_user->start("anna/.Glintmark");
+        const QUuid cache = manager->guid(1), work = QUuid::createUuid();
+        const QString folder = m_user->file("anna/Pictures/Work"), outside = manager->firstSpec().folder;
+        QVERIFY(QDir().mkpath(folder));
+        manager->mount(manager->open("Work", "Work", work, folder, true, false, true));
+        const QUuid station = manager->stationId();
+        m_user->start("anna/.Glintmark");
+        QCOMPARE(DbManager::instance()->stationId(), station);
         m_user->stop();
-        QVERIFY(QDir().rename(m_user->file("user"), m_user->file("moved")));
-        QCOMPARE(m_user->start("moved")->guid(1), cache);
+        CatalogFolder(folder).lock(station); // it was copied while the program ran
+        QVERIFY(QDir().rename(m_user->file("anna"), m_user->file("ben")));
+        manager = m_user->start("ben/.Glintmark");
+        QCOMPARE(manager->guid(1), cache);
+        QCOMPARE(manager->firstSpec().folder, outside);
+        QCOMPARE(manager->spec(work).folder, m_user->file("ben/Pictures/Work"));
+        QVERIFY(manager->stationId() != station); // which may still have catalogs open that both see
     }
 
     void editsAreWrittenBeforeTheCacheIsTrimmed()

@@ -305,9 +305,9 @@ void ChoiceTest::whoSeesNoPhotosIsToldWhereTheyAre()
         QVERIFY(says({}));
         QVERIFY(PhotoCatalog::setAway(true));
         tree.setCurrentIndex(tree.dbModel()->findID(year)); // which can't be read
-        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back."));
+        QVERIFY(says("The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog..."));
         emit catalogs.waitingCatalogsChanged();
-        QVERIFY(says("The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back."));
+        QVERIFY(says("The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog..."));
         QVERIFY(PhotoCatalog::setAway(false));
         const AssetPtr<NContainerAsset> before = Desk::instance().browser.container();
         catalogs.idle();
@@ -335,7 +335,7 @@ void ChoiceTest::aHintIsForTheChosenCatalog()
     QCOMPARE((QStringList{catalogHint(PhotoCatalog::catalog), catalogHint(empty), catalogHint(0)}), (QStringList{"", how, ""}));
     const QString home = catalogs.spec(empty).folder;
     QVERIFY(QDir().rename(home, home + "-away"));
-    QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The disk with " + home + " isn't connected. The catalog opens automatically when the disk is back.", ""}));
+    QCOMPARE((QStringList{catalogHint(empty), catalogHint(0)}), (QStringList{"The catalog in " + home + " wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...", ""}));
     QVERIFY(QDir().rename(home + "-away", home));
 
     // At the start none may be there
@@ -346,7 +346,7 @@ void ChoiceTest::aHintIsForTheChosenCatalog()
         QVERIFY(QDir().rename(folder, folder + "-away"));
     catalog.start();
     const QStringList reasons = catalogHint(0).split("\n\n");
-    QCOMPARE(reasons.filter("isn't connected").size(), 2);
+    QCOMPARE(reasons.filter("wasn't found").size(), 2);
 }
 
 void ChoiceTest::panesKeepWhatIsStored()

@@ -989,7 +989,7 @@ void FolderTreesTest::catalogsThatCantBeOpenedAreListed()
     QTRY_COMPARE(rows(), lines(R"(
         - Photos
           - own
-        - Holidays (disk not connected) off)"));
+        - Holidays (not found) off)"));
     const QModelIndex away = view.model()->index(1, 0);
     QVERIFY(QTextDocumentFragment::fromHtml(away.data(Qt::ToolTipRole).toString()).toPlainText().contains(folder));
     const auto menu = [&](const QModelIndex &row, const QString &entry = {}) {

@@ -15,7 +15,9 @@
 #include "core/values/BUuid.h"
 
 #include <QDate>
+#include <QDir>
 #include <QFileInfo>
+#include <QSysInfo>
 
 /// Tells why the program can't go on without that database; the start-up ends it.
 [[noreturn]] static void giveUp(const QString &title, const QString &text)
@@ -93,12 +95,45 @@ quint64 DbManager::cacheId()
     return CatalogTables::instance().infoTable.property(m_rootDb, cacheIdKey).toULongLong();
 }
 
-/// The cache moves with the user's folder.
+/// The cache moves with the user's folder. With a home folder that got another name, say on a new computer, all catalogs in it have moved as well.
 static void followUserFolder(DbConnection &root, quint64 cache, const QString &folder)
 {
-    BSqlQuery query(root, true);
-    if (query.exec(QStringLiteral("select url from DB where id = ?"), {cache}) && query.next() && !QFileInfo::exists(query.text(0)))
-        query.exec(QStringLiteral("update DB set url = ? where id = ?"), {folder, cache});
+    BSqlQuery query(root, false);
+    if (!query.exec(QStringLiteral("select url from DB where id = ?"), {cache}) || !query.next())
+        return;
+    QString from = QDir::cleanPath(query.text(0)), to = QDir::cleanPath(folder);
+    if (from == to || QFileInfo(from).isWritable()) // the old one may still be there, and be another user's
+        return;
+    while (QFileInfo(from).fileName() == QFileInfo(to).fileName()) {
+        from = QFileInfo(from).path();
+        to = QFileInfo(to).path();
+    }
+    query.exec(QStringLiteral("select id, url from DB"));
+    while (query.next()) {
+        const QString before = query.text(1), now = to + before.mid(from.size());
+        if (before.startsWith(from + u'/') && !QFileInfo(before).isWritable() && QFileInfo::exists(now))
+            BSqlQuery(root, true).exec(QStringLiteral("update DB set url = ? where id = ?"), {now, query.value(0)});
+    }
+}
+
+/// A copy of the user's folder, say on a new computer, is a station of its own, as both may see the same catalogs on a network drive. Locks of catalogs
+/// beside that folder, on its disk, were copied along.
+static void followStation(SimpleDbConnection &root, const QUuid &station)
+{
+    const QString placeKey = QStringLiteral("StationPlace"), folder = globals->userHome, here = QString::fromLatin1(QSysInfo::machineUniqueId()) + folder;
+    InfoTable &info = CatalogTables::instance().infoTable;
+    const QString before = info.property(root, placeKey).toString();
+    if (before == here)
+        return;
+    if (!before.isEmpty()) {
+        BSqlQuery query(root, false);
+        query.exec(QStringLiteral("select url from DB"));
+        while (query.next())
+            if (const QString catalog = query.text(0); catalog.startsWith(folder.left(folder.lastIndexOf(u'/') + 1)) && diskWith(catalog) == diskWith(folder))
+                CatalogFolder(catalog).unlock(station);
+        info.setProperty(root, QStringLiteral("StationID"), QUuid::createUuid().toString());
+    }
+    info.setProperty(root, placeKey, here);
 }
 
 static bool hasCurrentSchema(const CatalogFolder &folder)
@@ -112,8 +147,9 @@ void DbManager::openCache()
 {
     const CatalogFolder folder(globals->userHome + QLatin1String("/cache"));
     quint64 id = cacheId();
+    followUserFolder(m_rootDb, id, folder.path());
+    followStation(m_rootDb, stationId());
     if (id) {
-        followUserFolder(m_rootDb, id, folder.path());
         s_tmpDb = open(id);
         if (!s_tmpDb && folder.damagedFile().isEmpty() && hasCurrentSchema(folder))
             giveUp(tr("Cache Unavailable"),

@@ -20,7 +20,8 @@ QList<WaitingCatalog> DbManager::waitingCatalogs() const
 
 WaitingCatalog DbManager::away(const DbSpec &catalog)
 {
-    return {catalog, tr("disk not connected"), tr("The disk with %1 isn't connected. The catalog opens automatically when the disk is back.").arg(catalog.folder)};
+    // Nothing tells a pulled disk from a catalog that has another place now
+    return {catalog, tr("not found"), tr("The catalog in %1 wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...").arg(catalog.folder)};
 }
 
 bool DbManager::dropWaiting(quint64 id)

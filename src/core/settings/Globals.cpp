@@ -4,6 +4,7 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QFileInfo>
 #include <QLocale>
 #include <QStandardPaths>
 #include <QTranslator>
@@ -38,10 +39,15 @@ QString supportFolderBesideProgram()
 
 Globals::Globals()
 {
-    userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"),
-                              QDir::homePath() + QLatin1String("/.Glintmark")).toString();
+    const QString usualHome = QDir::homePath() + QLatin1String("/.Glintmark");
+    userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"), usualHome).toString();
     catalogFolder = settings.value(QStringLiteral("/Preferences/General/CatalogFolder"),
                                    proposedCatalogFolder()).toString();
+    if (!QFileInfo(userHome).isWritable() && QFileInfo::exists(usualHome)) { // this home folder was copied from another one, whose places are still stored
+        userHome = usualHome;
+        if (!QFileInfo(catalogFolder).isWritable())
+            catalogFolder = proposedCatalogFolder();
+    }
     systemHome = supportFolderBesideProgram();
     language = settings.value(QStringLiteral("/Preferences/General/Language"),
                               langIDforName(QLocale::system().name())).toInt();
