@@ -3546,6 +3546,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
         <translation>Verschiebt den Ordner nur im Katalog nach „%1“. Auf dem Datenträger bleibt er, wo er ist.</translation>
     </message>
+    <message>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
+        <translation>Um diese Fotos in „%1“ zu haben, importieren Sie dort ihren Ordner: Die Bearbeitungen kommen mit.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>

@@ -3546,6 +3546,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <source>Moves the folder to &quot;%1&quot; in the catalog only. On the disk it stays where it is.</source>
         <translation>Sposta la cartella in “%1” solo nel catalogo. Sul disco resta dov’è.</translation>
     </message>
+    <message>
+        <source>To have these photos in &quot;%1&quot;, import their folder there: the edits come along.</source>
+        <translation>Per avere queste foto in “%1”, importarvi la loro cartella: le modifiche le accompagnano.</translation>
+    </message>
 </context>
 <context>
     <name>DSModel</name>

@@ -309,7 +309,7 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     for (const auto &drag : drags) {
         const bool isTaken = dragOver(view.viewport(), view.visualRect(model.findID(drag.target)).center(), *drag.dragged, drag.action);
         QVERIFY2(isTaken == drag.isTaken, qPrintable(QString::number(&drag - drags)));
-        if (drag.isTaken || told.isEmpty()) // else the last one fades
+        if (drag.isTaken || told.isEmpty() || drag.dragged == &photoOfAnother) // else the last one fades
             told += QTextDocumentFragment::fromHtml(QToolTip::text()).toPlainText();
         isFramed += view.grab().toImage() != plain;
     }
@@ -317,10 +317,11 @@ void FolderTreesTest::foldersTakeWhatMayLieThere()
     QDragLeaveEvent leave;
     QCoreApplication::sendEvent(view.viewport(), &leave);
     QCOMPARE(view.grab().toImage(), plain);
-    QCOMPARE(told, lines(R"(
+    QCOMPARE(told.replaceInStrings(DbManager::instance()->spec(catalog).name, "Photos"), lines(R"(
         These photos stay in their folder on the disk. Hold Ctrl to copy them here.
         Copies the files on the disk to "own".
         Moves the files on the disk to "elsewhere".
+        To have these photos in "Photos", import their folder there: the edits come along.
         Moves the folder on the disk to "elsewhere".
         Moves the folder to "own" in the catalog only. On the disk it stays where it is.)"));
     QTRY_VERIFY_WITH_TIMEOUT(!QToolTip::isVisible(), 5000); // at once, not when it has been read

@@ -396,7 +396,9 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
     const bool isMove = event->proposedAction() == Qt::MoveAction;
     bool isTaken = folder && !folder->isCatalog() && (isMove || event->proposedAction() == Qt::CopyAction);
     QString effect;
+    DbIndex catalog = 0; // of what is dragged
     if (const auto *const versions = qobject_cast<const SelectionMime *>(event->mimeData())) {
+        catalog = versions->selection().selectedList().value(0).id.db;
         const bool isFolder = isTaken;
         isTaken = isFolder && takesVersions(*folder, versions->selection(), isMove);
         if (isTaken)
@@ -404,7 +406,8 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
         else if (isFolder && takesVersions(*folder, versions->selection(), false))
             effect = tr("These photos stay in their folder on the disk. Hold Ctrl to copy them here.");
     } else if (const auto *const folders = qobject_cast<const ContainerDbIDMime *>(event->mimeData())) {
-        isTaken = isTaken && isMove && folder->id.db == folders->containerIds.first().db;
+        catalog = folders->containerIds.first().db;
+        isTaken = isTaken && isMove && folder->id.db == catalog;
         for (const DBItem *above = folder; above && isTaken; above = above->parent)
             isTaken = !folders->containerIds.contains(above->id); // into itself
         if (isTaken)
@@ -413,6 +416,8 @@ void DBView::dragMoveEvent(QDragMoveEvent *event)
     } else {
         isTaken = false;
     }
+    if (catalog && folder && !folder->isWaiting() && folder->id.db != catalog)
+        effect = tr("To have these photos in \"%1\", import their folder there: the edits come along.").arg(DbManager::instance()->spec(folder->id.db).name);
     tellDrop(effect);
     m_dropRect = isTaken ? visualRect(indexAt(place)) : QRect();
     isTaken ? event->acceptProposedAction() : event->ignore();
