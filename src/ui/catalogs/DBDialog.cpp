@@ -4,8 +4,8 @@
 #include "ui/catalogs/DBView.h"
 #include "ui/desk/Desk.h"
 #include "ui/widgets/ClosingButtons.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
 #include <QPushButton>
 #include <QVBoxLayout>
 
@@ -36,7 +36,7 @@ DBDialog::DBDialog(QWidget *parent, Qt::WindowFlags flags) : QDialog(parent, fla
 
 DbIndex DBDialog::chooseCatalog(const QString &title, DbIndex proposed)
 {
-    DBDialog dialog(QApplication::activeWindow());
+    DBDialog dialog(windowInFront());
     dialog.setWindowTitle(title);
     if (proposed)
         dialog.view()->openToID({proposed, 1});

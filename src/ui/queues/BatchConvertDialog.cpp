@@ -6,8 +6,8 @@
 #include "ui/queues/PathField.h"
 #include "ui/queues/QueueKind.h"
 #include "ui/widgets/ClosingButtons.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
 #include <QCheckBox>
 #include <QComboBox>
 #include <QFormLayout>
@@ -21,7 +21,7 @@ void BatchConvertDialog::staticDoConvert()
         UserPrompt::instance().warn(tr("Batch Convert"), tr("There are no batches in the job list."));
         return;
     }
-    auto *const dialog = new BatchConvertDialog(queues, QApplication::activeWindow());
+    auto *const dialog = new BatchConvertDialog(queues, windowInFront());
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->open();
 }

@@ -10,8 +10,8 @@
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
 #include "ui/queues/QueueKind.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
 #include <QFileInfo>
 #include <QStandardPaths>
 
@@ -34,7 +34,7 @@ static bool askForJobName(BatchQueue &queue, QString &name)
         name = queue.lastJobName;
         return true;
     }
-    JobNamePrompt prompt(QApplication::activeWindow());
+    JobNamePrompt prompt(windowInFront());
     if (prompt.exec() != QDialog::Accepted)
         return false;
     name = prompt.jobName();
@@ -70,7 +70,7 @@ static bool askForFolder(BatchQueue &queue, QString &folder)
 /// Tells the user, who may choose not to be told again.
 static bool sayNotProcessed(const QString &text, const QString &settingName)
 {
-    CWarningDialog(BatchQueue::tr("The batch was not processed."), settingName, QApplication::activeWindow(), text, {}, {}).runInform();
+    CWarningDialog(BatchQueue::tr("The batch was not processed."), settingName, windowInFront(), text, {}, {}).runInform();
     return false;
 }
 
@@ -113,7 +113,7 @@ bool BatchQueue::promptForLibrary(bool keep)
 
 void BatchQueue::runDialog()
 {
-    auto *const dialog = new NewBatchSettingsDialog(QApplication::activeWindow());
+    auto *const dialog = new NewBatchSettingsDialog(windowInFront());
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setConfig(*this);
     connect(dialog, &QDialog::accepted, this, [this, dialog] {

@@ -14,8 +14,9 @@
 #include "print/PrintQueue.h"
 #include "ui/dialogs/FirstImported.h"
 #include "ui/queues/QueueKind.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
+#include <QCoreApplication>
 #include <QDir>
 #include <QFileDialog>
 #include <QRegularExpression>
@@ -23,7 +24,7 @@
 QString askForSource()
 {
     const QString start = globals->settings.value(QStringLiteral("/Browser/lastselectedpath"), QString(globals->catalogFolder)).toString();
-    return QFileDialog::getExistingDirectory(QApplication::activeWindow(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
+    return QFileDialog::getExistingDirectory(windowInFront(), QCoreApplication::translate("QueuePopupMenu", "Select a source folder"), start);
 }
 
 namespace {

@@ -11,8 +11,8 @@
 #include "ui/queues/PathField.h"
 #include "ui/style/Icons.h"
 #include "ui/widgets/ClosingButtons.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
 #include <QComboBox>
 #include <QFormLayout>
 #include <QMenu>
@@ -145,7 +145,7 @@ void NewBatchSettingsDialog::makeQueue(std::function<void(BatchQueue *)> then)
     made.setName(tr("new queue"));
     made.setName(QueueHub::instance()->freeName(made.name(), &made));
     made.outputs.push_back(OutputFormat::make(OutputFormat::File));
-    auto *const dialog = new NewBatchSettingsDialog(QApplication::activeWindow());
+    auto *const dialog = new NewBatchSettingsDialog(windowInFront());
     dialog->setAttribute(Qt::WA_DeleteOnClose);
     dialog->setConfig(made);
     dialog->m_name->selectAll();

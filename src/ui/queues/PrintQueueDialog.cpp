@@ -5,8 +5,8 @@
 #include "ui/queues/PageFormatWidgets.h"
 #include "ui/queues/PagePreview.h"
 #include "ui/queues/PresetChoice.h"
+#include "ui/widgets/WindowInFront.h"
 
-#include <QApplication>
 #include <QCheckBox>
 #include <QComboBox>
 #include <QDoubleSpinBox>
@@ -32,7 +32,7 @@ void PrintQueue::runDialog()
     if (!m_dialog) {
         if (!QFile::exists(filePath())) // never set up
             fileOutput = PrintControllerAsset::instance()->printers().isEmpty();
-        auto *const dialog = new PrintQueueDialog(this, QApplication::activeWindow(), false);
+        auto *const dialog = new PrintQueueDialog(this, windowInFront(), false);
         dialog->setAttribute(Qt::WA_DeleteOnClose);
         m_dialog = dialog;
     }
@@ -47,7 +47,7 @@ bool PrintQueue::showPrintDialog(bool modal)
         runDialog();
         return true;
     }
-    return PrintQueueDialog(this, QApplication::activeWindow(), true).exec() == QDialog::Accepted;
+    return PrintQueueDialog(this, windowInFront(), true).exec() == QDialog::Accepted;
 }
 
 // --- The dialog

@@ -9,8 +9,7 @@
 #include "ui/dialogs/CWarningDialog.h"
 #include "ui/queues/FolderSending.h"
 #include "ui/queues/NewBatchSettingsDialog.h"
-
-#include <QApplication>
+#include "ui/widgets/WindowInFront.h"
 
 QList<HID> selectedEntries() { return SelectionList::entriesOf(Commander::the()->selection().visibleList()); }
 
@@ -72,7 +71,7 @@ public:
     void openDialog(Queue *queue) const override { static_cast<BatchQueue *>(queue)->runDialog(); }
     void activate(Queue *queue) const override
     {
-        CWarningDialog question(tr("Export selected files with this batch export preset?"), QStringLiteral("AskBatchOrNot"), QApplication::activeWindow(),
+        CWarningDialog question(tr("Export selected files with this batch export preset?"), QStringLiteral("AskBatchOrNot"), windowInFront(),
                                 {}, tr("Export"), tr("Cancel"));
         if (question.runWarning())
             send(queue, selectedEntries());

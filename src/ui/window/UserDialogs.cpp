@@ -4,6 +4,7 @@
 #include "core/settings/Globals.h"
 #include "tasks/requestors/AssetHub.h"
 #include "ui/dialogs/CWarningDialog.h"
+#include "ui/widgets/WindowInFront.h"
 #include "ui/window/CEHandler.h"
 #include "ui/window/ZoltriMainWindow.h"
 
@@ -13,7 +14,6 @@
 #include <QFileDialog>
 #include <QFileInfo>
 #include <QMessageBox>
-#include <QProgressDialog>
 #include <QPushButton>
 #include <QStatusBar>
 
@@ -24,13 +24,6 @@ static void talk(const std::function<void()> &dialog)
         dialog();
     else
         AssetHub::instance()->ask(dialog);
-}
-
-/// Not the box that shows how far a step is: it goes with the step, and would take along what it is the parent of.
-static QWidget *windowInFront()
-{
-    QWidget *const active = QApplication::activeWindow();
-    return qobject_cast<QProgressDialog *>(active) ? active->parentWidget() : active;
 }
 
 void UserDialogs::warn(const QString &title, const QString &text)

@@ -3,8 +3,7 @@
 #include "ui/desk/Desk.h"
 #include "ui/metaedit/fields/CIptcDataManagerWidget.h"
 #include "ui/metaedit/fields/CIptcDataSetModel.h"
-
-#include <QApplication>
+#include "ui/widgets/WindowInFront.h"
 
 CIptcDataManager &CIptcDataManager::instance()
 {
@@ -23,7 +22,7 @@ CIptcDataManager::CIptcDataManager(QObject *parent)
 void CIptcDataManager::showView()
 {
     if (!m_view)
-        m_view = new CIptcDataManagerWidget(*this, QApplication::activeWindow());
+        m_view = new CIptcDataManagerWidget(*this, windowInFront());
     m_view->show();
     m_view->raise();
     m_view->activateWindow();

@@ -9,8 +9,7 @@
 #include "ui/metaedit/keywords/CKeywordModel.h"
 #include "ui/metaedit/keywords/CKeywordSetModel.h"
 #include "ui/metaedit/keywords/KeywordShortcuts.h"
-
-#include <QApplication>
+#include "ui/widgets/WindowInFront.h"
 
 CKeywordManager &CKeywordManager::instance()
 {
@@ -32,10 +31,8 @@ CKeywordManager::CKeywordManager(QObject *parent)
 
 void CKeywordManager::showView()
 {
-    if (!m_view) {
-        const QWidget *const window = QApplication::activeWindow();
-        m_view = new CKeywordManagerWidget(*this, const_cast<QWidget *>(window));
-    }
+    if (!m_view)
+        m_view = new CKeywordManagerWidget(*this, windowInFront());
     m_view->show();
     m_view->raise();
     m_view->activateWindow();
