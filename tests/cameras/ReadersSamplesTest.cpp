@@ -52,7 +52,7 @@ void ReadersSamplesTest::opens_data()
         {"exif-canon-5d2-macro.jpg",
          "GenericJpeg: 160 x 120, Canon | Canon EOS 5D Mark II | Digital Photo Professional, depth 0, else srgb.icm, thumbnail 160 x 120"},
         {"exif-canon-70d-sigma.jpg",
-         "GenericJpeg: 160 x 120, Canon | Canon EOS 70D | , ISO 640, depth 0, else srgb.icm, thumbnail 160 x 120"},
+         "GenericJpeg: 160 x 120, Canon | Canon EOS 70D | , ISO 640, depth 0, else Adobe.icm, thumbnail 160 x 120"},
         {"exif-fuji-f550exr.jpg",
          "GenericJpeg: 160 x 120, FUJIFILM | FinePix F550EXR | Digital Camera FinePix F550EXR Ver1.00, depth 0, else srgb.icm, thumbnail 160 x 120"},
         {"exif-minolta-maxxum-7d.jpg",
