@@ -1160,6 +1160,7 @@ void ImportTest::editsOfALaterProgram()
         ~/photos/a.jpg 64x48: a, in place, with a thumbnail
         ~/photos/a.jpg.xmp
     )"));
+    QCOMPARE(m_photos->master("a.jpg")->versions().size(), 1); // else the first edit would leave none in the sidecar
 }
 
 /// Something goes wrong in the middle: what belongs to that photo is taken back, and all else comes in.

@@ -245,7 +245,8 @@ void PhotoRows::stored()
     }
     for (const Place &place : std::as_const(m_places)) {
         const AssetPtr<ImageMasterAsset> master(ImageMasterAllocator::instance()->livingAsset(place.name, place.folder->dbId()));
-        if (master && !m_sidecarMasters.contains(master) && master->runInline())
+        const bool knowsVersions = m_sidecarMasters.contains(master) && !master->versions().isEmpty(); // else the sidecar couldn't be read
+        if (master && !knowsVersions && master->runInline())
             master->reloadVersions();
     }
     m_entries.clear();
