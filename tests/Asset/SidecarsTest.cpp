@@ -918,6 +918,7 @@ void SidecarsTest::othersWorkIsKept_data()
     QTest::addColumn<QByteArray>("to");
     QTest::newRow("a later version") << QByteArray("settingsVersion=\"66\"") << QByteArray("settingsVersion=\"68\"");
     QTest::newRow("damaged") << QByteArray("</rdf:RDF>") << QByteArray("");
+    QTest::newRow("with a hole") << QByteArray("zset:curLayer=\"0\"") << QByteArray(17, '\0');
 }
 
 void SidecarsTest::othersWorkIsKept()

@@ -180,7 +180,7 @@ static bool readVersions(Reading &reading, const MasterSidecar &sidecar)
     for (const auto &[version, birth] : versions)
         here.insert(int(here.size()), birth);
     for (int item = 0; item < sidecar.count(); ++item)
-        if (std::optional<MasterSidecar::Version> found = sidecar.version(item); found && found->settings.mainLayer()) {
+        if (std::optional<MasterSidecar::Version> found = sidecar.version(item)) {
             there[item] = EditTimes(found->edits).birth();
             inSidecar.emplace(item, std::move(*found));
         }

@@ -8,13 +8,16 @@
 #include <QFile>
 
 static const char *const fileUri = XmpNamespaces::masterSidecar.uri;
-static constexpr const char *writer = "zoltri", *writerVersion = "2008.1";
+static constexpr const char *writer = "zoltri", *writerVersion = "2008.1", *mainLayer = "0";
 
 static QByteArray itemPath(int item) { return "versions[" + QByteArray::number(item + 1) + "]"; }
 static QByteArray fieldPath(int item, const char *field) { return itemPath(item) + "/dmfversion:" + field; }
 
 static XmpPacket parsed(const QByteArray &content)
 {
+    // So do files look that have lost a block, or aren't all there yet. The toolkit takes zeros for blanks, and the values would count as removed
+    if (content.contains(QByteArrayView("\0\0", 2)))
+        throw XmpError("The file has holes", 0);
     const XmpPacket::Turn turn;
     registerXMP();
     return content.isEmpty() ? XmpPacket() : XmpPacket(content);
@@ -48,7 +51,7 @@ bool MasterSidecar::canRead(int item) const
     return m_packet.get(fileUri, fieldPath(item, "software")) == QLatin1String(writer)
         && m_packet.get(fileUri, fieldPath(item, "softwareVersion")) == QLatin1String(writerVersion)
         && Settings::canRead(m_packet.get(fileUri, fieldPath(item, "settings/zset:settingsVersion")).value_or(QString()).toInt())
-        && m_packet.count(fileUri, fieldPath(item, "settings/zset:layers")) > 0; // else it is damaged, and says nothing of the photo
+        && m_packet.get(fileUri, fieldPath(item, "settings/zset:layers[1]/zlay:layerId")) == QLatin1String(mainLayer); // else it is damaged
 }
 
 std::optional<MasterSidecar::Version> MasterSidecar::version(int item) const

@@ -16,8 +16,9 @@ static void logXmpError(const char *operation, const XmpError &error)
 
 static std::optional<int> xmpNumber(const XmpPacket &packet, const QByteArray &ns, const QByteArray &path)
 {
-    const std::optional<QString> text = packet.get(ns, path);
-    return text ? std::optional(text->toInt()) : std::nullopt;
+    bool isNumber = false;
+    const int number = packet.get(ns, path).value_or(QString()).toInt(&isNumber);
+    return isNumber ? std::optional(number) : std::nullopt;
 }
 
 bool Settings::exportXMP(XmpPacket &packet, const QByteArray &path, const QByteArray &ns, const CarriedByLayer &carried) const
@@ -70,6 +71,8 @@ try {
         layer.loadXMP(packet, path + "zset:layers[" + QByteArray::number(n) + "]/", n == 1, ns, settingsVersion, &ofLayer);
         if (layer.id < 0)
             layer.id = layersByID.nextID();
+        if (n > 1 && layersByID.contains(layer.id))
+            continue; // in a damaged file: of the main layer, the second one lacks the metadata
         layer.position = freePosition(layer);
         const int id = layer.id;
         if (id == SettingsLayer::mainID && !layer.options)
