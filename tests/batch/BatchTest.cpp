@@ -355,6 +355,18 @@ void BatchTest::originalsAreNeverReplaced()
     QCOMPARE(contentOf(m_queues->file("a.jpg")), photo);
     QCOMPARE(contentOf(m_queues->file("b.jpg")), other);
 
+    // Nor do finished pictures replace each other, as their photos may be gone; but each what was made of it
+    const QByteArray finished = contentOf(m_queues->file("b_1.jpg"));
+    auto *const again = new FileOutputFormat;
+    again->allowOverwrite = true;
+    BatchQueue *const beside = m_queues->addQueue({again});
+    beside->dstDirMode = BatchQueue::Relative;
+    beside->dstDir.clear();
+    for (int run = 0; run < 3; ++run)
+        QVERIFY(m_queues->run(beside, m_queues->entries().last(1)));
+    QCOMPARE(contentOf(m_queues->file("b_1.jpg")), finished);
+    QCOMPARE(QDir(m_queues->photos()).entryList({"b*"}), QStringList({"b.jpg", "b_1.jpg", "b_2.jpg"}));
+
     // Nor a file beside it that others have made; one of ours may go
     const QByteArray stranger = contentOf(m_queues->addPhoto("theirs.jpg", {50, 70}));
     neighbour->rename = "theirs";

@@ -34,23 +34,24 @@ void BatchResults::lookBeside(const QString &photos)
 
 static std::pair<qint64, qint64> sizeAndDate(const QFileInfo &file) { return {file.size(), file.lastModified().toMSecsSinceEpoch()}; }
 
-void BatchResults::addPhoto(const QFileInfo &file, const QString &folder)
+void BatchResults::addPhoto(const QFileInfo &file, const QString &folder, bool isFinished)
 {
     if (!isImageFileName(file.fileName()))
         return;
-    m_photos += folder + u'/' + file.completeBaseName();
+    m_photos.insert(folder + u'/' + file.completeBaseName(), isFinished ? file.absoluteFilePath() : QString());
     m_bySizeAndDate.insert(sizeAndDate(file), file.absoluteFilePath());
 }
 
 /// As "a.jpg", "a_1.jpg", "a-web.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
 bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
-    const QString name = result.completeBaseName();
+    const QString name = result.completeBaseName(), path = result.absoluteFilePath();
+    const auto isOfPhoto = [&path](const QString &finished) { return finished.isEmpty() || (finished != path && isMadeOf(path, finished)); };
     const auto parts = [&name](qsizetype at) { return at == 0 || at == name.size() || !name[at - 1].isLetterOrNumber() || !name[at].isLetterOrNumber(); };
     for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/')))
         for (qsizetype from = 0; from < name.size(); ++from)
             for (qsizetype to = name.size(); parts(from) && to > from; --to)
-                if (parts(to) && m_photos.contains(folder + u'/' + name.sliced(from, to - from)))
+                if (parts(to) && std::ranges::any_of(m_photos.values(folder + u'/' + name.sliced(from, to - from)), isOfPhoto))
                     return true;
     return false;
 }
@@ -59,13 +60,17 @@ bool BatchResults::mayContain(const QFileInfo &file)
 {
     if (m_folders.isEmpty() && m_moved.isEmpty())
         return false;
-    const bool isMoved = isIn(m_movedTo, file.canonicalPath());
-    const bool isDoubtful = !isMoved && (isIn(m_written, file.canonicalPath()) || namesProgram(file.filePath()));
-    if (isDoubtful)
+    if (isIn(m_movedTo, file.canonicalPath())) {
+        addPhoto(file, QFileInfo(file.absolutePath()).path()); // where its results lie
+        return true;
+    }
+    const bool isWritten = isIn(m_written, file.canonicalPath()), isFinished = !isWritten && namesProgram(file.filePath());
+    if (isWritten || isFinished)
         m_kept += file.absoluteFilePath();
-    else
-        addPhoto(file, isMoved ? QFileInfo(file.absolutePath()).path() : file.absolutePath()); // where its results lie
-    return isMoved || isDoubtful;
+    if (isWritten)
+        return true;
+    addPhoto(file, file.absolutePath(), isFinished);
+    return isFinished;
 }
 
 QString BatchResults::nextKept()

@@ -23,12 +23,12 @@ public:
     QString nextKept();
 
 private:
-    void addPhoto(const QFileInfo &file, const QString &folder);
+    void addPhoto(const QFileInfo &file, const QString &folder, bool isFinished = false);
     bool hasPhoto(const QFileInfo &result) const;
 
     const QStringList m_folders, m_moved;
     QSet<QString> m_written, m_movedTo; ///< of these folders, those that are there; with a "/" if all below belongs to them
-    QSet<QString> m_photos; ///< that are surely the user's own, without endings
+    QMultiHash<QString, QString> m_photos; ///< without endings; those that the program has finished themselves have their paths
     QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< which copies keep
     QStringList m_kept;
 };

@@ -103,7 +103,7 @@ static bool savePicture(const QImage &picture, const QString &path, int quality)
 }
 
 /// The preview is decoded at about its size, and the thumbnail made from it.
-static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &picture, const QString &folder, const QString &name)
+static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &picture, const QString &folder, const QString &name, const QString &photo)
 {
     const QSize thumbBox(output.thumbWidth, output.thumbHeight), previewBox(output.previewWidth, output.previewHeight);
     QImageReader reader(picture);
@@ -113,7 +113,7 @@ static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &
     QImage decoded = reader.read();
     if (decoded.isNull())
         return false;
-    decoded.setText(QStringLiteral("Software"), programName());
+    decoded.setText(QStringLiteral("Software"), programName(photo));
     const auto scaled = [&decoded](QSize size) { return decoded.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation); };
     return savePicture(scaled(thumb), folder + QLatin1String("thumbs/thumb_") + name, output.quality)
         && savePicture(scaled(preview), folder + QLatin1String("previews/preview_") + name, output.quality);
@@ -270,7 +270,7 @@ bool createGallery(const GalleryOutputFormat &output, const QString &picture, co
 {
     const QFileInfo file(picture);
     const QString folder = file.absolutePath() + u'/', name = file.fileName(), page = file.completeBaseName() + QLatin1String(".html");
-    if (!makeSmallPictures(output, picture, folder, name) || !hasFolder(folder + QLatin1String("htmls")))
+    if (!makeSmallPictures(output, picture, folder, name, version->imageMaster()->filePathName()) || !hasFolder(folder + QLatin1String("htmls")))
         return false;
     const Texts texts = textsOf(output, version, name);
     const Entry entry{QLatin1String("thumbs/thumb_") + link(name), texts.title, texts.caption, QLatin1String("previews/preview_") + link(name),

@@ -267,7 +267,7 @@ BaseAssetPtr BatchAsset::preflightAsset(const Inputs &inputs) const
 // --- Names
 
 /// Whether a delivery that may replace files may replace this one: a picture that the program has made, or where the photo is copied, its copy. Never the
-/// photo itself, nor one of a catalog, nor its neighbour if it is a finished picture itself.
+/// photo itself, nor one of a catalog. Among finished pictures, whose photos may be gone, only what was made of this very one.
 static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
 {
     QStringList names{path};
@@ -275,7 +275,7 @@ static bool mayReplace(const QString &path, const QString &photo, bool isCopied)
     if (QFileInfo::exists(path.chopped(1) + (last.isLower() ? last.toUpper() : last.toLower()))) // to this disk "a.jpg" and "a.JPG" are one file
         names += inOtherLetters(path);
     const bool isAmongFinished = namesProgram(photo) && isSameFile(QFileInfo(path).path(), QFileInfo(photo).path());
-    return haveSameContent(path, photo) == isCopied && (isCopied || (namesProgram(path) && !isAmongFinished))
+    return haveSameContent(path, photo) == isCopied && (isCopied || (isAmongFinished ? isMadeOf(path, photo) : namesProgram(path)))
         && std::ranges::none_of(names, [&photo](const QString &name) { return isSameFile(name, photo) || PhotoRows::isInACatalog(name); });
 }
 

@@ -1,5 +1,6 @@
 #include "images/output/OutputMetadata.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/source/ExifAsset.h"
 #include "color/profiles/ICCManager.h"
 #include "core/xmp/XmpPacket.h"
@@ -31,7 +32,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
-        fields->set(ExifFields::software, programName());
+        fields->set(ExifFields::software, programName(output.exifAsset->imageMaster()->filePathName()));
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
         fields->clear(ExifFields::CFAPatternRows);
@@ -94,7 +95,7 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
         directory.setShorts(resolutionUnit, {2}); // inches
     }
     if (embed.programName)
-        directory.setText(software, programName().toUtf8());
+        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8());
     if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setShorts(chromaPositioning, {1}); // centred
