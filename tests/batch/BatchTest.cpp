@@ -600,6 +600,25 @@ void BatchTest::copiesTakeTheirCompanions()
         QVERIFY2(QFileInfo(m_queues->out(folder) + "e.jpg").size() > 0, folder);
     QVERIFY(!QFile::exists(m_queues->file("e.jpg")));
     QCOMPARE(m_queues->entries(DbManager::s_tmpDb).size(), 1);
+
+    // A template doesn't move photos deeper that are in its folder already
+    m_queues->addPhoto("f.jpg");
+    m_queues->importPhotos(DbManager::s_tmpDb);
+    auto *const sorted = new CopyOutputFormat;
+    sorted->removeOriginal = true;
+    sorted->subdir = "[jobname]";
+    auto *const picture = new FileOutputFormat; // it may want the name of a photo that is there
+    picture->rename = "f";
+    BatchQueue *const sorting = m_queues->addQueue({sorted, picture});
+    sorting->dstDirMode = BatchQueue::Relative;
+    sorting->dstDir.clear();
+    const QByteArray photo = contentOf(m_queues->file("f.jpg"));
+    for (const QString job : {"photos", "Trip"}) {
+        const QList<HID> photos = m_queues->entries(DbManager::s_tmpDb); // the other one has claimed the name by then
+        QVERIFY(m_queues->run(sorting, job == "Trip" ? photos.last(1) : photos, job));
+        QCOMPARE(contentOf(m_queues->file(job == "Trip" ? "Trip/f.jpg" : "f.jpg")), photo);
+    }
+    QVERIFY(!QFile::exists(m_queues->file("f.jpg")));
 }
 
 /// What was to be moved is copied, with edits that the card can't take, and the user hears that it is still there.

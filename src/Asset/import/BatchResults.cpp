@@ -27,7 +27,8 @@ void BatchResults::lookBeside(const QString &photos)
             const QFileInfo wanted(QDir::cleanPath(QDir(photos).filePath(folder)));
             for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
                 const QString path = found.canonicalFilePath();
-                (areMoved ? m_movedTo : m_written) += here.startsWith(path + u'/') ? path : path + u'/'; // the photos may lie in it, too
+                QSet<QString> &moved = folder.contains(u'*') ? m_sortedInto : m_movedTo;
+                (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/'; // the photos may lie in it, too
             }
         }
 }
@@ -60,8 +61,10 @@ bool BatchResults::mayContain(const QFileInfo &file)
 {
     if (m_folders.isEmpty() && m_moved.isEmpty())
         return false;
+    const auto above = [](const QString &folder) { return QFileInfo(folder).path(); };
+    QString folder = file.absolutePath(); // where its results lie
     if (isIn(m_movedTo, file.canonicalPath())) {
-        addPhoto(file, QFileInfo(file.absolutePath()).path()); // where its results lie
+        addPhoto(file, above(folder));
         return true;
     }
     const bool isWritten = isIn(m_written, file.canonicalPath()), isFinished = !isWritten && namesProgram(file.filePath());
@@ -69,7 +72,9 @@ bool BatchResults::mayContain(const QFileInfo &file)
         m_kept += file.absoluteFilePath();
     if (isWritten)
         return true;
-    addPhoto(file, file.absolutePath(), isFinished);
+    addPhoto(file, folder, isFinished);
+    while (isIn(m_sortedInto, QFileInfo(folder).canonicalFilePath())) // or it was moved from there
+        addPhoto(file, folder = above(folder), isFinished);
     return isFinished;
 }
 

@@ -10,7 +10,8 @@ class QFileInfo;
 class BatchResults
 {
 public:
-    /// The folders into which the batch writes, and into which it moves photos, as paths from those of the photos. The last name may have wildcards.
+    /// The folders into which the batch writes, and into which it moves photos, as paths from those of the photos. The last name may have wildcards:
+    /// then only the batch can tell which photos it has moved there.
     /// "." stands for all that lies beside or below its photo.
     BatchResults(const QStringList &folders, const QStringList &moved) : m_folders(folders), m_moved(moved) {}
 
@@ -27,7 +28,7 @@ private:
     bool hasPhoto(const QFileInfo &result) const;
 
     const QStringList m_folders, m_moved;
-    QSet<QString> m_written, m_movedTo; ///< of these folders, those that are there; with a "/" if all below belongs to them
+    QSet<QString> m_written, m_movedTo, m_sortedInto; ///< of these folders, those that are there; with a "/" if all below belongs to them
     QMultiHash<QString, QString> m_photos; ///< without endings; those that the program has finished themselves have their paths
     QMultiHash<std::pair<qint64, qint64>, QString> m_bySizeAndDate; ///< which copies keep
     QStringList m_kept;

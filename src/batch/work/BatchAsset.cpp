@@ -287,14 +287,24 @@ static AssetPtr<ImageMasterAsset> withEditsForCopy(const AssetPtr<ImageMasterAss
     return edited && edited->writeBeforeCopy() ? AssetPtr<ImageMasterAsset>() : edited;
 }
 
+/// Whether photos that are moved into this folder below their own, as into one for each year, have brought this one here: else it went deeper each time.
+static bool isSorted(const QString &photo, const QString &folder)
+{
+    const QString own = QFileInfo(photo).absolutePath();
+    QString below = QDir(own).relativeFilePath(folder);
+    while (below.startsWith(QLatin1String("../")))
+        below.remove(0, 3);
+    return own.endsWith(u'/' + below);
+}
+
 /// Whether the photo was copied there before. A copy for a catalog may have been edited since, and others may have got edits that the photo's sidecar
 /// lacks, so only the photo counts; else what goes with it has to be the same, too.
 bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs)
 {
     AutoUser user;
     const QString &photo = inputs.photo;
-    if ((!output.importAfterCopy && isSameFile(path, photo))
-        || !PhotoCopy::isMade(photo, path, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)))
+    if (isSameFile(path, photo) ? !output.importAfterCopy && !output.movesPhoto()
+                                : !PhotoCopy::isMade(photo, path, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)))
         return false;
     m_wasThere = true;
     if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
@@ -307,6 +317,8 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, const Inputs &inputs)
 {
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
+    if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // whoever else may want its name
+        return {};
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
@@ -368,7 +380,9 @@ void BatchAsset::reserveNames(const Inputs &inputs)
             if (const auto *file = dynamic_cast<const FileOutputFormat *>(output.get()))
                 photo.extension = file->extension();
             const QString subfolder = output->subdir.isEmpty() ? QString() : u'/' + session->generateDirname(photo, output->subdir);
-            wanted += QDir::cleanPath(folder + subfolder) + u'/' + session->generateFilename(photo, output->fileTemplate());
+            const QString target = QDir::cleanPath(folder + subfolder);
+            const bool isThere = m_relativeDest && output->movesPhoto() && isSorted(inputs.photo, target);
+            wanted += isThere ? inputs.photo : target + u'/' + session->generateFilename(photo, output->fileTemplate());
         }
     }
     // Save the counters now: after a crash, numbers must not come twice

@@ -114,7 +114,7 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
         for (const auto &output : copy->outputs) { // what it has made there before is no photo
             const QString below = copy->dstDir + u'/' + output->subdir;
             const QString folder = resultFolder(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
-            const bool areMoved = output->enabled && output->movesPhoto() && folder != u"." && !folder.contains(u'*');
+            const bool areMoved = output->enabled && output->movesPhoto() && folder != u".";
             (areMoved ? settings.movedFolders : settings.resultFolders) += folder;
             if (output->enabled && output->getType() != OutputFormat::Copy)
                 settings.resultFolders += QStringLiteral("."); // nor is what other batches have made of photos there
