@@ -620,9 +620,11 @@ void ImportTest::onlyWantedKindsComeIn()
         write(m_photos->file(name), developed);
     for (const char *name : {"a_1.jpg", "TIFF/a-large.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg"})
         write(m_photos->file(name), developed); // elsewhere: three were made of a.jpg, the others are finished pictures without their photos
-    TiffWriter again;
-    again.setText(305, programName(m_photos->file("finals/final_1.jpg")).toUtf8());
-    write(m_photos->file("finals/final_1_1.jpg"), withExif("\xFF\xD8", again.toBlock())); // made of a finished picture
+    for (const auto &[photo, result] : {std::pair("finals/final_1.jpg", "finals/final_1_1.jpg"), {"a.jpg", "Trip-001.jpg"}}) { // nor do their names tell
+        TiffWriter of;
+        of.setText(305, programName(m_photos->file(photo), m_photos->file(result)).toUtf8());
+        write(m_photos->file(result), withExif("\xFF\xD8", of.toBlock()));
+    }
     QVERIFY(QDir().mkpath(m_photos->file("fixed/all")) && copyFileOver(m_photos->file("deep/below/photos/i.cr2"), m_photos->file("fixed/all/renamed.cr2")));
     write(m_photos->user().file("elsewhere/i.jpg"), "x");
     QVERIFY(QFile::link(m_photos->user().file("elsewhere"), m_photos->file("elsewhere"))); // such links may lead back

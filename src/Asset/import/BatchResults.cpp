@@ -1,5 +1,6 @@
 #include "Asset/import/BatchResults.h"
 
+#include "core/files/FileHash.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 #include "metadata/write/ProgramName.h"
@@ -39,21 +40,27 @@ void BatchResults::addPhoto(const QFileInfo &file, const QString &folder, bool i
 {
     if (!isImageFileName(file.fileName()))
         return;
-    m_photos.insert(folder + u'/' + file.completeBaseName(), isFinished ? file.absoluteFilePath() : QString());
+    for (const QString &name : {file.completeBaseName(), QString(HashMem(file.completeBaseName().toUtf8()))}) // results may say either
+        m_photos.insert(folder + u'/' + name, isFinished ? file.absoluteFilePath() : QString());
     m_bySizeAndDate.insert(sizeAndDate(file), file.absoluteFilePath());
 }
 
 /// As "a.jpg", "a_1.jpg", "a-web.jpg" and "site/thumbs/thumb_a.jpg" have the camera's "a.cr2".
 bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
-    const QString name = result.completeBaseName(), path = result.absoluteFilePath();
-    const auto isOfPhoto = [&path](const QString &finished) { return finished.isEmpty() || (finished != path && isMadeOf(path, finished)); };
+    const QString name = result.completeBaseName(), path = result.absoluteFilePath(), named = photoNamedBy(path);
+    const auto isOf = [&](const QString &photo) {
+        return std::ranges::any_of(m_photos.values(photo), [&path](const QString &finished) { return finished.isEmpty() || (finished != path && isMadeOf(path, finished)); });
+    };
     const auto parts = [&name](qsizetype at) { return at == 0 || at == name.size() || !name[at - 1].isLetterOrNumber() || !name[at].isLetterOrNumber(); };
-    for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/')))
+    for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/'))) {
+        if (isOf(folder + u'/' + named))
+            return true;
         for (qsizetype from = 0; from < name.size(); ++from)
             for (qsizetype to = name.size(); parts(from) && to > from; --to)
-                if (parts(to) && std::ranges::any_of(m_photos.values(folder + u'/' + name.sliced(from, to - from)), isOfPhoto))
+                if (parts(to) && isOf(folder + u'/' + name.sliced(from, to - from)))
                     return true;
+    }
     return false;
 }
 

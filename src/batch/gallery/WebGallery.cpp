@@ -113,7 +113,7 @@ static bool makeSmallPictures(const GalleryOutputFormat &output, const QString &
     QImage decoded = reader.read();
     if (decoded.isNull())
         return false;
-    decoded.setText(QStringLiteral("Software"), programName(photo));
+    decoded.setText(QStringLiteral("Software"), programName(photo, picture));
     const auto scaled = [&decoded](QSize size) { return decoded.scaled(size.expandedTo({1, 1}), Qt::IgnoreAspectRatio, Qt::SmoothTransformation); };
     return savePicture(scaled(thumb), folder + QLatin1String("thumbs/thumb_") + name, output.quality)
         && savePicture(scaled(preview), folder + QLatin1String("previews/preview_") + name, output.quality);

@@ -6,7 +6,5 @@
 /// user's settings: never change its form.
 BString HashMDF(const BString &path);
 
-// --- Neither program uses what follows
-
 /// "B" and the MD5 digest of these bytes.
 BString HashMem(const QByteArray &data);

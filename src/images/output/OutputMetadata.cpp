@@ -32,7 +32,7 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
-        fields->set(ExifFields::software, programName(output.exifAsset->imageMaster()->filePathName()));
+        fields->set(ExifFields::software, programName(output.exifAsset->imageMaster()->filePathName(), output.fileName));
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
         fields->clear(ExifFields::CFAPatternRows);

@@ -2,10 +2,12 @@
 
 #include <QString>
 
-/// With the version. Every picture that the program develops has it in its Software tag, whatever else it may say. One that is made of such a picture also
-/// says of which: nothing else would tell the two apart.
-QString programName(const QString &photo = {});
+/// With the version. Every picture that the program develops has it in its Software tag, whatever else it may say. `file` also says there of which photo it is
+/// made if nothing else would: where the photo is such a picture itself, or lies beside or above it under quite another name.
+QString programName(const QString &photo = {}, const QString &file = {});
 /// Whether the program has made this file. Whoever saves it afterwards names another program there.
 bool namesProgram(const QString &file);
-/// Whether it was made of that finished picture, which reads that as a whole.
+/// What a file says there of its photo: the checksum of a finished picture, or of the name of another one without its ending. Empty where it says nothing.
+QString photoNamedBy(const QString &file);
+/// Whether it was made of that finished picture, which is read as a whole.
 bool isMadeOf(const QString &file, const QString &finished);
