@@ -362,8 +362,11 @@ void BatchTest::originalsAreNeverReplaced()
     BatchQueue *const beside = m_queues->addQueue({again});
     beside->dstDirMode = BatchQueue::Relative;
     beside->dstDir.clear();
-    for (int run = 0; run < 3; ++run)
+    for (const char *date : {"2026:01:01 10:00:00", "2026:01:01 10:00:00", "2026:01:02 10:00:00"}) { // it may have been delivered anew
+        mark.setText(306, date);
+        QVERIFY(SafeFile::write(earlier, withExif(other, mark.toBlock())));
         QVERIFY(m_queues->run(beside, m_queues->entries().last(1)));
+    }
     QCOMPARE(contentOf(m_queues->file("b_1.jpg")), finished);
     QCOMPARE(QDir(m_queues->photos()).entryList({"b*"}), QStringList({"b.jpg", "b_1.jpg", "b_2.jpg"}));
 

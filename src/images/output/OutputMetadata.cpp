@@ -32,7 +32,8 @@ OutputMetadata::OutputMetadata(const OutputAsset &output, QSize size, Format for
         fields = *master;
         fields->set(ExifFields::imageWidth, size.width());
         fields->set(ExifFields::imageLength, size.height());
-        fields->set(ExifFields::software, programName(output.exifAsset->imageMaster()->filePathName(), output.fileName));
+        const AssetPtr<ImageMasterAsset> photo = output.exifAsset->imageMaster();
+        fields->set(ExifFields::software, photo ? programName(photo->filePathName(), output.fileName) : programName());
         fields->clear(ExifFields::CFAPattern);
         fields->clear(ExifFields::CFAPatternValues);
         fields->clear(ExifFields::CFAPatternRows);

@@ -5,7 +5,9 @@
 #include "core/tiff/Tiffer.h"
 
 #include <QCoreApplication>
+#include <QCryptographicHash>
 #include <QFileInfo>
+#include <QtEndian>
 
 static constexpr char s_name[] = "Glintmark Pro ", s_of[] = " of ";
 
@@ -29,11 +31,34 @@ static QByteArray softwareOf(const QString &path)
     return directory ? directory->text(software) : QByteArray();
 }
 
+/// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.
+static QString pixelChecksum(const QString &path)
+{
+    constexpr quint16 stripOffsets = 273, stripByteCounts = 279;
+    QFile file(path);
+    if (!openRegularFile(file))
+        return {};
+    QCryptographicHash hash(QCryptographicHash::Md5);
+    if (const Tiffer tiff(&file); tiff.isValid()) {
+        const TiffDirectory directory = tiff.directory(tiff.firstOffset()).value_or(TiffDirectory());
+        const QList<qint64> strips = directory.entry(stripOffsets).integers(), sizes = directory.entry(stripByteCounts).integers();
+        for (qsizetype i = 0; i < std::min(strips.size(), sizes.size()); ++i)
+            hash.addData(file.seek(strips[i]) ? file.read(sizes[i]) : QByteArray());
+    } else { // a JPEG file has its metadata first
+        qint64 pixels = 2;
+        for (QByteArray segment; file.seek(pixels) && (segment = file.read(4)).size() == 4 && segment[0] == '\xFF' && (segment[1] & 0xF0) == 0xE0;)
+            pixels += 2 + qFromBigEndian<quint16>(segment.constData() + 2);
+        file.seek(pixels);
+        hash.addData(&file);
+    }
+    return QString::fromLatin1(hash.result().toHex());
+}
+
 QString programName(const QString &photo, const QString &file)
 {
     const QString name = QLatin1String(s_name) + QCoreApplication::applicationVersion(), ownName = QFileInfo(photo).completeBaseName();
     if (namesProgram(photo))
-        return name + QLatin1String(s_of) + HashMDF(photo);
+        return name + QLatin1String(s_of) + pixelChecksum(photo);
     const bool isBelow = file.startsWith(QFileInfo(photo).absolutePath() + u'/');
     return isBelow && !QFileInfo(file).fileName().contains(ownName) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
 }
@@ -42,13 +67,12 @@ bool namesProgram(const QString &file) { return softwareOf(file).startsWith(s_na
 
 QString photoNamedBy(const QString &file)
 {
-    const QByteArray software = softwareOf(file);
-    const qsizetype at = software.startsWith(s_name) ? software.indexOf(s_of) : -1;
-    return at < 0 ? QString() : QString::fromLatin1(software.sliced(at + qsizetype(strlen(s_of))));
+    const QString software = QString::fromLatin1(softwareOf(file));
+    return software.startsWith(QLatin1String(s_name)) ? software.section(QLatin1String(s_of), 1) : QString();
 }
 
 bool isMadeOf(const QString &file, const QString &finished)
 {
     const QString photo = photoNamedBy(file);
-    return !photo.isEmpty() && photo == HashMDF(finished);
+    return !photo.isEmpty() && photo == pixelChecksum(finished);
 }

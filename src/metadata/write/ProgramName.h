@@ -7,7 +7,7 @@
 QString programName(const QString &photo = {}, const QString &file = {});
 /// Whether the program has made this file. Whoever saves it afterwards names another program there.
 bool namesProgram(const QString &file);
-/// What a file says there of its photo: the checksum of a finished picture, or of the name of another one without its ending. Empty where it says nothing.
+/// What a file says there of its photo: the checksum of a finished picture's pixels, or of the name of another one without its ending. Empty where it says nothing.
 QString photoNamedBy(const QString &file);
-/// Whether it was made of that finished picture, which is read as a whole.
+/// Whether it was made of that finished picture, which is read to its end.
 bool isMadeOf(const QString &file, const QString &finished);
