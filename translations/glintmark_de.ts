@@ -3778,8 +3778,12 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <translation>nicht beschreibbar</translation>
     </message>
     <message>
-        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>Der Katalog %1 kann nicht geöffnet werden, da seine Datei %2 beschädigt ist oder fehlt. Wenn Sie eine Sicherung des Katalogordners haben, stellen Sie ihn ganz wieder her. Andernfalls legen Sie einen neuen Katalog an und importieren Ihre Fotos noch einmal: Sie sind unversehrt und bringen die Änderungen aus ihren XMP-Dateien mit.</translation>
+        <source>The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog&apos;s folder, close Glintmark and restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Die Datei %2 des Katalogs %1 ist beschädigt oder fehlt. Wenn Sie eine Sicherung des Katalogordners haben, schließen Sie Glintmark und stellen Sie ihn ganz wieder her. Andernfalls legen Sie einen neuen Katalog an und importieren Ihre Fotos noch einmal: Sie sind unversehrt und bringen die Änderungen aus ihren XMP-Dateien mit.</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.</source>
+        <translation>Der Katalog der Fotos, die Sie auf Datenträgern angesehen haben, ist beschädigt. Beim nächsten Start ersetzt Glintmark ihn durch einen neuen.</translation>
     </message>
     <message>
         <source>another catalog in its place</source>

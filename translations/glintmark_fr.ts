@@ -3778,8 +3778,12 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
         <translation>écriture impossible</translation>
     </message>
     <message>
-        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>Le catalogue %1 ne peut pas être ouvert, car son fichier %2 est endommagé ou manquant. Si vous avez une sauvegarde du dossier du catalogue, restaurez-le en entier. Sinon, créez un nouveau catalogue et importez de nouveau vos photos&#xa0;: elles sont intactes, et les modifications de leurs fichiers XMP les accompagnent.</translation>
+        <source>The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog&apos;s folder, close Glintmark and restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Le fichier %2 du catalogue %1 est endommagé ou manquant. Si vous avez une sauvegarde du dossier du catalogue, fermez Glintmark et restaurez-le en entier. Sinon, créez un nouveau catalogue et importez de nouveau vos photos&#xa0;: elles sont intactes, et les modifications de leurs fichiers XMP les accompagnent.</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.</source>
+        <translation>Le catalogue des photos que vous avez parcourues sur des disques est endommagé. Au prochain démarrage, Glintmark le remplacera par un nouveau.</translation>
     </message>
     <message>
         <source>another catalog in its place</source>

@@ -3778,8 +3778,12 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
         <translation>non scrivibile</translation>
     </message>
     <message>
-        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>Impossibile aprire il catalogo %1, perché il suo file %2 è danneggiato o mancante. Se esiste un backup della cartella del catalogo, ripristinarla per intero. Altrimenti creare un nuovo catalogo e importare di nuovo le foto: sono intatte e portano con sé le modifiche dei loro file XMP.</translation>
+        <source>The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog&apos;s folder, close Glintmark and restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Il file %2 del catalogo %1 è danneggiato o mancante. Se esiste un backup della cartella del catalogo, chiudere Glintmark e ripristinarla per intero. Altrimenti creare un nuovo catalogo e importare di nuovo le foto: sono intatte e portano con sé le modifiche dei loro file XMP.</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.</source>
+        <translation>Il catalogo delle foto sfogliate sui dischi è danneggiato. Al prossimo avvio Glintmark lo sostituirà con uno nuovo.</translation>
     </message>
     <message>
         <source>another catalog in its place</source>

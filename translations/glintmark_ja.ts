@@ -3775,8 +3775,12 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
         <translation>書き込み不可</translation>
     </message>
     <message>
-        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>ファイル%2が破損しているか見つからないため、カタログ%1を開けません。カタログのフォルダーのバックアップがある場合は、全体を復元してください。ない場合は、新しいカタログを作成して写真をもう一度読み込んでください。写真は無事で、XMPファイル内の変更も引き継がれます。</translation>
+        <source>The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog&apos;s folder, close Glintmark and restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>カタログ%1のファイル%2が破損しているか見つかりません。カタログのフォルダーのバックアップがある場合は、Glintmarkを終了してから全体を復元してください。ない場合は、新しいカタログを作成して写真をもう一度読み込んでください。写真は無事で、XMPファイル内の変更も引き継がれます。</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.</source>
+        <translation>ディスク上で閲覧した写真のカタログが破損しています。次回の起動時に、Glintmarkが新しいものに置き換えます。</translation>
     </message>
     <message>
         <source>another catalog in its place</source>

@@ -3778,8 +3778,12 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
         <translation>niet beschrijfbaar</translation>
     </message>
     <message>
-        <source>The catalog %1 can&apos;t be opened, as its file %2 is damaged or missing. If you have a backup of the catalog&apos;s folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
-        <translation>De catalogus %1 kan niet worden geopend, omdat het bestand %2 beschadigd is of ontbreekt. Als u een back-up van de catalogusmap hebt, zet die dan in zijn geheel terug. Maak anders een nieuwe catalogus en importeer uw foto’s opnieuw: ze zijn onbeschadigd en de wijzigingen in hun XMP-bestanden komen mee.</translation>
+        <source>The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog&apos;s folder, close Glintmark and restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come with them.</source>
+        <translation>Het bestand %2 van de catalogus %1 is beschadigd of ontbreekt. Als u een back-up van de catalogusmap hebt, sluit dan Glintmark en zet de map in zijn geheel terug. Maak anders een nieuwe catalogus en importeer uw foto’s opnieuw: ze zijn onbeschadigd en de wijzigingen in hun XMP-bestanden komen mee.</translation>
+    </message>
+    <message>
+        <source>The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.</source>
+        <translation>De catalogus van de foto’s die u op schijven hebt bekeken, is beschadigd. Bij de volgende start vervangt Glintmark hem door een nieuwe.</translation>
     </message>
     <message>
         <source>another catalog in its place</source>

@@ -68,9 +68,16 @@ static void writeSettings()
             QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
             QObject::tr("Discard Changes"));
     };
+    bool hasLooked = false;
+    const auto mayHelp = [&] {
+        if (std::exchange(hasLooked, true))
+            return ask();
+        DbManager::instance()->findDamage(); // what a damaged catalog can't store goes to the sidecars
+        return true;
+    };
     do
         ProgramEnd::prolong();
-    while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && ask());
+    while (SettingsRequestor::instance()->flush() > 0 && !TerminationSignals::cameIn() && mayHelp());
     // The user has to hear of what else could not be written.
     AssetHub::instance()->runAll();
 }

@@ -577,6 +577,28 @@ private slots:
         QCOMPARE(m_user->messages, QStringList());
     }
 
+    void damageThatShowsLaterIsNamedOnce()
+    {
+        m_tasks = std::make_unique<TaskRoom>();
+        const DbSpec catalog = m_user->start()->firstSpec();
+        endProgram();
+        QFile file(catalog.folder + "/settings");
+        QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(4096));
+        file.write(QByteArray(file.size() - 4096, 'x'));
+        file.close();
+        DbManager *const manager = m_user->start();
+        QVERIFY(manager->isMounted(2) && !DbManager::isDamaged(2));
+        for (int time = 0; time < 2; ++time) {
+            QVERIFY(!BSqlQuery(2, true).exec("DELETE FROM NewSettings"));
+            QTRY_VERIFY(DbManager::isDamaged(2));
+            QTRY_COMPARE(m_user->said().size(), 1);
+        }
+        QVERIFY2(m_user->messages[0].startsWith("Damaged Catalog: The file " + file.fileName()), qPrintable(m_user->messages[0]));
+        QCOMPARE(DbManager::away(catalog).brief, "damaged");
+        manager->open(catalog.folder, true);
+        QCOMPARE(m_user->messages.value(1), m_user->messages[0]); // and not that it is in use
+    }
+
     void anUnmountedCatalogClosesAndComesBack()
     {
         DbManager *const manager = m_user->start();

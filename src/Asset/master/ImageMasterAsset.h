@@ -127,6 +127,8 @@ public:
     bool write(const BaseAssetPtr & = {}) override;
     /// Writes the program's own sidecar with all versions. The user is told of a failure.
     bool justWrite();
+    /// Writes what is in memory to the sidecar, as the catalog is damaged and can't store it: from there it comes into any other, such as a backup.
+    bool writeUnstored();
     /// Writes the sidecar as the photo's file is about to be copied. False, without a message, in a write-protected folder: then the copy's
     /// sidecar is to be written.
     bool writeBeforeCopy();

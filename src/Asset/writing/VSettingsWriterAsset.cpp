@@ -4,6 +4,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAsset.h"
 #include "Asset/version/VersionRows.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
 #include "settings/store/SettingsAsset.h"
@@ -56,16 +57,19 @@ TMReturnStatus VSettingsWriterAsset::run()
 
     setWriteAgain(false);
     version->notePicturesDue(); // first: new settings must never be stored with old pictures before that is noted
-    {
+    const auto store = [&settings] {
         const std::unique_lock rows = lockRows();
-        if (!settings->write())
-            return endRun(this, 1);
-    }
+        return settings->write();
+    };
+    const bool isStored = store();
+    if (!isStored && !(DbManager::isDamaged(version->dbId().db) && master->writeUnstored()))
+        return endRun(this, 1);
     SettingsRequestor::instance()->noteStored(version->dbId());
     // Stars and keywords may have been given while the catalog couldn't be written, or gone with a step of the photo's history
-    if (fileVersion(*version))
+    if (isStored && fileVersion(*version))
         onGuiThread(AssetHub::instance(), [id = version->dbId()] { SnooperHub::postSettingsChanged({id}, nullptr); });
-    master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
+    if (isStored)
+        master->write(BaseAssetPtr(this)); // of a failure the user has been told, and the next edit or start tries again
     std::unique_lock list(*waitList());
     m_valid = true;
     touch();

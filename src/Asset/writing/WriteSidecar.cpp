@@ -267,6 +267,51 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     });
 }
 
+/// What somebody else has set since stays: nothing else tells here what he has written.
+static WrittenItem joined(WrittenItem item, const QByteArray &sidecar, const QDateTime &date)
+try {
+    if (auto found = MasterSidecar(sidecar).version(item.place)) {
+        item.version->turnOldRegions(found->settings);
+        Settings both = *item.settings;
+        item.times.join(both, found->settings, found->times(date));
+        item.settings = std::make_shared<const Settings>(both);
+    }
+    return item;
+} catch (const XmpError &) {
+    return item;
+}
+
+bool ImageMasterAsset::writeUnstored()
+{
+    AutoUser user;
+    std::vector<WrittenItem> items;
+    const BString photo = filePathName();
+    MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId()); // empty if just that is damaged
+    file.id = dbId();
+    if (!hasItsFile(file, photo) || !load(versionsByBirth(*this), items, user))
+        return false;
+    const QString path = SidecarFiles::own(photo);
+    const std::lock_guard fileTurn(SidecarFiles::turnAt(path));
+    {
+        const std::unique_lock rows(NewSettingsTable::s_rwLock);
+        for (WrittenItem &item : items)
+            item.version->settingsAsset()->write(&item.settings, &item.times);
+    }
+    try {
+        const std::shared_lock writing(SidecarFiles::s_writing);
+        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
+            std::vector<WrittenItem> all;
+            for (const WrittenItem &item : items)
+                all.push_back(joined(item, old, date));
+            return nextSidecar(path, old, all, int(all.size()));
+        });
+        return true;
+    } catch (const std::runtime_error &error) {
+        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
+        return false;
+    }
+}
+
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
 
 bool ImageMasterAsset::writeSidecarOf(const QString &copy)

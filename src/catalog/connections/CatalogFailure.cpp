@@ -86,7 +86,7 @@ static void tellOfDiskError(const DiskTrouble &trouble)
 {
     if (trouble.kind == DiskTrouble::Failed)
         AssetHub::instance()->diskError();
-    else if (isNews(trouble.folder))
+    else if (trouble.kind != DiskTrouble::Damaged && isNews(trouble.folder)) // of that the user hears once it is known; see ThreadedDbConnection::findDamage()
         AssetHub::instance()->send(new NotifyDiskTrouble(trouble));
 }
 

@@ -34,6 +34,7 @@ struct DiskTrouble
         Failed, ///< the program can't go on
         Full,
         Away, ///< with a catalog: it has been pulled out, or fails
+        Damaged, ///< so says SQLite of a catalog, and it does of one whose disk was pulled out, too
     };
     Kind kind = Failed;
     QString folder; ///< lies on that disk

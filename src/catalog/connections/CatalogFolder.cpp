@@ -1,6 +1,7 @@
 #include "catalog/connections/CatalogFolder.h"
 
 #include "catalog/connections/Database.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/MoveFile.h"
 
@@ -137,12 +138,12 @@ void CatalogFolder::removeFiles() const
     QDir(m_path).rmdir(QStringLiteral("assets")); // else the folder couldn't become a catalog at the next try; with photos in it it stays
 }
 
-/// Takes long for a large file, as SQLite reads all of it.
-static bool isDamaged(const QString &path)
+/// Takes long for a large file, as SQLite reads all of it. `isInUse` leaves its journal to those who write.
+static bool isDamaged(const QString &path, bool isInUse = false)
 {
     if (!QFileInfo::exists(path))
         return true;
-    if (!CatalogFolder::mendJournal(path)) // it may belong to another user
+    if (!isInUse && !CatalogFolder::mendJournal(path)) // it may belong to another user
         return false;
     SqlResult result;
     if (Database(path).run(QStringLiteral("PRAGMA quick_check(1)"), {}, result))
@@ -167,6 +168,22 @@ QString CatalogFolder::damagedFile() const
             return file(name);
     const QString thumbs = file(attachedFiles[0].file);
     return isDamaged(thumbs) ? thumbs : QString();
+}
+
+/// One that was pulled out may look for a while as if it was still there.
+static bool takesFiles(const QString &folder)
+{
+    const QByteArray trial = QFile::encodeName(folder + QLatin1String("/.glintmark-") + QUuid::createUuid().toString(QUuid::Id128));
+    const bool isWritten = writeNewFile(trial, "?");
+    const bool isFull = !isWritten && isNoRoom(errno);
+    ::unlink(trial.constData());
+    return isWritten || isFull;
+}
+
+QString CatalogFolder::damagedFileInUse() const
+{
+    const auto found = std::ranges::find_if(neededFiles, [this](const char *name) { return isEmpty(file(name)) || isDamaged(file(name), true); });
+    return found != neededFiles.end() && isThere() && takesFiles(m_path) ? file(*found) : QString();
 }
 
 bool CatalogFolder::replaceDamagedThumbs() const

@@ -66,6 +66,8 @@ signals:
     void databaseUnmounted(DbIndex index);
     /// The disk of a mounted catalog had failed, or was pulled out: what couldn't be read meanwhile can be read now.
     void databaseBack(DbIndex index);
+    /// SQLite has found a catalog damaged. Any thread.
+    void damageSeen();
 
 protected:
     struct Slot

@@ -42,6 +42,12 @@ static bool isBusy(int code)
     return (code & 0xff) == SQLITE_BUSY;
 }
 
+/// So says SQLite of a disk that was pulled out, too.
+static bool isDamage(int code)
+{
+    return (code & 0xff) == SQLITE_CORRUPT || (code & 0xff) == SQLITE_NOTADB;
+}
+
 static bool isStorageFailure(int code)
 {
     switch (code & 0xff) {
@@ -399,14 +405,13 @@ DiskTrouble Database::troubleOf(int code) const
     const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(m_handle));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))
         return {};
-    return {isFull ? DiskTrouble::Full : DiskTrouble::Away, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
+    return {isFull ? DiskTrouble::Full : isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
 }
 
 void Database::noteFailure(int code)
 {
-    const int kind = code & 0xff;
-    m_hasLostFiles |= isStorageFailure(code) && kind != SQLITE_FULL;
-    m_hasSeenDamage |= kind == SQLITE_CORRUPT || kind == SQLITE_NOTADB; // so says SQLite of a disk that was pulled out, too
+    m_hasLostFiles |= isStorageFailure(code) && (code & 0xff) != SQLITE_FULL;
+    m_hasSeenDamage |= isDamage(code);
 }
 
 void Database::ended()

@@ -2,6 +2,7 @@
 
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/connections/CatalogRegister.h"
 #include "catalog/connections/Database.h"
 #include "catalog/connections/HeldDatabase.h"
 #include "core/application/GuiThread.h"
@@ -84,6 +85,7 @@ bool ThreadedDbConnection::openFiles(bool create)
     if (m_isOutdated) // by now the catalog may be open under another index
         return false;
     const std::lock_guard turn(m_place->turn);
+    m_isUnreadable = false;
     if ((!create && !m_folder.isThere()) || (!m_guid.isNull() && isReplaced()))
         return false;
     m_others.clear();
@@ -91,11 +93,13 @@ bool ThreadedDbConnection::openFiles(bool create)
     if (locked != CatalogFolder::LockMade && locked != CatalogFolder::LockIsOurs)
         return false;
     bool isOther = false;
+    m_isUnreadable = true;
     if ((create ? m_folder.createFiles() : !m_folder.hasEmptyFile()) && m_folder.mendJournals()) {
         auto first = std::make_unique<Database>(m_folder);
         const bool mayTakeTime = m_keepOpen || !isGuiThread(); // the start can't do without the cache
         if (!first->isOpen() && mayTakeTime && m_folder.replaceDamagedThumbs())
             first = std::make_unique<Database>(m_folder);
+        m_isUnreadable = !first->isOpen();
         isOther = first->isOpen() && isOfOther(*first);
         // Only of its own files can it say that somebody has changed them. The first connection holds no lock that reading could drop.
         m_isOutdated = first->isOpen() && !isOther && hasChanged(locked == CatalogFolder::LockIsOurs);
@@ -149,8 +153,11 @@ void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
     connections.clear();
     closeFiles(isForGood);
     lock.lock();
-    if (isForGood)
+    if (isForGood) { // the user may now put a backup in its place
         m_hasLostFiles = m_hasSeenDamage = false;
+        m_damagedFile.clear();
+        m_trustedUntil = {};
+    }
     m_unusedSinceIdle = 0;
     endChange(Closed, lock);
 }
@@ -251,9 +258,11 @@ Database *ThreadedDbConnection::enter()
                     m_hasLostFiles = m_isMissed = true;
                     m_leftAs = QByteArray();
                 }
-                const bool isMissed = !m_closeWhenUnused;
+                const bool isMissed = !m_closeWhenUnused, isUnreadable = m_isUnreadable;
                 endChange(Closed, lock);
                 lock.unlock();
+                if (isMissed && isUnreadable)
+                    noteDoubt();
                 if (isMissed && !m_folder.isThere())
                     reportDiskError({DiskTrouble::Away, m_folder.path()});
                 throwNoConnection();
@@ -270,9 +279,12 @@ Database *ThreadedDbConnection::enter()
         }
     }
     auto database = std::make_unique<Database>(m_folder);
-    if (!database->isOpen() || m_folder.identity() != m_files) {
+    const bool isThere = m_folder.identity() == m_files;
+    if (!database->isOpen() || !isThere) {
         leave(nullptr);
-        reportDiskError({DiskTrouble::Away, m_folder.path()});
+        if (isThere)
+            noteDoubt();
+        reportDiskError({isThere ? DiskTrouble::Damaged : DiskTrouble::Away, m_folder.path()});
         throwNoConnection();
     }
     return database.release();
@@ -280,15 +292,63 @@ Database *ThreadedDbConnection::enter()
 
 void ThreadedDbConnection::leave(Database *database)
 {
+    const bool hasSeenDamage = database && database->hasSeenDamage();
     std::unique_lock lock(m_mutex);
-    if (!database || database->hasLostFiles())
-        m_hasLostFiles = m_isMissed = true;
-    if (database) {
-        m_hasSeenDamage |= database->hasSeenDamage();
-        m_unused.emplace_back(database);
+    if (!database || database->hasLostFiles()) {
+        m_hasLostFiles = true;
+        m_isMissed |= m_damagedFile.isEmpty(); // else nobody waits for it
     }
+    if (database)
+        m_unused.emplace_back(database);
     --m_threadsInside;
     closeIfDue(lock);
+    lock.unlock();
+    if (hasSeenDamage)
+        noteDoubt();
+}
+
+void ThreadedDbConnection::noteDoubt()
+{
+    {
+        const std::lock_guard lock(m_mutex);
+        m_hasSeenDamage = true;
+        if (m_isInDoubt || !m_damagedFile.isEmpty() || std::chrono::steady_clock::now() < m_trustedUntil)
+            return;
+        m_isInDoubt = true;
+    }
+    if (CatalogRegister *const catalogs = CatalogRegister::instance())
+        emit catalogs->damageSeen();
+}
+
+bool ThreadedDbConnection::isInDoubt()
+{
+    const std::lock_guard lock(m_mutex);
+    if (m_isInDoubt)
+        m_trustedUntil = std::chrono::steady_clock::now() + std::chrono::minutes(10);
+    return std::exchange(m_isInDoubt, false);
+}
+
+bool ThreadedDbConnection::findDamage()
+{
+    {
+        const std::lock_guard lock(m_mutex);
+        if (!m_hasSeenDamage || !m_damagedFile.isEmpty())
+            return false;
+    }
+    m_turn.take();
+    const QString file = m_folder.damagedFileInUse();
+    m_turn.giveBack();
+    const bool isAway = !m_folder.isThere();
+    const std::lock_guard lock(m_mutex);
+    if (isAway)
+        m_trustedUntil = {};
+    return std::exchange(m_damagedFile, file).isEmpty() && !file.isEmpty();
+}
+
+QString ThreadedDbConnection::damagedFile() const
+{
+    const std::lock_guard lock(m_mutex);
+    return m_damagedFile;
 }
 
 void ThreadedDbConnection::becomeWriter(Database *database)

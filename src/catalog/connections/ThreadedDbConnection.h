@@ -5,6 +5,7 @@
 #include "catalog/connections/WriterTurn.h"
 
 #include <atomic>
+#include <chrono>
 #include <condition_variable>
 #include <memory>
 #include <mutex>
@@ -42,6 +43,12 @@ public:
     void giveUp();
     /// Whether the catalog can be read again after its disk had failed. Says so once. Looks at the disk, which may take time.
     bool isBack();
+    /// Whether SQLite has found it damaged. So it does of a disk that was pulled out, too: somebody has to call findDamage(). Says so once.
+    bool isInDoubt();
+    /// Reads all of it to see whether a file is damaged. Writers wait meanwhile, readers don't. True if one is, which wasn't known before.
+    bool findDamage();
+    /// As findDamage() has found it; empty for a sound catalog.
+    QString damagedFile() const;
 
     bool aquire(bool write) override;
     void release() override;
@@ -72,6 +79,7 @@ private:
     void endChange(State state, std::unique_lock<std::mutex> &lock);
     void closeIfDue(std::unique_lock<std::mutex> &lock);
     bool hasChanged(bool isStillLocked) const;
+    void noteDoubt();
 
     const CatalogFolder m_folder;
     const std::shared_ptr<Place> m_place;
@@ -81,13 +89,17 @@ private:
     WriterTurn m_turn;
 
     /// Guards what follows, for a few lines at a time: never over SQLite or a file.
-    std::mutex m_mutex;
+    mutable std::mutex m_mutex;
     std::condition_variable m_changed;
     State m_state = Closed;
     std::atomic<bool> m_closeWhenUnused = false;
     bool m_hasLostFiles = false;
     bool m_isMissed = false; ///< has lost its files, and isBack() hasn't found them yet
     bool m_hasSeenDamage = false;
+    bool m_isUnreadable = false; ///< the files are there, and SQLite couldn't open them
+    bool m_isInDoubt = false;
+    std::chrono::steady_clock::time_point m_trustedUntil; ///< may be damaged in its thumbnails alone: each of them would have it all read again
+    QString m_damagedFile;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
     std::vector<std::unique_ptr<Database>> m_unused;

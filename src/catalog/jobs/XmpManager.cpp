@@ -3,6 +3,8 @@
 #include "catalog/LaterRooms.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/Sole.h"
+#include "core/files/DiskRoom.h"
+#include "core/files/FileUtils.h"
 #include "tasks/scheduler/Priorities.h"
 
 #include <QFileInfo>
@@ -61,19 +63,25 @@ void XmpManager::itemAdded()
 
 QString XmpManager::complaint(const QList<DbID> &masters)
 {
+    if (m_isNewRound.exchange(false) && !m_ownFormat) // the user asks for these anew each time
+        m_complainedAbout.clear();
     QStringList files;
-    QSet<DbID> folders;
+    QSet<QString> places;
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const QFileInfo photo(file.filePath());
         if (file.filename.isEmpty() || (!photo.exists() && QFileInfo::exists(photo.path())))
             continue; // the photo was removed or moved meanwhile, and needs no sidecar
-        if (m_ownFormat && m_complainedAbout.contains(file.path.id))
-            continue; // on a full disk or a read-only one, each edit would stop the user again
-        folders += file.path.id;
+        // On a full disk or in a read-only folder, each edit would stop the user again
+        const QString disk = isDiskFull(photo.path()) ? QString::fromLatin1(diskWith(photo.path())) : QString();
+        const QString place = disk.isEmpty() && m_ownFormat ? photo.path() : disk;
+        if (m_complainedAbout.contains(place))
+            continue;
+        if (!place.isEmpty())
+            places += place;
         files << file.filePath();
     }
-    m_complainedAbout += folders;
+    m_complainedAbout += places;
     if (files.isEmpty())
         return {};
     const QString text = tr("The settings of these files could not be saved next to them:\n%1").arg(files.join(u'\n'));

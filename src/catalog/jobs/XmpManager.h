@@ -2,6 +2,8 @@
 
 #include "catalog/jobs/QueueRunner.h"
 
+#include <atomic>
+
 /// Writes the sidecar files that wait in a queue of the root database, one at a time. There is one manager for standard
 /// sidecars and one for the program's own.
 class XmpManager : public QueueRunner
@@ -27,7 +29,11 @@ protected:
     WorkQueue &queue() const override;
     BaseAssetPtr makeWorker(const DbID &master) override;
     QString complaint(const QList<DbID> &masters) override;
-    void newRound() override { m_cancelled = false; }
+    void newRound() override
+    {
+        m_cancelled = false;
+        m_isNewRound = true;
+    }
 
 private:
     template <class> friend class Sole;
@@ -37,5 +43,6 @@ private:
 
     const bool m_ownFormat;
     bool m_cancelled = false;
-    QSet<DbID> m_complainedAbout; ///< folders whose photos can't have sidecars
+    std::atomic<bool> m_isNewRound = false;
+    QSet<QString> m_complainedAbout; ///< full disks, and folders whose photos can't have sidecars
 };

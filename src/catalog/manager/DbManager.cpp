@@ -51,23 +51,28 @@ void DbManager::loadPathRemappings(DbIndex index)
     m_slots[index].paths = std::move(paths);
 }
 
+/// Those that stay to the end of the program.
+std::vector<std::pair<DbIndex, ThreadedDbConnection *>> DbManager::openConnections() const
+{
+    std::vector<std::pair<DbIndex, ThreadedDbConnection *>> open;
+    const std::lock_guard lock(m_specLock);
+    for (const Slot &slot : m_slots)
+        if (slot.open)
+            open.emplace_back(slot.spec.index, slot.connection.get());
+    return open;
+}
+
 /// Closing a connection may write to its disk, which may hang.
 void DbManager::idle()
 {
     if (m_opening)
         return;
     lookForWaiting();
+    lookForDamage();
     if (std::exchange(m_isIdling, true))
         return;
-    std::vector<std::pair<DbIndex, ThreadedDbConnection *>> catalogs;
-    {
-        const std::lock_guard lock(m_specLock);
-        for (const Slot &slot : m_slots)
-            if (slot.open) // these stay to the end of the program
-                catalogs.emplace_back(slot.spec.index, slot.connection.get());
-    }
     const auto back = std::make_shared<QList<DbIndex>>();
-    chores().run([catalogs, back] {
+    chores().run([catalogs = openConnections(), back] {
         for (const auto &[index, catalog] : catalogs) {
             catalog->idle();
             if (catalog->isBack())

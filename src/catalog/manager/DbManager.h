@@ -52,8 +52,12 @@ public:
 
     /// Catalogs that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
-    /// The entry in that list for a catalog whose disk is away.
+    /// The entry in that list for a catalog that can't be read, as its disk is away or a file is damaged.
     static WaitingCatalog away(const DbSpec &catalog);
+    /// Whether a file of an open catalog has turned out to be damaged. Some of its photos may still be there.
+    static bool isDamaged(DbIndex index);
+    /// For the end of the program: looks at once into catalogs that may be damaged.
+    void findDamage();
 
 public slots:
     void newCatalog(bool);
@@ -93,6 +97,9 @@ private:
     /// Waits for the catalog's disk until then.
     DbIndex openListed(quint64 id, const QDeadlineTimer &end = QDeadlineTimer(10'000));
     void lookForWaiting();
+    void lookForDamage();
+    bool findDamage(DbIndex index, ThreadedDbConnection &catalog);
+    void tellOfDamage(const DbSpec &catalog, const QString &file);
     bool dropWaiting(quint64 id);
     void storeMounted(quint64 id, bool mounted);
     void showMounted(DbIndex index);
@@ -108,6 +115,7 @@ private:
     DbIndex openFolder(const BString &path, bool registerIfNew);
     quint64 registerCatalog(const DbSpec &spec);
     DbSpec listedSpec(quint64 id);
+    std::vector<std::pair<DbIndex, ThreadedDbConnection *>> openConnections() const;
     CatalogChores &chores();
     /// The cache's row in the root database, or 0.
     quint64 cacheId();
@@ -119,6 +127,7 @@ private:
     bool m_isIdling = false;
     std::atomic<int> m_opening{0}; ///< a message may let the timer in while a catalog is half open
     QList<WaitingCatalog> m_waiting; ///< under m_specLock
+    QSet<QString> m_toldOfDamage;    ///< folders of catalogs, under m_specLock
 
 public:
     // --- Neither program uses what follows

@@ -44,19 +44,6 @@ static QUuid guidInCatalog(DbIndex index)
     return QUuid(CatalogTables::instance().infoTable.property(index, QStringLiteral("guid")).toString());
 }
 
-/// Says which file is damaged, if one is. Nobody may have the catalog open. Reads all of it.
-static void tellOfDamage(const DbSpec &spec)
-{
-    const QString file = CatalogFolder(spec.folder).damagedFile();
-    if (!file.isEmpty())
-        tellWhyClosed(DbManager::tr("Damaged Catalog"),
-                      DbManager::tr("The catalog %1 can't be opened, as its file %2 is damaged or missing. If you have a backup of the catalog's "
-                                    "folder, restore all of it. Otherwise, create a new catalog and import your photos again: they are not harmed, "
-                                    "and the changes in their XMP files come with them.")
-                          .arg(spec.localName, file),
-                      DbManager::tr("damaged"));
-}
-
 /// A catalog that another copy of the program has changed, or somebody has moved, since it was closed here gets a new slot: all that
 /// is in memory of it belongs to the old one.
 void DbManager::abandonSlot(DbIndex index)
@@ -157,7 +144,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
             if (opening.create)
                 folder.removeFiles();
             else if (!isReadable && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull())) // a folder that the user chose may be no catalog at all
-                tellOfDamage(spec);
+                tellOfDamage(spec, folder.damagedFile());
         }
     }
     if (!sound) {
@@ -257,7 +244,9 @@ DbIndex DbManager::openFolder(const BString &path, bool registerIfNew)
     if (!QFileInfo::exists(path))
         return 0;
     const auto tellInUse = [&](const DbSpec &other, const QString &name) {
-        if (isMounted(other.index))
+        if (isDamaged(other.index))
+            tellOfDamage(other, threadedConnection(other.index)->damagedFile());
+        else if (isMounted(other.index))
             tellWhyClosed(tr("Catalog in Use"),
                           tr("The catalog (\"%1\" @ %2) is already in use as \"%3\" (\"%4\" @ %5).")
                               .arg(name, path, other.localName, other.name, other.folder),

@@ -60,6 +60,7 @@ void DbManager::init()
     if (std::ranges::any_of(waiting, [](const WaitingCatalog &catalog) { return catalog.fingerprint.isEmpty(); }))
         lookForWaiting();
 
+    connect(this, &DbManager::damageSeen, this, &DbManager::lookForDamage, Qt::QueuedConnection);
     connect(&m_idleTimer, &QTimer::timeout, this, &DbManager::idle);
     m_idleTimer.start(10'000);
 }
@@ -89,6 +90,15 @@ void DbManager::openRoot()
 }
 
 static const QString cacheIdKey = QStringLiteral("cachedbId");
+static const QString cacheDamagedKey = QStringLiteral("cachedbDamaged");
+
+bool DbManager::findDamage(DbIndex index, ThreadedDbConnection &catalog)
+{
+    const bool isFound = catalog.findDamage();
+    if (isFound && index == s_tmpDb)
+        CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheDamagedKey, true); // the next start replaces it
+    return isFound;
+}
 
 quint64 DbManager::cacheId()
 {
@@ -149,12 +159,13 @@ void DbManager::openCache()
     quint64 id = cacheId();
     followUserFolder(m_rootDb, id, folder.path());
     followStation(m_rootDb, stationId());
-    if (id) {
+    const bool isDamaged = CatalogTables::instance().infoTable.property(m_rootDb, cacheDamagedKey).toBool();
+    if (id && !isDamaged) {
         s_tmpDb = open(id);
         if (!s_tmpDb && folder.damagedFile().isEmpty() && hasCurrentSchema(folder))
             giveUp(tr("Cache Unavailable"),
                    tr("The cache catalog in %1 cannot be opened. Please check that the disk is writable and not full.").arg(folder.path()));
-    } else if (folder.isThere()) { // only the list of catalogs was lost
+    } else if (!isDamaged && folder.isThere()) { // only the list of catalogs was lost
         openCacheFolder(folder.path(), false);
         id = cacheId();
     }
@@ -179,6 +190,7 @@ void DbManager::openCacheFolder(const BString &path, bool create)
     s_tmpDb = open(name, name, BUuid::createUuid(), path, true, true, create);
     storeMounted(spec(s_tmpDb).id, false); // open() has listed the new catalog as mounted, but the cache isn't shown
     CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheIdKey, s_tmpDb ? spec(s_tmpDb).id : 0);
+    CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheDamagedKey, false);
 }
 
 /// Renames a damaged cache instead of deleting it: it may hold edits that aren't written anywhere else.

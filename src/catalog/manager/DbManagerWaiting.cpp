@@ -1,10 +1,12 @@
 // Catalogs of the user's that can't be opened now, because their disk is away or somebody else has them. Only he takes one off the list.
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogFolder.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/jobs/CatalogChores.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/manager/OpeningNote.h"
 #include "core/application/GuiThread.h"
+#include "core/application/UserPrompt.h"
 
 #include <future>
 #include <map>
@@ -18,8 +20,71 @@ QList<WaitingCatalog> DbManager::waitingCatalogs() const
     return m_waiting;
 }
 
+static WaitingCatalog damaged(const DbSpec &catalog, const QString &file)
+{
+    const QString brief = DbManager::tr("damaged");
+    if (catalog.index == DbManager::s_tmpDb)
+        return {catalog, brief, DbManager::tr("The catalog of the photos that you have browsed on disks is damaged. The next start of Glintmark replaces it by a new one.")};
+    return {catalog, brief,
+            DbManager::tr("The file %2 of the catalog %1 is damaged or missing. If you have a backup of the catalog's folder, close Glintmark and restore all of "
+                          "it. Otherwise, create a new catalog and import your photos again: they are not harmed, and the changes in their XMP files come "
+                          "with them.").arg(catalog.localName, file)};
+}
+
+bool DbManager::isDamaged(DbIndex index)
+{
+    const auto *const catalog = instance()->threadedConnection(index);
+    return catalog && !catalog->damagedFile().isEmpty();
+}
+
+/// Once for each catalog, unless the user has just asked for it.
+void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
+{
+    if (file.isEmpty())
+        return;
+    const WaitingCatalog damage = damaged(catalog, file);
+    const bool isListed = WhyClosed::note(damage.reason, damage.brief);
+    {
+        const std::lock_guard lock(m_specLock);
+        if (isListed && m_toldOfDamage.contains(catalog.folder))
+            return;
+        m_toldOfDamage.insert(catalog.folder);
+    }
+    const auto tell = [reason = damage.reason] { UserPrompt::instance().warn(tr("Damaged Catalog"), reason); };
+    isListed ? onGuiThread(this, tell) : tell(); // other catalogs are to open meanwhile
+}
+
+void DbManager::findDamage()
+{
+    for (const auto &[index, connection] : openConnections())
+        if (findDamage(index, *connection))
+            tellOfDamage(spec(index), connection->damagedFile());
+}
+
+/// Whatever SQLite has failed to read may be damaged, or on a disk that was pulled out.
+void DbManager::lookForDamage()
+{
+    for (const auto &[index, connection] : openConnections()) {
+        if (!connection->isInDoubt())
+            continue;
+        const auto isFound = std::make_shared<bool>(false);
+        chores().run([this, index = index, catalog = connection, isFound] { *isFound = findDamage(index, *catalog); }, [this, index = index, isFound] {
+            if (!*isFound)
+                return;
+            emit waitingCatalogsChanged();
+            if (isMounted(index) || index == s_tmpDb)
+                tellOfDamage(spec(index), threadedConnection(index)->damagedFile());
+        }, true);
+    }
+}
+
 WaitingCatalog DbManager::away(const DbSpec &catalog)
 {
+    const auto *const open = instance()->threadedConnection(catalog.index);
+    if (open && !open->damagedFile().isEmpty())
+        return damaged(catalog, open->damagedFile());
+    if (open && open->mayBeDamaged() && CatalogFolder(catalog.folder).isThere()) // somebody is looking
+        return {catalog, tr("can't be opened"), tr("The catalog in %1 can't be opened.").arg(catalog.folder)};
     // Nothing tells a pulled disk from a catalog that has another place now
     return {catalog, tr("not found"), tr("The catalog in %1 wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...").arg(catalog.folder)};
 }

@@ -51,6 +51,8 @@ void ReadCatalogs::read(const DbSpec &catalog)
     const bool isRead = ifAtHand([&] {
         auto top = DBItem::read(catalog.index, catalog.name);
         BSqlQuery query(catalog.index, false);
+        if (top && DbManager::isDamaged(catalog.index))
+            top->label = DBItem(DbManager::away(catalog)).label;
         if (!top || !query.exec(QStringLiteral("SELECT id, parentID FROM ContainerInfo WHERE pathID = 0 AND remove = 0")))
             return false;
         catalogs.push_back(std::move(top));
@@ -146,7 +148,10 @@ QVariant DBModel::data(const QModelIndex &index, int role) const
     case Qt::DisplayRole: return item.data(index.column());
     case Qt::EditRole: return item.name;
     case Qt::DecorationRole: return quietIcon(item.isCatalog() ? QStringLiteral("database") : item.isManaged() ? QStringLiteral("folder-managed") : QStringLiteral("folder"));
-    case Qt::ToolTipRole: return item.isCatalog() ? plainToolTip(DbManager::instance()->spec(item.id.db).url()) : plainToolTip(item.name); // long ones don't fit
+    case Qt::ToolTipRole:
+        if (!item.isCatalog())
+            return plainToolTip(item.name); // long ones don't fit
+        return plainToolTip(DbManager::isDamaged(item.id.db) ? DbManager::away(DbManager::instance()->spec(item.id.db)).reason : DbManager::instance()->spec(item.id.db).url());
     case Qt::FontRole: return item.hasContent ? m_contentFont : m_normalFont;
     }
     return {};
