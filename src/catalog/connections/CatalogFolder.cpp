@@ -170,20 +170,19 @@ QString CatalogFolder::damagedFile() const
     return isDamaged(thumbs) ? thumbs : QString();
 }
 
-/// One that was pulled out may look for a while as if it was still there.
-static bool takesFiles(const QString &folder)
+bool CatalogFolder::isDiskAtWork() const
 {
-    const QByteArray trial = QFile::encodeName(folder + QLatin1String("/.glintmark-") + QUuid::createUuid().toString(QUuid::Id128));
+    const QByteArray trial = QFile::encodeName(m_path + QLatin1String("/.glintmark-") + QUuid::createUuid().toString(QUuid::Id128));
     const bool isWritten = writeNewFile(trial, "?");
     const bool isFull = !isWritten && isNoRoom(errno);
     ::unlink(trial.constData());
-    return isWritten || isFull;
+    return isThere() && (isWritten || isFull);
 }
 
 QString CatalogFolder::damagedFileInUse() const
 {
     const auto found = std::ranges::find_if(neededFiles, [this](const char *name) { return isEmpty(file(name)) || isDamaged(file(name), true); });
-    return found != neededFiles.end() && isThere() && takesFiles(m_path) ? file(*found) : QString();
+    return found != neededFiles.end() ? file(*found) : QString();
 }
 
 bool CatalogFolder::replaceDamagedThumbs() const

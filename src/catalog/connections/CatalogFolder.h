@@ -59,8 +59,10 @@ public:
     QString damagedFile() const;
     /// Thumbnails can be made anew. True if an empty file has taken the place of a damaged one, which is kept beside it.
     bool replaceDamagedThumbs() const;
-    /// The same of a catalog that is in use here, for whoever has the writer's turn. Thumbnails don't count. Empty, too, if the disk was pulled out.
+    /// The same of a catalog that is in use here, for whoever has the writer's turn. Thumbnails don't count.
     QString damagedFileInUse() const;
+    /// Whether its disk takes what is written. One that was pulled out may look for a while as if it was still there.
+    bool isDiskAtWork() const;
     /// Tells the files from those of another disk in their place, as long as somebody here has them open. Empty without files.
     QByteArray identity() const;
     /// Changes when the disk comes or goes, when other files take the place of these, and when another station takes or leaves them.

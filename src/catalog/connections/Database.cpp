@@ -281,7 +281,7 @@ bool Database::run(const QString &sql, const QVariantList &values, SqlResult &re
         }
         return true;
     }
-    noteFailure(code);
+    noteFailure(code, sql);
     result.rows.clear();
     result.error = code == SQLITE_MISUSE ? SqlError(QStringLiteral("Not one statement"), code)
                                          : SqlError(QString::fromUtf8(sqlite3_errmsg(m_handle)), code & 0xff);
@@ -408,10 +408,11 @@ DiskTrouble Database::troubleOf(int code) const
     return {isFull ? DiskTrouble::Full : isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
 }
 
-void Database::noteFailure(int code)
+void Database::noteFailure(int code, const QString &sql)
 {
     m_hasLostFiles |= isStorageFailure(code) && (code & 0xff) != SQLITE_FULL;
     m_hasSeenDamage |= isDamage(code);
+    m_hasSeenLoss |= isDamage(code) && !sql.contains(QLatin1String(" Thumb "));
 }
 
 void Database::ended()

@@ -61,6 +61,8 @@ public:
     bool hasLostFiles() const { return m_hasLostFiles; }
     /// A file isn't what SQLite has written.
     bool hasSeenDamage() const { return m_hasSeenDamage; }
+    /// Not just where thumbnails are, which can be made anew.
+    bool hasSeenLoss() const { return m_hasSeenLoss; }
 
 private:
     struct Prepared;
@@ -74,7 +76,7 @@ private:
     bool mayTryAgain(int attempt) const;
     void undo();
     void ended();
-    void noteFailure(int code);
+    void noteFailure(int code, const QString &sql = {});
     DiskTrouble troubleOf(int code) const;
 
     sqlite3 *m_handle = nullptr;
@@ -85,6 +87,7 @@ private:
     bool m_isCatalog = false;
     bool m_hasLostFiles = false;
     bool m_hasSeenDamage = false;
+    bool m_hasSeenLoss = false;
 
 public:
     // --- Neither program uses what follows

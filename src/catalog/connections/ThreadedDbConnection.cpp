@@ -292,18 +292,20 @@ Database *ThreadedDbConnection::enter()
 
 void ThreadedDbConnection::leave(Database *database)
 {
-    const bool hasSeenDamage = database && database->hasSeenDamage();
+    const bool hasSeenLoss = database && database->hasSeenLoss();
     std::unique_lock lock(m_mutex);
     if (!database || database->hasLostFiles()) {
         m_hasLostFiles = true;
         m_isMissed |= m_damagedFile.isEmpty(); // else nobody waits for it
     }
-    if (database)
+    if (database) {
+        m_hasSeenDamage |= database->hasSeenDamage();
         m_unused.emplace_back(database);
+    }
     --m_threadsInside;
     closeIfDue(lock);
     lock.unlock();
-    if (hasSeenDamage)
+    if (hasSeenLoss)
         noteDoubt();
 }
 
@@ -324,7 +326,7 @@ bool ThreadedDbConnection::isInDoubt()
 {
     const std::lock_guard lock(m_mutex);
     if (m_isInDoubt)
-        m_trustedUntil = std::chrono::steady_clock::now() + std::chrono::minutes(10);
+        m_trustedUntil = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     return std::exchange(m_isInDoubt, false);
 }
 
@@ -338,11 +340,21 @@ bool ThreadedDbConnection::findDamage()
     m_turn.take();
     const QString file = m_folder.damagedFileInUse();
     m_turn.giveBack();
-    const bool isAway = !m_folder.isThere();
+    const bool isAtWork = m_folder.isDiskAtWork();
+    if (!isAtWork)
+        reportDiskError({DiskTrouble::Away, m_folder.path()});
     const std::lock_guard lock(m_mutex);
-    if (isAway)
+    if (!isAtWork)
         m_trustedUntil = {};
-    return std::exchange(m_damagedFile, file).isEmpty() && !file.isEmpty();
+    else if (!file.isEmpty())
+        return std::exchange(m_damagedFile, file).isEmpty();
+    return false;
+}
+
+bool ThreadedDbConnection::mayBeDamaged() const
+{
+    const std::lock_guard lock(m_mutex);
+    return m_hasSeenDamage;
 }
 
 QString ThreadedDbConnection::damagedFile() const

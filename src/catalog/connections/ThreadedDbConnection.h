@@ -47,6 +47,7 @@ public:
     bool isInDoubt();
     /// Reads all of it to see whether a file is damaged. Writers wait meanwhile, readers don't. True if one is, which wasn't known before.
     bool findDamage();
+    bool mayBeDamaged() const;
     /// As findDamage() has found it; empty for a sound catalog.
     QString damagedFile() const;
 
@@ -98,7 +99,7 @@ private:
     bool m_hasSeenDamage = false;
     bool m_isUnreadable = false; ///< the files are there, and SQLite couldn't open them
     bool m_isInDoubt = false;
-    std::chrono::steady_clock::time_point m_trustedUntil; ///< may be damaged in its thumbnails alone: each of them would have it all read again
+    std::chrono::steady_clock::time_point m_trustedUntil; ///< has just been read, which takes long
     QString m_damagedFile;
     std::atomic<bool> m_unlocks = true;
     int m_threadsInside = 0;
