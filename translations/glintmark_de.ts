@@ -10696,6 +10696,10 @@ Wenn Sie einen anderen Ort verwenden, wählen Sie bitte ein schnelles Laufwerk m
         <translation>XMP exportieren</translation>
     </message>
     <message>
+        <source>The disk with %1 is full. The settings of photos there can&apos;t be saved next to them.</source>
+        <translation>Der Datenträger mit %1 ist voll. Die Einstellungen der Fotos dort können nicht neben ihnen gespeichert werden.</translation>
+    </message>
+    <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>Die Einstellungen dieser Dateien konnten nicht neben ihnen gespeichert werden:

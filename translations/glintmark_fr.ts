@@ -10696,6 +10696,10 @@ Si vous choisissez un autre emplacement, prenez-en un sur un disque rapide avec 
         <translation>Exporter le XMP</translation>
     </message>
     <message>
+        <source>The disk with %1 is full. The settings of photos there can&apos;t be saved next to them.</source>
+        <translation>Le disque contenant %1 est plein. Les réglages des photos qui s’y trouvent ne peuvent pas être enregistrés à côté d’elles.</translation>
+    </message>
+    <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>Les réglages de ces fichiers n’ont pas pu être enregistrés à côté d’eux&#xa0;:

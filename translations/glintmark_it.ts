@@ -10696,6 +10696,10 @@ Se si decide di usare un’altra posizione, sceglierne una su un’unità veloce
         <translation>Esporta XMP</translation>
     </message>
     <message>
+        <source>The disk with %1 is full. The settings of photos there can&apos;t be saved next to them.</source>
+        <translation>Il disco con %1 è pieno. Le impostazioni delle foto su di esso non possono essere salvate accanto a esse.</translation>
+    </message>
+    <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>Impossibile salvare le impostazioni di questi file accanto a essi:

@@ -10690,6 +10690,10 @@ If you decide to use an alternate location, please choose one located on a fast 
         <translation>XMPを書き出し</translation>
     </message>
     <message>
+        <source>The disk with %1 is full. The settings of photos there can&apos;t be saved next to them.</source>
+        <translation>%1のあるディスクがいっぱいです。そこにある写真の設定を、写真と同じ場所に保存できません。</translation>
+    </message>
+    <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>次のファイルの設定を、ファイルと同じ場所に保存できませんでした:

@@ -10696,6 +10696,10 @@ Als u een andere locatie gebruikt, kies er dan een op een snelle schijf met veel
         <translation>XMP exporteren</translation>
     </message>
     <message>
+        <source>The disk with %1 is full. The settings of photos there can&apos;t be saved next to them.</source>
+        <translation>De schijf met %1 is vol. De instellingen van de foto’s daarop kunnen er niet naast worden opgeslagen.</translation>
+    </message>
+    <message>
         <source>The settings of these files could not be saved next to them:
 %1</source>
         <translation>De instellingen van deze bestanden konden niet ernaast worden opgeslagen:

@@ -1,5 +1,6 @@
 #include "PhotoCatalog.h"
 
+#include "Asset/container/PathAllocator.h"
 #include "Asset/container/SnooperHub.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/sidecar/FileMetadata.h"
@@ -26,6 +27,7 @@
 #include "support/Files.h"
 #include "support/Shown.h"
 #include "support/SmallDisk.h"
+#include "tasks/manager/AssetManager.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QElapsedTimer>
@@ -1052,6 +1054,28 @@ void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
     }
     QTest::qWait(100);
     QCOMPARE(m_photos->user().messages, QStringList("Save Settings: The settings of these files could not be saved next to them:\n" + m_photos->file("a.jpg") + "\n\nThey are kept in the catalog."));
+
+    SmallDisk disk(m_photos->file("disk"), 8);
+    if (!disk.isMounted())
+        return; // that takes more rights
+    QList<DbID> masters;
+    for (const char *const name : {"disk/one", "disk/two"}) {
+        QVERIFY(QDir().mkpath(m_photos->file(name)));
+        m_photos->addPhoto(QString(name) + "/c.jpg");
+        const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset("c.jpg", "Master", PathAllocator::instance()->findAsset(m_photos->file(name), PhotoCatalog::catalog)->dbId());
+        PhotoCatalog::load(master);
+        PhotoCatalog::setExposure(PhotoCatalog::addVersion(master), 1);
+        masters += master->dbId();
+    }
+    disk.fill();
+    for (const DbID &master : masters) {
+        QVERIFY(queue.addMasters({master}, false));
+        XmpManager::instanceZoltri()->itemAdded();
+        QTRY_COMPARE(queue.count(), 0);
+        QTRY_COMPARE(m_photos->user().messages.size(), 2);
+    }
+    QTest::qWait(100);
+    QCOMPARE(m_photos->user().messages.value(1), "Save Settings: The disk with " + m_photos->file("disk/one") + " is full. The settings of photos there can't be saved next to them.\n\nThey are kept in the catalog.");
 }
 
 void SidecarsTest::theLastEditWins()

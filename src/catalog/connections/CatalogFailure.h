@@ -33,7 +33,7 @@ struct DiskTrouble
     enum Kind {
         Failed, ///< the program can't go on
         Full,
-        Away, ///< with a catalog: it has been pulled out, or fails
+        Away,    ///< with a catalog: it has been pulled out, or fails
         Damaged, ///< so says SQLite of a catalog, and it does of one whose disk was pulled out, too
     };
     Kind kind = Failed;

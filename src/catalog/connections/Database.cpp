@@ -405,7 +405,8 @@ DiskTrouble Database::troubleOf(int code) const
     const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(m_handle));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))
         return {};
-    return {isFull ? DiskTrouble::Full : isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
+    const DiskTrouble::Kind kind = isFull ? DiskTrouble::Full : isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away;
+    return {kind, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
 }
 
 void Database::noteFailure(int code, const QString &sql)

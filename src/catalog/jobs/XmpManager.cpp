@@ -65,27 +65,30 @@ QString XmpManager::complaint(const QList<DbID> &masters)
 {
     if (m_isNewRound.exchange(false) && !m_ownFormat) // the user asks for these anew each time
         m_complainedAbout.clear();
-    QStringList files;
+    QStringList texts, files;
     QSet<QString> places;
     for (const DbID &master : masters) {
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const QFileInfo photo(file.filePath());
         if (file.filename.isEmpty() || (!photo.exists() && QFileInfo::exists(photo.path())))
             continue; // the photo was removed or moved meanwhile, and needs no sidecar
-        // On a full disk or in a read-only folder, each edit would stop the user again
-        const QString disk = isDiskFull(photo.path()) ? QString::fromLatin1(diskWith(photo.path())) : QString();
-        const QString place = disk.isEmpty() && m_ownFormat ? photo.path() : disk;
-        if (m_complainedAbout.contains(place))
-            continue;
-        if (!place.isEmpty())
-            places += place;
-        files << file.filePath();
+        // Each edit there would stop the user again
+        if (isDiskFull(photo.path())) {
+            const QString disk = QString::fromLatin1(diskWith(photo.path()));
+            if (!m_complainedAbout.contains(disk) && !places.contains(disk))
+                texts += tr("The disk with %1 is full. The settings of photos there can't be saved next to them.").arg(photo.path());
+            places += disk;
+        } else if (!m_ownFormat || !m_complainedAbout.contains(photo.path())) {
+            places += photo.path();
+            files += file.filePath();
+        }
     }
     m_complainedAbout += places;
-    if (files.isEmpty())
-        return {};
-    const QString text = tr("The settings of these files could not be saved next to them:\n%1").arg(files.join(u'\n'));
-    return m_ownFormat ? text + QLatin1String("\n\n") + tr("They are kept in the catalog.") : text;
+    if (!files.isEmpty())
+        texts += tr("The settings of these files could not be saved next to them:\n%1").arg(files.join(u'\n'));
+    if (!texts.isEmpty() && m_ownFormat)
+        texts += tr("They are kept in the catalog.");
+    return texts.join(QLatin1String("\n\n"));
 }
 
 void XmpManager::cancel()

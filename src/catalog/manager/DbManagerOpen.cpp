@@ -139,11 +139,12 @@ DbIndex DbManager::fillSlot(Opening &opening)
             sound = false;
         }
         if (!sound) {
+            const bool mayBeDamaged = !isReadable || connection.mayBeDamaged();
             connection.closeWhenUnused(!wasOurs);
             dropSlot(spec);
             if (opening.create)
                 folder.removeFiles();
-            else if (!isReadable && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull())) // a folder that the user chose may be no catalog at all
+            else if (mayBeDamaged && !opening.isCache && !isGuiThread() && (folder.isThere() || !spec.guid.isNull())) // a folder that the user chose may be no catalog at all
                 tellOfDamage(spec, folder.damagedFile());
         }
     }
