@@ -80,6 +80,9 @@ void DbManager::showMounted(DbIndex index)
 {
     if (!index)
         return;
+    for (const DbIndex other : mountedCatalogs()) // the same one before a backup took its place, or another copy of the program changed it
+        if (other != index && guid(other) == guid(index))
+            hideMounted(other);
     {
         const std::lock_guard lock(m_specLock);
         if (m_mounted.contains(index))
