@@ -402,11 +402,12 @@ void Database::rollbackAll()
 /// Right after the failure, as SQLite keeps its reason only until the next one.
 DiskTrouble Database::troubleOf(int code) const
 {
-    const bool isFull = (code & 0xff) == SQLITE_FULL || isNoRoom(sqlite3_system_errno(m_handle));
+    const QString folder = QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path();
+    const bool saysFull = (code & 0xff) == SQLITE_FULL; // so it may of a damaged file, too
+    const bool isFull = isNoRoom(sqlite3_system_errno(m_handle)) || (saysFull && (!m_isCatalog || isDiskFull(folder)));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))
         return {};
-    const DiskTrouble::Kind kind = isFull ? DiskTrouble::Full : isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away;
-    return {kind, QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path()};
+    return {isFull ? DiskTrouble::Full : saysFull || isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, folder};
 }
 
 void Database::noteFailure(int code, const QString &sql)
