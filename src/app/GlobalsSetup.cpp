@@ -25,22 +25,8 @@
 #include <QDir>
 #include <QFileInfo>
 
-#include <sys/stat.h>
-#include <unistd.h>
-
 static const QString userFolderKey = QStringLiteral("Preferences/General/UserFolder");
 static const QString oldUserFolderKey = QStringLiteral("Preferences/homedir");
-
-/// Earlier versions made it so that everybody on the machine could look at the previews. A folder that the user has chosen, or opened for others to
-/// write, may be shared on purpose.
-static void closeProposedFolder(const QString &folder)
-{
-    const QByteArray path = QFile::encodeName(folder);
-    struct stat now;
-    if (folder == QDir::homePath() + QLatin1String("/.Glintmark") && ::lstat(path.constData(), &now) == 0 && S_ISDIR(now.st_mode)
-        && now.st_gid == ::getgid() && !(now.st_mode & S_IWOTH))
-        ::chmod(path.constData(), S_IRWXU);
-}
 
 bool Globals::setupPaths()
 {
@@ -70,7 +56,6 @@ bool Globals::setupPaths()
         settings.setValue(QStringLiteral("Preferences/General/CatalogFolder"), QString(catalogFolder));
         qDebug() << "Setting default catalog location to: " << catalogFolder;
     }
-    closeProposedFolder(userHome);
     defaultsFolder = userHome + QLatin1String("/defaults/");
     return true;
 }

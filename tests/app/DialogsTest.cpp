@@ -83,8 +83,6 @@ private slots:
 
     void aChoiceThatDoesHarmIsMadeEachTime()
     {
-        for (const auto &[name, value] : {std::pair("deleteFiles", true), {"ShowWarning", false}}) // as older versions did
-            globals->settings.setValue(QStringLiteral("WarningDialog/dual/") + name, value);
         const auto ask = [](bool tick, bool accept) {
             CDualWarningDialog dialog("Title", "dual", "Delete files too\nThey go to the trash.", nullptr, "Text", "Remove");
             answer([&](QWidget *window) {

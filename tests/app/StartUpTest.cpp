@@ -80,7 +80,6 @@ private slots:
         QCOMPARE(cleanExit(), false);
         QVERIFY(seen(*first, "Ready"));
         QVERIFY(!log().contains("The last run did not end properly"));
-        QVERIFY(!(QFile::permissions(file(".Glintmark")) & (QFile::ReadGroup | QFile::ReadOther | QFile::ExeOther))); // it holds previews
         first->kill();
         QVERIFY(first->waitForFinished(TestSupport::patience));
         write(storeFile() + ".lock"); // as if it was just about to write its settings

@@ -80,9 +80,6 @@ CDualWarningDialog::CDualWarningDialog(const QString &title, const QString &sett
                                        const QString &text, const QString &acceptText)
     : CWarningDialog(title, settingName, parent, text, acceptText, QString())
 {
-    // Older versions remembered the choice: who has hidden the question since then must hear that it is left out now
-    if (const QString group = QLatin1String("WarningDialog/") + settingName; globals->settings.value(group + QLatin1String("/deleteFiles")).toBool())
-        globals->settings.remove(group);
     const QStringList lines = choiceText.split(u'\n');
     m_choice.setText(lines.value(0));
     m_form->QuestionLayout->insertWidget(2, &m_choice);
