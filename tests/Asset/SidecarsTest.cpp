@@ -514,13 +514,17 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QCOMPARE(refreshPhoto(master->dbId()), "");
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings).value(SettingsLayer::mainID), "exposureval=3, rating=5");
 
-    // Others hear of it also if they haven't: whoever goes on from there does so later. Once is enough
+    // Others hear of it also if they haven't, and of an edit that was taken back: whoever goes on from there does so later. Once is enough
+    const auto editsThere = [&photo] { return MasterSidecar::of(photo)->version(0)->edits; };
     QTRY_VERIFY(!master->isStale(false));
-    const QString edits = MasterSidecar::of(photo)->version(0)->edits;
+    QString edits = editsThere();
     Commander::the()->push(new BulkSettingsChangedCmd({version->dbId()}, &stars, "Stars"));
     QTRY_VERIFY(!Commander::the()->isBusy());
     QVERIFY(master->justWrite());
-    QVERIFY(MasterSidecar::of(photo)->version(0)->edits != edits);
+    QVERIFY(std::exchange(edits, editsThere()) != editsThere());
+    version->settingsAsset()->edit(fewer, "Stars");
+    QVERIFY(version->settingsAsset()->undo() && PhotoCatalog::writeSettings(version) && master->justWrite());
+    QVERIFY(editsThere() != edits);
     const QByteArray once = contentOf(photo + ".xmp");
     QVERIFY(master->justWrite());
     QCOMPARE(contentOf(photo + ".xmp"), once);

@@ -59,8 +59,9 @@ bool SettingsTable::updateSettings(SettingsTableItem &item)
 {
     if (!item.id.isValid())
         return false;
-    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = %1 WHERE id = ?3").arg(editDate(QLatin1String("?2"))),
-                   {item.currentHistory, item.modifiedDate, item.id.id});
+    return runOnce({item.id.db, true}, QStringLiteral("UPDATE Settings SET currentHistory = ?1, modifiedDate = %1, times = ?3, changed = ?4 WHERE id = ?5")
+                                           .arg(editDate(QLatin1String("?2"))),
+                   {item.currentHistory, item.modifiedDate, item.times, item.changed, item.id.id});
 }
 
 bool SettingsTable::setSidecarDate(const DbID &id, const QDateTime &sidecar, const BString &seen)
@@ -75,7 +76,7 @@ bool SettingsTable::setTimes(const DbID &id, const QString &times, const BString
     return runOnce({id.db, true}, QStringLiteral("UPDATE Settings SET times = ?1, changed = '' WHERE id = ?2 AND (?3 = '' OR modifiedDate = ?3)"), {times, id.id, seen});
 }
 
-/// Earlier versions of the program have made the table without times, and go on with it if there are some.
+/// Catalogs of earlier builds have no times.
 void SettingsTable::opened(DbIndex db)
 {
     BSqlQuery query(db, false);

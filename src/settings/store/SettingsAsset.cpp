@@ -233,7 +233,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         if (!isDirty())
             return true;
         m_tableItem.times = (times ? *times : this->times()).text();
-        m_changed.clear();
+        const QString edits = EditTimes(std::exchange(m_changed, {})).text(); // others hear of them also if they lead back to what the sidecar has
         for (const HistoryRecordPtr &record : m_history) {
             if (!record->unsaved)
                 continue;
@@ -244,6 +244,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         m_tableItem.currentHistory = historyRevision();
         m_tableItem.modifiedDate = BModulator().toSQLDate(QDateTime::currentDateTimeUtc());
         item = m_tableItem;
+        item.changed = edits.isEmpty() ? edits : item.modifiedDate + u'|' + edits;
         hidden.swap(m_hiddenSteps);
         setDirty(false);
     }
@@ -262,8 +263,7 @@ bool SettingsAsset::write(std::shared_ptr<const Settings> *stored, EditTimes *ti
         }
         for (const bool hide : {true, false})
             stored = stored && tables.history.setStepsRemoved(dbId(), hidden.keys(hide), hide);
-        SettingsTable &table = CatalogTables::instance().settingsTable;
-        return stored && table.updateSettings(item) && table.setTimes(item.id, item.times);
+        return stored && CatalogTables::instance().settingsTable.updateSettings(item);
     };
     const auto keepWaiting = [&] {
         std::lock_guard lock(*dataLock());
