@@ -26,10 +26,9 @@ bool handOver(ZoltriApplication &application, const ProgramArguments &arguments)
 {
     // Also files that can't be opened: the running program tells the user so
     const QString files = arguments.namedFiles().join(QLatin1String("||"));
-    if (files.isEmpty())
-        return false;
-    qDebug("Glintmark has filenames from the commandline");
-    // It takes the files as soon as it has started, which may last with large catalogs
+    if (!files.isEmpty())
+        qDebug("Glintmark has filenames from the commandline");
+    // It takes them as soon as it has started, which may last with large catalogs
     if (!application.sendMessage(files, 30'000))
         return false;
     qDebug() << "send command line to the other process" << files;

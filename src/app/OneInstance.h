@@ -7,7 +7,7 @@ class ZoltriApplication;
 
 /// After a restart the old process may still be ending: waits for that, half a minute at most.
 void waitForOldInstance(ZoltriApplication &application);
-/// Gives the running program the files to open. False when there are none, or it doesn't take them.
+/// Gives the running program the files to open, if any. False when it doesn't answer: it may have closed its window, and end only now.
 bool handOver(ZoltriApplication &application, const ProgramArguments &arguments);
 /// Tells the user why nothing starts.
 void sayThatItRuns(const ProgramArguments &arguments);

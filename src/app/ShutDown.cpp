@@ -88,13 +88,24 @@ static void writeSidecars()
 {
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
     queue.cleanUp(false); // also those whose turn would have come next
-    const QDeadlineTimer patience(3000);
-    QList<DbID> photos = queue.grab(1000);
-    photos.removeIf([&](const DbID &photo) {
-        AutoUser user;
-        return patience.hasExpired() || LaterRooms::instance()->makeSidecarWriter(photo, true)->waitBlock(user) != 0;
-    });
-    queue.removeAllOf(photos);
+    const QDeadlineTimer patience(20'000);
+    constexpr int atOnce = 200;
+    bool goesOn = true;
+    for (QList<DbID> photos; goesOn && !patience.hasExpired() && !(photos = queue.grab(atOnce)).isEmpty();) {
+        QList<BaseAssetPtr> writers;
+        for (const DbID &photo : std::as_const(photos)) {
+            writers += LaterRooms::instance()->makeSidecarWriter(photo, true);
+            writers.last()->waitRedispatch()->unlock(); // side by side, or each would wait for the disk by itself
+        }
+        photos.removeIf([&](const DbID &) {
+            AutoUser user;
+            const BaseAssetPtr writer = writers.takeFirst();
+            int error = 0;
+            goesOn = goesOn && ProgramEnd::waitBriefly([&] { error = writer->waitBlock(user); });
+            return !goesOn || error != 0;
+        });
+        queue.removeAllOf(photos);
+    }
 }
 
 /// What was just sent to a batch goes on at the next start, if it is written down.

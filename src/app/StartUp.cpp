@@ -237,16 +237,19 @@ static int startOrHandOver(ZoltriApplication &application, bool &restart)
     const ProgramArguments arguments(QCoreApplication::arguments());
     // Asked before the store is read: the old process may still be writing it.
     const bool wasFree = !application.isRunning();
+    bool isAnswered = false;
     if (!wasFree) {
         qDebug("Glintmark is already Running? true");
         if (arguments.isRestart())
             waitForOldInstance(application);
-        else if (handOver(application, arguments))
+        else
+            isAnswered = handOver(application, arguments);
+        if (isAnswered && !arguments.namedFiles().isEmpty())
             return 0;
     }
     // The other process may just have ended. A killed one closes its socket a moment before it gives up its lock.
     bool isFree = wasFree || !application.isRunning();
-    for (int tries = 0; !isFree && tries < 20 && !arguments.namedFiles().isEmpty(); ++tries) {
+    for (int tries = 0; !isFree && !isAnswered && tries < 20; ++tries) {
         QThread::msleep(50);
         isFree = !application.isRunning();
     }

@@ -71,7 +71,8 @@ void SingleInstance::read(QLocalSocket *socket)
         return;
     socket->write("k");
     socket->flush();
-    m_waiting += QString::fromUtf8(message);
+    if (!message.isEmpty()) // else somebody only asks whether this process still answers
+        m_waiting += QString::fromUtf8(message);
     deliver();
 }
 

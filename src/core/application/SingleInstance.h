@@ -20,7 +20,7 @@ public:
 
     /// True while another process holds the name; otherwise this one holds it from now on.
     bool isRunning();
-    /// Hands a text to the holder; true once it has taken it.
+    /// Hands a text to the holder; true once it has taken it. An empty one only asks whether it answers.
     bool sendMessage(const QString &message, int timeoutMs);
     /// From now on another process may hold the name.
     void leave();

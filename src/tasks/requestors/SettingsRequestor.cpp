@@ -161,6 +161,12 @@ int SettingsRequestor::flush()
 {
     ResourceManager::resumeAll();
     std::map<DbID, Edited> failed;
+    bool hangs = false; // a sidecar on a disk that doesn't answer, while the catalog has the settings
+    const auto isStored = [this](const DbID &version) {
+        std::lock_guard lock(m_lock);
+        const auto writing = m_writing.find(version);
+        return writing != m_writing.end() && writing->second.isStored;
+    };
     while (true) {
         timeUp(); // in each round, as others may edit until the end
         m_timer.stop();
@@ -182,11 +188,12 @@ int SettingsRequestor::flush()
         bool written = false;
         for (int tries = 1; !written && tries <= s_mostTries; ++tries) {
             AutoUser user;
-            error = writer->waitBlock(user);
+            for (bool isOver = false; !isOver && !(hangs && isStored(id)) && !ProgramEnd::isDue(); hangs = !isOver)
+                isOver = ProgramEnd::waitBriefly([&] { error = writer->waitBlock(user); });
             std::lock_guard lock(m_lock);
             std::lock_guard list(*writer->waitList());
             const auto writing = m_writing.find(id);
-            written = writer->valid() || (writing != m_writing.end() && writing->second.isStored); // its sidecar may lie on a disk that doesn't answer
+            written = writer->valid() || (writing != m_writing.end() && writing->second.isStored);
             if (!written && tries < s_mostTries)
                 continue;
             // Under the lock: who edits the version after that has it written anew

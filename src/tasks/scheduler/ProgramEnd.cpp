@@ -18,10 +18,25 @@ bool ProgramEnd::isDue() { return patience().hasExpired(); }
 
 bool ProgramEnd::isHalfOver() { return QDeadlineTimer::current().deadline() >= Scheduler::instance().m_halfPatience; }
 
-void ProgramEnd::prolong() { patience() = std::max(patience(), QDeadlineTimer(3000)); }
+static constexpr int s_someSeconds = 3000;
+static bool s_isInVain = false; // to wait for all tasks
+
+void ProgramEnd::prolong() { patience() = std::max(patience(), QDeadlineTimer(s_someSeconds)); }
+
+bool ProgramEnd::waitBriefly(const std::function<void()> &wait)
+{
+    QDeadlineTimer &brief = Scheduler::instance().m_briefPatience;
+    brief.setRemainingTime(s_someSeconds);
+    wait();
+    const bool isOver = !std::exchange(brief, QDeadlineTimer(QDeadlineTimer::Forever)).hasExpired();
+    s_isInVain = s_isInVain || !isOver;
+    return isOver;
+}
 
 bool ProgramEnd::joinWorkers()
 {
+    if (std::exchange(s_isInVain, false))
+        begin(s_someSeconds);
     LoopCrew::setCurrent(nullptr);
     return Scheduler::instance().shutDown();
 }

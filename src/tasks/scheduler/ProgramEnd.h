@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 /// How the program ends though tasks may hang in a disk that doesn't answer. For the GUI thread.
 namespace ProgramEnd {
 
@@ -10,6 +12,9 @@ bool isDue();
 bool isHalfOver();
 /// Some seconds more, at least: what comes next may well answer.
 void prolong();
+/// Waits for a task, as `wait` does, only these few seconds. False if it is still under way: then its disk probably doesn't answer, and joinWorkers()
+/// is as impatient.
+bool waitBriefly(const std::function<void()> &wait);
 /// TMMangler::shutDown(). False if it is due and tasks still run: what they use has to stay.
 bool joinWorkers();
 

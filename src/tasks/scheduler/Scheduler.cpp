@@ -341,9 +341,10 @@ TMMangler::Wait Scheduler::sleep(TMWaitList *list, int *error)
         Sleeper *const outer = m_guiSleeper;
         if (isGui)
             m_guiSleeper = &sleeper;
-        while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource)) && !(isGui && m_patience.hasExpired())) {
+        const auto until = [&] { return outer ? m_patience : std::min(m_patience, m_briefPatience); }; // what it serves meanwhile may wait, too
+        while (!m_ending && !(sleeper.woken && (sleeper.hasSlot || !me.resource)) && !(isGui && until().hasExpired())) {
             if (isGui)
-                serveGui(hold);
+                serveGui(hold, until());
             else
                 hold.wait(sleeper.condition);
         }
@@ -385,7 +386,7 @@ void Scheduler::lendSlot(const std::function<void()> &wait)
 }
 
 /// The GUI thread sleeps: what workers want from it meanwhile must not wait, or both would wait for each other.
-void Scheduler::serveGui(Hold &hold)
+void Scheduler::serveGui(Hold &hold, const QDeadlineTimer &until)
 {
     if (std::exchange(m_guiNews, false)) {
         hold.release();
@@ -395,7 +396,7 @@ void Scheduler::serveGui(Hold &hold)
         return;
     }
     if (!processOne(hold, ResourceManager::gui()))
-        hold.wait(m_guiSleeper->condition, m_patience);
+        hold.wait(m_guiSleeper->condition, until);
 }
 
 bool Scheduler::processOne(Hold &hold, TMResource *resource)

@@ -110,7 +110,7 @@ public:
     std::atomic<bool> m_ending{false}; // read without the lock by priority()
     bool m_guiNews = false;
     Sleeper *m_guiSleeper = nullptr; // the GUI thread's innermost wait
-    QDeadlineTimer m_patience{QDeadlineTimer::Forever}; // that thread's; see ProgramEnd
+    QDeadlineTimer m_patience{QDeadlineTimer::Forever}, m_briefPatience{QDeadlineTimer::Forever}; // that thread's; see ProgramEnd
     std::atomic<qint64> m_halfPatience{std::numeric_limits<qint64>::max()};
     std::condition_variable m_shutDownNews;
     std::vector<TMResource *> m_resources;
@@ -138,7 +138,7 @@ private:
     void finish(Execution &execution, TmTask *task, TMWaitList *list);
     void finishAll(Execution &execution, TmTask *task, int error);
     void abandon(TmTask *task);
-    void serveGui(Hold &hold);
+    void serveGui(Hold &hold, const QDeadlineTimer &until);
     static bool closesCircle(const TmTask *task, const TMWaitList *list);
     static bool isWaitedFor(const TmTask *task);
     static QueuePlace placeOf(const TmTask *task);
