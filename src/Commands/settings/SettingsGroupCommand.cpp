@@ -67,8 +67,8 @@ static void copyLens(const OptionList &from, OptionList &to)
         to.set(number, from.get(number));
 }
 
-/// The lenses with which photos were taken, by what their catalogs know.
-static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, StoredEdits &lenses)
+/// What the photos' catalogs know of how they were taken.
+static bool readShots(const QList<DbID> &photos, const std::function<void(const DbID &photo, const ExifList &exif)> &take)
 {
     for (const DbID &photo : photos) {
         BSqlQuery query(photo.db, false);
@@ -77,12 +77,20 @@ static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, St
         ExifList exif;
         if (query.next())
             exif.decodeXMP(CatalogTables::instance().exifTable.getExif({photo.db, query.number(0)}));
+        take(photo, exif);
+    }
+    return true;
+}
+
+/// The lenses with which photos were taken.
+static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, StoredEdits &lenses)
+{
+    return readShots(photos, [&](const DbID &photo, const ExifList &exif) {
         OptionList options = defaults, lens(true);
         lensDB->getSettingsFromEXIF(exif, options, true);
         copyLens(options, lens);
         lenses.add(photo, lens);
-    }
-    return true;
+    });
 }
 
 static void replaceAllAdjustments(Settings &change)
@@ -161,6 +169,27 @@ bool ResetOptionsCommand::plan(std::vector<Group> &groups)
         groups.push_back(group);
     }
     return !groups.empty();
+}
+
+bool RecognizeLensCommand::plan(std::vector<Group> &groups)
+{
+    StoredEdits lenses;
+    const auto recognize = [&lenses](const DbID &photo, const ExifList &exif) {
+        OptionList options;
+        lensDB->getSettingsFromEXIF(exif, options, true);
+        lenses.add(photo, options);
+    };
+    if (!readShots(m_atHand, recognize))
+        return false;
+    Group group{m_atHand, Settings::withMainLayer(), text()};
+    for (const SettingsChange::Own &lens : lenses.own) {
+        StoredEdits stored(isCancelled);
+        if (!stored.find(lens.photos, lens.options))
+            return false;
+        group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
+    }
+    groups.push_back(group);
+    return true;
 }
 
 // --- As they were imported

@@ -73,6 +73,16 @@ private:
     const QStringList m_options;
 };
 
+/// Chooses the lens with which each photo was taken. Needs lensDB.
+class RecognizeLensCommand : public SettingsGroupCommand
+{
+public:
+    RecognizeLensCommand(const QString &text, const QList<DbID> &versions) : SettingsGroupCommand(text, versions) {}
+
+private:
+    bool plan(std::vector<Group> &groups) override;
+};
+
 /// Gives photos back the adjustments with which they were imported.
 class ApplyInitialSettingsCommand : public SettingsGroupCommand
 {

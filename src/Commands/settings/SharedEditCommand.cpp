@@ -1,7 +1,6 @@
 #include "Commands/settings/SharedEditCommand.h"
 
 #include "Commands/settings/StoredEdits.h"
-#include "Commands/settings/ToolPhoto.h"
 #include "settings/files/DefaultSettings.h"
 
 /// A profile of one camera is pasted only to photos of the same.
@@ -38,23 +37,7 @@ bool SharedEditCommand::plan(std::vector<Group> &groups)
         common->update(&shared, false);
         group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
     };
-    if (m_find) {
-        StoredEdits stored;
-        group.versions.clear();
-        for (const DbID &id : m_atHand) {
-            if (isCancelled)
-                return false;
-            ToolPhoto photo(id);
-            OptionList options = m_find(photo);
-            photo.adapt(options);
-            if (!options.count())
-                continue;
-            stored.add(id, options);
-            group.versions += id;
-        }
-        take(stored);
-    }
-    for (const OptionList &ruled : m_find ? std::vector<OptionList>() : PhotoEdits::takeRuled(*common)) {
+    for (const OptionList &ruled : PhotoEdits::takeRuled(*common)) {
         StoredEdits stored(isCancelled);
         stored.colorsBefore = m_colorsBefore;
         if (!stored.find(m_atHand, ruled, m_edit->source))

@@ -2,17 +2,10 @@
 
 #include "Commands/settings/SettingsGroupCommand.h"
 
-class ToolPhoto;
-
-/// Gives an edit to many photos, each of which stores it in its own way: see PhotoEdits. None is loaded for that, unless what the edit
-/// asks for depends on its file.
+/// Gives an edit to many photos, each of which stores it in its own way: see PhotoEdits. None is loaded for that.
 class SharedEditCommand : public SettingsGroupCommand
 {
 public:
-    /// What the edit asks of a photo. Called on a worker.
-    using Edit = std::function<OptionList(ToolPhoto &)>;
-
-    SharedEditCommand(const QString &text, const QList<DbID> &photos, Edit edit) : SharedEditCommand(text, photos, Settings()) { m_find = std::move(edit); }
     /// `colorsBefore` goes with an edit that another photo has got already: see StoredEdits.
     SharedEditCommand(const QString &text, const QList<DbID> &photos, const Settings &edit, const std::optional<QString> &colorsBefore = {})
         : SharedEditCommand(text, photos, std::make_shared<const Settings>(edit))
@@ -29,6 +22,5 @@ private:
     bool keepProfiles(OptionList &pasted, std::vector<SettingsChange::Own> &own) const;
 
     const std::shared_ptr<const Settings> m_edit;
-    Edit m_find;
     std::optional<QString> m_colorsBefore;
 };

@@ -7,7 +7,6 @@
 #include "Commands/settings/SharedEditCommand.h"
 #include "Commands/settings/ToolPhoto.h"
 #include "lens/LensDB.h"
-#include "metadata/ExifList.h"
 #include "options/keys/WhiteType.h"
 #include "plugins/PluginHubImpl.h"
 #include "settings/edits/Light.h"
@@ -267,10 +266,5 @@ void SettingsReceiver::recognizeLens()
     const AssetPtr<VersionAsset> edited = Desk::instance().photo.version();
     if (!edited || !lensDB)
         return;
-    Commander::the()->pushAndCount(new SharedEditCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos(), [](ToolPhoto &photo) {
-        OptionList options;
-        if (const std::shared_ptr<const ExifList> exif = photo.exif())
-            lensDB->getSettingsFromEXIF(*exif, options, true);
-        return options;
-    }));
+    Commander::the()->pushAndCount(new RecognizeLensCommand(tr("Recognize Lens"), QList<DbID>{edited->dbId()} + otherPhotos()));
 }
