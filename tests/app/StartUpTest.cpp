@@ -190,7 +190,12 @@ private slots:
         QVERIFY(seen(*heir, "Glintmark has filenames"));
         first->kill();
         QVERIFY(seen(*heir, "Ready"));
-        QCOMPARE(end(*heir), 0);
+        ::kill(pid_t(heir->processId()), SIGSTOP);
+        const auto next = start();
+        QVERIFY(seen(*next, "already Running"));
+        heir->kill();
+        QVERIFY(seen(*next, "Ready"));
+        QCOMPARE(end(*next), 0);
     }
 
     /// They may share a home over a network, but not where the first one listens.

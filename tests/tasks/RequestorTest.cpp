@@ -12,6 +12,7 @@
 #include "tasks/scheduler/ProgramEnd.h"
 
 #include <QApplication>
+#include <QDeadlineTimer>
 #include <QSemaphore>
 #include <QTimer>
 #include <QWidget>
@@ -24,6 +25,7 @@ private slots:
     void writesOnceAPause();
     void triesFailingWritesUntilTheySucceed();
     void writesAtTheEnd();
+    void endsWithoutThoseThatHang_data();
     void endsWithoutThoseThatHang();
     void writesThreePreviewsAtOnce();
     void findsAssetsOfRows();
@@ -141,19 +143,35 @@ void RequestorTest::writesAtTheEnd()
     QVERIFY(fails->settings()->m_runs >= 3); // and then no more
 }
 
+void RequestorTest::endsWithoutThoseThatHang_data()
+{
+    QTest::addColumn<bool>("isStored");
+    QTest::newRow("the settings") << false;
+    QTest::newRow("only the sidecar") << true;
+}
+
 /// One hangs in a disk that doesn't answer.
 void RequestorTest::endsWithoutThoseThatHang()
 {
+    QFETCH(bool, isStored);
     TaskRoom room;
     const AssetPtr<Version> hangs(new Version(1)), other(new Version(2));
     QSemaphore answer;
-    hangs->settings()->m_work = [&] { answer.acquire(); };
+    hangs->settings()->m_work = [&] {
+        if (isStored) {
+            hangs->settings()->setWriteAgain(false);
+            SettingsRequestor::instance()->noteStored(hangs->dbId());
+        }
+        answer.acquire();
+    };
     SettingsRequestor::instance()->addVersion(hangs);
     SettingsRequestor::instance()->addVersion(other);
-    ProgramEnd::begin(300);
-    QCOMPARE(SettingsRequestor::instance()->flush(), 1);
+    const QDeadlineTimer patience(15'000);
+    ProgramEnd::begin(isStored ? 20'000 : 300);
+    QCOMPARE(SettingsRequestor::instance()->flush(), isStored ? 0 : 1);
     QVERIFY(other->settings()->valid());
     QVERIFY(!ProgramEnd::joinWorkers());
+    QVERIFY(!patience.hasExpired());
     answer.release();
     QTRY_VERIFY(ProgramEnd::joinWorkers());
 }
