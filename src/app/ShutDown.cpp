@@ -105,6 +105,7 @@ static void writeSidecars()
             return !goesOn || error != 0;
         });
         queue.removeAllOf(photos);
+        goesOn = goesOn && !photos.isEmpty(); // else their disk is away
     }
 }
 

@@ -10,9 +10,9 @@ struct SettingsTableItem
     qint64 currentHistory = 0; ///< the revision of its history that the set stands at, -1 without a history
     BString modifiedDate;      ///< UTC, "yyyy-MM-dd HH:mm:ss.zzz"
 
-    // When the values were changed, as texts of EditTimes. Written by setTimes()
+    // When the values were changed, as texts of EditTimes
     QString times;
-    QString changed; ///< by steps of many photos, after that. Begins with the date of the last edit before, and a "|"
+    QString changed; ///< by the user, of which the sidecar doesn't tell yet. Begins with the date of the last edit before, and a "|"
 };
 
 /// One row for each set of adjustments; its values stand in the tables of the settings room.
