@@ -7,9 +7,14 @@
 #include "Asset/import/AfterImport.h"
 #include "Asset/import/FolderImportAsset.h"
 #include "Asset/import/ImportAssetScanner.h"
+#include "Asset/import/ImportNames.h"
 #include "Asset/import/ImportPlaces.h"
+#include "Asset/import/NewVersions.h"
+#include "Asset/import/PhotoContent.h"
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRefresh.h"
 #include "Asset/import/SharedPhotos.h"
+#include "Asset/import/ShotNames.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/metadata/MetaDataAsset.h"
 #include "Asset/query/NContainerAsset.h"
@@ -113,6 +118,7 @@ private slots:
     void namesThatAreTaken();
     void pairsShareTheirSidecarToTheEnd();
     void pairsKeepOneName();
+    void shotsAreToldApart();
     void foldersAndNamesAsWished_data();
     void foldersAndNamesAsWished();
     void everyPhotoHasItsPlace_data();
@@ -209,14 +215,16 @@ private:
         thumbnail.setBlock(513, 514, jpeg);
         if (!taken.isEmpty()) { // else it is a scan
             exif.setRationals(33434, {{1, 60}});
-            exif.setText(36867, taken);
+            exif.setText(36867, taken.first(19));
+            if (taken.size() > 20) // parts of the second
+                exif.setText(37521, taken.mid(20));
         }
         if (!caption.isEmpty())
             shot.setText(270, caption);
         if (isUpright)
             shot.setShorts(274, {6});
         shot.setText(272, camera);
-        shot.setText(306, changed.isEmpty() ? taken : changed);
+        shot.setText(306, changed.isEmpty() ? taken.left(19) : changed);
         if (!taken.isEmpty())
             shot.setDirectories(34665, {exif});
         QTest::qSleep(20); // files are told apart by their dates
@@ -497,6 +505,48 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(names({}), "1_1.jpeg 1_1.jpg 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg");
     QCOMPARE(names("No [3seq]"), "No 001.jpeg No 001.jpg No 002.jpeg No 002.jpg No 003.jpeg No 004.jpeg No 004.jpg");
     QCOMPARE(names("Year [year]"), "Year 2011.jpeg Year 2011.jpg Year 2011_1.jpeg Year 2011_1.jpg Year 2011_2.jpeg Year 2011_3.jpeg Year 2011_3.jpg");
+
+    // Nor does the program's end between the two give them two numbers
+    NewVersions versions(wish);
+    const QUuid job = QUuid::createUuid();
+    wish.renameOn = true;
+    wish.fileTemplate = "[seq]";
+    QStringList given;
+    for (const char *name : {"1.jpeg", "1.jpg"}) {
+        const PhotoContent content = PhotoContent::read(m_photos->file(name), versions, {.findsNames = true});
+        given += ImportNames(wish, job).next({{m_photos->file(name), &content}}).first().file;
+    }
+    QCOMPARE(given[0], given[1]);
+}
+
+void ImportTest::shotsAreToldApart()
+{
+    const char *const taken = "2011:05:04 12:30:00.25";
+    const std::tuple<const char *, const char *, Match> others[]{
+        {taken, "One", Match::Same},
+        {"2011:05:04 12:30:00", "One", Match::Same},
+        {"2011:05:04 12:30:00.250", "One", Match::Same},
+        {"2011:05:04 12:30:01.25", "One", Match::Unknown}, // some cameras write the JPEG so late
+        {taken, "One's name elsewhere", Match::Same},
+        {"2011:05:04 12:30:00.5", "One", Match::Another}, // the next one of a burst
+        {"2010:05:04 12:30:00", "One", Match::Another},
+        {"2011:05:04 12:30:01", "Two", Match::Another},
+        {"", "Two", Match::Another},
+        {"", "One", Match::Unknown},
+    };
+    shoot("a.jpeg", Qt::red, taken);
+    for (const auto &[time, camera, match] : others) {
+        shoot("a.jpg", Qt::red, time, camera);
+        QVERIFY2(compareShots(m_photos->file("a.jpeg"), m_photos->file("a.jpg")) == match, qPrintable(QString("%1 %2").arg(time, camera)));
+    }
+
+    // What is another one's stays when the photo goes
+    shoot("a.jpg", Qt::red, "2010:05:04 12:30:00");
+    for (const char *name : {"a.jpeg.xmp", "a.jpg.xmp", "a.xmp", "ab.xmp"})
+        write(m_photos->file(name), name);
+    const auto staying = [this](const QSet<QString> &leaving) { return ShotNames().ofOthers(m_photos->file("a.jpg"), leaving).join(' ').remove(m_photos->file({})); };
+    QCOMPARE(staying({}), "a.jpeg a.jpeg.xmp a.xmp");
+    QCOMPARE(staying({m_photos->file("a.jpeg")}), "");
 }
 
 void ImportTest::foldersAndNamesAsWished_data()

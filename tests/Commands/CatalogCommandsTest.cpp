@@ -880,12 +880,12 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
         select(phone);
         QVERIFY(push(new CopyMoveDBCommand(stack().selection(), folder, true)));
     }
-    QCOMPARE(QDir(there).entryList({"x.*"}, QDir::Files).join(' ') + " | " + QDir(back).entryList({"x.*"}, QDir::Files).join(' '),
-             "x.jpeg x.jpeg.xmp x.wav | x.jpg x.jpg.xmp x.wav");
+    QCOMPARE(QDir(there).entryList({"x*"}, QDir::Files).join(' ') + " | " + QDir(back).entryList({"x*"}, QDir::Files).join(' '),
+             "x.jpeg x.jpeg.xmp x.wav | x(1).jpg x(1).jpg.xmp");
     QVERIFY(undo());
-    QCOMPARE(QDir(back).entryList({"x.*"}, QDir::Files).join(' '), "");
+    QCOMPARE(QDir(back).entryList({"x*"}, QDir::Files).join(' '), "");
     for (const SelectionRecord &record : entries(m_folders[1])) // nor do they become a pair by their new names
-        if (const QString name = rows(QString("SELECT name FROM Version WHERE id = %1").arg(record.id.id))[0]; name.startsWith("x.")) {
+        if (const QString name = rows(QString("SELECT name FROM Version WHERE id = %1").arg(record.id.id))[0]; name.startsWith("x")) {
             select({record});
             QVERIFY(push(new RenameVersionCommand(stack().selection(), "y", false, 1, {})));
         }

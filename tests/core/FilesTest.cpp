@@ -230,9 +230,9 @@ private slots:
         put(path("to/img_42.xmp"), "theirs");
         const QStringList before = names("from"), after{"IMG_421.CR2", "other.xmp"};
         Companions beside;
-        const auto plan = FileMoves::planForAll(beside, path("from/IMG_42.CR2"), path("to"));
+        const auto plan = FileMoves::planForAll(beside.namesakes(QFileInfo(path("from/IMG_42.CR2"))), path("to"));
         // Another one of this name goes there at the same time
-        QCOMPARE(FileMoves::planForAll(beside, path("from/IMG_42.CR2"), path("to"), {path("to/IMG_42(1).CR2")}).constFirst().to, path("to/IMG_42(2).CR2"));
+        QCOMPARE(FileMoves::planForAll({path("from/IMG_42.CR2")}, path("to"), [&](const auto &move) { return move.to == path("to/IMG_42(1).CR2"); }).constFirst().to, path("to/IMG_42(2).CR2"));
         {
             FileMoves moves;
             QVERIFY(moves.addNewNames(plan));

@@ -1,13 +1,14 @@
 #include "Asset/import/ImportNames.h"
 
 #include "Asset/import/PhotoContent.h"
+#include "Asset/import/ShotNames.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 
 #include <QJsonArray>
 #include <QJsonDocument>
 
-static constexpr QLatin1String namesKey("names"), countersKey("counters");
+static constexpr QLatin1String namesKey("names"), countersKey("counters"), lastKey("last");
 
 ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
     : m_jobName(settings.jobName), m_notes(globals->userHome + QLatin1String("/.import-") + job.toString(QUuid::WithoutBraces))
@@ -21,6 +22,10 @@ ImportNames::ImportNames(const ImportSettings &settings, const QUuid &job)
         return;
     const QJsonObject notes = QJsonDocument::fromJson(file.readAll()).object(), counters = notes[countersKey].toObject();
     m_fromEarlierRuns = notes[namesKey].toObject();
+    const QJsonObject last = notes[lastKey].toObject();
+    for (auto shot = last.begin(); shot != last.end(); ++shot)
+        for (const QJsonObject tokens = shot->toObject(); const QString &token : tokens.keys())
+            m_last[shot.key()].insert(token, tokens[token].toString());
     const Rename::Session session(*globals->renamer);
     for (auto counter = counters.begin(); counter != counters.end(); ++counter) {
         int &next = session->sequences[counter.key()];
@@ -46,6 +51,8 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo)
 {
+    if (!m_last.contains(ShotNames::nameOf(photo.file)))
+        m_last.clear();
     const Rename::Session session(*globals->renamer, photo.file, m_last);
     session->jobName = m_jobName;
     const Rename::Photo named{photo.file, photo.content->forNames->exif, photo.content->forNames->metadata};
@@ -61,10 +68,16 @@ void ImportNames::writeDown(const QJsonObject &batch)
         for (auto entry = names.begin(); entry != names.end(); ++entry)
             pending.insert(entry.key(), entry.value());
     const Rename::Session session(*globals->renamer);
-    QJsonObject counters;
+    QJsonObject counters, last;
     for (const auto &[name, next] : session->sequences.asKeyValueRange())
         counters.insert(name, next);
-    const QJsonDocument notes(QJsonObject{{namesKey, pending}, {countersKey, counters}});
+    for (const auto &[shot, tokens] : m_last.asKeyValueRange()) {
+        QJsonObject values;
+        for (const auto &[token, value] : tokens.asKeyValueRange())
+            values.insert(token, value);
+        last.insert(shot, values);
+    }
+    const QJsonDocument notes(QJsonObject{{namesKey, pending}, {countersKey, counters}, {lastKey, last}});
     if (!SafeFile::write(m_notes, notes.toJson(QJsonDocument::Compact)) || !session->saveHash())
         qWarning().noquote() << "The numbers of an import can't be written to" << globals->userHome;
 }

@@ -35,12 +35,11 @@ public:
     void forget() const;
 
 private:
-
     Names make(const Photo &photo);
     void writeDown(const QJsonObject &batch);
 
     Names m_templates;
-    Rename::Last m_last;
+    Rename::Shots m_last; ///< the shot that was named last: its JPEG may be the next photo
     const QString m_jobName;
     const QString m_notes;
     // Folder and file, by the original's path

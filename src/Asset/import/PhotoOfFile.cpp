@@ -9,13 +9,13 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
-#include "core/files/Companions.h"
-#include "core/files/MoveFile.h"
 #include "core/files/ImageFormats.h"
 #include "metadata/ExifList.h"
+#include "metadata/write/ProgramName.h"
 #include "options/texts/BModulator.h"
 
 #include <QFileInfo>
+#include <QRegularExpression>
 
 namespace {
 
@@ -23,6 +23,7 @@ namespace {
 struct Shot
 {
     QString camera, taken, pixels; ///< the last as CameraReader::pixelCheck() tells
+    QString fraction;              ///< of the second
 };
 
 struct Candidate
@@ -32,17 +33,17 @@ struct Candidate
     BString fileDate, xmpDate;
 };
 
-enum class Match { Same, Another, Unknown };
-
 }
 
 static Shot shotOf(const ExifList &exif)
 {
     const auto text = [&exif](const ExifField<QString> &field) { return exif.get(field).simplified(); };
     const QString taken = text(ExifFields::originalDateTime);
+    static const QRegularExpression trailingZeros(QStringLiteral("0+$"));
     // Where a file has no such date, its last change stands there
     const bool isOwnDate = taken != text(ExifFields::dateTime) || exif.get(ExifFields::exposureTime) > 0;
-    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck)};
+    return {text(ExifFields::model).toCaseFolded(), isOwnDate ? BModulator().exifToSQLDate(taken, {}) : QString(), exif.get(ExifFields::pixelCheck),
+            text(ExifFields::subSecTimeOriginal).remove(trailingZeros)};
 }
 
 static Shot storedShot(const MasterTableItem &master)
@@ -91,7 +92,7 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
     return reader;
 }
 
-bool areStrangers(const QString &photo, const QString &other, DbIndex catalog)
+Match compareShots(const QString &photo, const QString &other, DbIndex catalog)
 {
     const auto shotAt = [catalog](const QString &file) {
         const DbID known = catalog ? PhotoRows::masterOf(catalog, file) : DbID();
@@ -100,22 +101,18 @@ bool areStrangers(const QString &photo, const QString &other, DbIndex catalog)
             readFile(file, shot);
         return shot;
     };
-    // An empty text isn't known, and old raw files leave out the maker, as in "Canon PowerShot G2"
-    const auto differ = [](const QString &one, const QString &two) { return !one.endsWith(two) && !two.endsWith(one); };
+    // An empty text isn't known. Old raw files leave out the maker, as in "Canon PowerShot G2", and some tell only tenths of a second
     const Shot one = shotAt(photo), two = shotAt(other);
+    const bool isOneCamera = one.camera.endsWith(two.camera) || two.camera.endsWith(one.camera);
+    const bool isOneFraction = one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
     const QDateTime first = QDateTime::fromString(one.taken, Qt::ISODate), second = QDateTime::fromString(two.taken, Qt::ISODate);
-    const bool isOneShot = first.isValid() && second.isValid() && std::abs(first.secsTo(second)) <= 2; // some cameras write the JPEG a second later
-    return differ(one.camera, two.camera) || (!isOneShot && differ(one.taken, two.taken));
-}
-
-bool isBesideStranger(const QString &photo, const QString &newPhoto, Companions &there)
-{
-    const QStringList files = there.namesakes(QFileInfo(newPhoto));
-    const QString start = QFileInfo(photo).path() + u'/' + QFileInfo(photo).completeBaseName() + u'.'; // a copy of its own JPEG is none, whatever it says
-    return std::ranges::any_of(files, [&](const QString &file) {
-        const QString other = isImageFileName(file) ? file : file.chopped(QFileInfo(file).suffix().size() + 1); // whose sidecar that is
-        return other != newPhoto && isImageFileName(other) && (!files.contains(other) || (!haveSameContent(start + QFileInfo(other).suffix(), other) && areStrangers(photo, other)));
-    });
+    if (!first.isValid() || !second.isValid())
+        return isOneCamera ? Match::Unknown : Match::Another;
+    if (isOneFraction && first == second)
+        return Match::Same; // even if the JPEG names another model
+    const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2; // some cameras write the JPEG a second after the raw file
+    const bool mayBeCorrected = namesProgram(photo) || namesProgram(other); // developed pictures tell a time that the user has set right
+    return (isOneCamera && !isMuchLater) || mayBeCorrected ? Match::Unknown : Match::Another;
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)

@@ -4,7 +4,6 @@
 
 #include <QStringList>
 
-class Companions;
 struct MasterFileTableItem;
 
 /// The photo of the catalog that a file is, or an invalid id for a new one.
@@ -17,11 +16,10 @@ DbID photoOfFile(DbIndex catalog, const QString &file);
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 
-/// Whether two photos of one name are different shots, as far as that is known: not a raw file and its JPEG, but what two cameras, or one that has
-/// counted from the start again, have called alike. As a catalog has them, or else as their files say.
-bool areStrangers(const QString &photo, const QString &other, DbIndex catalog = 0);
-/// Whether such a stranger lies where the photo is to get that name, or has left its sidecar there: the two would pass for a pair.
-bool isBesideStranger(const QString &photo, const QString &newPhoto, Companions &there);
+enum class Match { Same, Another, Unknown };
+/// Whether two files are of one shot, as a raw file and its JPEG, or of several that are called alike, as two cameras count, or one that has begun
+/// anew. As the catalog has them, if it does, or else as the files say.
+Match compareShots(const QString &photo, const QString &other, DbIndex catalog = 0);
 
 /// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
 void leaveBrowser(const QStringList &files);

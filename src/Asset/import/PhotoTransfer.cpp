@@ -1,7 +1,6 @@
 #include "Asset/import/PhotoTransfer.h"
 
 #include "Asset/import/ImportSettings.h"
-#include "Asset/import/PhotoOfFile.h"
 #include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
@@ -15,20 +14,6 @@
 PhotoTransfer::PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &)> isCatalogued)
     : m_move(move), m_ask(std::move(ask)), m_isCatalogued(std::move(isCatalogued))
 {
-}
-
-bool PhotoTransfer::hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions)
-{
-    const auto isForeign = [&companions](const QString &start) {
-        return std::ranges::any_of(std::array{".xmp", ".XMP", ".zol"}, [&](const char *ending) {
-            const QString sidecar = start + QLatin1String(ending);
-            return QFileInfo::exists(sidecar)
-                && std::ranges::none_of(companions, [&sidecar](const Companion &own) { return haveSameContent(own.path, sidecar); });
-        });
-    };
-    // A raw file and its JPEG share the sidecar without the extension
-    const QFileInfo file(newPhoto);
-    return isForeign(newPhoto) || (isForeign(file.dir().filePath(file.completeBaseName())) && !Companions().areSharedBy(file));
 }
 
 PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &to) const
@@ -67,14 +52,9 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
         QList<std::pair<QString, QString>> files{{photo, newPhoto}};
         for (const Companion &companion : companions)
             files += {companion.path, target.filePath(companion.nameBeside(newName))};
-        auto &[pair, broughtAs] = m_pairs[target.filePath(QFileInfo(newName).completeBaseName())];
-        const auto isStranger = [&, &pair = pair, &there = broughtAs] { // reads files, so it comes last
-            return pair.filePath().isEmpty() ? isBesideStranger(photo, newPhoto, m_there)
-                : pair.completeBaseName() != source.completeBaseName() || (pair.path() != source.path() && areStrangers(photo, there));
-        };
         if (m_given.contains(newPhoto)
             || !std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
-            || hasStraySidecar(newPhoto, companions) || m_isCatalogued(newPhoto) || isStranger())
+            || m_isCatalogued(newPhoto) || !m_shots.isFree(photo, newPhoto))
             continue;
 
         QStringList brought;
@@ -92,8 +72,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
             if (!brought.isEmpty())
                 syncFolder(folder);
             m_given += newPhoto;
-            pair = source;
-            broughtAs = newPhoto;
+            m_shots.give(photo, newPhoto);
             return {newPhoto, {}, false};
         }
         for (const QString &path : std::as_const(brought))

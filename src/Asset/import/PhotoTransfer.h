@@ -1,9 +1,8 @@
 #pragma once
 
+#include "Asset/import/ShotNames.h"
 #include "core/files/Companions.h"
 
-#include <QFileInfo>
-#include <QHash>
 #include <QSet>
 #include <QString>
 
@@ -12,9 +11,8 @@
 /// Brings photos into a folder of the catalog, with the sidecars, thumbnails and sound notes that belong to them. Nothing is
 /// ever replaced, and moved originals stay until the catalog has stored the photo: then removeOriginals() takes them away.
 ///
-/// All files of a photo get the same number where one of their names is taken: by a file, by a photo of the catalog, by another
-/// shot that would pass for its JPEG, or by a sidecar without a photo. Files that stand there already with the same content, from
-/// an import that was cut off, are taken as they are.
+/// All files of a photo get the same number where one of their names is taken: by a file, by a photo of the catalog, or by another
+/// shot. Files that stand there already with the same content, from an import that was cut off, are taken as they are.
 class PhotoTransfer
 {
 public:
@@ -32,8 +30,6 @@ public:
     PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &path)> isCatalogued);
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
-    /// Whether the place of a new photo has a sidecar that some other photo has left behind: it would pass for the new one's.
-    static bool hasStraySidecar(const QString &newPhoto, const QList<Companion> &companions);
 
     /// Deletes the original of a photo and its companions, each if it stands beside `moved` too. `justBrought`: by this
     /// run of the program, so that the content of photos with the same time needn't be compared.
@@ -49,8 +45,7 @@ private:
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;
-    Companions m_there;
+    ShotNames m_shots;
     QSet<QString> m_targets;
     QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
-    QHash<QString, std::pair<QFileInfo, QString>> m_pairs; ///< whose these are but for the ending: a raw file and its JPEG get one name
 };

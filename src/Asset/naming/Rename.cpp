@@ -1,5 +1,6 @@
 #include "Asset/naming/Rename.h"
 
+#include "Asset/import/ShotNames.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
@@ -156,22 +157,11 @@ bool Rename::saveHash() const
     return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::writeSettings(m_file, text.toUtf8());
 }
 
-Rename::Session::Session(Rename &renamer, const QString &file, Last &last) : Session(renamer)
-{
-    const QFileInfo info(file);
-    const QString shot = info.path() + u'/' + info.completeBaseName();
-    m_last = &last;
-    m_preview = std::exchange(last.shot, shot) == shot;
-    if (m_preview)
-        m_next = std::exchange(renamer.sequences, last.sequences);
-}
+Rename::Session::Session(Rename &renamer, const QString &file, Shots &named) : Session(renamer) { renamer.m_shot = &named[ShotNames::nameOf(file)]; }
 
 Rename::Session::~Session()
 {
-    if (m_last && m_preview)
-        m_renamer.sequences = m_next;
-    else if (m_last)
-        m_last->sequences = m_renamer.sequences;
+    m_renamer.m_shot = nullptr;
     m_renamer.sessionEnd(m_preview);
 }
 
@@ -321,7 +311,7 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
     if ((!leftWidth.isEmpty() && left == 0) || (!rightWidth.isEmpty() && right == 0))
         return {};
 
-    std::optional<QString> value = replaceToken(token, photo);
+    std::optional<QString> value = valueOf(token, photo);
     if (photo.isForFile && !token.contains(QLatin1String("opath"), Qt::CaseInsensitive))
         (value ? *value : token).replace(u'/', u'-');
     if (!value)
@@ -338,6 +328,19 @@ QString Rename::dealWithEverything(QString token, const Photo &photo)
     if (right > 0 && !isCounter)
         value = value->right(right);
     return lower ? value->toLower() : upper ? value->toUpper() : *value;
+}
+
+std::optional<QString> Rename::valueOf(const QString &token, const Photo &photo)
+{
+    const QString name = token.toLower();
+    if (!m_shot || name == u"ext" || name == u"oext" || name == u"ofullname") // which tell a raw file from its JPEG
+        return replaceToken(token, photo);
+    if (const auto known = m_shot->constFind(name); known != m_shot->constEnd())
+        return *known;
+    const std::optional<QString> value = replaceToken(token, photo);
+    if (value)
+        m_shot->insert(name, *value);
+    return value;
 }
 
 std::optional<QString> Rename::replaceToken(const QString &token, const Photo &photo)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QHash>
 #include <QMap>
 #include <QSet>
 #include <QString>
@@ -33,20 +34,16 @@ public:
         bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
     };
 
-    /// The file that was named last, and the numbers that it got.
-    struct Last
-    {
-        QString shot; ///< the file but for its ending
-        QMap<QString, int> sequences;
-    };
+    /// What tokens stand for in the names of shots, by their files but for the endings.
+    using Shots = QHash<QString, QMap<QString, QString>>;
 
     class Session
     {
     public:
         /// A preview leaves all counters as they are.
         explicit Session(Rename &renamer, bool preview = false) : m_renamer(renamer), m_preview(preview) { m_renamer.sessionStart(); }
-        /// A raw file and its JPEG that follow each other get the same numbers.
-        Session(Rename &renamer, const QString &file, Last &last);
+        /// A raw file and its JPEG get the same numbers, and names that suit the first of them: some cameras note a later second in the other.
+        Session(Rename &renamer, const QString &file, Shots &named);
         ~Session();
         Q_DISABLE_COPY_MOVE(Session)
 
@@ -55,8 +52,6 @@ public:
     private:
         Rename &m_renamer;
         bool m_preview;
-        Last *m_last = nullptr;
-        QMap<QString, int> m_next; ///< while those of the last file are used again
     };
 
     /// The counters are kept in the user's folder.
@@ -92,12 +87,14 @@ private:
     void loadHash();
     void takeNewCounters();
     QString dealWithEverything(QString token, const Photo &photo);
+    std::optional<QString> valueOf(const QString &token, const Photo &photo);
     std::optional<QString> replaceToken(const QString &token, const Photo &photo);
     QString count(const QString &counter);
 
     const QString m_file;
     std::mutex m_lock;
     QSet<QString> m_used, m_created; ///< in this session
+    QMap<QString, QString> *m_shot = nullptr; ///< that it names
     mutable std::mutex m_countersLock;
     QMap<QString, int> m_counters, m_newCounters;
 };

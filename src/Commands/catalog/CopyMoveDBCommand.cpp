@@ -2,13 +2,11 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "Asset/import/PhotoOfFile.h"
-#include "Asset/import/PhotoRows.h"
+#include "Asset/import/ShotNames.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
-#include "metadata/write/ProgramName.h"
 
 #include <QDir>
 
@@ -49,42 +47,55 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     const AssetPtr<PathAsset> target = folderOf(m_target), previews = VersionAsset::folderOf(m_target);
     if (!target || !QDir().mkpath(target->folder()))
         return false;
-    QSet<QString> leaving, taken;
+    struct Photo
+    {
+        DbID shownIn;
+        MasterFileTableItem row;
+        AssetPtr<PathAsset> source;
+        QString file;
+    };
+    std::vector<Photo> photos;
+    QSet<QString> chosen, leaving, taken;
     const QSet<HID> known(m_selected.cbegin(), m_selected.cend());
-    Companions beside;
-    for (qsizetype i = 0; i < m_selected.size(); ++i) { // photos whose files go along join them
-        const HID hid = m_selected[i];
+    for (const HID &hid : std::as_const(m_selected)) {
         const ContainerChildItem entry = EntryMoves(change).entry(hid);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
         if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
             continue;
         planPreviews(master.id, VersionAsset::folderOf(entry.id), previews, change.files);
-        const MasterFileTableItem file = tables.masterFileTable.getItem(entry.master);
-        const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(file.path.id);
+        const MasterFileTableItem row = tables.masterFileTable.getItem(entry.master);
+        const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(row.path.id);
         if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
             continue;
-        const QString photo = QFileInfo(source->folder() + u'/' + file.filename).absoluteFilePath();
+        photos.push_back({entry.id, row, source, QFileInfo(source->folder() + u'/' + row.filename).absoluteFilePath()});
+        chosen += photos.back().file;
+    }
+    Companions beside;
+    ShotNames shots(m_target.db);
+    const auto isTaken = [&](const FileMoves::Move &move) { return taken.contains(move.to) || (isImageFileName(move.to) && !shots.isFree(move.from, move.to)); };
+    for (const auto &[shownIn, row, source, photo] : photos) {
         if (leaving.contains(photo))
             continue;
-        if (!change.hasFile(file, photo)) {
+        if (!change.hasFile(row, photo)) {
             m_away = photo;
             continue;
         }
-        const auto isStranger = [&](const QString &file) { // cameras and phones count alike; developed pictures may have a corrected time
-            return !known.contains(tables.masterTable.getItem(PhotoRows::masterOf(m_target.db, file)).masterVersionHID) && areStrangers(photo, file, m_target.db)
-                && !namesProgram(file);
-        };
-        QList<FileMoves::Move> plan = FileMoves::planForAll(beside, photo, target->folder(), taken, leaving, isStranger);
-        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(entry.id) != source) // the user sees them in two folders, as earlier versions left them
-            plan.removeIf([&photo](const FileMoves::Move &move) { return !move.from.startsWith(photo); });
-        for (const FileMoves::Move &move : std::as_const(plan)) {
+        QStringList files = beside.namesakes(QFileInfo(photo));
+        const QStringList staying = shots.ofOthers(photo, chosen);
+        files.removeIf([&](const QString &file) { return leaving.contains(file) || staying.contains(file); });
+        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(shownIn) != source) // the user sees them in two folders, as earlier versions left them
+            files.removeIf([&](const QString &file) { return !ShotNames::isOf(file, photo); });
+        for (const FileMoves::Move &move : FileMoves::planForAll(files, target->folder(), isTaken)) {
             leaving += move.from;
             taken += move.to;
             change.files += move;
+            if (!isImageFileName(move.from))
+                continue;
+            shots.give(move.from, move.to);
             MasterFileTableItem moved; // a file that goes along, such as a raw file's JPEG, may be a photo of its own
             moved.filename = QFileInfo(move.from).fileName();
             moved.path.id = source->dbId();
-            if (!isImageFileName(moved.filename) || tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
+            if (tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
                 continue;
             const MasterFileTableItem before = tables.masterFileTable.getItem(moved.id);
             MasterFileTableItem after = before;
@@ -95,6 +106,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             if (known.contains(shown))
                 continue;
             const DbID folder = EntryMoves(change).entry(shown).id;
+            planPreviews(moved.id, VersionAsset::folderOf(folder), previews, change.files);
             for (const ContainerChildItem &version : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(moved.id)))
                 if (version.id == folder && !known.contains(version.hid)) {
                     m_selected += version.hid;

@@ -3,6 +3,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoRows.h"
+#include "Asset/import/ShotNames.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCommand.h"
@@ -97,8 +98,9 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
     const AssetPtr<PathAsset> target = folderOf(m_target);
     if (!target || !QDir().mkpath(target->folder()))
         return false;
-    QSet<QString> taken;
+    QHash<QString, QString> sources; // by the new names
     Companions beside;
+    ShotNames shots(m_target.db);
     for (const HID &hid : m_selected) {
         const ContainerChildItem entry = EntryMoves(change).entry(hid);
         if (entry.type != ContainerChildItem::Version || m_copies.contains(entry.master))
@@ -108,16 +110,22 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         if (!change.hasFile(file, photo.filePath()))
             return false; // there is nothing to copy
         QList<FileMoves::Move> plan;
-        const auto isFree = [&taken](const FileMoves::Move &move) { return !taken.contains(move.to) && !QFileInfo::exists(move.to); };
-        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree); ++number) {
+        const QStringList staying = shots.ofOthers(photo.filePath(), {});
+        const auto isFree = [&sources](const FileMoves::Move &move) { // a raw file and its JPEG share some
+            return sources.contains(move.to) ? sources[move.to] == move.from : !QFileInfo::exists(move.to);
+        };
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || !shots.isFree(photo.filePath(), plan[0].to); ++number) {
             if (number > 0)
                 file.filename = QStringLiteral("%1(%2).%3").arg(photo.completeBaseName()).arg(number).arg(photo.suffix());
             plan = FileMoves::planFor(beside, photo.filePath(), target->folder() + u'/' + file.filename);
+            plan.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
         }
+        shots.give(photo.filePath(), plan[0].to);
         for (FileMoves::Move &move : plan) {
             move.isCopy = true;
-            taken += move.to;
-            change.files += move;
+            if (!sources.contains(move.to))
+                change.files += move;
+            sources[move.to] = move.from;
         }
         file.id = {};
         file.uuid = BUuid::createUuid().toString();

@@ -2,9 +2,9 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "Asset/import/PhotoOfFile.h"
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
+#include "Asset/import/ShotNames.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
@@ -48,7 +48,7 @@ bool RenameVersionCommand::findNames()
 {
     const CatalogTables &tables = CatalogTables::instance();
     Rename &renamer = *globals->renamer;
-    Rename::Last last;
+    Rename::Shots shots;
     for (bool isFirst = true; Named &named : m_named) {
         VersionTableItem version;
         version.id = named.version;
@@ -58,8 +58,8 @@ bool RenameVersionCommand::findNames()
             return false;
         Settings settings;
         settings.fromSettingsItems(rows, version.settingID, true, true);
-        Rename::Last unknown;
-        const Rename::Session session(renamer, named.file, named.isMaster ? last : unknown);
+        Rename::Shots unknown;
+        const Rename::Session session(renamer, named.file, named.isMaster ? shots : unknown);
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
@@ -72,26 +72,23 @@ bool RenameVersionCommand::findNames()
     return !m_named.isEmpty();
 }
 
-/// What a photo shares with its sidecars, and on some disks with names in other letters.
-static QString stemOf(const QString &file, const QString &name)
-{
-    return (QFileInfo(file).path() + u'/' + QFileInfo(name).completeBaseName()).toCaseFolded();
-}
+/// What a photo in the file's folder would share with its sidecars.
+static QString shotNamed(const QString &name, const QString &file) { return ShotNames::nameOf(QFileInfo(file).path() + u'/' + name); }
 
 void RenameVersionCommand::findWhoStepsAside()
 {
     QSet<QString> wanted;
     for (const Named &named : std::as_const(m_named))
         if (named.isMaster)
-            wanted += stemOf(named.file, named.name);
+            wanted += shotNamed(named.name, named.file);
     for (Named aside : std::as_const(m_named)) {
-        const QString present = QFileInfo(aside.file).fileName(), stem = stemOf(aside.file, present);
-        if (!aside.isMaster || !wanted.contains(stem) || stem == stemOf(aside.file, aside.name))
+        const QString present = QFileInfo(aside.file).fileName(), stem = shotNamed(present, aside.file);
+        if (!aside.isMaster || !wanted.contains(stem) || stem == shotNamed(aside.name, aside.file))
             continue;
         int number = 0;
         do
             aside.name = numberedName(present, ++number);
-        while (wanted.contains(stemOf(aside.file, aside.name)));
+        while (wanted.contains(shotNamed(aside.name, aside.file)));
         m_aside += aside;
     }
 }
@@ -129,8 +126,10 @@ bool RenameVersionCommand::prepare()
     for (QList<Named> *const names : {&m_aside, &m_named}) {
         if (names->isEmpty())
             continue;
+        const auto shots = std::make_shared<ShotNames>(); // a raw file and its JPEG may lie in two catalogs
         for (const DbIndex catalog : byCatalog().keys())
-            add(catalog, [this, names](BUndoData &change) { return rename(change, *names); }, [this, names](BUndoData &change) { return planFiles(change, *names); });
+            add(catalog, [this, names](BUndoData &change) { return rename(change, *names); },
+                [this, names, shots](BUndoData &change) { return planFiles(change, *names, *shots); });
         for (const DbIndex catalog : std::as_const(followers))
             add(catalog, [this](BUndoData &change) { return follow(change); }, [this](BUndoData &change) { return planFollowing(change); });
     }
@@ -144,8 +143,9 @@ void RenameVersionCommand::tell(bool forward)
         BulkSettingsChangedCmd::tellOfUnchanged(text());
 }
 
-bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
+bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, ShotNames &shots)
 {
+    shots.catalog = change.catalog;
     const CatalogTables &tables = CatalogTables::instance();
     std::erase_if(m_files, [&](const auto &file) { return file.first.id.db == change.catalog; });
     struct Photo
@@ -174,16 +174,6 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
             return sources[move.to] == move.from; // a sidecar that two photos share
         return !QFileInfo::exists(move.to) || (move.to.compare(move.from, Qt::CaseInsensitive) == 0 && isSameFile(move.from, move.to));
     };
-    // What has a photo's name but for the ending goes with it, as a raw file's JPEG, which may be in another catalog: no other shot, nor one that
-    // was removed from the catalog and left on the disk
-    QHash<QString, QString> shots; // by their new names
-    const auto isBesideStrangers = [&](const QString &photo, const QString &newPhoto) {
-        const QString shot = stemOf(photo, photo);
-        return shots.value(stemOf(newPhoto, newPhoto), shot) != shot || std::ranges::any_of(beside.namesakes(QFileInfo(newPhoto)), [&](const QString &file) {
-            const bool isKnown = PhotoRows::isCatalogued(change.catalog, file) || PhotoRows::isInACatalog(file);
-            return isImageFileName(file) && !leaving.contains(file) && (!isKnown || areStrangers(photo, file, change.catalog));
-        });
-    };
     for (const auto &[named, row, folder] : photos) {
         const QString photo = folder + row.filename;
         if (!change.hasFile(row, photo)) {
@@ -191,13 +181,15 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names)
             return false;
         }
         const QString wanted = named->name;
+        const QStringList staying = shots.ofOthers(photo, leaving);
         QList<FileMoves::Move> plan;
-        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || isBesideStrangers(photo, plan[0].to); ++number) {
+        for (int number = 0; plan.isEmpty() || !std::ranges::all_of(plan, isFree) || !shots.isFree(photo, plan[0].to, leaving); ++number) {
             if (number > 0)
                 named->name = numberedName(wanted, number);
             plan = FileMoves::planFor(beside, photo, folder + named->name, leaving);
+            plan.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
         }
-        shots[stemOf(plan[0].to, plan[0].to)] = stemOf(photo, photo);
+        shots.give(photo, plan[0].to);
         for (const FileMoves::Move &move : std::as_const(plan)) {
             if (sources.contains(move.to))
                 continue;

@@ -4,6 +4,8 @@
 
 #include <QCoreApplication>
 
+class ShotNames;
+
 /// Names versions by a template. Those that stand for a master give its file the name too, with what belongs to it. Other catalogs
 /// that show the same file follow.
 class RenameVersionCommand : public VersionCommand
@@ -30,7 +32,7 @@ private:
     /// Names that some of the photos give up are free for the others. But a file keeps both of its names until the catalog has stored the
     /// new one, so these photos get yet others first.
     void findWhoStepsAside();
-    bool planFiles(BUndoData &change, QList<Named> &names);
+    bool planFiles(BUndoData &change, QList<Named> &names, ShotNames &shots);
     bool rename(BUndoData &change, const QList<Named> &renamed) const;
     bool planFollowing(BUndoData &change) const;
     bool follow(BUndoData &change) const;

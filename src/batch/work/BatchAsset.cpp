@@ -319,32 +319,39 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
     if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // whoever else may want its name
         return {};
+    Delivery &delivery = m_job->delivery();
+    const auto giveUp = [&](const QString &path) { // it may be that of the next photo
+        if (copy) {
+            delivery.giveUp(path);
+            delivery.giveUpShot(path);
+        }
+    };
     bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
-        // A raw file and its JPEG get one name, and no other photo gets that with another ending
-        const QString shot = QFileInfo(path).path() + u'/' + QFileInfo(path).completeBaseName() + u'.';
-        if (copy && !m_job->delivery().claim(shot, {QFileInfo(inputs.photo).completeBaseName(), {}}))
+        if (copy && !delivery.claimShot(inputs.photo, path))
             continue;
-        if (m_paths.contains(path, Qt::CaseInsensitive) || !m_job->delivery().claim(path, {m_queueName, m_versionId}))
+        if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
+            if (copy)
+                delivery.giveUpShot(path);
             continue;
+        }
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
             if (output.allowOverwrite && mayReplace(path, inputs.photo, copy))
                 return path;
             isTaken |= number == 0 && !output.allowOverwrite;
-            if (copy) { // it may be that of the next photo with that name
-                m_job->delivery().giveUp(path);
-                m_job->delivery().giveUp(shot);
-            }
+            giveUp(path);
             continue;
         }
-        if (copy && !PhotoCopy::isFree(inputs.photo, path))
+        if (copy && !PhotoCopy::isFree(inputs.photo, path)) {
+            giveUp(path);
             continue;
+        }
         const QString free = uniqueName(path);
         if (!isNameReserved(free)) {
-            m_job->delivery().giveUp(path);
+            delivery.giveUp(path);
             stopIfNoRoom(QFileInfo(path).path());
             throw BError(noFileBeside(path), BError::NoInput);
         }
@@ -353,8 +360,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             return path;
         }
         releaseName(free); // somebody else was faster, or has it in other letters
-        if (copy)
-            m_job->delivery().giveUp(path);
+        giveUp(path);
     }
 }
 
@@ -366,10 +372,10 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;
+    const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
     {
-        const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
-        Rename::Last unknown;
-        Rename::Session session(*globals->renamer, inputs.photo, areCopies ? m_job->delivery().lastNamed() : unknown);
+        Rename::Shots unknown;
+        Rename::Session session(*globals->renamer, inputs.photo, areCopies ? m_job->delivery().named() : unknown);
         session->jobName = m_jobName;
         session->queueName = m_queueName;
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
@@ -387,8 +393,12 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     }
     // Save the counters now: after a crash, numbers must not come twice
     const auto counts = [](const QString &format) { return format.contains(QLatin1String("seq"), Qt::CaseInsensitive); };
-    if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); }))
-        Rename::Session(*globals->renamer, true)->saveHash();
+    if (counts(m_destDir) || std::ranges::any_of(*m_outputs, [&](const auto &output) { return counts(output->rename) || counts(output->subdir); })) {
+        const Rename::Session session(*globals->renamer, true);
+        session->saveHash();
+        if (areCopies)
+            m_job->noteShot(ShotNames::nameOf(inputs.photo));
+    }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         if (!makes(*(*m_outputs)[i]))
             continue;

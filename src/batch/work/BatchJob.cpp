@@ -1,7 +1,9 @@
 #include "batch/work/BatchJob.h"
 
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/tables/CatalogTables.h"
 #include "core/files/FreeName.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/BSettings.h"
@@ -125,6 +127,14 @@ void BatchJob::noteNames(int item, const QStringList &paths)
     append(line + '\n');
 }
 
+void BatchJob::noteShot(const QString &shot)
+{
+    QByteArray line = "shot" + encoded(shot);
+    for (const auto &[token, value] : m_delivery.named().value(shot).asKeyValueRange())
+        line += encoded(token) + encoded(value);
+    append(line + '\n');
+}
+
 void BatchJob::noteEnd(int item, const QString &problem, bool hasFailed)
 {
     append(QByteArray::number(item) + (hasFailed ? " failed" : " done") + (problem.isEmpty() ? QByteArray() : encoded(problem)) + '\n');
@@ -167,6 +177,8 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
         const auto word = [&words](qsizetype place) { return QUrl::fromPercentEncoding(words.value(place)); };
         if (first == "folder")
             job.job->delivery().addFolder(word(0), word(1));
+        for (qsizetype place = 1; first == "shot" && place + 1 < words.size(); place += 2)
+            job.job->delivery().named()[word(0)].insert(word(place), word(place + 1));
         if (first == "paused" || first == "running")
             job.isPaused = first == "paused";
         isCancelled |= first == "cancelled";
@@ -250,9 +262,17 @@ BatchJob::Left BatchJob::unfinished()
             for (const QString &path : paths)
                 names += {path, {job.order.queueName, {DbManager::indexOf(photo.catalog), photo.version}}};
         }
-        chores += [job = job.job, names] {
-            for (const auto &[path, owner] : names)
+        const bool areCopies = std::ranges::all_of(job.order.outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
+        chores += [job = job.job, names, areCopies] {
+            for (const auto &[path, owner] : names) {
                 job->delivery().claimAgain(path, owner);
+                if (areCopies && !path.isEmpty())
+                    ifAtHand([&, &path = path, &version = owner.version] {
+                        const CatalogTables &tables = CatalogTables::instance();
+                        if (const MasterFileTableItem photo = tables.masterFileTable.getItem(tables.versionTable.getMasterID(version)); photo.id.isValid())
+                            job->delivery().claimShotAgain(photo.filePath(), path);
+                    });
+            }
         };
         jobs.push_back(std::move(job));
     }

@@ -63,6 +63,8 @@ public:
     bool isWritten() const { return m_log >= 0; }
     /// Before a file is written: these are the item's, one for each output.
     void noteNames(int item, const QStringList &paths);
+    /// With the numbers that a raw file and its JPEG share. Within a session of the renamer.
+    void noteShot(const QString &shot);
     /// An item has ended; `problem` names the photo and says what went wrong, if anything did.
     void noteEnd(int item, const QString &problem, bool hasFailed);
     void notePaused(bool paused);

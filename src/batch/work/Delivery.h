@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Asset/import/ShotNames.h"
 #include "Asset/naming/Rename.h"
 #include "core/values/DbID.h"
 
@@ -33,8 +34,12 @@ public:
     /// Whoever begins from now on may replace its files.
     void end();
 
-    /// Of its photos, in the order of sending. For sessions of the renamer.
-    Rename::Last &lastNamed() { return m_shared->lastNamed; }
+    /// Those whose copies have got names. For sessions of the renamer.
+    Rename::Shots &named() { return m_shared->named; }
+    /// Of the copies that it makes.
+    bool claimShot(const QString &photo, const QString &copy);
+    void claimShotAgain(const QString &photo, const QString &copy);
+    void giveUpShot(const QString &copy);
 
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
@@ -66,7 +71,9 @@ private:
     {
         QDateTime began;
         bool goesOn = false; ///< it began in an earlier run
-        Rename::Last lastNamed;
+        Rename::Shots named;
+        std::mutex shotsLock;
+        ShotNames shots;
         std::mutex lock;
         QHash<QString, Disk> known;
         QHash<QString, QDeadlineTimer> awaited;

@@ -1,8 +1,6 @@
 #include "batch/work/PhotoCopy.h"
 
 #include "Asset/import/AddInPlace.h"
-#include "Asset/import/PhotoOfFile.h"
-#include "Asset/import/PhotoTransfer.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/outputs/OutputFormat.h"
@@ -19,13 +17,10 @@ static QString besideCopy(const Companion &companion, const QString &copy)
 
 bool PhotoCopy::isFree(const QString &photo, const QString &copy)
 {
-    Companions there;
-    const QList<Companion> companions = Companions().of(QFileInfo(photo));
-    const auto isTaken = [&](const Companion &one) { // a raw file and its JPEG share some
+    return std::ranges::none_of(Companions().of(QFileInfo(photo)), [&](const Companion &one) {
         const QString file = besideCopy(one, copy);
-        return QFileInfo::exists(file) && (one.followsWholeName || !there.areSharedBy(QFileInfo(copy)) || !haveSameContent(one.path, file));
-    };
-    return std::ranges::none_of(companions, isTaken) && !PhotoTransfer::hasStraySidecar(copy, companions) && !isBesideStranger(photo, copy, there);
+        return QFileInfo::exists(file) && !haveSameContent(one.path, file);
+    });
 }
 
 /// What the photo's own sidecar holds, with versions that are called after that file. Empty if there is none that can be read.

@@ -10,7 +10,7 @@ class CopyOutputFormat;
 /// Copies a photo with its sidecars, sound notes and the like, or moves it: nothing is deleted before all of it is there.
 namespace PhotoCopy {
 
-/// Whether what goes with the photo would replace nothing beside that copy, and the copy wouldn't get there what belongs to another one.
+/// Whether what goes with the photo would replace nothing beside that copy. What it shares with another format of the shot may be there.
 bool isFree(const QString &photo, const QString &copy);
 /// Whether that copy is the photo, to the byte, and if `withCompanions` has all that goes with it, too.
 bool isMade(const QString &photo, const QString &copy, bool withCompanions);

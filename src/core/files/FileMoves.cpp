@@ -28,31 +28,18 @@ FileMoves::~FileMoves()
     s_underWay.notify_all();
 }
 
-QList<FileMoves::Move> FileMoves::planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken, const QSet<QString> &leaving,
-                                             const std::function<bool(const QString &)> &isStranger)
+QList<FileMoves::Move> FileMoves::planForAll(const QStringList &files, const QString &folder, const std::function<bool(const Move &)> &isTaken)
 {
-    QStringList companions = beside.namesakes(QFileInfo(photo)), strangers;
-    companions.removeIf([&leaving](const QString &companion) { return leaving.contains(companion); });
-    for (const QString &companion : std::as_const(companions))
-        if (companion != photo && isStranger && isImageFileName(companion) && isStranger(companion))
-            strangers += companion;
-    companions.removeIf([&strangers](const QString &companion) { return std::ranges::any_of(strangers, [&](const QString &stranger) { return companion.startsWith(stranger); }); });
-    const auto isShared = [&](const QString &companion) { // no photo that goes, nor the sidecar of one
-        return !strangers.isEmpty() && std::ranges::none_of(companions, [&](const QString &one) { return (one == photo || isImageFileName(one)) && companion.startsWith(one); });
-    };
     for (int number = 0;; ++number) {
         const QString mark = number ? QLatin1Char('(') + QString::number(number) + QLatin1Char(')') : QString();
         QList<Move> plan;
-        bool free = true;
-        for (const QString &companion : companions) {
-            QString name = QFileInfo(companion).fileName();
+        for (const QString &file : files) {
+            QString name = QFileInfo(file).fileName();
             const qsizetype dot = name.indexOf(QLatin1Char('.'));
             name.insert(dot < 0 ? name.size() : dot, mark);
-            plan += Move{companion, folder + QLatin1Char('/') + name, isShared(companion)};
-            const QFileInfo target(plan.last().to);
-            free &= !target.exists() && !target.isSymLink() && !taken.contains(target.filePath());
+            plan += Move{file, folder + QLatin1Char('/') + name};
         }
-        if (free)
+        if (std::ranges::none_of(plan, [&](const Move &move) { return isThere(QFileInfo(move.to)) || (isTaken && isTaken(move)); }))
             return plan;
     }
 }

@@ -61,11 +61,9 @@ public:
     /// The moves that take `done` back. Copies have none: the caller puts them into the trash.
     static QList<Move> reversed(const QList<Move> &done);
 
-    /// Where a photo goes in a folder with all its namesakes. When any of their names is taken there, all of them get the same number:
-    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP". Paths in `taken` are so too. Those in `leaving` go already. A photo that `isStranger` stays with its own
-    /// sidecar, and gets a copy of what the two share.
-    static QList<Move> planForAll(Companions &beside, const QString &photo, const QString &folder, const QSet<QString> &taken = {}, const QSet<QString> &leaving = {},
-                                  const std::function<bool(const QString &)> &isStranger = {});
+    /// Where files of one name go in a folder. When any of their names is taken there, or `isTaken` says so, all of them get the same number:
+    /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
+    static QList<Move> planForAll(const QStringList &files, const QString &folder, const std::function<bool(const Move &)> &isTaken = {});
 
     /// Is told before each file how many of them are done. A false ends the work as a failure does.
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;

@@ -1,0 +1,80 @@
+#include "Asset/import/ShotNames.h"
+
+#include "Asset/import/PhotoOfFile.h"
+#include "core/files/ImageFormats.h"
+#include "core/files/MoveFile.h"
+
+#include <QFileInfo>
+
+QString ShotNames::nameOf(const QString &photo)
+{
+    const QFileInfo file(photo);
+    return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
+}
+
+bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const
+{
+    const Match match = compareShots(photo, other, catalog);
+    return match == Match::Same || (match == Match::Unknown && areCalledAlike);
+}
+
+bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
+{
+    const QFileInfo source(photo), target(newPhoto);
+    const QString shot = nameOf(photo), name = nameOf(newPhoto);
+    if (shot == name)
+        return true;
+    if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
+        const auto &[first, there] = *given;
+        return nameOf(first) == shot
+            || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
+    }
+    const QString start = source.path() + u'/' + source.completeBaseName();
+    const QStringList files = m_there.namesakes(target);
+    const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
+    return std::ranges::all_of(files, [&](const QString &file) {
+        const QString own = start + file.mid(name.size()); // which may have been brought before
+        const auto isOwn = [&] { return haveSameContent(own, file, 1 << 20); };
+        if (isPhoto(file))
+            return file == newPhoto || leaving.contains(file) || isOwn() || (!QFileInfo::exists(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
+        if (!Companions::isCompanion(file))
+            return true;
+        const QString owner = file.chopped(QFileInfo(file).suffix().size() + 1);
+        const bool hasOwner = isImageFileName(owner) ? files.contains(owner, Qt::CaseInsensitive) : std::ranges::any_of(files, isPhoto);
+        return hasOwner || isOwn();
+    });
+}
+
+void ShotNames::give(const QString &photo, const QString &newPhoto)
+{
+    if (const QString name = nameOf(newPhoto); !m_given.contains(name))
+        m_given.insert(name, {photo, newPhoto});
+}
+
+void ShotNames::takeBack(const QString &newPhoto)
+{
+    if (const auto given = m_given.constFind(nameOf(newPhoto)); given != m_given.cend() && given->second == newPhoto) // else the shot has it by another photo
+        m_given.erase(given);
+}
+
+QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leaving)
+{
+    const QStringList files = m_beside.namesakes(QFileInfo(photo));
+    QStringList own{photo}, others;
+    for (const QString &file : files)
+        if (file != photo && isImageFileName(file))
+            (leaving.contains(file) || compareShots(photo, file, catalog) != Match::Another ? own : others) += file;
+    if (others.isEmpty())
+        return {};
+    // What is called IMG_1.xmp, or IMG_1.wav, is a raw file's if there is one: JPEGs hold their metadata themselves
+    const auto isRaw = [](const QString &file) { return !QStringList{".JPG", ".JPEG", ".TIF", ".TIFF"}.contains(upperExtension(file)); };
+    const bool keepRest = std::ranges::any_of(others, isRaw) || std::ranges::none_of(own, isRaw);
+    const auto isOfAny = [](const QString &file, const QStringList &photos) {
+        return std::ranges::any_of(photos, [&file](const QString &photo) { return isOf(file, photo); });
+    };
+    QStringList found;
+    for (const QString &file : files)
+        if (!isOfAny(file, own) && (keepRest || isOfAny(file, others)))
+            found += file;
+    return found;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "core/files/Companions.h"
+#include "core/values/DbID.h"
+
+#include <QHash>
+#include <QSet>
+#include <QString>
+
+/// One shot, one name: a raw file and its JPEG, which differ only in their endings, do so wherever they go. No other shot comes beside them by that
+/// name, as it would share their sidecars, and go along with them. Whoever names photos asks here, with one of these for all photos of a step.
+///
+/// Camera and time tell whether two photos are one shot. Where they don't, the names do: those who were called alike stay so, and nobody else joins
+/// them. Reads files that the catalog, if there is one, doesn't know: for workers.
+class ShotNames
+{
+public:
+    explicit ShotNames(DbIndex known = 0) : catalog(known) {}
+
+    /// Whether no other shot has that name, with whatever ending, nor has left its sidecar there. Photos in `leaving` are about to give theirs up.
+    bool isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
+    /// From now on the name is that of the photo's shot.
+    void give(const QString &photo, const QString &newPhoto);
+    /// The photo didn't get it.
+    void takeBack(const QString &newPhoto);
+
+    /// What lies beside a photo by its name, and yet belongs to another shot, such as a phone's JPEG beside a camera's raw file, with the sidecars of
+    /// that one. Photos in `leaving` go with this one in any case.
+    QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
+
+    /// Whether the file is the photo's alone: the photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2.
+    static bool isOf(const QString &file, const QString &photo) { return file == photo || file.startsWith(photo + u'.'); }
+    /// The path but for the ending. Some disks take names in other letters for the same.
+    static QString nameOf(const QString &photo);
+
+    DbIndex catalog; ///< that knows photos which needn't be read then
+
+private:
+    bool isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const;
+
+    Companions m_there, m_beside;
+    QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
+};
