@@ -16,9 +16,10 @@
 
 #include <QBuffer>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QImage>
 #include <QThread>
+
+#include <ctime>
 
 static constexpr int pairCount = 3000;
 static constexpr DbIndex catalog = BenchCatalog::catalog;
@@ -54,8 +55,7 @@ static void downloadAndMove(benchmark::State &state)
         settings.libraryUuid = DbManager::instance()->guid(catalog).toString();
         const QUuid job = QUuid::createUuid();
         CatalogTables::instance().importJobTable.createJob({job, 0, DbManager::instance()->guid(catalog), false, settings.toString()}, job);
-        QElapsedTimer timer;
-        timer.start();
+        std::clock_t began = std::clock(); // processor time, as other programs may run
         const AssetPtr<FolderImportAsset> import(new FolderImportAsset(job));
         AssetRequestor follower;
         follower.setBasePriority(120000);
@@ -63,7 +63,7 @@ static void downloadAndMove(benchmark::State &state)
         follower.startAsset(import);
         for (; !import->isComplete(); QThread::msleep(5))
             QCoreApplication::processEvents();
-        state.counters["download, s"] = double(timer.restart()) / 1000;
+        state.counters["download, s"] = double(std::clock() - began) / CLOCKS_PER_SEC;
 
         SelectionList::Records records;
         BSqlQuery query(catalog, false);
@@ -73,10 +73,10 @@ static void downloadAndMove(benchmark::State &state)
         const SelectionList selection(records);
         if (records.size() != pairCount)
             state.SkipWithError("the download failed");
-        timer.restart();
+        began = std::clock();
         if (!CopyMoveDBCommand(selection, to, true).write(true))
             state.SkipWithError("the move failed");
-        state.counters["move, s"] = double(timer.elapsed()) / 1000;
+        state.counters["move, s"] = double(std::clock() - began) / CLOCKS_PER_SEC;
     }
 }
 BENCHMARK(downloadAndMove)->Iterations(1)->Unit(benchmark::kMillisecond);

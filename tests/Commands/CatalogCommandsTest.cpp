@@ -871,7 +871,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
         run(copy);
     };
     shoot("x.jpeg", 71, "camera", m_folders[1]);
-    QVERIFY(SafeFile::write(there + "/x.wav", "sound"));
+    QVERIFY(SafeFile::write(there + "/x.wav", "sound") && SafeFile::write(there + "/x(1).jpg.xmp", "of a photo that is gone"));
     shoot("x.jpg", 72, "phone", m_folders[2]);
     const QString back = pathOf(m_folders[2])->folder();
     SelectionList::Records phone = entries(m_folders[2]);
@@ -881,7 +881,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
         QVERIFY(push(new CopyMoveDBCommand(stack().selection(), folder, true)));
     }
     QCOMPARE(QDir(there).entryList({"x*"}, QDir::Files).join(' ') + " | " + QDir(back).entryList({"x*"}, QDir::Files).join(' '),
-             "x.jpeg x.jpeg.xmp x.wav | x(1).jpg x(1).jpg.xmp");
+             "x(1).jpg.xmp x.jpeg x.jpeg.xmp x.wav | x(2).jpg x(2).jpg.xmp");
     QVERIFY(undo());
     QCOMPARE(QDir(back).entryList({"x*"}, QDir::Files).join(' '), "");
     for (const SelectionRecord &record : entries(m_folders[1])) // nor do they become a pair by their new names
@@ -1383,7 +1383,7 @@ void CatalogCommandsTest::filesAreNamedWithTheirVersions()
                  QStringList({QString("trip_%1.JPG").arg(start), QString("trip_%1.JPG").arg(start + 1), QString("trip_%1.JPG").arg(start + 2)}));
         QVERIFY(allFilesAreThere());
     }
-    select({all[5], all[6], all[7], all[8]}); // a raw file and its JPEG stay a pair
+    select({all[5], all[8], all[7], all[6]}); // a raw file and its JPEG stay a pair, wherever they stand
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
     QCOMPARE(QDir(folder).entryList({"pair*"}, QDir::Files).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav pair 2.jpeg pair 2.jpg pair 2.wav");
     QVERIFY(allFilesAreThere() && undo());
@@ -1451,6 +1451,18 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
         QVERIFY(undo());
         QCOMPARE(changes(before), QStringList());
     }
+
+    // And what has one name below the top gets the new one, too
+    select({all[5], all[6]});
+    QVERIFY(push(new StackCommand(stack().selection())));
+    ContainerChildItem entry;
+    entry.hid = all[5].hid;
+    QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
+    select(entries(entry.id));
+    QVERIFY(push(new ToggleStackCommand(stack().selection())));
+    QCOMPARE(stack().selection().selectedList().size(), 1);
+    QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
+    QCOMPARE(QDir(place(pathOf(m_folders[0])->dbId())).entryList({"pair*"}, QDir::Files, QDir::Name).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav");
 }
 
 void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()

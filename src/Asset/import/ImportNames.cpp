@@ -51,9 +51,10 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo)
 {
-    if (!m_last.contains(ShotNames::nameOf(photo.file)))
+    const QString shot = ShotNames::nameOf(photo.file);
+    if (!m_last.contains(shot))
         m_last.clear();
-    const Rename::Session session(*globals->renamer, photo.file, m_last);
+    const Rename::Session session(*globals->renamer, shot, m_last);
     session->jobName = m_jobName;
     const Rename::Photo named{photo.file, photo.content->forNames->exif, photo.content->forNames->metadata};
     const auto expand = [&](const QString &format) { return format.isEmpty() ? QString() : session->tokenize(named, format); };

@@ -1,6 +1,5 @@
 #include "Asset/naming/Rename.h"
 
-#include "Asset/import/ShotNames.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
@@ -157,7 +156,7 @@ bool Rename::saveHash() const
     return (text.isEmpty() && !QFileInfo::exists(m_file)) || SafeFile::writeSettings(m_file, text.toUtf8());
 }
 
-Rename::Session::Session(Rename &renamer, const QString &file, Shots &named) : Session(renamer) { renamer.m_shot = &named[ShotNames::nameOf(file)]; }
+Rename::Session::Session(Rename &renamer, const QString &shot, Shots &named) : Session(renamer) { renamer.m_shot = &named[shot]; }
 
 Rename::Session::~Session()
 {

@@ -34,7 +34,7 @@ public:
         bool isForFile = true;  ///< false: people read it, so values stand there as everywhere
     };
 
-    /// What tokens stand for in the names of shots, by their files but for the endings.
+    /// What tokens stand for in the names of shots, by ShotNames::nameOf() of their files.
     using Shots = QHash<QString, QMap<QString, QString>>;
 
     class Session
@@ -43,7 +43,7 @@ public:
         /// A preview leaves all counters as they are.
         explicit Session(Rename &renamer, bool preview = false) : m_renamer(renamer), m_preview(preview) { m_renamer.sessionStart(); }
         /// A raw file and its JPEG get the same numbers, and names that suit the first of them: some cameras note a later second in the other.
-        Session(Rename &renamer, const QString &file, Shots &named);
+        Session(Rename &renamer, const QString &shot, Shots &named);
         ~Session();
         Q_DISABLE_COPY_MOVE(Session)
 

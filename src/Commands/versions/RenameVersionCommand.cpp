@@ -8,6 +8,7 @@
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
+#include "Commands/catalog/EntryMoves.h"
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "core/files/Companions.h"
@@ -59,7 +60,7 @@ bool RenameVersionCommand::findNames()
         Settings settings;
         settings.fromSettingsItems(rows, version.settingID, true, true);
         Rename::Shots unknown;
-        const Rename::Session session(renamer, named.file, named.isMaster ? shots : unknown);
+        const Rename::Session session(renamer, ShotNames::nameOf(named.file), named.isMaster ? shots : unknown);
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;
@@ -93,6 +94,29 @@ void RenameVersionCommand::findWhoStepsAside()
     }
 }
 
+/// Of a rolled-up stack only the top can be selected. The raw file or JPEG that lies below it by the same name gets the new one, too.
+static SelectionList::Records withHiddenHalves(SelectionList::Records photos)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    const auto shotOf = [&tables](const ContainerChildItem &entry) { return ShotNames::nameOf(tables.masterFileTable.getItem(entry.master).filePath()); };
+    QHash<DbID, ContainerItem> holders;
+    for (const SelectionRecord &photo : SelectionList::Records(photos)) {
+        ContainerChildItem top;
+        top.hid = photo.hid;
+        tables.containerTable.getItemByHid(top);
+        ContainerItem &holder = holders[top.id];
+        if (!holder.id.isValid()) {
+            holder.id = top.id;
+            if (tables.containerInfoTable.getItem(holder) && EntryMoves::isStack(holder) && !holder.open)
+                tables.containerTable.getItem(holder);
+        }
+        for (const ContainerChildItem &hidden : holder.childItemMap())
+            if (hidden.hid != top.hid && shotOf(hidden) == shotOf(top))
+                photos += SelectionRecord{hidden.hid, holder.id, hidden.childID};
+    }
+    return photos;
+}
+
 bool RenameVersionCommand::prepare()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -101,7 +125,7 @@ bool RenameVersionCommand::prepare()
     m_isAnyAway |= m_selected.removeIf([open = SharedPhotos::openCatalogs()](const SelectionRecord &photo) { return !open.contains(photo.id.db); }) > 0;
     QSet<DbID> versions;
     QSet<QString> files;
-    for (const SelectionRecord &record : std::as_const(m_selected)) {
+    for (const SelectionRecord &record : withHiddenHalves(m_selected)) {
         const MasterTableItem master = tables.masterTable.getItem(tables.versionTable.getMasterID(record.id));
         ContainerChildItem entry;
         entry.hid = m_renamesDerived ? master.masterVersionHID : record.hid;

@@ -372,10 +372,11 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;
+    const QString shot = ShotNames::nameOf(inputs.photo);
     const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
     {
         Rename::Shots unknown;
-        Rename::Session session(*globals->renamer, inputs.photo, areCopies ? m_job->delivery().named() : unknown);
+        Rename::Session session(*globals->renamer, shot, areCopies ? m_job->delivery().named() : unknown);
         session->jobName = m_jobName;
         session->queueName = m_queueName;
         const QString base = m_relativeDest ? QFileInfo(inputs.photo).absolutePath() + u'/' : QString();
@@ -397,7 +398,7 @@ void BatchAsset::reserveNames(const Inputs &inputs)
         const Rename::Session session(*globals->renamer, true);
         session->saveHash();
         if (areCopies)
-            m_job->noteShot(ShotNames::nameOf(inputs.photo));
+            m_job->noteShot(shot);
     }
     for (size_t i = 0; i < m_outputs->size(); ++i) {
         if (!makes(*(*m_outputs)[i]))

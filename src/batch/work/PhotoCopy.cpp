@@ -19,7 +19,7 @@ bool PhotoCopy::isFree(const QString &photo, const QString &copy)
 {
     return std::ranges::none_of(Companions().of(QFileInfo(photo)), [&](const Companion &one) {
         const QString file = besideCopy(one, copy);
-        return QFileInfo::exists(file) && !haveSameContent(one.path, file);
+        return QFileInfo::exists(file) && (one.followsWholeName || !haveSameContent(one.path, file) || !Companions().areSharedBy(QFileInfo(copy)));
     });
 }
 
