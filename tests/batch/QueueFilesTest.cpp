@@ -204,6 +204,8 @@ void QueueFilesTest::jobsGoOnAsOrdered()
         order.outputs[1]->rename = "[jobname]";
         order.photos = {{catalog, 11, 21, MadeOutputs::All}, {catalog, 12, 22, MadeOutputs::OnlyCopies}, {catalog, 13, 23, MadeOutputs::NoCopies}, {QUuid::createUuid(), 14, 24, MadeOutputs::All}};
         const std::shared_ptr<BatchJob> job = BatchJob::store(order);
+        job->delivery().named()["/card/one and only"] = {{"seq", "7"}};
+        job->noteShot("/card/one and only");
         job->noteNames(1, {"/out/50% of it.jpg", ""});
         job->noteEnd(isFirst ? 0 : 2, isFirst ? "11.jpg: It stays." : "13.jpg: It can't be read.", !isFirst);
         job->notePaused(true);
@@ -227,6 +229,7 @@ void QueueFilesTest::jobsGoOnAsOrdered()
             if (const BatchJob::Photo &photo = order.photos[item]; !job.ended.contains(item))
                 line += QString("%1 %2 %3").arg(photo.version).arg(photo.entry).arg(int(photo.made));
         found += line.join(", ");
+        QCOMPARE(job.job->delivery().named(), (Rename::Shots{{"/card/one and only", {{"seq", "7"}}}})); // for its JPEG
         QVERIFY(!job.job->delivery().claim("/out/50% OF IT.jpg", {}) && job.job->delivery().claim("/out/another.jpg", {}));
     }
     QCOMPARE(found, TestSupport::lines(R"(

@@ -230,9 +230,10 @@ private slots:
         put(path("to/img_42.xmp"), "theirs");
         const QStringList before = names("from"), after{"IMG_421.CR2", "other.xmp"};
         Companions beside;
-        const auto plan = FileMoves::planForAll(beside.namesakes(QFileInfo(path("from/IMG_42.CR2"))), path("to"));
+        const QStringList files = beside.namesakes(QFileInfo(path("from/IMG_42.CR2")));
+        const auto plan = FileMoves::planForAll(files, path("to"));
         // Another one of this name goes there at the same time
-        QCOMPARE(FileMoves::planForAll({path("from/IMG_42.CR2")}, path("to"), [&](const auto &move) { return move.to == path("to/IMG_42(1).CR2"); }).constFirst().to, path("to/IMG_42(2).CR2"));
+        QCOMPARE(FileMoves::planForAll(files, path("to"), [&](const auto &move) { return move.to == path("to/IMG_42(1).CR2"); }).constFirst().to, path("to/IMG_42(2).CR2"));
         {
             FileMoves moves;
             QVERIFY(moves.addNewNames(plan));

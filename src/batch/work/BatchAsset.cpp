@@ -319,6 +319,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
     if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // whoever else may want its name
         return {};
+    bool isTaken = false;
     Delivery &delivery = m_job->delivery();
     const auto giveUp = [&](const QString &path) { // it may be that of the next photo
         if (copy) {
@@ -326,7 +327,6 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             delivery.giveUpShot(path);
         }
     };
-    bool isTaken = false;
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
         if (copy && !delivery.claimShot(inputs.photo, path))
