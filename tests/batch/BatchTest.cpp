@@ -720,6 +720,13 @@ void BatchTest::pairsKeepOneName()
                 QCOMPARE(m_queues->filesIn(queue->dstDir), QString(names));
         }
     }
+    QFile edited(m_queues->out("all/1.jpg")); // only this one comes again
+    QVERIFY(edited.open(QIODevice::Append) && edited.write("x") == 1);
+    edited.close();
+    queue->dstDir = m_queues->out("all");
+    copy->rename.clear();
+    QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), "1.jpeg 1.jpg 1.wav 1_1.jpg 1_1.wav 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg 4.wav");
 }
 
 /// Whichever versions of a photo are sent, and whatever folder shows them.

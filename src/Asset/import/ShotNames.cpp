@@ -22,6 +22,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
 {
     const QFileInfo source(photo), target(newPhoto);
     const QString shot = nameOf(photo), name = nameOf(newPhoto);
+    const auto areSame = [](const QString &one, const QString &two) { return haveSameContent(one, two, 1 << 20); };
     if (shot == name)
         return true;
     if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
@@ -31,17 +32,19 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     }
     const QString start = source.path() + u'/' + source.completeBaseName();
     const QStringList files = m_there.namesakes(target);
+    if (files.contains(newPhoto) && areSame(photo, newPhoto))
+        return true; // it is there already, perhaps beside a JPEG that somebody has edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
     return std::ranges::all_of(files, [&](const QString &file) {
         const QString own = start + file.mid(name.size()); // which may have been brought before
-        const auto isOwn = [&] { return haveSameContent(own, file, 1 << 20); };
         if (isPhoto(file))
-            return file == newPhoto || leaving.contains(file) || isOwn() || (!QFileInfo::exists(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
+            return file == newPhoto || leaving.contains(file) || areSame(own, file)
+                || (!QFileInfo::exists(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
         if (!Companions::isCompanion(file))
             return true;
         const QString owner = file.chopped(QFileInfo(file).suffix().size() + 1);
         const bool hasOwner = isImageFileName(owner) ? files.contains(owner, Qt::CaseInsensitive) : std::ranges::any_of(files, isPhoto);
-        return hasOwner || isOwn();
+        return hasOwner || areSame(own, file);
     });
 }
 
