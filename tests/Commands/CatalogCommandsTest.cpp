@@ -882,6 +882,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     }
     QCOMPARE(QDir(there).entryList({"x*"}, QDir::Files).join(' ') + " | " + QDir(back).entryList({"x*"}, QDir::Files).join(' '),
              "x(1).jpg.xmp x.jpeg x.jpeg.xmp x.wav | x(2).jpg x(2).jpg.xmp");
+    QCOMPARE(rows(QString("SELECT name FROM Version WHERE id = %1").arg(phone[0].id.id)), QStringList("x(2).jpg"));
     QVERIFY(undo());
     QCOMPARE(QDir(back).entryList({"x*"}, QDir::Files).join(' '), "");
     for (const SelectionRecord &record : entries(m_folders[1])) // nor do they become a pair by their new names
@@ -889,7 +890,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
             select({record});
             QVERIFY(push(new RenameVersionCommand(stack().selection(), "y", false, 1, {})));
         }
-    QCOMPARE(QDir(there).entryList({"y*.jp*g"}, QDir::Files).join(' '), "y.jpeg y_1.jpg");
+    QCOMPARE(QDir(there).entryList({"y*.jp*g"}, QDir::Files).join(' '), "y.jpg y_1.jpeg");
 
     struct Cancelled : CatalogCommand
     {

@@ -36,7 +36,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
     return std::ranges::all_of(files, [&](const QString &file) {
-        const QString own = start + file.mid(name.size()); // which may have been brought before
+        const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // which may have been brought before
         if (isPhoto(file))
             return file == newPhoto || leaving.contains(file) || areSame(own, file)
                 || (!QFileInfo::exists(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));

@@ -378,7 +378,13 @@ void Followers::tellContainers() const
     };
     containers(m_entries.left, [](ContainerAsset &container, const auto &entries) { container.removeChildrenRefs(entries, true); });
     containers(m_entries.joined, [](ContainerAsset &container, const auto &entries) { container.addChildrenRefs(entries, true); });
-    containers(m_entries.changed, [](ContainerAsset &container, const auto &entries) { container.addChildrenRefs(entries, false); });
+    containers(m_entries.changed, [this](ContainerAsset &container, QList<ContainerChildItem> entries) {
+        QSet<HID> gone; // as undo gives a moved photo its name back before it goes
+        for (const ContainerChildItem &entry : m_entries.left.value(container.dbId()))
+            gone += entry.hid;
+        entries.removeIf([&gone](const ContainerChildItem &entry) { return gone.contains(entry.hid); });
+        container.addChildrenRefs(entries, false);
+    });
     for (const bool isAdded : {false, true})
         for (const auto &[id, rows] : (isAdded ? m_filed.joined : m_filed.left).asKeyValueRange())
             if (const AssetPtr<MetaDataAsset> node = AssetManager::instance()->getAsset(id); node && node->valid())

@@ -156,5 +156,12 @@ bool CopyMoveDBCommand::changeEntries(BUndoData &change)
             if (!(m_isMove ? entries.move(hid, to) : copyEntry(change, entries, entries.entry(hid), to)))
                 return false;
     }
-    return entries.dissolveStacks();
+    if (!entries.dissolveStacks())
+        return false;
+    for (const auto &[before, after] : m_files) // whose name was taken there
+        if (after.filename != before.filename)
+            for (const DbID &version : CatalogTables::instance().versionTable.versionsForMaster(before.id))
+                if (!entries.nameVersion(version, after.filename, before.filename))
+                    return false;
+    return true;
 }

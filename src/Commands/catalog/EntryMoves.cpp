@@ -54,6 +54,28 @@ std::optional<HID> EntryMoves::add(ContainerChildItem entry, const DbID &contain
     return added.first().hid;
 }
 
+bool EntryMoves::nameVersion(const DbID &id, const QString &name, const QString &only)
+{
+    const CatalogTables &tables = CatalogTables::instance();
+    VersionTableItem row;
+    row.id = id;
+    if (!tables.versionTable.getItem(row) || !row.masterID.isValid())
+        return false;
+    if (!only.isEmpty() && row.name != only)
+        return true;
+    VersionTableItem renamed = row;
+    renamed.name = name;
+    m_change.change<VersionTableItem>(row, renamed);
+    for (const ContainerChildItem &shown : tables.containerTable.getCCIsByID(id)) {
+        const ContainerChildItem before = m_entries.value(shown.hid, shown);
+        ContainerChildItem after = before;
+        after.name = name;
+        m_change.change<ContainerChildItem>(before, after);
+        m_entries.insert(shown.hid, after);
+    }
+    return true;
+}
+
 bool EntryMoves::move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder)
 {
     const ContainerChildItem before = entry(hid);

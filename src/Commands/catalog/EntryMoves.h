@@ -22,6 +22,8 @@ public:
     std::optional<HID> add(ContainerChildItem entry, const DbID &container);
     bool move(const HID &hid, const DbID &container, std::optional<unsigned> userOrder = {});
     void remove(const HID &hid);
+    /// In all folders that show the version. With `only`, just if that is its present name.
+    bool nameVersion(const DbID &id, const QString &name, const QString &only = {});
     void setUserOrder(const HID &hid, unsigned userOrder);
     /// Dissolves stacks that have become too small. Their last entries go to the folder around them.
     bool dissolveStacks(std::optional<unsigned> userOrder = {});

@@ -231,27 +231,6 @@ bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, Sho
     return true;
 }
 
-/// Renames a version, and its entries in all folders that show it. With `only`, just if that is its present name.
-static bool nameVersion(BUndoData &change, const DbID &id, const QString &name, const QString &only = {})
-{
-    const CatalogTables &tables = CatalogTables::instance();
-    VersionTableItem row;
-    row.id = id;
-    if (!tables.versionTable.getItem(row) || !row.masterID.isValid())
-        return false;
-    if (!only.isEmpty() && row.name != only)
-        return true;
-    VersionTableItem renamed = row;
-    renamed.name = name;
-    change.change<VersionTableItem>(row, renamed);
-    for (const ContainerChildItem &entry : tables.containerTable.getCCIsByID(id)) {
-        ContainerChildItem shown = entry;
-        shown.name = name;
-        change.change<ContainerChildItem>(entry, shown);
-    }
-    return true;
-}
-
 /// Notes the same moves for another catalog that shows the files. They have been moved by then; but an undo begins with this catalog, and
 /// so has to know them.
 bool RenameVersionCommand::planFollowing(BUndoData &change) const
@@ -282,7 +261,7 @@ bool RenameVersionCommand::follow(BUndoData &change) const
         renamed.filename = QFileInfo(move.to).fileName();
         change.change<MasterFileTableItem>(row, renamed);
         for (const DbID &version : tables.versionTable.versionsForMaster(master))
-            if (!nameVersion(change, version, renamed.filename, row.filename))
+            if (!EntryMoves(change).nameVersion(version, renamed.filename, row.filename))
                 return false;
     }
     return true;
@@ -307,7 +286,7 @@ bool RenameVersionCommand::rename(BUndoData &change, const QList<Named> &renamed
             change.mastersForSidecar += named.master;
     }
     for (const auto &[id, name] : names.asKeyValueRange())
-        if (!nameVersion(change, id, name))
+        if (!EntryMoves(change).nameVersion(id, name))
             return false;
     return true;
 }
