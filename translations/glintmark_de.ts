@@ -723,6 +723,14 @@ Nach: %2</translation>
         <translation>Vielleicht ist ein anderer Datenträger an der Stelle dessen, der diese Fotos enthält: Er hat andere Fotos mit denselben Namen. Diese Dateien bleiben unverändert.
 %1</translation>
     </message>
+    <message>
+        <source>The disk knows no such names.</source>
+        <translation>Der Datenträger kennt keine solchen Namen.</translation>
+    </message>
+    <message>
+        <source>There isn&apos;t enough room on the disk.</source>
+        <translation>Auf dem Datenträger ist nicht genug Platz.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -4036,6 +4044,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Unable to rename folder.</source>
         <translation>Der Ordner kann nicht umbenannt werden.</translation>
+    </message>
+    <message>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>„%1“ gibt es bereits.</translation>
     </message>
 </context>
 <context>

@@ -723,6 +723,14 @@ Vers&#xa0;: %2</translation>
         <translation>Un autre disque a peut-être pris la place de celui qui contient ces photos&#xa0;: il contient d’autres photos portant les mêmes noms. Ces fichiers restent inchangés.
 %1</translation>
     </message>
+    <message>
+        <source>The disk knows no such names.</source>
+        <translation>Le disque n’accepte pas de tels noms.</translation>
+    </message>
+    <message>
+        <source>There isn&apos;t enough room on the disk.</source>
+        <translation>Il n’y a pas assez de place sur le disque.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -4036,6 +4044,10 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Unable to rename folder.</source>
         <translation>Impossible de renommer le dossier.</translation>
+    </message>
+    <message>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>«&#xa0;%1&#xa0;» existe déjà.</translation>
     </message>
 </context>
 <context>

@@ -723,6 +723,14 @@ A: %2</translation>
         <translation>Forse un altro disco ha preso il posto di quello che contiene queste foto: ha altre foto con gli stessi nomi. Quei file restano invariati.
 %1</translation>
     </message>
+    <message>
+        <source>The disk knows no such names.</source>
+        <translation>Il disco non ammette nomi di questo tipo.</translation>
+    </message>
+    <message>
+        <source>There isn&apos;t enough room on the disk.</source>
+        <translation>Non c’è abbastanza spazio sul disco.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -4036,6 +4044,10 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Unable to rename folder.</source>
         <translation>Impossibile rinominare la cartella.</translation>
+    </message>
+    <message>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>“%1” esiste già.</translation>
     </message>
 </context>
 <context>

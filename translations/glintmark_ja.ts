@@ -722,6 +722,14 @@ From: %1
         <translation>これらの写真があるディスクの場所に、別のディスクがある可能性があります。同じ名前の別の写真が入っています。そのファイルは変更されません。
 %1</translation>
     </message>
+    <message>
+        <source>The disk knows no such names.</source>
+        <translation>このディスクではそのような名前を使えません。</translation>
+    </message>
+    <message>
+        <source>There isn&apos;t enough room on the disk.</source>
+        <translation>ディスクに十分な空き容量がありません。</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -4033,6 +4041,10 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Unable to rename folder.</source>
         <translation>フォルダー名を変更できません。</translation>
+    </message>
+    <message>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>「%1」はすでにあります。</translation>
     </message>
 </context>
 <context>

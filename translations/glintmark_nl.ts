@@ -723,6 +723,14 @@ Naar: %2</translation>
         <translation>Misschien zit er een andere schijf op de plaats van die met deze foto’s: er staan andere foto’s met dezelfde namen op. Die bestanden blijven ongewijzigd.
 %1</translation>
     </message>
+    <message>
+        <source>The disk knows no such names.</source>
+        <translation>De schijf kent zulke namen niet.</translation>
+    </message>
+    <message>
+        <source>There isn&apos;t enough room on the disk.</source>
+        <translation>Er is niet genoeg ruimte op de schijf.</translation>
+    </message>
 </context>
 <context>
     <name>BUndoStack</name>
@@ -4036,6 +4044,10 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Unable to rename folder.</source>
         <translation>Kan de map niet hernoemen.</translation>
+    </message>
+    <message>
+        <source>&quot;%1&quot; already exists.</source>
+        <translation>“%1” bestaat al.</translation>
     </message>
 </context>
 <context>

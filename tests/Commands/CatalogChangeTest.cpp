@@ -12,6 +12,7 @@
 #include "core/files/Companions.h"
 #include "core/files/SafeFile.h"
 #include "support/DiskWithoutLinks.h"
+#include "support/Files.h"
 
 #include <QImage>
 #include <QRandomGenerator>
@@ -258,11 +259,12 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     const QImage picture(old);
     const DbID master = CatalogTables::instance().versionTable.getMasterID(ids[0]);
     QByteArray note;
+    QString notePath;
     std::future<int> sidecar;
     QVERIFY(change.write(true, {}, [&](qsizetype done, qsizetype) {
         if (done == 1) {
-            QFile written(MoveNote::path(catalog, "file-moves"));
-            note = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
+            notePath = MoveNote::folder() + u'/' + QDir(MoveNote::folder()).entryList({"*-file-moves*"}).value(0);
+            note = contentOf(notePath);
             PhotoCatalog::load(BaseAssetPtr(new FSCleanerAsset(folder)));
             sidecar = std::async(std::launch::async, [&] { return PhotoCatalog::load(BaseAssetPtr(new XmpWriterAsset(master, true))); });
             sidecar.wait_for(std::chrono::milliseconds(100));
@@ -279,8 +281,8 @@ void CatalogChangeTest::othersLookWhileFilesAreRenamed()
     QCOMPARE(QImage(renamed), picture);
     QCOMPARE(QFileInfo(old).size(), 13);
     // The program might have been killed just after the commit
-    QVERIFY(!note.isEmpty() && QFile::remove(old) && SafeFile::write(MoveNote::path(catalog, "file-moves"), note));
-    CatalogFileMoves::finish(catalog);
+    QVERIFY(!note.isEmpty() && QFile::remove(old) && SafeFile::write(notePath, note));
+    CatalogFileMoves::finish(catalog, true);
     QCOMPARE(QImage(renamed), picture);
 }
 

@@ -22,6 +22,7 @@
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/syscall.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 static bool s_diskSeesFreeNames = true, s_hadEmptyName = false;
@@ -266,7 +267,8 @@ private slots:
         s_diskHasLinks = false;
         const QScopeGuard linksAgain([] { s_diskHasLinks = true; });
         const QString note = path("note");
-        const auto all = [this] { return names("drive").join(' ') + (QFileInfo::exists(path("note")) ? " and a note" : ""); };
+        const auto notes = [this] { return QDir(path({})).entryList({"note*"}); };
+        const auto all = [&] { return names("drive").join(' ') + (notes().isEmpty() ? "" : " and a note"); };
         const auto move = [this](const char *from, const char *to) { return FileMoves::Move{path("drive/") + from, path("drive/") + to}; };
         const QList<FileMoves::Move> plan{move("a.jpg", "b.jpg"), move("a.xmp", "b.xmp")};
         put(path("drive/a.jpg"), "photo");
@@ -279,42 +281,86 @@ private slots:
         QCOMPARE(all(), "a.jpg a.xmp"); // the rows weren't stored
 
         QByteArray left;
-        QString id;
+        QString id, written;
         {
             FileMoves moves(note, path("drive"));
             QVERIFY(moves.addNewNames(plan));
-            left = contentOf(note);
+            written = path(notes().value(0));
+            QVERIFY(FileMoves::isUrgent(written));
+            left = contentOf(written);
             id = moves.noteID();
             moves.rowsAreStored();
-            QCOMPARE(all(), "b.jpg b.xmp");
+            QCOMPARE(all(), "b.jpg b.xmp and a note");
             moves.removeOldNames();
         }
         QCOMPARE(all(), "b.jpg b.xmp");
 
         // As if the program had ended in between: after the rows were stored, then before, when the drive is at another place afterwards
-        put(note, left);
-        FileMoves::finish(note, id);
+        put(written, left);
+        FileMoves::finish(written, id);
         QCOMPARE(all(), "b.jpg b.xmp");
-        put(note, left);
+        put(written, left);
         QVERIFY(QDir().rename(path("drive"), path("elsewhere")));
-        FileMoves::finish(note, "an older one's", path("elsewhere"));
+        FileMoves::finish(written, "an older one's", path("elsewhere"));
         QVERIFY(QDir().rename(path("elsewhere"), path("drive")));
         QCOMPARE(all(), "a.jpg a.xmp");
         QCOMPARE(contentOf(path("drive/a.jpg")), "photo");
 
         // Another note waits for a drive that is away: what it says must not get lost
-        QByteArray away = left;
-        put(note, away.replace("drive", "other"));
-        FileMoves::finish(note, {});
+        QList<QByteArray> away = left.split('\0');
+        away[2] = "/not mounted";
+        put(written, away.join('\0'));
+        FileMoves::finish(written, {});
         {
             FileMoves moves(note);
             QVERIFY(moves.addNewNames(plan));
-            QCOMPARE(all(), "a.jpg a.xmp b.jpg b.xmp and a note");
             moves.rowsAreStored();
             moves.removeOldNames();
         }
         QCOMPARE(all(), "b.jpg b.xmp and a note");
-        QCOMPARE(contentOf(note), away);
+        QCOMPARE(contentOf(written), away.join('\0'));
+    }
+
+    void aFolderIsWholeOnOneOfTwoDisks()
+    {
+        const SmallFolder disk;
+        if (!disk.isReal())
+            QSKIP("May not mount a second disk");
+        for (const char *name : {"year/1.jpg", "year/sea/2.jpg", "year/sea/2.xmp", "year/.hidden", "beyond"})
+            put(path(name), name);
+        QVERIFY(QDir().mkpath(path("year/empty")) && QFile::link("../year/1.jpg", path("year/link")) && QFile::link("../beyond", path("year/away")));
+        QVERIFY(::chmod(path("year/sea").toLocal8Bit(), 0750) == 0);
+        const timespec old[2] = {{1'500'000'000, 0}, {1'500'000'000, 0}};
+        QVERIFY(::utimensat(AT_FDCWD, path("year/sea").toLocal8Bit(), old, 0) == 0);
+        const auto all = [](const QString &folder) {
+            QStringList found;
+            for (const FileMoves::Move &move : FileMoves::planForFolder(folder, {}))
+                found += move.to + (move.link.isEmpty() ? "" : "->" + move.link) + (QFileInfo(move.from).isDir() ? "" : '=' + contentOf(move.from));
+            return found.join(' ');
+        };
+        const QString here = path("year"), there = disk.file("year"), before = all(here);
+        // The program is killed once all has been copied, or before the old files go
+        for (const bool areRowsStored : {false, true}) {
+            const pid_t mover = fork();
+            if (mover == 0) {
+                FileMoves moves(path("cut"));
+                const bool isBegun = moves.addNewNames(FileMoves::planForFolder(here, there));
+                if (areRowsStored)
+                    moves.rowsAreStored();
+                ::_exit(!isBegun);
+            }
+            int status = -1;
+            QVERIFY(::waitpid(mover, &status, 0) == mover && status == 0 && QFileInfo::exists(here) && QFileInfo::exists(there));
+            put((areRowsStored ? here : there) + "/since.txt", "by another program");
+            const QString note = path(QDir(path({})).entryList({"cut*"}).value(0));
+            FileMoves::finish(note, {});
+            QVERIFY(!QFileInfo::exists(note));
+            const QString whole = areRowsStored ? there : here;
+            QCOMPARE(all(whole), before);
+            QCOMPARE(QFileInfo(whole + "/sea").lastModified().toSecsSinceEpoch(), 1'500'000'000);
+            QCOMPARE(QDir(areRowsStored ? here : there).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("since.txt"));
+            QVERIFY(QDir(areRowsStored ? here : there).removeRecursively());
+        }
     }
 
     void filesAreWrittenAndDeletedWhileTheyMove()

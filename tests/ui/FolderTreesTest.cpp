@@ -4,6 +4,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/FolderCommands.h"
+#include "Commands/catalog/FolderFollowers.h"
 #include "Commands/catalog/StackCommands.h"
 #include "Commands/selection/SelectionList.h"
 #include "catalog/connections/BSqlQuery.h"
@@ -604,6 +605,21 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     commander.push(new DirViewRemoveEmptyFolderCommand(m_photos->file("new")));
     QVERIFY(wait() && !QFile::exists(m_photos->file("new")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     QVERIFY(PhotoCatalog::setAway(false));
+
+    // One that is closed follows when it opens again, also to another disk and back
+    const SmallDisk disk(m_photos->file("disk"), 4);
+    for (const char *const place : {"disk/old", "old"}) {
+        DbManager::instance()->unmount(other);
+        place == QString("old") ? commander.undo() : void(commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file(place))));
+        QVERIFY(wait() && QFile::exists(m_photos->file(place) + "/a.jpg"));
+        QCOMPARE(QFile::exists(m_photos->file("old")), place == QString("old"));
+        QCOMPARE(folder->folder(), m_photos->file(place));
+        QCOMPARE(imported(place), catalogued);
+        DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(other).folder, false));
+        commander.read(FolderFollowers::finishAll, [] {});
+        QVERIFY(wait());
+        QCOMPARE(inOther(place), there);
+    }
 
     // A catalog's own folders may be known to others
     const DbID own = CatalogFolders::make("__CATALOG_ROOT__/assets/own", other, false)->dbId();

@@ -21,6 +21,7 @@
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/files/Companions.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/Trash.h"
@@ -406,13 +407,17 @@ void BUndoData::tell(bool forward) const
 
 // --- All together
 
-void BUndoData::tellOfFailure(const QString &from, const QString &to)
+void BUndoData::tellOfFailure(const QString &from, const QString &to, bool wasDiskFull)
 {
     QString text = QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to);
     const QFileInfo target(to);
     const long room = ::pathconf(QFile::encodeName(target.path()).constData(), _PC_NAME_MAX);
     if (room > 0 && QFile::encodeName(target.fileName()).size() > room)
         text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "That name is too long for the disk.");
+    else if (!isNamePossible(to))
+        text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "The disk knows no such names.");
+    if (wasDiskFull)
+        text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "There isn't enough room on the disk.");
     onGuiThread(AssetHub::instance(), [text] {
         UserPrompt::instance().warn(QCoreApplication::translate("BUndoData", "Unable to move or rename file."), text);
     });
@@ -605,7 +610,37 @@ void BUndoData::leaveOneOfEachName() const
     }
 }
 
+/// All that is in the folder, if that goes to another disk.
+QList<FileMoves::Move> BUndoData::folderPlan(bool forward) const
+{
+    if (!m_isFolderCopied)
+        return {};
+    return forward ? FileMoves::planForFolder(folder->from, folder->to) : FileMoves::planForFolder(folder->to, folder->from);
+}
+
+/// What other programs have written since into a folder that goes to another disk. Answers with what has to stay there, as they are still writing it.
+QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward, const QList<FileMoves::Move> &plan) const
+{
+    QSet<QString> known;
+    for (const FileMoves::Move &move : plan)
+        known += move.from;
+    QStringList left;
+    for (const FileMoves::Move &move : folderPlan(forward))
+        if ((known.contains(move.from) && !QFileInfo(move.from).isDir()) || !moves.addNewNames({move}))
+            left += move.from;
+    moves.removeOldNames();
+    left.removeIf([](const QString &file) { return !QFileInfo::exists(file); });
+    return left;
+}
+
 bool BUndoData::write(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
+{
+    m_isFailureTold = false;
+    m_isFolderCopied = false; // a disk may be mounted elsewhere by now
+    return writeOnce(forward, fill, goesOn) || (m_isFolderCopied && writeOnce(forward, fill, goesOn));
+}
+
+bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn)
 {
     CatalogFileMoves moves(catalog);
     QSet<QString> staying;
@@ -617,14 +652,17 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     }
     QList<FileMoves::Move> wanted = forward ? files : FileMoves::reversed(files);
     wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
-    const QList<FileMoves::Move> plan = withNewCompanions(wanted);
+    const QList<FileMoves::Move> plan = withNewCompanions(wanted) + folderPlan(forward);
     if (!goToTheirDisks(plan))
         return false;
     if (!moves.addNewNames(plan, goesOn)) {
-        if (moves.failed())
-            tellOfFailure(moves.failed()->from, moves.failed()->to);
+        m_isFailureTold = moves.failed().has_value();
+        if (m_isFailureTold)
+            tellOfFailure(moves.failed()->from, moves.failed()->to, moves.wasDiskFull());
         return false;
     }
+    if (m_isFolderCopied && !QFileInfo::exists(forward ? folder->from : folder->to))
+        return false; // its disk has been pulled out, perhaps before all files were listed
     QScopeGuard trashAgain([&] { moveToTrash(staying); });
     if (forward)
         trashAgain.dismiss();
@@ -642,10 +680,12 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
                 emptyStacks(forward);
             }
             return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
-                && (!folder || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
+                && (!folder || m_isFolderCopied || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
         });
-        if (!isWritten)
+        if (!isWritten) {
+            m_isFolderCopied = renamed.isToOtherDisk();
             return false;
+        }
     } catch (const BError &error) { // the catalog has gone, or its disk is full
         error.printMessage();
         return false;
@@ -654,16 +694,20 @@ bool BUndoData::write(bool forward, const std::function<bool()> &fill, const Fil
     renamed.keep();
     moves.rowsAreStored();
     tell(forward);
+    QStringList left;
     {
         const std::unique_lock noSidecars(SidecarFiles::s_writing);
         moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
         moves.removeOldNames(); // rows and assets lead to the new names by now
+        if (m_isFolderCopied)
+            left = moveLatecomers(moves, forward, plan);
         removeOldSidecars(plan);
     }
-    if (forward) {
+    if (forward)
         moveToTrash(staying);
+    m_leftFiles += left;
+    if (forward)
         return true;
-    }
     leaveOneOfEachName();
     QStringList copies = copiesOf(files);
     copies.removeIf([&staying](const QString &copy) { return staying.contains(copy); });

@@ -35,10 +35,12 @@ public:
     /// `fill` is for rows that are still to be made: within the same transaction it makes and notes them, after the record's rows
     /// were forgotten. Pass it until a write has succeeded. Waits for the disk and for the catalog: for workers.
     bool write(bool forward, const std::function<bool()> &fill = {}, const FileMoves::GoesOn &goesOn = {});
-    /// Those of the removed files that couldn't go to the trash, or aren't there any more to come back.
+    /// Those of the removed files that couldn't go to the trash, or aren't there any more to come back. Or what had to stay of a folder that has moved.
     const QStringList &leftFiles() const { return m_leftFiles; }
+    /// Whether the user knows already why write() has failed.
+    bool isFailureTold() const { return m_isFailureTold; }
     /// A file can't be renamed or moved.
-    static void tellOfFailure(const QString &from, const QString &to);
+    static void tellOfFailure(const QString &from, const QString &to, bool wasDiskFull = false);
     /// The first few, for a message, and how many more there are.
     static QString listed(const QStringList &files);
     /// Whether a photo's own file is there, for whoever plans to move or remove it. Another disk may have brought one of the same name:
@@ -48,7 +50,7 @@ public:
 
     DbIndex catalog;
     QList<FileMoves::Move> files;
-    /// A folder that gets another name or place, with its row.
+    /// A folder that gets another name or place, with its row. To another disk all that is in it goes as `files` do.
     struct FolderMove
     {
         DbID folder;
@@ -67,6 +69,9 @@ private:
     using AnyChange = std::variant<Change<ContainerChildItem>, Change<ContainerItem>, Change<MasterFileTableItem>, Change<MasterTableItem>,
                                    Change<VersionTableItem>, Change<MetaTableItem>, Change<BrowseTableItem>, Change<PathTableItem>>;
 
+    bool writeOnce(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn);
+    QList<FileMoves::Move> folderPlan(bool forward) const;
+    QStringList moveLatecomers(FileMoves &moves, bool forward, const QList<FileMoves::Move> &plan) const;
     void followCopied();
     QSet<QString> besideStrangers(bool forward);
     bool goToTheirDisks(const QList<FileMoves::Move> &plan);
@@ -87,6 +92,8 @@ private:
     };
     QList<Trashed> m_trashed;
     std::map<QString, QByteArray> m_disks; ///< of the folders between which files move, as the step was made
+    bool m_isFolderCopied = false; ///< as it goes to another disk
+    bool m_isFailureTold = false;
     QStringList m_strangers;
     QStringList m_leftFiles;
 

@@ -77,7 +77,7 @@ bool CatalogCommand::write(bool forward)
             return !isCancelled;
         };
         for (Part &part : parts) {
-            if (isCancelled || (!write(part, forward, goesOn) && !(forward && mayBeLeftOut(part))))
+            if ((isCancelled && !part.isFollower) || (!write(part, forward, goesOn) && !(forward && mayBeLeftOut(part))))
                 return false;
             addFollowers(part);
             progress = int(100 * ++written / std::ssize(m_parts));
@@ -92,6 +92,8 @@ bool CatalogCommand::write(bool forward)
     if (forward ? writeAll(m_parts) : takeAllBack()) {
         movePreviews(forward);
         settle(forward);
+        if (std::ranges::any_of(m_parts, [](const Part &part) { return part.change.folder.has_value(); }))
+            FolderFollowers::finishAll(); // for catalogs that have opened since the step was first made
         return true;
     }
     const auto putBack = [&](auto &&parts) {
@@ -100,6 +102,9 @@ bool CatalogCommand::write(bool forward)
                 write(part, !forward);
     };
     forward ? putBack(m_parts | std::views::reverse) : putBack(m_parts);
+    for (const Part &part : m_parts)
+        if (const auto &folder = part.change.folder)
+            FolderFollowers::dontExpect(forward ? folder->from : folder->to, forward ? folder->to : folder->from);
     settle(!forward);
     return false;
 }

@@ -33,6 +33,11 @@ protected:
     void add(DbIndex catalog, Work rows, Work files = {});
     /// What only a worker can find out, the first time: it may add more. False if the step can't be done.
     virtual bool prepare() { return true; }
+    /// Then failure() has nothing to add.
+    bool isFailureTold() const
+    {
+        return std::ranges::any_of(m_parts, [](const Part &part) { return part.change.isFailureTold(); });
+    }
     bool isPrepared() { return m_isPrepared = m_isPrepared || prepare(); }
 
 private:

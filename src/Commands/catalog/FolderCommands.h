@@ -59,5 +59,5 @@ public:
     MoveContainerCommand(const DbID &target, const QList<DbID> &folders);
     /// To be asked before: false if the user thinks better of it. `staysOnDisk`: the folders show photos that lie outside the catalog.
     static bool confirm(bool staysOnDisk);
-    QString failure() const override { return tr("Unable to move the catalog folder"); }
+    QString failure() const override { return isFailureTold() ? QString() : tr("Unable to move the catalog folder"); }
 };

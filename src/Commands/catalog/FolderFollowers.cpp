@@ -5,6 +5,7 @@
 #include "Commands/catalog/EntryMoves.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
+#include "catalog/moves/CatalogFileMoves.h"
 #include "catalog/moves/MoveNote.h"
 #include "core/files/FileUtils.h"
 #include "core/files/SafeFile.h"
@@ -87,10 +88,32 @@ void FolderFollowers::movePreviews(DbIndex catalog, const QString &from, const Q
     QDir().rename(place(from), place(to));
 }
 
+static constexpr char s_whileClosed[] = "folders-moved";
+
+/// What a closed catalog knows can't be asked: so it gets all moves in their order.
+static void noteForClosed(const QString &from, const QString &to)
+{
+    for (const DbSpec &catalog : DbManager::instance()->closedCatalogs()) {
+        QFile note(MoveNote::path(catalog.guid, s_whileClosed));
+        const QString before = note.open(QIODevice::ReadOnly) ? QString::fromUtf8(note.readAll()) : QString(catalog.folder);
+        const QString move = QChar(QChar::Null) + from + QChar(QChar::Null) + to;
+        if (!before.endsWith(move)) // a step may begin anew
+            SafeFile::write(note.fileName(), (before + move).toUtf8());
+    }
+}
+
 static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-follows")); }
+
+void FolderFollowers::dontExpect(const QString &from, const QString &to)
+{
+    noteForClosed(to, from);
+    for (const DbIndex catalog : DbManager::instance()->mountedCatalogs() + QList<DbIndex>{DbManager::s_tmpDb})
+        settled(catalog);
+}
 
 void FolderFollowers::expect(DbIndex mover, const QString &from, const QString &to)
 {
+    noteForClosed(from, to);
     for (const DbIndex catalog : SharedPhotos::openCatalogs()) {
         const auto note = [&, catalog = catalog] {
             const DbID node = nodeOf(catalog, from);
@@ -103,30 +126,56 @@ void FolderFollowers::expect(DbIndex mover, const QString &from, const QString &
 
 void FolderFollowers::settled(DbIndex catalog) { QFile::remove(noteOf(catalog)); }
 
+static bool followNow(DbIndex catalog, const QString &from, const QString &to)
+{
+    BUndoData change(catalog);
+    if (!FolderFollowers::makeRoom(catalog, from, to) || !change.write(true, [&] { return FolderFollowers::follow(change, from, to); }))
+        return false;
+    FolderFollowers::movePreviews(catalog, from, to);
+    return true;
+}
+
+static void followWhileClosed(DbIndex catalog)
+{
+    QFile note(MoveNote::path(catalog, s_whileClosed));
+    if (CatalogFileMoves::areLeft(false) || !MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
+        return;
+    const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
+    for (qsizetype i = 1; i + 1 < lines.size(); i += 2) {
+        const bool isCutOff = i + 3 >= lines.size() && QFileInfo::exists(lines[i]) && !QFileInfo::exists(lines[i + 1]); // the program has ended before the last one
+        if (!isCutOff && FolderFollowers::knows(catalog, lines[i]) && !followNow(catalog, lines[i], lines[i + 1]))
+            return;
+    }
+    note.remove();
+}
+
 static void finish(DbIndex catalog)
 {
     QFile note(noteOf(catalog));
     if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
-    const bool isMoved = QFileInfo::exists(lines.value(3));
-    if (isMoved == QFileInfo::exists(lines.value(2))) {
+    const bool isMoved = QFileInfo::exists(lines.value(3)), isStill = QFileInfo::exists(lines.value(2));
+    if (CatalogFileMoves::areLeft(isStill))
+        return; // a part of the folder may still be on each of two disks
+    if (isMoved == isStill) {
         if (isMoved) // else its disk may be there at the next start
             note.remove();
         return;
     }
     const QString from = lines[isMoved ? 2 : 3], to = lines[isMoved ? 3 : 2];
-    if (nodeOf(catalog, from) == DbID{catalog, lines[1].toULongLong()}) {
-        BUndoData change(catalog);
-        if (!FolderFollowers::makeRoom(catalog, from, to) || !change.write(true, [&] { return FolderFollowers::follow(change, from, to); }))
-            return;
-        FolderFollowers::movePreviews(catalog, from, to);
-    }
-    note.remove();
+    if (nodeOf(catalog, from) != DbID{catalog, lines[1].toULongLong()} || followNow(catalog, from, to))
+        note.remove();
 }
 
 void FolderFollowers::finishAll()
 {
-    for (const DbIndex catalog : SharedPhotos::openCatalogs())
-        ifAtHand([catalog] { finish(catalog); });
+    const QList<DbIndex> catalogs = SharedPhotos::openCatalogs();
+    for (const DbIndex catalog : catalogs)
+        ifAtHand([catalog] { CatalogFileMoves::finish(catalog); });
+    for (const DbIndex catalog : catalogs)
+        ifAtHand([catalog] {
+            followWhileClosed(catalog);
+            finish(catalog);
+        });
 }

@@ -17,10 +17,13 @@ bool follow(BUndoData &change, const QString &from, const QString &to);
 void movePreviews(DbIndex catalog, const QString &from, const QString &to);
 
 // The program may end after one catalog has moved the folder, and before the others have followed: then a MoveNote of theirs tells the next start.
-/// Notes it for all that know the folder, but the one that moves it.
+/// Notes it for all that know the folder, but the one that moves it, and for those that are closed: they follow when they open.
 void expect(DbIndex mover, const QString &from, const QString &to);
+/// The folder stays where it is after all.
+void dontExpect(const QString &from, const QString &to);
 void settled(DbIndex catalog);
-/// Has all catalogs find such folders where they are now. For workers, once the catalogs are open.
+/// Has all catalogs find such folders where they are now, after files that were on their way are all at one place. For workers, once catalogs
+/// or disks have come.
 void finishAll();
 
 }

@@ -50,6 +50,8 @@ public:
     /// After the cache was trimmed, deletes the rows that are marked as removed.
     bool purgeRemoved(const DbSpec &spec);
 
+    /// Those that this installation knows, and that aren't at hand now.
+    QList<DbSpec> closedCatalogs();
     /// Catalogs that the user has left open, but that can't be opened now.
     QList<WaitingCatalog> waitingCatalogs() const;
     /// The entry in that list for a catalog that can't be read, as its disk is away or a file is damaged.

@@ -161,7 +161,7 @@ DbIndex DbManager::fillSlot(Opening &opening)
         slot.connection->setGuid(spec.guid);
     }
     loadPathRemappings(spec.index);
-    CatalogFileMoves::finish(spec.index);
+    CatalogFileMoves::finish(spec.index, true);
     FolderRename::finish(spec.index);
     if (opening.isCache)
         purgeRemoved(spec);
@@ -194,6 +194,18 @@ static bool isAway(const QString &folder)
 {
     const QFileInfo info(folder);
     return !info.exists() || (info.isDir() && QDir(folder).isEmpty());
+}
+
+QList<DbSpec> DbManager::closedCatalogs()
+{
+    QList<DbSpec> closed;
+    const QList<DbIndex> open = openCatalogs();
+    BSqlQuery query(m_rootDb, false);
+    query.exec(QStringLiteral("select id from DB"), {});
+    while (query.next())
+        if (const DbSpec catalog = listedSpec(query.number(0)); catalog.id != cacheId() && !open.contains(indexOf(catalog.guid)))
+            closed += catalog;
+    return closed;
 }
 
 DbIndex DbManager::open(quint64 id)

@@ -3,9 +3,16 @@
 #include "catalog/moves/MoveNote.h"
 #include "catalog/tables/CatalogTables.h"
 
+#include <QDir>
+
 static constexpr char s_key[] = "fileMoves";
 
-static QString noteIn(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("file-moves")); }
+static constexpr char s_notes[] = "file-moves";
+
+static QString noteIn(DbIndex catalog) { return MoveNote::path(catalog, s_notes); }
+
+/// What begins with that path.
+static QFileInfoList notesLike(const QString &path) { return QFileInfo(path).dir().entryInfoList({QFileInfo(path).fileName() + u'*'}, QDir::Files, QDir::Time | QDir::Reversed); }
 
 static QString storedNotes(DbIndex catalog) { return CatalogTables::instance().infoTable.property(catalog, s_key).toString(); }
 
@@ -17,8 +24,14 @@ bool CatalogFileMoves::storeNote() const
     return noteID().isEmpty() || CatalogTables::instance().infoTable.setProperty(m_catalog, s_key, noteID() + storedNotes(m_catalog).left(kept));
 }
 
-void CatalogFileMoves::finish(DbIndex catalog)
+void CatalogFileMoves::finish(DbIndex catalog, bool isOpening)
 {
-    if (const QString note = noteIn(catalog); MoveNote::isOwnedBy(catalog, note))
-        FileMoves::finish(note, storedNotes(catalog), MoveNote::owner(catalog));
+    for (const QFileInfo &note : notesLike(noteIn(catalog)))
+        if ((!isOpening || isUrgent(note.fileName())) && MoveNote::isOwnedBy(catalog, note.filePath()))
+            FileMoves::finish(note.filePath(), storedNotes(catalog), MoveNote::owner(catalog));
+}
+
+bool CatalogFileMoves::areLeft(bool evenStored)
+{
+    return std::ranges::any_of(notesLike(MoveNote::folder() + QLatin1String("/*-") + s_notes), [=](const QFileInfo &note) { return evenStored || !isStored(note.fileName()); });
 }

@@ -3,7 +3,7 @@
 #include "core/files/FileMoves.h"
 #include "core/values/DbID.h"
 
-/// Moves files together with their rows in a catalog. The note for drives without second names is a MoveNote.
+/// Moves files together with their rows in a catalog. Its notes are MoveNotes.
 class CatalogFileMoves : public FileMoves
 {
 public:
@@ -11,8 +11,10 @@ public:
 
     /// Within the transaction that stores the rows.
     bool storeNote() const;
-    /// Brings to an end what the last run left half done. Called as a catalog opens.
-    static void finish(DbIndex catalog);
+    /// Brings to an end what the last run left half done, or a disk that was away. `isOpening`: only what can't wait until the catalog is open.
+    static void finish(DbIndex catalog, bool isOpening = false);
+    /// Whether any catalog still waits for a disk with that. `evenStored`: also if only old names are left to remove.
+    static bool areLeft(bool evenStored);
 
 private:
     const DbIndex m_catalog;

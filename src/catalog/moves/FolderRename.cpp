@@ -10,19 +10,25 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <cerrno>
 #include <cstdio>
+#include <cstring>
 
 static QString noteOf(DbIndex catalog) { return MoveNote::path(catalog, QStringLiteral("folder-rename")); }
 
-static bool renameFolder(const QString &from, const QString &to)
+/// Answers with the system's error, or with 0.
+static int renameFolder(const QString &from, const QString &to)
 {
-    if (isThere(QFileInfo(to)) || ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) != 0) {
-        qWarning().noquote() << "Can't rename the folder" << from << "to" << to;
-        return false;
+    int error = isThere(QFileInfo(to)) ? EEXIST : 0;
+    if (!error && ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) != 0)
+        error = errno;
+    if (error) {
+        qWarning().noquote() << "Can't rename the folder" << from << "to" << to << std::strerror(error);
+        return error;
     }
     syncFolder(QFileInfo(from).path());
     syncFolder(QFileInfo(to).path());
-    return true;
+    return 0;
 }
 
 bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to)
@@ -32,7 +38,8 @@ bool FolderRename::begin(const DbID &folder, const QString &from, const QString 
     const QString note = noteOf(folder.db);
     if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
         return false;
-    if (!renameFolder(from, to)) {
+    if (const int error = renameFolder(from, to)) {
+        m_isToOtherDisk = error == EXDEV;
         QFile::remove(note);
         return false;
     }
@@ -50,7 +57,7 @@ void FolderRename::keep()
 
 FolderRename::~FolderRename()
 {
-    if (!m_note.isEmpty() && renameFolder(m_to, m_from))
+    if (!m_note.isEmpty() && renameFolder(m_to, m_from) == 0)
         keep();
 }
 

@@ -21,6 +21,8 @@ public:
 
     /// `folder` is its row in the table Paths, the others are paths on this machine. Replaces nothing.
     bool begin(const DbID &folder, const QString &from, const QString &to);
+    /// begin() has failed because the folder would go to another disk: FileMoves can do that.
+    bool isToOtherDisk() const { return m_isToOtherDisk; }
     void keep();
 
     /// Brings to an end what the last run left half done. Called as a catalog opens.
@@ -28,4 +30,5 @@ public:
 
 private:
     QString m_note, m_from, m_to;
+    bool m_isToOtherDisk = false;
 };

@@ -8,12 +8,15 @@
 #include <QDir>
 #include <QFile>
 
-QString MoveNote::path(DbIndex catalog, const QString &name)
+QString MoveNote::folder() { return globals->userHome + QLatin1String("/moves"); }
+
+QString MoveNote::path(const QUuid &catalog, const QString &name)
 {
-    const QString folder = globals->userHome + QLatin1String("/moves");
-    QDir().mkpath(folder);
-    return folder + u'/' + CatalogRegister::instance()->guid(catalog).toString(QUuid::WithoutBraces) + u'-' + name;
+    QDir().mkpath(folder());
+    return folder() + u'/' + catalog.toString(QUuid::WithoutBraces) + u'-' + name;
 }
+
+QString MoveNote::path(DbIndex catalog, const QString &name) { return path(CatalogRegister::instance()->guid(catalog), name); }
 
 QString MoveNote::owner(DbIndex catalog) { return CatalogRegister::instance()->spec(catalog).folder; }
 

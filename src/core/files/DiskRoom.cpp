@@ -6,17 +6,31 @@
 #include <cstdlib>
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 bool isNoRoom(int systemError) { return systemError == ENOSPC || systemError == EDQUOT || systemError == EFBIG; }
 
+static QByteArray nearestFolder(QString folder)
+{
+    while (!QFileInfo::exists(folder))
+        folder = QFileInfo(folder).path();
+    return QFile::encodeName(folder);
+}
+
+bool isNamePossible(const QString &path)
+{
+    const QFileInfo wanted(path);
+    const QByteArray tried = nearestFolder(wanted.path()) + '/' + QFile::encodeName(wanted.fileName());
+    if (::mkdir(tried.constData(), 0700) == 0)
+        return ::rmdir(tried.constData()) == 0;
+    return errno != EINVAL && errno != ENOENT && errno != EILSEQ && errno != ENAMETOOLONG;
+}
+
 bool isDiskFull(const QString &folder)
 {
     constexpr off_t size = 1 << 20;
-    QString there = folder;
-    while (!QFileInfo::exists(there))
-        there = QFileInfo(there).path();
-    QByteArray name = QFile::encodeName(there) + "/.roomXXXXXX";
+    QByteArray name = nearestFolder(folder) + "/.roomXXXXXX";
     const int file = ::mkostemp(name.data(), O_CLOEXEC);
     if (file < 0)
         return isNoRoom(errno);

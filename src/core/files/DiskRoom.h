@@ -8,3 +8,7 @@ bool isNoRoom(int systemError);
 /// Whether the folder's disk has no room even for a new file of a megabyte. Finds out by making one, above a folder that has yet to
 /// be made.
 bool isDiskFull(const QString &folder);
+
+/// Whether the disk knows such names: many portable drives have none with a colon or a question mark. Finds out by making a folder of that name, above
+/// one that has yet to be made.
+bool isNamePossible(const QString &path);

@@ -1,6 +1,7 @@
 #include "core/files/FileMoves.h"
 
 #include "core/files/Companions.h"
+#include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
@@ -9,12 +10,20 @@
 #include <QDebug>
 #include <QDir>
 #include <QFileInfo>
+#include <QHash>
+#include <QRegularExpression>
 #include <QSet>
+#include <QStorageInfo>
 #include <QUuid>
 
 #include <cerrno>
+#include <csignal>
 #include <cstdio>
+#include <map>
 
+#include <fcntl.h>
+#include <limits.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 FileMoves::~FileMoves()
@@ -63,6 +72,33 @@ QList<FileMoves::Move> FileMoves::reversed(const QList<Move> &done)
     return back;
 }
 
+static bool isFolder(const QFileInfo &file) { return file.isDir() && !file.isSymLink(); }
+
+static void addFolder(QList<FileMoves::Move> &plan, const QString &from, const QString &to)
+{
+    const QString root = (plan.isEmpty() ? from : plan.first().from) + u'/';
+    plan += FileMoves::Move{from, to};
+    for (const QFileInfo &entry : QDir(from).entryInfoList(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot, QDir::Name | QDir::DirsLast)) {
+        const QString there = to + u'/' + entry.fileName();
+        if (isFolder(entry)) {
+            addFolder(plan, entry.filePath(), there);
+            continue;
+        }
+        QByteArray link(PATH_MAX, 0);
+        link.resize(std::max<ssize_t>(0, ::readlink(QFile::encodeName(entry.filePath()).constData(), link.data(), size_t(link.size()))));
+        const QString target = QDir::cleanPath(QDir(from).filePath(QFile::decodeName(link)));
+        // From its new place it would lead elsewhere, unless that goes along
+        plan += FileMoves::Move{entry.filePath(), there, false, link.isEmpty() || target.startsWith(root) ? QFile::decodeName(link) : target};
+    }
+}
+
+QList<FileMoves::Move> FileMoves::planForFolder(const QString &folder, const QString &newFolder)
+{
+    QList<Move> plan;
+    addFolder(plan, folder, newFolder);
+    return plan;
+}
+
 /// To some disks IMG.cr2 and IMG.CR2 are one name.
 static bool isSameName(const QString &from, const QString &to)
 {
@@ -74,41 +110,144 @@ static bool renameOnly(const QString &from, const QString &to)
     return ::rename(QFile::encodeName(from).constData(), QFile::encodeName(to).constData()) == 0;
 }
 
+/// False if its disk doesn't answer.
+static bool hasGone(const QString &path)
+{
+    struct stat info;
+    return ::lstat(QFile::encodeName(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
+}
+
+/// Another program would go on writing to the old file after it has been copied and removed.
+static bool isBeingWritten(const QString &path)
+{
+    QFile file(path);
+    if (!openRegularFile(file))
+        return false;
+    ::fcntl(file.handle(), F_SETSIG, SIGURG); // which does nothing, in case somebody begins to write right now
+    const bool isWritten = ::fcntl(file.handle(), F_SETLEASE, F_RDLCK) != 0 && errno == EAGAIN;
+    ::fcntl(file.handle(), F_SETLEASE, F_UNLCK);
+    return isWritten;
+}
+
+bool FileMoves::copy(const Move &move)
+{
+    return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
+}
+
 bool FileMoves::addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan)
 {
     isRenamed = isSameName(move.from, move.to);
     if (isRenamed)
         return renameOnly(move.from, move.to);
-    if (move.isCopy || QFileInfo(move.from).isSymLink())
-        return addFile(move.from, move.to, false);
-    if (::link(QFile::encodeName(move.from).constData(), QFile::encodeName(move.to).constData()) == 0)
+    const QByteArray to = QFile::encodeName(move.to);
+    const QFileInfo source(move.from);
+    if (isFolder(source)) {
+        isRenamed = isFolder(QFileInfo(move.to));
+        return isRenamed || (source.isReadable() && ::mkdir(to.constData(), 0700) == 0); // replaceFolder() lets others in
+    }
+    if (!move.link.isEmpty() && ::symlink(QFile::encodeName(move.link).constData(), to.constData()) == 0)
+        return true;
+    if (move.isCopy || source.isSymLink())
+        return copy(move);
+    if (::link(QFile::encodeName(move.from).constData(), to.constData()) == 0)
         return true;
     const bool hasNoLinks = errno == EPERM || errno == EOPNOTSUPP || errno == ENOSYS;
-    isRenamed = hasNoLinks && (m_areRowsStored || writeNote(plan)) && moveFile(move.from, move.to);
-    return isRenamed || addFile(move.from, move.to, false);
+    isRenamed = hasNoLinks && (m_areRowsStored || writeNote(plan, s_renaming)) && moveFile(move.from, move.to);
+    return isRenamed || copy(move);
 }
 
-bool FileMoves::writeNote(const QList<Move> &plan)
+namespace {
+
+/// The disks between which files go.
+class Disks
 {
-    if (!m_noteID.isEmpty())
-        return true;
-    if (m_note.isEmpty() || QFileInfo::exists(m_note)) // an older note may wait for a disk that was away
+public:
+    explicit Disks(const QList<FileMoves::Move> &plan)
+    {
+        for (const FileMoves::Move &move : plan) {
+            const dev_t from = with(QFileInfo(move.from).path()), to = with(QFileInfo(move.to).path());
+            areSeveral |= from != to;
+            static const QRegularExpression unusual(QStringLiteral("[\"*:<>?\\\\|[:cntrl:]]|[ .]$"));
+            if (from != to && !impossible && unusual.match(QFileInfo(move.to).fileName()).hasMatch() && !isNamePossible(move.to))
+                impossible = move;
+            if (const QFileInfo file(move.from); (from != to || move.isCopy) && file.isFile() && !isThere(QFileInfo(move.to)))
+                m_copied[to] += file.size();
+        }
+    }
+    bool haveRoom() const
+    {
+        return std::ranges::all_of(m_copied, [this](const auto &copied) {
+            const QStorageInfo disk(m_disks.at(copied.first));
+            return disk.bytesTotal() <= 0 || disk.bytesAvailable() >= copied.second;
+        });
+    }
+    QStringList mountPoints() const
+    {
+        QStringList points;
+        for (const auto &[device, folder] : m_disks)
+            points += QStorageInfo(folder).rootPath();
+        return points;
+    }
+    static bool areMounted(const QStringList &points)
+    {
+        return std::ranges::all_of(points, [](const QString &point) { return QStorageInfo(point).rootPath() == point; });
+    }
+
+    bool areSeveral = false;
+    std::optional<FileMoves::Move> impossible; ///< a name that its disk doesn't know
+
+private:
+    /// The one with the folder, or with the place where that will be made.
+    dev_t with(const QString &folder)
+    {
+        if (const auto known = m_known.constFind(folder); known != m_known.cend())
+            return *known;
+        struct stat info;
+        if (::stat(QFile::encodeName(folder).constData(), &info) != 0)
+            return *m_known.insert(folder, folder.size() > 1 ? with(QFileInfo(folder).path()) : 0);
+        m_disks.emplace(info.st_dev, folder);
+        return *m_known.insert(folder, info.st_dev);
+    }
+
+    QHash<QString, dev_t> m_known;
+    std::map<dev_t, QString> m_disks; ///< with a folder there
+    std::map<dev_t, qint64> m_copied; ///< how many bytes each of them gets
+};
+
+}
+
+bool FileMoves::writeNote(const QList<Move> &plan, QLatin1String kind)
+{
+    if (!m_written.isEmpty())
+        return m_written.endsWith(kind);
+    if (m_note.isEmpty())
         return false;
     const QString id = QUuid::createUuid().toString();
-    QStringList lines{m_noteOwner, id};
+    QStringList lines{m_noteOwner, id, m_disks.join(u'\n')};
     for (const Move &move : plan)
-        if (!move.isCopy && isThere(QFileInfo(move.from)) && !isThere(QFileInfo(move.to)))
-            lines << move.from << move.to;
-    if (SafeFile::write(m_note, lines.join(QChar::Null).toUtf8()))
-        m_noteID = id;
-    return !m_noteID.isEmpty();
+        if (const QFileInfo file(move.from); isThere(file) && !isThere(QFileInfo(move.to)))
+            lines << move.from << move.to << QStringLiteral("%1 %2 %3").arg(move.isCopy).arg(file.size()).arg(file.lastModified().toMSecsSinceEpoch());
+    const QString note = m_note + id + kind;
+    if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
+        return false;
+    m_written = note;
+    m_noteID = id;
+    return true;
+}
+
+/// All is done that it says, as far as its disks are there.
+void FileMoves::dropNote()
+{
+    if (!m_written.isEmpty() && m_doDisksAnswer && Disks::areMounted(m_disks) && QFile::remove(m_written))
+        m_written.clear();
 }
 
 void FileMoves::rowsAreStored()
 {
     m_areRowsStored = true;
-    if (!m_noteID.isEmpty())
-        QFile::remove(m_note);
+    const QString stored = m_written.section(u'.', 0, -2) + s_stored;
+    if (!m_written.isEmpty() && renameOnly(m_written, stored))
+        m_written = stored;
 }
 
 void FileMoves::finish(const QString &note, const QString &storedIDs, const QString &owner)
@@ -117,19 +256,38 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
     if (!file.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(file.readAll()).split(QChar::Null);
-    const auto present = [&](const QString &path) {
-        return QFileInfo(!owner.isEmpty() && path.startsWith(lines[0] + u'/') ? owner + path.mid(lines[0].size()) : path);
-    };
-    bool isDone = true;
-    for (qsizetype i = 2; i + 1 < lines.size() && !storedIDs.contains(lines[1]); i += 2) {
-        const QFileInfo old = present(lines[i]), renamed = present(lines[i + 1]);
-        if (isThere(old))
+    const auto present = [&](const QString &path) { return !owner.isEmpty() && path.startsWith(lines[0] + u'/') ? owner + path.mid(lines[0].size()) : path; };
+    FileMoves left;
+    left.m_written = note;
+    left.m_disks = lines.value(2).split(u'\n');
+    left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && lines[0].startsWith(point); }); // the owner's own is there
+    if (isStored(note) || storedIDs.contains(lines.value(1)))
+        left.rowsAreStored();
+    if (!Disks::areMounted(left.m_disks))
+        return;
+    QSet<QString> folders;
+    for (qsizetype i = 3; i + 2 < lines.size(); i += 3) {
+        const Move move{present(lines[i]), present(lines[i + 1]), lines[i + 2].startsWith(u'1')};
+        const QFileInfo old(move.from), added(move.to);
+        left.m_doDisksAnswer &= isThere(added) || hasGone(move.to);
+        if (const QString folder = added.path(); !folders.contains(folder)) {
+            folders += folder;
+            SafeFile::removeLeftovers(folder);
+        }
+        const bool isDamaged = left.m_areRowsStored && isImageFileName(move.to) && isThere(old) && added.size() != old.size();
+        if (!isThere(added) || (!isThere(old) && !QFileInfo(old.path()).isDir()) || isDamaged)
             continue;
-        const bool isAway = !isThere(renamed) && !QFileInfo(old.path()).isDir();
-        isDone &= !isAway && (!isThere(renamed) || moveFile(renamed.filePath(), old.filePath()));
+        const qint64 written = lines[i + 2].section(u' ', 2).toLongLong();
+        const auto isAsItWas = [&](const QFileInfo &one) { // as well as the disk can note it
+            return one.isDir() || one.isSymLink()
+                || (one.size() == lines[i + 2].section(u' ', 1, 1).toLongLong() && std::abs(one.lastModified().toMSecsSinceEpoch() - written) <= 2000);
+        };
+        const bool isPlaceholder = !left.m_areRowsStored && added.isFile() && added.size() == 0; // see renameToFreeName()
+        if (const bool isRenamed = isSameName(move.from, move.to); isRenamed || !isThere(old) || isPlaceholder || isAsItWas(left.m_areRowsStored ? old : added))
+            left.m_begun += {move, isRenamed, QDateTime::fromMSecsSinceEpoch(written)};
     }
-    if (isDone) // otherwise the disk may be there at the next start
-        file.remove();
+    if (left.m_areRowsStored)
+        left.removeOldNames();
 }
 
 bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
@@ -141,6 +299,17 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         for (const Move &move : plan)
             s_newNames += move.to;
     }
+    const Disks disks(plan);
+    m_wasDiskFull = !disks.haveRoom();
+    if (m_wasDiskFull || disks.impossible) { // known before gigabytes are copied
+        m_failed = disks.impossible.value_or(plan.first());
+        return false;
+    }
+    for (const QString &point : disks.mountPoints())
+        if (!m_disks.contains(point))
+            m_disks += point;
+    if (disks.areSeveral && !m_areRowsStored)
+        writeNote(plan, s_copying);
     qsizetype done = 0;
     QSet<QString> folders;
     for (const Move &move : plan) {
@@ -149,7 +318,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
             return false;
         }
         const QFileInfo source(move.from);
-        if (!isThere(source))
+        if (hasGone(move.from) && Disks::areMounted(m_disks))
             continue;
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
         bool isRenamed = false;
@@ -168,34 +337,64 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
     return true;
 }
 
+/// A folder that was there keeps its date, unlike one in which files come and go.
+static void replaceFolder(const QString &from, const QString &to, const QDateTime &written)
+{
+    const QByteArray old = QFile::encodeName(from), now = QFile::encodeName(to);
+    const qint64 time = written.toMSecsSinceEpoch();
+    const timespec times[2] = {{0, UTIME_OMIT}, {time / 1000, time % 1000 * 1'000'000}};
+    if (struct stat info; ::stat(old.constData(), &info) == 0)
+        ::chmod(now.constData(), info.st_mode & 0777);
+    ::utimensat(AT_FDCWD, now.constData(), times, 0);
+    ::rmdir(old.constData());
+}
+
 void FileMoves::removeOldNames()
 {
-    for (const auto &[move, isRenamed, written] : std::exchange(m_begun, {})) {
+    QList<Begun> folders;
+    for (const Begun &begun : std::exchange(m_begun, {})) {
+        const auto &[move, isRenamed, written] = begun;
         m_done += move;
         const QFileInfo old(move.from);
+        m_doDisksAnswer &= isThere(old) || hasGone(move.from);
         if (move.isCopy || !isThere(old))
             continue;
+        if (isFolder(old)) {
+            folders.prepend(begun);
+            continue;
+        }
         const bool isNewer = old.lastModified() != written && old.lastModified() > QFileInfo(move.to).lastModified();
         if (isRenamed && (!isNewer || isImageFileName(move.from)))
             continue; // the old name still leads to the same file, or by now to another photo: cameras use their names again
-        if ((isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
+        const bool isInUse = !isSameFile(move.from, move.to) && isBeingWritten(move.from);
+        if (isInUse || (isNewer && !copyFileOver(move.from, move.to)) || !QFile::remove(move.from))
             qWarning().noquote() << "The old name stays:" << move.from;
     }
+    for (const auto &[move, isRenamed, written] : std::as_const(folders))
+        replaceFolder(move.from, move.to, written);
+    dropNote();
 }
+
+/// A folder stays if others have put something into it. False if its disk doesn't answer.
+static bool removeName(const QString &path) { return ::remove(QFile::encodeName(path).constData()) == 0 || errno == ENOTEMPTY || hasGone(path); }
 
 void FileMoves::removeNewNames(qsizetype kept)
 {
-    bool isPutBack = true;
     while (m_begun.size() > kept) {
         const auto [move, isRenamed, written] = m_begun.takeLast();
-        if (isRenamed && isSameName(move.to, move.from))
+        if (isFolder(QFileInfo(move.to)))
+            m_doDisksAnswer &= isRenamed || removeName(move.to);
+        else if (isRenamed && isSameName(move.to, move.from))
             renameOnly(move.to, move.from);
         else if (isRenamed || (!move.isCopy && !isThere(QFileInfo(move.from)))) // others may have deleted the old name: then the new one is the file's last
-            isPutBack &= moveFile(move.to, move.from);
+            m_doDisksAnswer &= Disks::areMounted(m_disks) && moveFile(move.to, move.from);
         else
-            QFile::remove(move.to);
+            m_doDisksAnswer &= removeName(move.to);
         ++s_putBack;
     }
-    if (isPutBack && kept == 0 && !m_areRowsStored && !m_noteID.isEmpty() && QFile::remove(m_note))
-        m_noteID.clear();
+    if (kept == 0 && !m_areRowsStored) {
+        dropNote();
+        if (m_written.isEmpty())
+            m_noteID.clear();
+    }
 }

@@ -21,8 +21,8 @@ class Companions;
 ///         return false; // the new names go again
 ///     files.removeOldNames();
 ///
-/// Many portable drives know no second names. There a file is renamed at once, if a note can be written that tells the next start of
-/// the program; else it is copied.
+/// Many portable drives know no second names. There a file is renamed at once. To another disk it is copied. Before the first of both a note is
+/// written: if the program ends, or a disk is pulled out, finish() sees by it which names have to go again, and which old ones still have to.
 class FileMoves
 {
 public:
@@ -31,9 +31,10 @@ public:
         QString from;
         QString to;
         bool isCopy = false; ///< the file stays where it is, too
+        QString link = {};   ///< what it leads to, if it is a link in a folder that moves
     };
 
-    /// `note` is the path of that note, which begins with its owner. It covers the moves that are planned before the rows are stored.
+    /// `note` is what the path of that note begins with; it begins with its owner itself. It covers the moves that are planned before the rows are stored.
     explicit FileMoves(const QString &note = {}, const QString &noteOwner = {}) : m_note(note), m_noteOwner(noteOwner) { ++s_underWay; }
     /// Puts back what wasn't finished by removeOldNames().
     ~FileMoves();
@@ -65,19 +66,28 @@ public:
     /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
     static QList<Move> planForAll(const QStringList &files, const QString &folder, const std::function<bool(const Move &)> &isTaken = {});
 
+    /// A folder with all that is in it. It may be there already, but no file in it.
+    static QList<Move> planForFolder(const QString &folder, const QString &newFolder);
+
     /// Is told before each file how many of them are done. A false ends the work as a failure does.
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
     /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
     /// The move that has failed, if that is why addNewNames() returned false.
     const std::optional<Move> &failed() const { return m_failed; }
+    bool wasDiskFull() const { return m_wasDiskFull; }
     /// Names the note. Store it with the rows: finish() looks for it there. Empty if there is no note.
     QString noteID() const { return m_noteID; }
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();
-    /// What a killed run has renamed gets its old names, unless the rows were stored with the note. The owner may be at another place now, as on a
-    /// portable drive, with the files in it.
+    /// What an earlier run, or a disk that was away, has left half done is taken back, or brought to an end if the rows were stored with the note. What
+    /// others have changed since stays. The note goes once its disks are there. The owner may be at another place now, as on a portable drive,
+    /// with the files in it.
     static void finish(const QString &note, const QString &storedIDs, const QString &owner = {});
+    /// Whether files were renamed that rows may lead to by their old names: then finish() can't wait.
+    static bool isUrgent(const QString &note) { return note.endsWith(s_renaming); }
+    /// Whether nothing is left but old names.
+    static bool isStored(const QString &note) { return note.endsWith(s_stored); }
     /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
     void removeOldNames();
     /// What removeOldNames() has finished.
@@ -86,7 +96,9 @@ public:
 private:
     void removeNewNames(qsizetype kept);
     bool addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan);
-    bool writeNote(const QList<Move> &plan);
+    bool copy(const Move &move);
+    bool writeNote(const QList<Move> &plan, QLatin1String kind);
+    void dropNote();
 
     struct Begun
     {
@@ -94,6 +106,7 @@ private:
         bool isRenamed; ///< the file has only its new name, as its disk takes both for one, or knows no second names
         QDateTime written; ///< when the file had last been written before it got the new name
     };
+    static constexpr QLatin1String s_renaming{".renaming"}, s_copying{".copying"}, s_stored{".stored"};
     static inline std::atomic<int> s_underWay{0}, s_putBack{0};
     static inline std::mutex s_lock;
     static inline QSet<QString> s_newNames;
@@ -101,5 +114,8 @@ private:
     QList<Move> m_done;
     std::optional<Move> m_failed;
     QString m_note, m_noteOwner, m_noteID;
-    bool m_areRowsStored = false;
+    QString m_written;   ///< the note's path, as long as it is there
+    QStringList m_disks; ///< where those are mounted that the note is about
+    bool m_doDisksAnswer = true; ///< else the note has to wait
+    bool m_areRowsStored = false, m_wasDiskFull = false;
 };

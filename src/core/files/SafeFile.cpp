@@ -62,8 +62,16 @@ private:
 };
 }
 
+/// What this run couldn't remove, as the disk had been pulled out.
+static std::mutex s_leftoversLock;
+static QStringList s_leftovers;
+
 void SafeFile::removeLeftovers(const QString &folder)
 {
+    {
+        const std::lock_guard guard(s_leftoversLock);
+        s_leftovers.removeIf([&folder](const QString &file) { return QFileInfo(file).path() == folder && QFile::remove(file); });
+    }
     static SweptFolders swept;
     if (swept.isFirst(folder))
         removeOlderThan(s_beforeThisRun, folder);
@@ -167,7 +175,10 @@ void SafeFile::cancel()
         return;
     m_pending = false;
     QFile::close();
-    ::unlink(encodeName(fileName()).constData());
+    if (::unlink(encodeName(fileName()).constData()) != 0) {
+        const std::lock_guard guard(s_leftoversLock);
+        s_leftovers += fileName();
+    }
     releaseName(m_target);
 }
 

@@ -4,14 +4,25 @@
 #include "Commands/catalog/FolderFollowers.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
+#include "core/files/FreeName.h"
 
 #include <QDir>
 
 bool DirViewNewFolderCommand::write(bool forward) { return forward ? QDir().mkdir(m_path) : QDir().rmdir(m_path); }
 
+DirViewRenameFolderCommand::DirViewRenameFolderCommand(const QString &from, const QString &to)
+    : CatalogCommand(tr("Rename Folder '%1'").arg(from)), m_from(from), m_to(to), m_isMove(QFileInfo(from).path() != QFileInfo(to).path())
+{
+    if (m_isMove)
+        setText(MoveContainerCommand::tr("Move Folder"));
+}
+
 /// The disk follows one catalog, also after a crash. That is one of the user's: the browser reads its folders anew.
 bool DirViewRenameFolderCommand::prepare()
 {
+    m_isTaken = m_isMove && isThere(QFileInfo(m_to));
+    if (m_isTaken)
+        return false;
     DbIndex first = DbManager::s_tmpDb;
     for (const DbIndex catalog : DbManager::instance()->openCatalogs())
         if (first == DbManager::s_tmpDb && ifAtHand([&] { return FolderFollowers::knows(catalog, m_from); }))
@@ -30,6 +41,13 @@ bool DirViewRenameFolderCommand::prepare()
         return findNode(node) && FolderFollowers::makeRoom(change.catalog, m_from, m_to);
     });
     return true;
+}
+
+QString DirViewRenameFolderCommand::failure() const
+{
+    if (m_isTaken)
+        return tr("\"%1\" already exists.").arg(m_to);
+    return isFailureTold() ? QString() : tr("Unable to rename folder.");
 }
 
 void DirViewRenameFolderCommand::tell(bool forward)

@@ -41,17 +41,16 @@ class DirViewRenameFolderCommand : public CatalogCommand
     Q_DECLARE_TR_FUNCTIONS(DirViewRenameFolderCommand)
 
 public:
-    DirViewRenameFolderCommand(const QString &from, const QString &to)
-        : CatalogCommand(tr("Rename Folder '%1'").arg(from)), m_from(from), m_to(to)
-    {
-    }
+    DirViewRenameFolderCommand(const QString &from, const QString &to);
     void tell(bool forward) override;
-    QString failure() const override { return tr("Unable to rename folder."); }
+    QString failure() const override;
 
 private:
     bool prepare() override;
 
     const QString m_from, m_to;
+    const bool m_isMove; ///< to another folder
+    bool m_isTaken = false; ///< there is something of that name
 };
 
 class BookmarkCommand : public BCommand

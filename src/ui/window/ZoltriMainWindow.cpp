@@ -4,6 +4,7 @@
 #include "Asset/version/VersionAsset.h"
 #include "Commands/Commander.h"
 #include "Commands/SelectionCommand.h"
+#include "Commands/catalog/FolderFollowers.h"
 #include "Pipe/color/CMWorkingToMonitor.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
@@ -107,7 +108,9 @@ void ZoltriMainWindow::createPanes()
     new CExifHud(this);
     connect(&Desk::instance().browser, &ThumbFilter::containerChanged, this, &ZoltriMainWindow::updateStatus);
     auto *const watched = new WatchedPhotos(this);
-    connect(m_organizeWindow->toolBox()->folderTree()->directories(), &DirectoryModel::disksChanged, watched, &WatchedPhotos::followDisks);
+    const DirectoryModel *const directories = m_organizeWindow->toolBox()->folderTree()->directories();
+    connect(directories, &DirectoryModel::disksChanged, watched, &WatchedPhotos::followDisks);
+    connect(directories, &DirectoryModel::disksChanged, this, [] { Commander::the()->read(FolderFollowers::finishAll, [] {}); });
 }
 
 void ZoltriMainWindow::createMenus()
