@@ -22,13 +22,6 @@
 #include "tasks/requestors/AssetNotification.h"
 
 #include <QFileInfo>
-#include <QScopeGuard>
-
-#include <atomic>
-#include <condition_variable>
-#include <exception>
-#include <map>
-#include <mutex>
 
 namespace {
 
@@ -197,66 +190,6 @@ static bool loadStored(const ImageMasterAsset &master, std::vector<WrittenItem> 
     }
 }
 
-static std::atomic<int> s_aboutToStore = 0; // threads that have begun to write a sidecar
-
-/// In one transaction with what other threads want to store there: each commit waits for the disk a dozen times, and keeps all readers waiting.
-static bool storeTogether(DbIndex catalog, const std::function<bool()> &store)
-{
-    struct Request
-    {
-        const std::function<bool()> &store;
-        bool isOver = false, isStored = false;
-        std::exception_ptr failure = {};
-    };
-    struct Line
-    {
-        std::vector<Request *> waiting = {};
-        bool isServed = false;
-    };
-    static std::mutex lock;
-    static std::condition_variable news;
-    static std::map<DbIndex, Line> lines;
-
-    const auto commit = [catalog](const std::vector<Request *> &requests) {
-        bool isStored = false;
-        std::exception_ptr failure;
-        try {
-            isStored = BSqlQuery(catalog, true).inTransaction([&] { return std::ranges::all_of(requests, [](const Request *one) { return one->store(); }); });
-        } catch (...) {
-            failure = std::current_exception();
-        }
-        for (Request *const one : requests) {
-            one->isStored = isStored;
-            one->failure = failure;
-        }
-        return isStored;
-    };
-
-    Request own{store};
-    std::unique_lock hold(lock);
-    Line &line = lines[catalog];
-    line.waiting.push_back(&own);
-    news.notify_all();
-    news.wait(hold, [&] { return own.isOver || !line.isServed; });
-    if (!own.isOver) { // this thread serves all
-        line.isServed = true;
-        news.wait_for(hold, std::chrono::milliseconds(100), [&] { return int(line.waiting.size()) >= s_aboutToStore; });
-        const std::vector<Request *> requests = std::exchange(line.waiting, {});
-        hold.unlock();
-        if (!commit(requests) && requests.size() > 1)
-            for (Request *const one : requests) // the failure of one is not that of the others
-                commit({one});
-        hold.lock();
-        line.isServed = false;
-        for (Request *const one : requests)
-            one->isOver = true;
-        news.notify_all();
-    }
-    if (own.failure)
-        std::rethrow_exception(own.failure);
-    return own.isStored;
-}
-
 /// Notes the sidecar's date, and what it has of the versions.
 static bool storeDate(const DbID &master, const QDateTime &date, const std::function<bool(SettingsTable &)> &storeVersions)
 {
@@ -264,7 +197,7 @@ static bool storeDate(const DbID &master, const QDateTime &date, const std::func
     MasterFileTableItem file;
     file.id = master;
     file.setXmpDate(date);
-    return storeTogether(master.db, [&] { return tables.masterFileTable.updateXmpDate(file) && storeVersions(tables.settingsTable); });
+    return BSqlQuery(master.db, true).inTransaction([&] { return tables.masterFileTable.updateXmpDate(file) && storeVersions(tables.settingsTable); });
 }
 
 /// Whether others have written versions there, which come into the catalog before it replaces them.
@@ -305,8 +238,6 @@ std::optional<bool> ImageMasterAsset::writeOnce()
             return true; // what was changed there comes in first, and then all is written
         fileTurn.lock();
     }
-    ++s_aboutToStore;
-    const auto isOver = qScopeGuard([] { --s_aboutToStore; });
     // Only now: these include what has come from the sidecar that is replaced
     if (const std::optional<bool> isStored = takeStored(items); isStored != true)
         return isStored;
