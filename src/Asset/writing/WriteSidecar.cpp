@@ -151,6 +151,15 @@ static QByteArray nextSidecar(const QString &path, const QByteArray &old, const 
     return sidecar->serialize();
 }
 
+/// The date of the new file. Nothing after a failure, of which the user is told.
+static std::optional<QDateTime> changeSidecar(const QString &path, const std::function<QByteArray(const QByteArray &old, const QDateTime &date)> &make)
+try {
+    return SidecarFiles::change(path, make);
+} catch (const std::runtime_error &error) {
+    showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
+    return std::nullopt;
+}
+
 static bool load(const QList<std::pair<DbID, qint64>> &versions, std::vector<WrittenItem> &items, AutoUser &user)
 {
     for (int place = 0; place < versions.size(); ++place) {
@@ -241,28 +250,25 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     // Only now: these include what has come from the sidecar that is replaced
     if (const std::optional<bool> isStored = takeStored(items); isStored != true)
         return isStored;
-    QDateTime written;
-    bool isOvertaken = false;
-    try {
-        const std::shared_lock writing(SidecarFiles::s_writing);
-        if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
-            return false;
-        written = SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
-            isOvertaken = date.isValid() && date != present && !MasterFileTable::isSameDate(file.xmpDate, date);
-            return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()));
-        });
-    } catch (const std::runtime_error &error) {
-        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
+    std::shared_lock writing(SidecarFiles::s_writing);
+    if (!QFile::exists(photo) || !CatalogTables::instance().masterFileTable.getItem(dbId()).id.isValid()) // it has just left
         return false;
-    }
+    bool isOvertaken = false;
+    const std::optional<QDateTime> written = changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
+        isOvertaken = date.isValid() && date != present && !MasterFileTable::isSameDate(file.xmpDate, date);
+        return isOvertaken ? old : nextSidecar(path, old, items, int(versions.size()));
+    });
+    writing.unlock();
+    if (!written)
+        return false;
     const bool isRenamed = !isOvertaken && filePathName() != photo; // meanwhile
     if (isRenamed && !QFile::exists(photo))
         QFile::remove(path); // or the next photo with the old name would get these edits
     if (isOvertaken || isRenamed)
         return std::nullopt;
-    return storeDate(dbId(), written, [&](SettingsTable &table) {
+    return storeDate(dbId(), *written, [&](SettingsTable &table) {
         return std::ranges::all_of(items, [&](const WrittenItem &item) {
-            return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, written, item.row.modifiedDate);
+            return table.setTimes(item.row.id, item.times.text(), item.row.modifiedDate) && table.setSidecarDate(item.row.id, *written, item.row.modifiedDate);
         });
     });
 }
@@ -297,19 +303,13 @@ bool ImageMasterAsset::writeUnstored()
         for (WrittenItem &item : items)
             item.version->settingsAsset()->write(&item.settings, &item.times);
     }
-    try {
-        const std::shared_lock writing(SidecarFiles::s_writing);
-        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &date) {
-            std::vector<WrittenItem> all;
-            for (const WrittenItem &item : items)
-                all.push_back(joined(item, old, date));
-            return nextSidecar(path, old, all, int(all.size()));
-        });
-        return true;
-    } catch (const std::runtime_error &error) {
-        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
-        return false;
-    }
+    const std::shared_lock writing(SidecarFiles::s_writing);
+    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
+        std::vector<WrittenItem> all;
+        for (const WrittenItem &item : items)
+            all.push_back(joined(item, old, date));
+        return nextSidecar(path, old, all, int(all.size()));
+    }).has_value();
 }
 
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
@@ -323,13 +323,7 @@ bool ImageMasterAsset::writeSidecarOf(const QString &copy)
     const QString path = SidecarFiles::own(copy);
     if (QFile sidecar(path); sidecar.exists()) // it has its protection from the original, as on a CD
         sidecar.setPermissions(sidecar.permissions() | QFile::WriteOwner);
-    try {
-        SidecarFiles::change(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size())); });
-        return true;
-    } catch (const std::runtime_error &error) {
-        showSidecarStatus(QObject::tr("Unable to write XMP %1: %2").arg(QFileInfo(path).fileName(), QString::fromUtf8(error.what())));
-        return false;
-    }
+    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &) { return nextSidecar(path, old, items, int(versions().size())); }).has_value();
 }
 
 QByteArray ImageMasterAsset::newSidecar()
