@@ -161,13 +161,13 @@ bool CatalogFolder::hasEmptyFile() const
     return std::ranges::any_of(neededFiles, [this](const char *name) { return isEmpty(file(name)); });
 }
 
-QString CatalogFolder::damagedFile() const
+QString CatalogFolder::damagedFile(bool isInUse) const
 {
     for (const char *name : neededFiles)
-        if (isEmpty(file(name)) || isDamaged(file(name)))
+        if (isEmpty(file(name)) || isDamaged(file(name), isInUse))
             return file(name);
     const QString thumbs = file(attachedFiles[0].file);
-    return isDamaged(thumbs) ? thumbs : QString();
+    return !isInUse && isDamaged(thumbs) ? thumbs : QString();
 }
 
 bool CatalogFolder::isDiskAtWork() const
@@ -177,12 +177,6 @@ bool CatalogFolder::isDiskAtWork() const
     const bool isFull = !isWritten && isNoRoom(errno);
     ::unlink(trial.constData());
     return isThere() && (isWritten || isFull);
-}
-
-QString CatalogFolder::damagedFileInUse() const
-{
-    const auto found = std::ranges::find_if(neededFiles, [this](const char *name) { return isEmpty(file(name)) || isDamaged(file(name), true); });
-    return found != neededFiles.end() ? file(*found) : QString();
 }
 
 bool CatalogFolder::replaceDamagedThumbs() const

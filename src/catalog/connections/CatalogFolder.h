@@ -55,12 +55,11 @@ public:
     void removeFiles() const;
     // Whether a file can be one of a working catalog, as opposed to a disk that fails or is full. Like commitCounts(), only for
     // files that nobody here has open.
-    /// The name of one that is damaged or missing, or an empty text.
-    QString damagedFile() const;
+    /// The name of one that is damaged or missing, or an empty text. Of a catalog that `isInUse`, whoever has the writer's turn may ask as well; then
+    /// thumbnails don't count.
+    QString damagedFile(bool isInUse = false) const;
     /// Thumbnails can be made anew. True if an empty file has taken the place of a damaged one, which is kept beside it.
     bool replaceDamagedThumbs() const;
-    /// The same of a catalog that is in use here, for whoever has the writer's turn. Thumbnails don't count.
-    QString damagedFileInUse() const;
     /// Whether its disk takes what is written. One that was pulled out may look for a while as if it was still there.
     bool isDiskAtWork() const;
     /// Tells the files from those of another disk in their place, as long as somebody here has them open. Empty without files.

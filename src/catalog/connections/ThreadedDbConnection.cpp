@@ -338,7 +338,7 @@ bool ThreadedDbConnection::findDamage()
             return false;
     }
     m_turn.take();
-    const QString file = m_folder.damagedFileInUse();
+    const QString file = m_folder.damagedFile(true);
     m_turn.giveBack();
     const bool isAtWork = m_folder.isDiskAtWork();
     if (!isAtWork)
