@@ -752,6 +752,16 @@ void SidecarsTest::versionsThatOthersDropComeBack()
     QCOMPARE(refreshPhoto(master->dbId()), "");
     AssetHub::instance()->runAll();
     QTRY_COMPARE(storedExposure(photo), 2);
+
+    // A damaged catalog can't take over what they add, and drops nothing of it either
+    MasterSidecar both = *MasterSidecar::of(photo);
+    both.setCount(2);
+    both.setVersion(1, "second", both.version(0)->settings);
+    QVERIFY(SafeFile::write(photo + ".xmp", both.serialize()));
+    PhotoCatalog::setExposure(version, 3);
+    QVERIFY(master->writeUnstored());
+    QCOMPARE(storedExposure(photo), 3);
+    QCOMPARE(MasterSidecar::of(photo)->count(), 2);
     m_photos->endWork();
 }
 

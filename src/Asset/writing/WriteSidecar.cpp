@@ -273,43 +273,44 @@ std::optional<bool> ImageMasterAsset::writeOnce()
     });
 }
 
-/// What somebody else has set since stays: nothing else tells here what he has written.
-static WrittenItem joined(WrittenItem item, const QByteArray &sidecar, const QDateTime &date)
-try {
-    if (auto found = MasterSidecar(sidecar).version(item.place)) {
-        item.version->turnOldRegions(found->settings);
-        Settings both = *item.settings;
-        item.times.join(both, found->settings, found->times(date));
-        item.settings = std::make_shared<const Settings>(both);
+/// With what somebody else has written since, as the catalog can't take that over first.
+static QByteArray joinedSidecar(const QString &path, const QByteArray &old, const QDateTime &date, std::vector<WrittenItem> items, int count)
+{
+    try {
+        const MasterSidecar sidecar(old);
+        count = std::max(count, sidecar.count());
+        for (WrittenItem &item : items)
+            if (std::optional<MasterSidecar::Version> found = sidecar.version(item.place)) {
+                item.version->turnOldRegions(found->settings);
+                Settings both = *item.settings;
+                item.times.join(both, found->settings, found->times(date));
+                item.settings = std::make_shared<const Settings>(both);
+            }
+    } catch (const XmpError &) { // nextSidecar() keeps a copy of it
     }
-    return item;
-} catch (const XmpError &) {
-    return item;
+    return nextSidecar(path, old, items, count);
 }
 
 bool ImageMasterAsset::writeUnstored()
 {
     AutoUser user;
+    const QList<std::pair<DbID, qint64>> versions = versionsByBirth(*this);
     std::vector<WrittenItem> items;
     const BString photo = filePathName();
     MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(dbId()); // empty if just that is damaged
     file.id = dbId();
-    if (!hasItsFile(file, photo) || !load(versionsByBirth(*this), items, user))
+    if (!hasItsFile(file, photo) || !load(versions, items, user))
         return false;
     const QString path = SidecarFiles::own(photo);
     const std::lock_guard fileTurn(SidecarFiles::turnAt(path));
-    {
-        const std::unique_lock rows(NewSettingsTable::s_rwLock);
-        for (WrittenItem &item : items)
-            item.version->settingsAsset()->write(&item.settings, &item.times);
+    for (WrittenItem &item : items) {
+        const AssetPtr<SettingsAsset> settings = item.version->settingsAsset();
+        const std::lock_guard lock(*settings->dataLock());
+        item.settings = settings->settings();
+        item.times = settings->times();
     }
     const std::shared_lock writing(SidecarFiles::s_writing);
-    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) {
-        std::vector<WrittenItem> all;
-        for (const WrittenItem &item : items)
-            all.push_back(joined(item, old, date));
-        return nextSidecar(path, old, all, int(all.size()));
-    }).has_value();
+    return changeSidecar(path, [&](const QByteArray &old, const QDateTime &date) { return joinedSidecar(path, old, date, items, int(versions.size())); }).has_value();
 }
 
 bool ImageMasterAsset::writeBeforeCopy() { return QFileInfo(QFileInfo(filePathName()).path()).isWritable() && justWrite(); }
