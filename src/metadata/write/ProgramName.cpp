@@ -42,8 +42,9 @@ static QString pixelChecksum(const QString &path)
     if (const Tiffer tiff(&file); tiff.isValid()) {
         const TiffDirectory directory = tiff.directory(tiff.firstOffset()).value_or(TiffDirectory());
         const QList<qint64> strips = directory.entry(stripOffsets).integers(), sizes = directory.entry(stripByteCounts).integers();
-        for (qsizetype i = 0; i < std::min(strips.size(), sizes.size()); ++i)
-            hash.addData(file.seek(strips[i]) ? file.read(sizes[i]) : QByteArray());
+        qint64 left = file.size(); // a false file may name all of it a million times
+        for (qsizetype i = 0; i < std::min(strips.size(), sizes.size()) && left > 0; left -= sizes[i++])
+            hash.addData(file.seek(strips[i]) ? file.read(std::min(sizes[i], left)) : QByteArray());
     } else { // a JPEG file has its metadata first
         qint64 pixels = 2;
         for (QByteArray segment; file.seek(pixels) && (segment = file.read(4)).size() == 4 && segment[0] == '\xFF' && (segment[1] & 0xF0) == 0xE0;)
