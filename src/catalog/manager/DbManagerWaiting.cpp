@@ -7,6 +7,10 @@
 #include "catalog/manager/OpeningNote.h"
 #include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/scheduler/ProgramEnd.h"
+
+#include <QThread>
 
 #include <future>
 #include <map>
@@ -54,11 +58,13 @@ void DbManager::tellOfDamage(const DbSpec &catalog, const QString &file)
     isListed ? onGuiThread(this, tell) : tell(); // other catalogs are to open meanwhile
 }
 
+static int s_inDoubt = 0; // catalogs that are being read for damage
+
+/// Their disks may be failing, and take their time.
 void DbManager::findDamage()
 {
-    for (const auto &[index, connection] : openConnections())
-        if (findDamage(index, *connection))
-            tellOfDamage(spec(index), connection->damagedFile());
+    for (lookForDamage(); s_inDoubt > 0 && !ProgramEnd::isDue(); AssetHub::instance()->runAll())
+        QThread::msleep(1);
 }
 
 /// Whatever SQLite has failed to read may be damaged, or on a disk that was pulled out.
@@ -67,14 +73,17 @@ void DbManager::lookForDamage()
     for (const auto &[index, connection] : openConnections()) {
         if (!connection->isInDoubt())
             continue;
+        ++s_inDoubt;
         const auto isFound = std::make_shared<bool>(false);
-        chores().run([this, index = index, catalog = connection, isFound] { *isFound = findDamage(index, *catalog); }, [this, index = index, isFound] {
+        const auto tell = [this, index = index, isFound] {
+            --s_inDoubt;
             if (!*isFound)
                 return;
             emit waitingCatalogsChanged();
             if (isMounted(index) || index == s_tmpDb)
                 tellOfDamage(spec(index), threadedConnection(index)->damagedFile());
-        }, true);
+        };
+        chores().run([this, index = index, catalog = connection, isFound] { *isFound = findDamage(index, *catalog); }, tell, true);
     }
 }
 
