@@ -1,6 +1,7 @@
 #include "Asset/container/PathAllocator.h"
 
 #include "Asset/container/PathAsset.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "tasks/allocators/AssetIndex.h"
 
@@ -30,13 +31,11 @@ BaseAssetPtr PathAllocator::findAsset(DbID id)
     return found;
 }
 
-AssetPtr<PathAsset> PathAllocator::findAsset(const BString &path, DbIndex catalog)
+BaseAssetPtr PathAllocator::livingFolder(const BString &path, DbIndex catalog) const
 {
     QStringList names = path.split(u'/', Qt::SkipEmptyParts);
     if (path.startsWith(u'/') && (path.size() == 1 || !names.isEmpty()))
         names.prepend(QStringLiteral("/"));
-    if (names.isEmpty())
-        return {};
     BaseAssetPtr folder;
     for (DbID parent{catalog, 0}; const QString &name : std::as_const(names)) {
         folder = livingAsset(name, parent);
@@ -44,7 +43,23 @@ AssetPtr<PathAsset> PathAllocator::findAsset(const BString &path, DbIndex catalo
             break;
         parent = folder->dbId();
     }
-    if (folder)
+    return folder;
+}
+
+DbID PathAllocator::knownFolder(const QString &folder, DbIndex catalog) const
+{
+    const BString path = DbManager::instance()->compressFilesystemPath(catalog, folder);
+    if (const BaseAssetPtr living = livingFolder(path, catalog))
+        return living->dbId();
+    PathTableItem row;
+    return CatalogTables::instance().pathTable.doesPathExist(row, catalog, path) ? row.id : DbID();
+}
+
+AssetPtr<PathAsset> PathAllocator::findAsset(const BString &path, DbIndex catalog)
+{
+    if (path.isEmpty())
+        return {};
+    if (const BaseAssetPtr folder = livingFolder(path, catalog))
         return AssetPtr<PathAsset>(folder);
     PathTableItem row;
     if (!CatalogTables::instance().pathTable.getItemOrAdd(row, catalog, path)) {

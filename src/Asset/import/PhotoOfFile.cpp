@@ -1,6 +1,6 @@
 #include "Asset/import/PhotoOfFile.h"
 
-#include "Asset/import/PhotoRows.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/removal/PhotosAside.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
@@ -46,11 +46,13 @@ static Shot shotOf(const ExifList &exif)
             text(ExifFields::subSecTimeOriginal).remove(trailingZeros)};
 }
 
-static Shot storedShot(const MasterTableItem &master)
+static Shot storedShot(const QString &packet)
 {
     ExifList exif;
-    return exif.decodeXMP(CatalogTables::instance().exifTable.getExif(master.exifID)) ? shotOf(exif) : Shot();
+    return exif.decodeXMP(packet) ? shotOf(exif) : Shot();
 }
+
+static Shot storedShot(const MasterTableItem &master) { return storedShot(CatalogTables::instance().exifTable.getExif(master.exifID)); }
 
 QString timeOfShot(const DbID &photo) { return storedShot(CatalogTables::instance().masterTable.getItem(photo)).taken; }
 
@@ -92,11 +94,20 @@ static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
     return reader;
 }
 
+/// As the catalog has it, if it shows the file: in one query, as thousands may be compared.
+static Shot storedShot(const QFileInfo &file, DbIndex catalog)
+{
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT e.exif FROM MasterFile f JOIN Master m ON m.id = f.id AND m.remove = 0 JOIN Exif e ON e.id = m.exifID AND e.remove = 0 "
+                              "WHERE f.pathID = ? AND f.filename = ? AND f.remove = 0 AND EXISTS (SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0)"),
+               {PathAllocator::instance()->knownFolder(file.path(), catalog).id, file.fileName()});
+    return query.next() ? storedShot(query.text(0)) : Shot();
+}
+
 Match compareShots(const QString &photo, const QString &other, DbIndex catalog)
 {
     const auto shotAt = [catalog](const QString &file) {
-        const DbID known = catalog ? PhotoRows::masterOf(catalog, file) : DbID();
-        Shot shot = known.isValid() ? storedShot(CatalogTables::instance().masterTable.getItem(known)) : Shot();
+        Shot shot = catalog ? storedShot(QFileInfo(file), catalog) : Shot();
         if (shot.taken.isEmpty())
             readFile(file, shot);
         return shot;
@@ -132,13 +143,13 @@ bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return 
 /// The photos that the catalog has under the file's name, the one that is shown first.
 static QList<Candidate> candidatesFor(DbIndex catalog, const QFileInfo &file)
 {
-    PathTableItem folder;
-    if (!CatalogTables::instance().pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
+    const DbID folder = PathAllocator::instance()->knownFolder(file.path(), catalog);
+    if (!folder.isValid())
         return {};
     BSqlQuery query(catalog, false);
     query.exec(QStringLiteral("SELECT id, remove, fileDate, xmpDate FROM MasterFile f WHERE pathId = ? AND filename = ? AND remove <= 0 AND EXISTS "
                               "(SELECT 1 FROM Version v WHERE v.masterID = f.id AND v.remove = 0) ORDER BY remove DESC, id DESC"),
-               {folder.id.id, file.fileName()});
+               {folder.id, file.fileName()});
     QList<Candidate> candidates;
     while (query.next())
         candidates += {{catalog, query.number(0)}, query.value(1).toInt() == 0, query.text(2), query.text(3)};

@@ -1,6 +1,7 @@
 #include "Asset/import/PhotoRows.h"
 
 #include "Asset/container/ContainerAsset.h"
+#include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAllocator.h"
@@ -29,10 +30,7 @@ DbID PhotoRows::masterOf(DbIndex catalog, const QString &path)
 {
     const CatalogTables &tables = CatalogTables::instance();
     const QFileInfo file(path);
-    PathTableItem folder;
-    if (!tables.pathTable.doesPathExist(folder, catalog, DbManager::instance()->compressFilesystemPath(catalog, file.path())))
-        return {};
-    MasterFileTableItem row(file.fileName(), folder.id, {});
+    MasterFileTableItem row(file.fileName(), PathAllocator::instance()->knownFolder(file.path(), catalog), {});
     const bool isShown = tables.masterFileTable.getFileExist(row) == MasterFileTable::Live && !tables.versionTable.versionsForMaster(row.id).isEmpty();
     return isShown ? row.id : DbID();
 }

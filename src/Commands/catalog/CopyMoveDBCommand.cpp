@@ -55,21 +55,32 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         QString file;
     };
     std::vector<Photo> photos;
-    QSet<QString> chosen, leaving, taken;
+    QHash<QString, MasterFileTableItem> rows; // read once, as there may be thousands
+    QHash<DbID, AssetPtr<PathAsset>> folders;
+    const auto previewsIn = [&folders](const DbID &container) {
+        if (!folders.contains(container))
+            folders[container] = VersionAsset::folderOf(container);
+        return folders[container];
+    };
+    PathTableItem newFolder;
+    newFolder.id = target->dbId();
+    tables.pathTable.getItem(newFolder);
+    QSet<QString> leaving, taken;
     const QSet<HID> known(m_selected.cbegin(), m_selected.cend());
     for (const HID &hid : std::as_const(m_selected)) {
         const ContainerChildItem entry = EntryMoves(change).entry(hid);
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
         if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
             continue;
-        planPreviews(master.id, VersionAsset::folderOf(entry.id), previews, change.files);
+        planPreviews(master.id, previewsIn(entry.id), previews, change.files);
         const MasterFileTableItem row = tables.masterFileTable.getItem(entry.master);
         const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(row.path.id);
         if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
             continue;
         photos.push_back({entry.id, row, source, QFileInfo(source->folder() + u'/' + row.filename).absoluteFilePath()});
-        chosen += photos.back().file;
+        rows.insert(photos.back().file, row);
     }
+    const QSet<QString> chosen(rows.keyBegin(), rows.keyEnd());
     Companions beside;
     ShotNames shots(m_target.db);
     const auto isTaken = [&](const FileMoves::Move &move) { return taken.contains(move.to) || (isImageFileName(move.to) && !shots.isFree(move.from, move.to)); };
@@ -92,22 +103,24 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             if (!isImageFileName(move.from))
                 continue;
             shots.give(move.from, move.to);
-            MasterFileTableItem moved; // a file that goes along, such as a raw file's JPEG, may be a photo of its own
-            moved.filename = QFileInfo(move.from).fileName();
-            moved.path.id = source->dbId();
-            if (tables.masterFileTable.getFileExist(moved) != MasterFileTable::Live)
-                continue;
-            const MasterFileTableItem before = tables.masterFileTable.getItem(moved.id);
+            MasterFileTableItem before = rows.value(move.from);
+            if (!chosen.contains(move.from)) { // what goes along, such as a raw file's JPEG, may be a photo of its own
+                before.filename = QFileInfo(move.from).fileName();
+                before.path.id = source->dbId();
+                if (tables.masterFileTable.getFileExist(before) != MasterFileTable::Live)
+                    continue;
+                before = tables.masterFileTable.getItem(before.id);
+            }
             MasterFileTableItem after = before;
-            after.setPathID(target->dbId(), true);
+            after.path = newFolder;
             after.filename = QFileInfo(move.to).fileName();
             m_files.emplace_back(before, after);
-            const HID shown = tables.masterTable.getItem(moved.id).masterVersionHID;
-            if (known.contains(shown))
+            const HID shown = chosen.contains(move.from) ? HID() : tables.masterTable.getItem(before.id).masterVersionHID;
+            if (!shown.isValid() || known.contains(shown))
                 continue;
             const DbID folder = EntryMoves(change).entry(shown).id;
-            planPreviews(moved.id, VersionAsset::folderOf(folder), previews, change.files);
-            for (const ContainerChildItem &version : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(moved.id)))
+            planPreviews(before.id, previewsIn(folder), previews, change.files);
+            for (const ContainerChildItem &version : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(before.id)))
                 if (version.id == folder && !known.contains(version.hid)) {
                     m_selected += version.hid;
                     m_versions += version.childID;
