@@ -140,9 +140,6 @@ static void nowStarting(const char *what)
 
 static void startAgain(const QString &program) { zoltri::launchProcess(program, {QStringLiteral("-restart")}, QString()); }
 
-/// Of files and folders, which the end of the program or of a disk has cut short.
-static void finishMoves() { Commander::the()->read(FolderFollowers::finishAll, [] {}); }
-
 static void startBackgroundWork()
 {
     Pipe::instance();
@@ -154,9 +151,9 @@ static void startBackgroundWork()
     PrintQueue::loadAllQueues();
     QueuesAfterImport::install();
     FileWatcher::instance(); // knows from now on what the program itself writes
-    finishMoves();
+    FolderFollowers::finishSoon();
     for (const auto signal : {&DbManager::databaseMounted, &DbManager::databaseBack})
-        QObject::connect(DbManager::instance(), signal, Commander::the(), finishMoves);
+        QObject::connect(DbManager::instance(), signal, Commander::the(), FolderFollowers::finishSoon);
     BatchControllerAsset::instance()->resumeJobs(); // first: imports may have photos for them
     ImportManager::instance()->init();
     PreviewManager::instance()->init();

@@ -2,6 +2,7 @@
 
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/import/SharedPhotos.h"
+#include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
@@ -178,4 +179,10 @@ void FolderFollowers::finishAll()
             followWhileClosed(catalog);
             finish(catalog);
         });
+}
+
+void FolderFollowers::finishSoon()
+{
+    if (!QDir(MoveNote::folder()).isEmpty()) // else the user's next step, or closing, would wait for nothing
+        Commander::the()->read(finishAll, [] {});
 }

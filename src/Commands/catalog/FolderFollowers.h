@@ -25,5 +25,7 @@ void settled(DbIndex catalog);
 /// Has all catalogs find such folders where they are now, after files that were on their way are all at one place. For workers, once catalogs
 /// or disks have come.
 void finishAll();
+/// The same, on a worker, if anything is left to do.
+void finishSoon();
 
 }

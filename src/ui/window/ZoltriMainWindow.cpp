@@ -110,7 +110,7 @@ void ZoltriMainWindow::createPanes()
     auto *const watched = new WatchedPhotos(this);
     const DirectoryModel *const directories = m_organizeWindow->toolBox()->folderTree()->directories();
     connect(directories, &DirectoryModel::disksChanged, watched, &WatchedPhotos::followDisks);
-    connect(directories, &DirectoryModel::disksChanged, this, [] { Commander::the()->read(FolderFollowers::finishAll, [] {}); });
+    connect(directories, &DirectoryModel::disksChanged, this, FolderFollowers::finishSoon);
 }
 
 void ZoltriMainWindow::createMenus()
