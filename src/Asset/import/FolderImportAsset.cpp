@@ -674,6 +674,8 @@ bool FolderImportAsset::writeRows(Batch &written, const RefusedWrites &refused)
         if (count > 0 && query.connection->blockedReaderCount() > 0)
             break; // somebody else wants to write
         Incoming &photo = *m_batch[count];
+        if (photo.content->problem.isEmpty() && staysInPlace() && !QFileInfo::exists(photo.file))
+            photo.content->problem = tr("The file is gone."); // it was moved or deleted since it was read
         if (!photo.content->problem.isEmpty())
             continue;
         const Folders folders = foldersOf(photo);

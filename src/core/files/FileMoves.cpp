@@ -268,6 +268,10 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
     QSet<QString> folders;
     for (qsizetype i = 3; i + 2 < lines.size(); i += 3) {
         const Move move{present(lines[i]), present(lines[i + 1]), lines[i + 2].startsWith(u'1')};
+        {
+            const std::lock_guard lock(s_lock);
+            s_newNames += left.m_areRowsStored ? move.from : move.to; // who has listed these files waits until they have gone
+        }
         const QFileInfo old(move.from), added(move.to);
         left.m_doDisksAnswer &= isThere(added) || hasGone(move.to);
         if (const QString folder = added.path(); !folders.contains(folder)) {
