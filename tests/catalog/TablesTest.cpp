@@ -350,6 +350,9 @@ private slots:
         changed.setFileDate(second);
         QVERIFY(MasterFileTable::isSameDate(changed.fileDate, second));
         QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, second.addMSecs(250))); // it has changed again at once
+        changed.setFileDate(twelve.addMSecs(1737));                                    // then the file goes to a portable disk
+        QVERIFY(MasterFileTable::isSameDate(changed.fileDate, twelve.addMSecs(1730)) && MasterFileTable::isSameDate(changed.fileDate, twelve));
+        QVERIFY(!MasterFileTable::isSameDate(changed.fileDate, twelve.addMSecs(1738)));
         QFile::remove(raw + ".xmp");
         QCOMPARE(MasterFileTable::readXmpDate(raw), twelve);
         QVERIFY(QFile::rename(m_user->file("photo.xmp"), m_user->file("photo.XMP"))); // as some programs write it

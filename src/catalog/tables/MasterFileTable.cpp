@@ -7,9 +7,14 @@
 #include <QDir>
 #include <QFileInfo>
 
+#include <algorithm>
+#include <array>
+
+static constexpr QLatin1String s_dateFormat{"yyyy-MM-dd HH:mm:ss.zzz"};
+
 static QString fileDateText(const QDateTime &date)
 {
-    return date.isValid() ? date.toString(QStringLiteral("yyyy-MM-dd HH:mm:ss.zzz")) : QString();
+    return date.isValid() ? date.toString(s_dateFormat) : QString();
 }
 
 static QString masterFileSchema()
@@ -143,13 +148,24 @@ int MasterFileTable::getFileExist(MasterFileTableItem &item) const
     return query.value(2).toInt() == 0 ? Live : Removed;
 }
 
+static qint64 milliseconds(const QString &dateText)
+{
+    QDateTime date = QDateTime::fromString(dateText, s_dateFormat);
+    date.setTimeSpec(Qt::UTC);
+    return date.toMSecsSinceEpoch();
+}
+
 bool MasterFileTable::isSameDate(const BString &stored, const QDateTime &date)
 {
     constexpr qsizetype wholeSeconds = 19;
     const QString text = fileDateText(date);
     if (stored.endsWith(QLatin1String(".000")))
         return stored.left(wholeSeconds) == text.left(wholeSeconds);
-    return stored == text || (date.time().msec() == 0 && stored == fileDateText(date.addMSecs(1))); // see setFileDate()
+    if (stored == text || stored.isEmpty() || text.isEmpty())
+        return stored == text;
+    // Portable disks cut off what they can't keep, and the file may have come there since. See setFileDate(), too
+    const qint64 known = milliseconds(stored), now = milliseconds(text);
+    return std::ranges::any_of(std::array{10, 1000, 2000}, [=](int kept) { return known - known % kept == now; });
 }
 
 QDateTime MasterFileTable::readFileDate(const BString &path)
