@@ -619,6 +619,7 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
         commander.read(FolderFollowers::finishAll, [] {});
         QVERIFY(wait());
         QCOMPARE(inOther(place), there);
+        QVERIFY(QDir().mkpath(m_photos->file("old"))); // as if another disk were mounted there, so that it had to stay
     }
 
     // A catalog's own folders may be known to others

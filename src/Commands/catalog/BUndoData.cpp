@@ -680,7 +680,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
                 emptyStacks(forward);
             }
             return (!fill || fill()) && writeRows(forward) && outdateSidecars(mastersForSidecar) && moves.storeNote()
-                && (!folder || m_isFolderCopied || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from));
+                && (!folder || m_isFolderCopied || renamed.begin(folder->folder, forward ? folder->from : folder->to, forward ? folder->to : folder->from, !fill));
         });
         if (!isWritten) {
             m_isFolderCopied = renamed.isToOtherDisk();

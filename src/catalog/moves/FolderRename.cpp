@@ -3,6 +3,7 @@
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/moves/MoveNote.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/files/FileUtils.h"
 #include "core/files/FreeName.h"
 #include "core/files/MoveFile.h"
 #include "core/files/SafeFile.h"
@@ -31,7 +32,7 @@ static int renameFolder(const QString &from, const QString &to)
     return 0;
 }
 
-bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to)
+bool FolderRename::begin(const DbID &folder, const QString &from, const QString &to, bool isAgain)
 {
     const CatalogRegister &catalogs = *CatalogRegister::instance();
     const QStringList lines{MoveNote::owner(folder.db), QString::number(folder.id), catalogs.compressFilesystemPath(folder.db, from), catalogs.compressFilesystemPath(folder.db, to)};
@@ -39,7 +40,7 @@ bool FolderRename::begin(const DbID &folder, const QString &from, const QString 
     if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
         return false;
     if (const int error = renameFolder(from, to)) {
-        m_isToOtherDisk = error == EXDEV;
+        m_isToOtherDisk = error == EXDEV || (isAgain && error == EEXIST && QFileInfo(to).isDir() && diskWith(from) != diskWith(to));
         QFile::remove(note);
         return false;
     }

@@ -19,8 +19,9 @@ public:
     ~FolderRename();
     Q_DISABLE_COPY_MOVE(FolderRename)
 
-    /// `folder` is its row in the table Paths, the others are paths on this machine. Replaces nothing.
-    bool begin(const DbID &folder, const QString &from, const QString &to);
+    /// `folder` is its row in the table Paths, the others are paths on this machine. Replaces nothing. `isAgain`: the step was made before, and on another
+    /// disk something may have had to stay of the folder, such as a mount point.
+    bool begin(const DbID &folder, const QString &from, const QString &to, bool isAgain = false);
     /// begin() has failed because the folder would go to another disk: FileMoves can do that.
     bool isToOtherDisk() const { return m_isToOtherDisk; }
     void keep();
