@@ -728,6 +728,14 @@ Nach: %2</translation>
         <translation>Der Datenträger kennt keine solchen Namen.</translation>
     </message>
     <message>
+        <source>A program is still writing to it.</source>
+        <translation>Ein Programm schreibt noch hinein.</translation>
+    </message>
+    <message>
+        <source>Another one has the same name but for capitals, which are all one to the disk.</source>
+        <translation>Ein anderer Name unterscheidet sich nur in der Großschreibung, und die ist dem Datenträger gleich.</translation>
+    </message>
+    <message>
         <source>There isn&apos;t enough room on the disk.</source>
         <translation>Auf dem Datenträger ist nicht genug Platz.</translation>
     </message>

@@ -728,6 +728,14 @@ Vers&#xa0;: %2</translation>
         <translation>Le disque n’accepte pas de tels noms.</translation>
     </message>
     <message>
+        <source>A program is still writing to it.</source>
+        <translation>Un programme est encore en train d’y écrire.</translation>
+    </message>
+    <message>
+        <source>Another one has the same name but for capitals, which are all one to the disk.</source>
+        <translation>Un autre nom ne diffère que par les majuscules, que le disque ne distingue pas.</translation>
+    </message>
+    <message>
         <source>There isn&apos;t enough room on the disk.</source>
         <translation>Il n’y a pas assez de place sur le disque.</translation>
     </message>

@@ -728,6 +728,14 @@ A: %2</translation>
         <translation>Il disco non ammette nomi di questo tipo.</translation>
     </message>
     <message>
+        <source>A program is still writing to it.</source>
+        <translation>Un programma vi sta ancora scrivendo.</translation>
+    </message>
+    <message>
+        <source>Another one has the same name but for capitals, which are all one to the disk.</source>
+        <translation>Un altro nome differisce solo per le maiuscole, che il disco non distingue.</translation>
+    </message>
+    <message>
         <source>There isn&apos;t enough room on the disk.</source>
         <translation>Non c’è abbastanza spazio sul disco.</translation>
     </message>

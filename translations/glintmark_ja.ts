@@ -727,6 +727,14 @@ From: %1
         <translation>このディスクではそのような名前を使えません。</translation>
     </message>
     <message>
+        <source>A program is still writing to it.</source>
+        <translation>プログラムがまだ書き込んでいます。</translation>
+    </message>
+    <message>
+        <source>Another one has the same name but for capitals, which are all one to the disk.</source>
+        <translation>大文字と小文字だけが異なる名前がほかにあり、このディスクはそれらを区別しません。</translation>
+    </message>
+    <message>
         <source>There isn&apos;t enough room on the disk.</source>
         <translation>ディスクに十分な空き容量がありません。</translation>
     </message>

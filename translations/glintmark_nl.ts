@@ -728,6 +728,14 @@ Naar: %2</translation>
         <translation>De schijf kent zulke namen niet.</translation>
     </message>
     <message>
+        <source>A program is still writing to it.</source>
+        <translation>Een programma schrijft er nog naar.</translation>
+    </message>
+    <message>
+        <source>Another one has the same name but for capitals, which are all one to the disk.</source>
+        <translation>Een andere naam verschilt alleen in hoofdletters, en die onderscheidt de schijf niet.</translation>
+    </message>
+    <message>
         <source>There isn&apos;t enough room on the disk.</source>
         <translation>Er is niet genoeg ruimte op de schijf.</translation>
     </message>

@@ -24,6 +24,7 @@
 #include "core/files/DiskRoom.h"
 #include "core/files/FileUtils.h"
 #include "core/files/ImageFormats.h"
+#include "core/files/MoveFile.h"
 #include "core/files/Trash.h"
 #include "core/settings/Preferences.h"
 #include "core/values/BError.h"
@@ -407,6 +408,13 @@ void BUndoData::tell(bool forward) const
 
 // --- All together
 
+/// Whether another name in the folder differs only in capitals.
+static bool hasTwin(const QFileInfo &file)
+{
+    const QStringList names = QDir(file.path()).entryList(QDir::AllEntries | QDir::Hidden | QDir::System);
+    return std::ranges::count_if(names, [&](const QString &name) { return name.compare(file.fileName(), Qt::CaseInsensitive) == 0; }) > 1;
+}
+
 void BUndoData::tellOfFailure(const QString &from, const QString &to, bool wasDiskFull)
 {
     QString text = QCoreApplication::translate("BUndoData", "Cannot Rename or Move the following file:\nFrom: %1\n  To: %2").arg(from, to);
@@ -416,6 +424,10 @@ void BUndoData::tellOfFailure(const QString &from, const QString &to, bool wasDi
         text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "That name is too long for the disk.");
     else if (!isNamePossible(to))
         text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "The disk knows no such names.");
+    else if (isBeingWritten(from))
+        text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "A program is still writing to it.");
+    else if (hasTwin(QFileInfo(from)) && ignoresCapitals(to))
+        text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "Another one has the same name but for capitals, which are all one to the disk.");
     if (wasDiskFull)
         text += QLatin1String("\n\n") + QCoreApplication::translate("BUndoData", "There isn't enough room on the disk.");
     onGuiThread(AssetHub::instance(), [text] {

@@ -27,6 +27,18 @@ bool isNamePossible(const QString &path)
     return errno != EINVAL && errno != ENOENT && errno != EILSEQ && errno != ENAMETOOLONG;
 }
 
+bool ignoresCapitals(const QString &path)
+{
+    const QByteArray folder = nearestFolder(QFileInfo(path).path());
+    QByteArray name = folder + "/.roomXXXXXX";
+    if (!::mkdtemp(name.data()))
+        return false;
+    const QByteArray capitals = folder + "/.ROOM" + name.right(6);
+    const bool isOne = ::access(capitals.constData(), F_OK) == 0;
+    ::rmdir(name.constData());
+    return isOne;
+}
+
 bool isDiskFull(const QString &folder)
 {
     constexpr off_t size = 1 << 20;

@@ -12,3 +12,6 @@ bool isDiskFull(const QString &folder);
 /// Whether the disk knows such names: many portable drives have none with a colon or a question mark. Finds out by making a folder of that name, above
 /// one that has yet to be made.
 bool isNamePossible(const QString &path);
+
+/// Whether names that differ only in capitals are one to the path's disk. Finds out by making a folder, above one that has yet to be made.
+bool ignoresCapitals(const QString &path);

@@ -17,7 +17,6 @@
 #include <QUuid>
 
 #include <cerrno>
-#include <csignal>
 #include <cstdio>
 #include <map>
 
@@ -117,18 +116,6 @@ static bool hasGone(const QString &path)
     return ::lstat(QFile::encodeName(path).constData(), &info) != 0 && (errno == ENOENT || errno == ENOTDIR);
 }
 
-/// Another program would go on writing to the old file after it has been copied and removed.
-static bool isBeingWritten(const QString &path)
-{
-    QFile file(path);
-    if (!openRegularFile(file))
-        return false;
-    ::fcntl(file.handle(), F_SETSIG, SIGURG); // which does nothing, in case somebody begins to write right now
-    const bool isWritten = ::fcntl(file.handle(), F_SETLEASE, F_RDLCK) != 0 && errno == EAGAIN;
-    ::fcntl(file.handle(), F_SETLEASE, F_UNLCK);
-    return isWritten;
-}
-
 bool FileMoves::copy(const Move &move)
 {
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
@@ -164,22 +151,28 @@ class Disks
 public:
     explicit Disks(const QList<FileMoves::Move> &plan)
     {
+        QHash<QString, QString> names;
         for (const FileMoves::Move &move : plan) {
             const dev_t from = with(QFileInfo(move.from).path()), to = with(QFileInfo(move.to).path());
             areSeveral |= from != to;
             static const QRegularExpression unusual(QStringLiteral("[\"*:<>?\\\\|[:cntrl:]]|[ .]$"));
             if (from != to && !impossible && unusual.match(QFileInfo(move.to).fileName()).hasMatch() && !isNamePossible(move.to))
                 impossible = move;
+            if (QString &twin = names[move.to.toCaseFolded()]; twin.isEmpty())
+                twin = move.to;
+            else if (from != to && !impossible && twin != move.to && ignoresCapitals(move.to))
+                impossible = move;
             if (const QFileInfo file(move.from); (from != to || move.isCopy) && file.isFile() && !isThere(QFileInfo(move.to)))
-                m_copied[to] += file.size();
+                m_copied.try_emplace(to, Copied{move}).first->second.size += file.size();
         }
     }
-    bool haveRoom() const
+    /// The first file for a disk that has no room for all.
+    std::optional<FileMoves::Move> withoutRoom() const
     {
-        return std::ranges::all_of(m_copied, [this](const auto &copied) {
-            const QStorageInfo disk(m_disks.at(copied.first));
-            return disk.bytesTotal() <= 0 || disk.bytesAvailable() >= copied.second;
-        });
+        for (const auto &[device, copied] : m_copied)
+            if (const QStorageInfo disk(m_disks.at(device)); disk.bytesTotal() > 0 && disk.bytesAvailable() < copied.size)
+                return copied.first;
+        return {};
     }
     QStringList mountPoints() const
     {
@@ -211,7 +204,12 @@ private:
 
     QHash<QString, dev_t> m_known;
     std::map<dev_t, QString> m_disks; ///< with a folder there
-    std::map<dev_t, qint64> m_copied; ///< how many bytes each of them gets
+    struct Copied
+    {
+        FileMoves::Move first;
+        qint64 size = 0;
+    };
+    std::map<dev_t, Copied> m_copied; ///< what each of them gets
 };
 
 }
@@ -297,18 +295,16 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
 bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
 {
     const qsizetype before = m_begun.size();
-    m_failed.reset();
     {
         const std::lock_guard lock(s_lock);
         for (const Move &move : plan)
             s_newNames += move.to;
     }
     const Disks disks(plan);
-    m_wasDiskFull = !disks.haveRoom();
-    if (m_wasDiskFull || disks.impossible) { // known before gigabytes are copied
-        m_failed = disks.impossible.value_or(plan.first());
-        return false;
-    }
+    m_failed = disks.impossible ? disks.impossible : disks.withoutRoom();
+    m_wasDiskFull = m_failed && !disks.impossible;
+    if (m_failed)
+        return false; // before gigabytes are copied
     for (const QString &point : disks.mountPoints())
         if (!m_disks.contains(point))
             m_disks += point;

@@ -8,6 +8,7 @@
 #include <QFileInfo>
 
 #include <cerrno>
+#include <csignal>
 #include <cstdio>
 #include <memory>
 
@@ -53,6 +54,17 @@ static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
     ::unlink(to.constData());
     errno = reason;
     return false;
+}
+
+bool isBeingWritten(const QString &path)
+{
+    QFile file(path);
+    if (!openRegularFile(file))
+        return false;
+    ::fcntl(file.handle(), F_SETSIG, SIGURG); // which does nothing, in case somebody begins to write right now
+    const bool isWritten = ::fcntl(file.handle(), F_SETLEASE, F_RDLCK) != 0 && errno == EAGAIN;
+    ::fcntl(file.handle(), F_SETLEASE, F_UNLCK);
+    return isWritten;
 }
 
 static bool copyContent(QFile &from, SafeFile &to)

@@ -8,6 +8,9 @@
 /// disk before the original goes.
 bool moveFile(const QString &from, const QString &to);
 
+/// Whether a program has the file open for writing: it would go on in the old file after that has been copied and removed.
+bool isBeingWritten(const QString &path);
+
 /// Gives a file a second name, which must be free and stays so after a false. Where that can't be, or where the two shall part
 /// (`mayShare` is false), it gets a copy there.
 bool addFile(const QString &from, const QString &to, bool mayShare, bool *diskWasFull = nullptr);
