@@ -42,7 +42,7 @@ public:
 
     /// Whether any are at work. Until they have finished, a photo may be missing under the name that its catalog has.
     static bool areUnderWay() { return s_underWay > 0; }
-    /// Whether one of them is giving a file this name.
+    /// Whether one of them is giving a file this name, or finish() is taking it away.
     static bool areUnderWayTo(const QString &path)
     {
         const std::lock_guard lock(s_lock);
