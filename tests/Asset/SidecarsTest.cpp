@@ -71,6 +71,7 @@ private slots:
     void versionsThatOthersDropComeBack();
     void catalogsOfEarlierVersionsGoOn_data();
     void catalogsOfEarlierVersionsGoOn();
+    void whatTheCatalogHasLostComesBack();
     void whatTheyTakeBackStaysSo();
     void othersHearOfAllVersions();
     void sidecarsFollowRenamedPhotos();
@@ -827,6 +828,35 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
     const QMap<int, QString> look{{0, "exposureval=2, label=3, rating=5"}, {1, "-name=Face, exposureval=2"}};
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
     QCOMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+}
+
+/// A damaged file may lack rows, and no query fails.
+void SidecarsTest::whatTheCatalogHasLostComesBack()
+{
+    const QString photo = m_photos->addPhoto("a.jpg");
+    const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master("a.jpg"));
+    const AssetPtr<ImageMasterAsset> master = version->imageMaster();
+    SettingsRequestor::instance()->setPause(3'600'000);
+    Settings edit(true), stars(true);
+    edit.mainLayer()->options->set(Options::exposureval, 1.0);
+    edit.mainLayer()->options->set(Options::rating, 3);
+    SettingsLayer layer(OptionList(), 1, 1);
+    layer.name = "Face";
+    layer.options->set(Options::exposureval, 2.0);
+    edit.addLayer(layer);
+    version->settingsAsset()->edit(edit, "Edit");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM NewSettings WHERE layer > 0 OR name > 'c'", {}));
+    QVERIFY(version->settingsAsset()->invalidate());
+    QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+
+    stars.mainLayer()->options->set(Options::rating, 5);
+    version->settingsAsset()->edit(stars, "Rating");
+    QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
+    AssetHub::instance()->runAll();
+    const QMap<int, QString> look{{0, "exposureval=1, rating=5"}, {1, "-name=Face, exposureval=2"}};
+    QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
+    QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
 }
 
 /// Though it had come here with the import, and they haven't read what was edited here since.

@@ -241,6 +241,13 @@ std::optional<bool> ImageMasterAsset::writeOnce()
         return false;
     SidecarFiles::tellApart(path);
     const QDateTime present = MasterFileTable::readXmpDate(photo);
+    if (std::ranges::any_of(items, [](const WrittenItem &item) { return item.version->settingsAsset()->hasLost(); })) {
+        file.setXmpDate({}); // as if others had written the sidecar
+        if (!CatalogTables::instance().masterFileTable.updateXmpDate(file))
+            return false;
+        for (const WrittenItem &item : items)
+            item.version->settingsAsset()->lossIsNoted();
+    }
     if (hasNews(photo, file.xmpDate, present, items)) {
         fileTurn.unlock(); // photos are waited for
         if (refreshPhoto(dbId()).isEmpty())

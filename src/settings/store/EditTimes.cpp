@@ -195,6 +195,23 @@ void EditTimes::update(const Values &present, const Times &known, qint64 otherwi
         m_edits.insert({}, {}); // tells a photo without edits from one of which nothing was noted
 }
 
+bool EditTimes::forgetLost(const Values &present, const Times &changed)
+{
+    QStringList lost;
+    for (const auto &[entry, edit] : m_edits.asKeyValueRange())
+        if (!isNote(entry) && !edit.digest.isEmpty() && edit.digest != present.value(entry) && !changed.contains(entry)
+            && !changed.contains(layerEntry(layerOf(entry)))) // it may have gone as a whole
+            lost += entry;
+    if (std::ranges::all_of(lost, [&](const QString &entry) { return present.contains(entry); }))
+        return false;
+    for (const QString &entry : std::as_const(lost)) {
+        m_edits.remove(entry);
+        if (present.contains(entry))
+            m_edits[entry].digest = present[entry];
+    }
+    return true;
+}
+
 /// Of something new, unless it comes back.
 qint64 EditTimes::birthOf(const QString &kind, const QString &look, qint64 made)
 {

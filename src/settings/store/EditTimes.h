@@ -47,6 +47,10 @@ public:
     /// later, whatever his clock says.
     void update(const Values &present, const Times &known, qint64 otherwise, bool knewAll);
 
+    /// A damaged catalog may lack rows without any error. If values have gone that were noted, though nobody has removed them, nothing is known of these,
+    /// nor of those that are others now: so a sidecar brings them back. False if all are there.
+    bool forgetLost(const Values &present, const Times &changed);
+
     struct Joined
     {
         QMultiMap<int, NewSettingsItem> changes; ///< that have come from there

@@ -94,6 +94,12 @@ TMReturnStatus SettingsAsset::run()
     if (EditedVersion *version = editedVersion())
         version->turnOldRegions(*loaded);
     const EditTimes::Times changed = EditTimes(item.changed.section(u'|', 1)).times();
+    EditTimes known(item.times);
+    const bool hasLost = !known.isEmpty() && known.forgetLost(EditTimes::valuesOf(*loaded), changed);
+    if (hasLost) {
+        qWarning("The catalog has lost values of the settings %llu:%llu", dbId().db, dbId().id);
+        item.times = known.text();
+    }
     const qint64 lastEdit = timeOf(item.changed.isEmpty() ? item.modifiedDate : BString(item.changed.section(u'|', 0, 0)));
     if (!changed.isEmpty()) { // later edits are later than those steps, whatever the clock says
         EditTimes noted(item.times);
@@ -109,6 +115,7 @@ TMReturnStatus SettingsAsset::run()
         m_history = std::move(history);
         m_changed.clear();
         m_lastEdit = lastEdit;
+        m_hasLost = hasLost;
         publish(std::move(loaded));
         m_loaded = true;
     }

@@ -42,6 +42,9 @@ public:
     EditTimes times() const;
     /// For changes that were made elsewhere, and at other times.
     void setTimes(const EditTimes &times);
+    /// Whether the catalog has lost values, as in a damaged file. The photo's sidecar may still have them, and so has to be read before it is replaced.
+    bool hasLost() const { return m_hasLost; }
+    void lossIsNoted() { m_hasLost = false; }
     /// Writes what isn't stored yet. To be called with NewSettingsTable::s_rwLock held for writing, and without the data
     /// lock, as it may have to wait for its turn on the catalog. After a false, or an exception, all still waits to be written.
     /// `stored` and `times` get what the rows then hold; the user may already be further.
@@ -81,6 +84,7 @@ private:
 
     std::atomic<bool> m_loaded{false};
     std::atomic<bool> m_toldOfFailure{false};
+    std::atomic<bool> m_hasLost{false};
     mutable std::mutex m_publishing;
     std::shared_ptr<const Settings> m_settings; // under m_publishing
     // Under the data lock
