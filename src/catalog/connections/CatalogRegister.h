@@ -52,6 +52,9 @@ public:
     BString expandFilesystemPath(DbIndex index, const BString &path) const;
     BString compressFilesystemPath(DbIndex index, const BString &path) const;
 
+    /// The same as connection(), for those who ask for damage.
+    ThreadedDbConnection *threadedConnection(DbIndex index) const;
+
     // The busy handler of SQLite connections
     static void setupConnection(sqlite3 *handle, Database *database);
     static int busyCallback(void *database, int attempt);
@@ -80,9 +83,6 @@ protected:
 
     CatalogRegister();
     ~CatalogRegister() override;
-
-    /// The same as connection(), for the manager.
-    ThreadedDbConnection *threadedConnection(DbIndex index) const;
 
     SimpleDbConnection m_rootDb;
 

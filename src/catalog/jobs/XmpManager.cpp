@@ -1,6 +1,8 @@
 #include "catalog/jobs/XmpManager.h"
 
 #include "catalog/LaterRooms.h"
+#include "catalog/connections/CatalogRegister.h"
+#include "catalog/connections/ThreadedDbConnection.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/Sole.h"
 #include "core/files/DiskRoom.h"
@@ -68,6 +70,8 @@ QString XmpManager::complaint(const QList<DbID> &masters)
     QStringList texts, files;
     QSet<QString> places;
     for (const DbID &master : masters) {
+        if (const auto *const catalog = CatalogRegister::instance()->threadedConnection(master.db); catalog && catalog->mayBeDamaged())
+            continue; // the user hears of that, and nothing is kept there
         const MasterFileTableItem file = CatalogTables::instance().masterFileTable.getItem(master);
         const QFileInfo photo(file.filePath());
         if (file.filename.isEmpty() || (!photo.exists() && QFileInfo::exists(photo.path())))
