@@ -1,7 +1,10 @@
 #include "Commands/settings/BulkSettingsChangedCmd.h"
 
+#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/version/VersionAllocator.h"
+#include "Asset/version/VersionAsset.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
 #include "settings/store/SettingsAsset.h"
 #include "settings/store/SettingsTables.h"
@@ -44,21 +47,31 @@ bool BulkSettingsChangedCmd::write(bool forward)
     return isWritten || (forward && !isCancelled && findInMemory(refused.any()));
 }
 
-/// Photos whose edits wait already can take more.
+/// Photos whose edits wait already can take more. Those of a damaged catalog are loaded for it: the edit goes to their sidecars.
 bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
 {
     const auto hasRegions = [](const auto &layer) { return !layer.second.regionsByID.empty(); }; // which each photo gets in other places
     if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty() || std::ranges::any_of(m_change.settings->layersByID, hasRegions))
         return false;
+    DbManager::instance()->findDamage();
+    constexpr qsizetype mostLoaded = 5000; // all at once, and edited on the GUI thread
     QList<BaseAssetPtr> found;
-    for (const DbID &version : m_versions) {
-        const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(version);
+    AutoUser user;
+    for (const DbID &id : m_versions) {
+        const bool isDamaged = DbManager::isDamaged(id.db) && m_versions.size() <= mostLoaded;
+        if (isDamaged) {
+            const AssetPtr<VersionAsset> version{VersionAllocator::instance()->findAsset(id)};
+            if (!version || version->waitBlock(user) || version->settingsAsset()->waitBlock(user) || version->imageMaster()->waitBlock(user))
+                continue; // only the sidecar may still know it
+            found << version << version->imageMaster();
+        }
+        const AssetPtr<SettingsAsset> settings = VersionAllocator::instance()->liveSettings(id);
         if (!settings || !settings->valid())
             return false;
         found += settings;
-        isRefused |= settings->isDirty();
+        isRefused |= isDamaged || settings->isDirty();
     }
-    if (!isRefused)
+    if (!isRefused || found.isEmpty())
         return false;
     m_found = found;
     m_inMemory = std::make_unique<SettingsChangedCmd>(m_versions, *m_change.settings, text());
@@ -80,6 +93,12 @@ bool BulkSettingsChangedCmd::write(bool forward, const std::atomic<bool> &isCanc
     }
     m_hasFailed = written < m_catalogs.size();
     return written > 0;
+}
+
+QString BulkSettingsChangedCmd::failure() const
+{
+    const auto damaged = std::ranges::find_if(m_versions, [](const DbID &version) { return DbManager::isDamaged(version.db); });
+    return damaged == m_versions.end() ? QString() : DbManager::away(DbManager::instance()->spec(damaged->db)).reason;
 }
 
 void BulkSettingsChangedCmd::tell(bool forward)

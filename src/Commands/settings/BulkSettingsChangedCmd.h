@@ -27,6 +27,7 @@ public:
     /// As part of a step that can be cancelled. False only if no catalog could be written.
     bool write(bool forward, const std::atomic<bool> &isCancelled);
     void tell(bool forward) override;
+    QString failure() const override;
     static void tellOfUnchanged(const QString &step);
 
 private:
