@@ -661,7 +661,7 @@ void ImportTest::photosMayBeLarge()
 void ImportTest::onlyWantedKindsComeIn()
 {
     const QScopeGuard asBefore([] { Preferences::change([](Preferences &preferences) { preferences.fileTypeFilter = 0; }); });
-    for (const char *name : {"a.jpg", "b.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
+    for (const char *name : {"a.jpg", "1.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
         write(m_photos->file(name), name);
     TiffWriter mark;
     mark.setText(305, programName().toUtf8());
@@ -701,11 +701,11 @@ void ImportTest::onlyWantedKindsComeIn()
         return files.join(", ").remove(m_photos->file({}));
     };
     const QString unknown = ", not d.txt: Files of this kind can't be opened.";
-    QCOMPARE(found(0, true, {}), "a.jpg, b.tif, below/g.jpg, c.cr2, deep/below/photos/i.cr2, final.jpg, finals/final_1.jpg, out/2026/mine.jpg" + unknown);
-    QCOMPARE(found(0, false, {}), "a.jpg, b.tif, c.cr2, final.jpg" + unknown);
+    QCOMPARE(found(0, true, {}), "1.tif, a.jpg, below/g.jpg, c.cr2, deep/below/photos/i.cr2, final.jpg, finals/final_1.jpg, out/2026/mine.jpg" + unknown);
+    QCOMPARE(found(0, false, {}), "1.tif, a.jpg, c.cr2, final.jpg" + unknown);
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");
-    QCOMPARE(found(1, true, {}), "b.tif, c.cr2, deep/below/photos/i.cr2" + unknown);
-    QCOMPARE(found(2, true, {}), "b.tif" + unknown);
+    QCOMPARE(found(1, true, {}), "1.tif, c.cr2, deep/below/photos/i.cr2" + unknown);
+    QCOMPARE(found(2, true, {}), "1.tif" + unknown);
     QCOMPARE(found(0, true, {}, "out"), "out/2026/mine.jpg, out/a.jpg, not out/index.html: Files of this kind can't be opened."); // who chooses results means them
     QCOMPARE(found(0, true, {}, "fixed"), "fixed/all/renamed.cr2"); // but not to have them made of themselves
 

@@ -49,16 +49,16 @@ void BatchResults::addPhoto(const QFileInfo &file, const QString &folder, bool i
 bool BatchResults::hasPhoto(const QFileInfo &result) const
 {
     const QString name = result.completeBaseName(), path = result.absoluteFilePath(), named = photoNamedBy(path);
-    const auto isOf = [&](const QString &photo) {
-        return std::ranges::any_of(m_photos.values(photo), [&path](const QString &finished) { return finished.isEmpty() || (finished != path && isMadeOf(path, finished)); });
+    const auto isOf = [&](const QString &photo, bool isTold) {
+        return std::ranges::any_of(m_photos.values(photo), [&](const QString &finished) { return finished.isEmpty() ? isTold : finished != path && isMadeOf(path, finished); });
     };
     const auto parts = [&name](qsizetype at) { return at == 0 || at == name.size() || !name[at - 1].isLetterOrNumber() || !name[at].isLetterOrNumber(); };
     for (QString folder = result.absolutePath(); !folder.isEmpty(); folder.truncate(folder.lastIndexOf(u'/'))) {
-        if (isOf(folder + u'/' + named))
+        if (isOf(folder + u'/' + named, true))
             return true;
         for (qsizetype from = 0; from < name.size(); ++from)
             for (qsizetype to = name.size(); parts(from) && to > from; --to)
-                if (parts(to) && isOf(folder + u'/' + name.sliced(from, to - from)))
+                if (const QString part = name.sliced(from, to - from); parts(to) && isOf(folder + u'/' + part, tellsOfPhoto(part)))
                     return true;
     }
     return false;

@@ -9,6 +9,8 @@
 #include <QFileInfo>
 #include <QtEndian>
 
+#include <algorithm>
+
 static constexpr char s_name[] = "Glintmark Pro ", s_of[] = " of ";
 
 static QByteArray softwareOf(const QString &path)
@@ -61,7 +63,12 @@ QString programName(const QString &photo, const QString &file)
     if (namesProgram(photo))
         return name + QLatin1String(s_of) + pixelChecksum(photo);
     const bool isBelow = file.startsWith(QFileInfo(photo).absolutePath() + u'/');
-    return isBelow && !QFileInfo(file).fileName().contains(ownName) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
+    return isBelow && !(tellsOfPhoto(ownName) && QFileInfo(file).fileName().contains(ownName)) ? name + QLatin1String(s_of) + HashMem(ownName.toUtf8()) : name;
+}
+
+bool tellsOfPhoto(const QString &part)
+{
+    return !std::ranges::all_of(part, [](QChar sign) { return sign.isDigit(); });
 }
 
 bool namesProgram(const QString &file) { return softwareOf(file).startsWith(s_name); }
