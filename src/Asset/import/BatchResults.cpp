@@ -28,7 +28,7 @@ void BatchResults::lookBeside(const QString &photos)
             const QFileInfo wanted(QDir::cleanPath(QDir(photos).filePath(folder)));
             for (const QFileInfo &found : wanted.dir().entryInfoList({wanted.fileName()}, QDir::Dirs | QDir::NoDotAndDotDot | QDir::CaseSensitive)) {
                 const QString path = found.canonicalFilePath();
-                QSet<QString> &moved = folder.contains(u'*') ? m_sortedInto : m_movedTo;
+                QSet<QString> &moved = folder.contains(u'*') || folder.contains(u'[') ? m_sortedInto : m_movedTo;
                 (areMoved ? moved : m_written) += here.startsWith(path + u'/') ? path : path + u'/'; // the photos may lie in it, too
             }
         }

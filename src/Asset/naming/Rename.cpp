@@ -8,6 +8,7 @@
 
 #include <QFileInfo>
 #include <QLocale>
+#include <QRegularExpression>
 
 #include <span>
 
@@ -288,6 +289,13 @@ QString Rename::generateDirname(const Photo &photo, const QString &format)
         folder = leadsOut ? QStringLiteral("_") : name.contains(u'/') ? name : safeName(name);
     }
     return folders.join(u'/');
+}
+
+QString Rename::wildcard(const QString &token)
+{
+    static const QRegularExpression letter(QStringLiteral("[[:alpha:]]")), digit(QStringLiteral("\\d"));
+    QString date = QDate(2000, 1, 1).startOfDay().toString(meaning(NameTokens::dateFormats, token.toLower()));
+    return date.isEmpty() || date.contains(letter) ? QStringLiteral("*") : date.replace(digit, QStringLiteral("[0-9]"));
 }
 
 /// A token with its widths and signs of case.

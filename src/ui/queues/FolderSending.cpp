@@ -3,6 +3,7 @@
 #include "Asset/container/CatalogFolders.h"
 #include "Asset/container/ContainerAsset.h"
 #include "Asset/import/AfterImport.h"
+#include "Asset/naming/Rename.h"
 #include "Asset/query/NContainerAsset.h"
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
@@ -91,11 +92,22 @@ static void showImported(const BatchQueue &queue, const QString &source, const Q
 }
 
 /// Of a template, up to the first name that depends on the photo: that has wildcards then.
-static QString resultFolder(QString destination, const QString &jobName)
+static QStringList resultFolders(QString destination, const QString &jobName)
 {
-    static const QRegularExpression field(QStringLiteral("\\[[^]]*\\]")), afterFirst(QStringLiteral("(\\*[^/]*)/.*"));
-    destination.replace(QLatin1String("[jobname]"), jobName, Qt::CaseInsensitive).replace(field, QStringLiteral("*"));
-    return QDir::cleanPath(destination.replace(afterFirst, QStringLiteral("\\1")));
+    static const QRegularExpression token(QStringLiteral("\\[([^]]*)\\]")), afterFirst(QStringLiteral("([*[][^/]*)/.*"));
+    destination.replace(QLatin1String("[jobname]"), jobName, Qt::CaseInsensitive);
+    QString dated;
+    qsizetype end = 0;
+    for (const QRegularExpressionMatch &found : token.globalMatch(destination)) {
+        dated += destination.sliced(end, found.capturedStart() - end) + Rename::wildcard(found.captured(1));
+        end = found.capturedEnd();
+    }
+    dated += destination.sliced(end);
+    QStringList folders{dated, destination.replace(u'[', QLatin1String("[[]"))}; // photos without a date lie in "[year]"
+    for (QString &folder : folders)
+        folder = QDir::cleanPath(folder.replace(afterFirst, QStringLiteral("\\1")));
+    folders.removeDuplicates();
+    return folders;
 }
 
 void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse)
@@ -113,9 +125,9 @@ void sendFolderToBatchQueue(const QString &path, BatchQueue *queue, bool recurse
         settings.queueName = copy->name();
         for (const auto &output : copy->outputs) { // what it has made there before is no photo
             const QString below = copy->dstDir + u'/' + output->subdir;
-            const QString folder = resultFolder(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
-            const bool areMoved = output->enabled && output->movesPhoto() && folder != u".";
-            (areMoved ? settings.movedFolders : settings.resultFolders) += folder;
+            const QStringList folders = resultFolders(copy->dstDirMode == BatchQueue::Relative ? QLatin1String("./") + below : below, copy->lastJobName);
+            const bool areMoved = output->enabled && output->movesPhoto() && folders != QStringList(QStringLiteral("."));
+            (areMoved ? settings.movedFolders : settings.resultFolders) += folders;
             if (output->enabled && output->getType() != OutputFormat::Copy)
                 settings.resultFolders += QStringLiteral("."); // nor is what other batches have made of photos there
         }
