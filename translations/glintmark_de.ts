@@ -920,6 +920,10 @@ Möchten Sie ohne sie fortfahren?</translation>
         <translation>Dieser Batch verschiebt Fotos, die in einem Katalog sind: %1. Dort werden sie fehlen. Möchten Sie sie verschieben?</translation>
     </message>
     <message>
+        <source>Photos saved under another name, because an older file already has theirs: %1.</source>
+        <translation>Fotos, die einen anderen Namen bekamen, weil eine ältere Datei ihren schon hat: %1.</translation>
+    </message>
+    <message>
         <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
         <translation>Fotos, die einen anderen Namen bekamen, weil eine ältere Datei ihren schon hat: %1. Um diese Dateien zu ersetzen, schalten Sie „Vorhandene Dateien ersetzen“ ein.</translation>
     </message>

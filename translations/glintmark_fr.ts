@@ -920,6 +920,10 @@ Voulez-vous continuer sans eux&#xa0;?</translation>
         <translation>Ce lot déplace des photos qui se trouvent dans un catalogue&#xa0;: %1. Elles y manqueront. Voulez-vous les déplacer&#xa0;?</translation>
     </message>
     <message>
+        <source>Photos saved under another name, because an older file already has theirs: %1.</source>
+        <translation>Photos enregistrées sous un autre nom, car un fichier plus ancien porte déjà le leur&#xa0;: %1.</translation>
+    </message>
+    <message>
         <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
         <translation>Photos enregistrées sous un autre nom, car un fichier plus ancien porte déjà le leur&#xa0;: %1. Pour remplacer ces fichiers, activez «&#xa0;Remplacer les fichiers existants&#xa0;».</translation>
     </message>

@@ -920,6 +920,10 @@ Continuare senza di essi?</translation>
         <translation>Questo batch sposta foto che si trovano in un catalogo: %1. Lì risulteranno mancanti. Spostarle?</translation>
     </message>
     <message>
+        <source>Photos saved under another name, because an older file already has theirs: %1.</source>
+        <translation>Foto salvate con un altro nome, perché un file meno recente ha già il loro: %1.</translation>
+    </message>
+    <message>
         <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
         <translation>Foto salvate con un altro nome, perché un file meno recente ha già il loro: %1. Per sostituire questi file, attivare “Sostituisci file esistenti”.</translation>
     </message>

@@ -919,6 +919,10 @@ Do you want to continue without them?</source>
         <translation>このバッチは、カタログ%1にある写真を移動します。カタログでは見つからなくなります。移動しますか?</translation>
     </message>
     <message>
+        <source>Photos saved under another name, because an older file already has theirs: %1.</source>
+        <translation>同じ名前の古いファイルがあるため、別の名前で保存した写真: %1件。</translation>
+    </message>
+    <message>
         <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
         <translation>同じ名前の古いファイルがあるため、別の名前で保存した写真: %1件。古いファイルを置き換えるには、「既存のファイルを置き換え」をオンにしてください。</translation>
     </message>

@@ -920,6 +920,10 @@ Wilt u zonder deze voorinstellingen doorgaan?</translation>
         <translation>Deze batch verplaatst foto’s die in een catalogus staan: %1. Daar zullen ze ontbreken. Wilt u ze verplaatsen?</translation>
     </message>
     <message>
+        <source>Photos saved under another name, because an older file already has theirs: %1.</source>
+        <translation>Foto’s die een andere naam kregen omdat een ouder bestand hun naam al heeft: %1.</translation>
+    </message>
+    <message>
         <source>Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on &quot;Replace existing files&quot;.</source>
         <translation>Foto’s die een andere naam kregen omdat een ouder bestand hun naam al heeft: %1. Zet “Bestaande bestanden vervangen” aan om die bestanden te vervangen.</translation>
     </message>

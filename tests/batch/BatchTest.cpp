@@ -393,8 +393,11 @@ void BatchTest::originalsAreNeverReplaced()
     for (const QByteArray &another : {shotWith("Another", stranger), stranger}) { // a scan doesn't tell
         QVERIFY(QDir(m_queues->file("copies")).removeRecursively() && QDir().mkpath(m_queues->file("copies")));
         QVERIFY(SafeFile::write(m_queues->file("copies/a.jpg"), another));
+        QSignalSpy messages(Commander::the(), &Commander::messageSent);
         for (int run = 0; run < 2; ++run)
             QVERIFY(m_queues->run(queue, m_queues->entries().first(1)));
+        QTRY_VERIFY(!messages.isEmpty());
+        QVERIFY2(messages.first()[0].toString().endsWith("already has theirs: 1."), qPrintable(messages.first()[0].toString())); // to replace it can't be advised
         QCOMPARE(contentOf(m_queues->file("copies/a.jpg")), another);
         QCOMPARE(m_queues->filesIn(m_queues->file("copies")), QString("a.jpg a_1.jpg"));
     }

@@ -21,6 +21,7 @@ public:
     bool isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
     /// From now on the name is that of the photo's shot.
     void give(const QString &photo, const QString &newPhoto);
+    bool isGiven(const QString &newPhoto) const { return m_given.contains(nameOf(newPhoto)); }
     /// The photo didn't get it.
     void takeBack(const QString &newPhoto);
 

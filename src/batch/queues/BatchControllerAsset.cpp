@@ -172,7 +172,7 @@ void BatchControllerAsset::retire(size_t position, int status)
     staged.item->paths = staged.asset->paths();
     staged.item->hasFailed = status != 0 || staged.asset->hasFailed(); // the status may still be that of its reading ahead
     staged.item->problem = staged.asset->problem(staged.item->hasFailed);
-    staged.item->wasNameTaken = staged.asset->wasNameTaken();
+    staged.item->nameTaken = staged.asset->nameTaken();
     staged.item->wasThere = staged.asset->wasThere();
     staged.queue->removeItem(staged.item);
 }
@@ -185,7 +185,7 @@ void BatchControllerAsset::postpone(size_t position, const std::function<bool()>
     removeAsset(BaseAssetPtr(staged.asset));
     if (staged.item->job->isWritten()) { // else the names are given back
         staged.item->paths = staged.asset->paths();
-        staged.item->wasNameTaken = staged.asset->wasNameTaken();
+        staged.item->nameTaken = staged.asset->nameTaken();
         staged.item->wasThere = staged.asset->wasThere();
     }
     if (!reason.isEmpty())

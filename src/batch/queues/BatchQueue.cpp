@@ -389,8 +389,10 @@ void BatchQueue::removeItem(BatchItem *item)
         const QString ownName = isTempQueue ? originalTempQueueName : name(), name = item->jobName.isEmpty() ? ownName : item->jobName;
         m_outcome.name = m_outcome.name.isEmpty() || m_outcome.name == name ? name : ownName;
         ++m_outcome.complete;
-        if (!item->hasFailed)
-            m_outcome.takenNames += item->wasNameTaken;
+        if (!item->hasFailed) {
+            m_outcome.takenNames += item->nameTaken == NameTaken::ForGood;
+            m_outcome.replaceable += item->nameTaken == NameTaken::UntilReplaced;
+        }
         m_outcome.wereThere += item->wasThere;
         if (!item->relativeDest && !item->hasFailed)
             m_outcome.folders += item->destDir;
@@ -466,7 +468,9 @@ void BatchQueue::sayOutcome()
     const int count = outcome.before + outcome.complete;
     QStringList more;
     if (outcome.takenNames > 0)
-        more += tr("Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on \"Replace existing files\".").arg(outcome.takenNames);
+        more += tr("Photos saved under another name, because an older file already has theirs: %1.").arg(outcome.takenNames);
+    if (outcome.replaceable > 0)
+        more += tr("Photos saved under another name, because an older file already has theirs: %1. To replace those files, turn on \"Replace existing files\".").arg(outcome.replaceable);
     if (outcome.wereThere > 0)
         more += tr("Already there, and not copied again: %1.").arg(outcome.wereThere);
     if (outcome.folders.size() == 1)

@@ -164,7 +164,7 @@ private:
         QString name;     ///< of the job, or if there were several of the queue
         int complete = 0; ///< in this run
         int before = 0;
-        int takenNames = 0;
+        int takenNames = 0, replaceable = 0; ///< see NameTaken
         int wereThere = 0;
         QSet<QString> folders; ///< that the user has chosen, as templates
         QStringList failed;

@@ -47,7 +47,7 @@ static std::atomic<quint64> s_made{0};
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_wasNameTaken(item.wasNameTaken),
+      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
       m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
 {
 }
@@ -66,7 +66,7 @@ void BatchAsset::giveUpNames()
     for (const QString &path : std::as_const(m_paths))
         m_job->delivery().giveUp(path);
     m_paths.clear();
-    m_wasNameTaken = false;
+    m_nameTaken = NameTaken::No;
     m_wasThere = false;
 }
 
@@ -319,7 +319,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto *const copy = dynamic_cast<const CopyOutputFormat *>(&output);
     if (copy && isSameFile(wanted, inputs.photo) && finds(*copy, wanted, inputs)) // whoever else may want its name
         return {};
-    bool isTaken = false;
+    NameTaken taken = NameTaken::No;
     Delivery &delivery = m_job->delivery();
     const auto giveUp = [&](const QString &path) { // it may be that of the next photo
         if (copy) {
@@ -329,8 +329,11 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     };
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
-        if (copy && !delivery.claimShot(inputs.photo, path))
+        if (copy && !delivery.claimShot(inputs.photo, path)) {
+            if (!delivery.isShotClaimed(path))
+                taken = std::max(taken, NameTaken::ForGood);
             continue;
+        }
         if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
             if (copy)
                 delivery.giveUpShot(path);
@@ -339,13 +342,15 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
         if (QFileInfo::exists(path)) {
             if (copy && finds(*copy, path, inputs))
                 return {};
-            if (output.allowOverwrite && mayReplace(path, inputs.photo, copy))
+            const bool isReplaceable = mayReplace(path, inputs.photo, copy);
+            if (isReplaceable && output.allowOverwrite)
                 return path;
-            isTaken |= number == 0 && !output.allowOverwrite;
+            taken = std::max(taken, isReplaceable ? NameTaken::UntilReplaced : NameTaken::ForGood);
             giveUp(path);
             continue;
         }
         if (copy && !PhotoCopy::isFree(inputs.photo, path)) {
+            taken = std::max(taken, NameTaken::ForGood);
             giveUp(path);
             continue;
         }
@@ -356,7 +361,7 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
             throw BError(noFileBeside(path), BError::NoInput);
         }
         if (free == path) {
-            m_wasNameTaken |= isTaken;
+            m_nameTaken = std::max(m_nameTaken, taken);
             return path;
         }
         releaseName(free); // somebody else was faster, or has it in other letters

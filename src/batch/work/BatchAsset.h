@@ -46,8 +46,7 @@ public:
     /// With the photo's name, for the user; empty if all went well. Without a failure all files were made, but the original is still there.
     /// A run that had to stop for something that can't be loaded doesn't know that it has failed.
     QString problem(bool hasFailed) const;
-    /// A name that it wanted belongs to an older file, which stays.
-    bool wasNameTaken() const { return m_wasNameTaken; }
+    NameTaken nameTaken() const { return m_nameTaken; }
     /// A copy of the photo lay in its folder already, and wasn't made again.
     bool wasThere() const { return m_wasThere; }
     /// Notes on the disk that it makes no more files. It does so itself, unless it had to stop for something that can't be loaded.
@@ -99,7 +98,7 @@ private:
     BaseAssetPtr m_preflight;
     AutoUser m_kept; ///< until the end: what all outputs are made from
     QStringList m_paths; ///< by output; empty where it makes none
-    bool m_wasNameTaken = false;
+    NameTaken m_nameTaken = NameTaken::No;
     bool m_wasThere = false;
     QString m_troubledFolder;
     QDateTime m_begun; ///< its first file

@@ -6,6 +6,10 @@
 class BatchJob;
 class BatchQueue;
 
+/// Whether an older file has a name that a photo's file should have got. "Replace existing files" replaces only the program's own files, and copies of
+/// the photo itself.
+enum class NameTaken { No, ForGood, UntilReplaced };
+
 /// One photo's version on its way through a batch queue. Only the GUI thread changes it, and not while it is in work.
 struct BatchItem
 {
@@ -37,6 +41,6 @@ struct BatchItem
     // Once it has ended
     QString problem;    ///< names the photo, and says what went wrong; empty: nothing
     bool hasFailed = false; ///< not all of its files could be made
-    bool wasNameTaken = false; ///< see BatchAsset
+    NameTaken nameTaken = NameTaken::No;
     bool wasThere = false; ///< its copy; none was made
 };

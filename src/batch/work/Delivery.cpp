@@ -95,6 +95,12 @@ bool Delivery::claimShot(const QString &photo, const QString &copy)
     return isFree;
 }
 
+bool Delivery::isShotClaimed(const QString &copy)
+{
+    const std::lock_guard lock(m_shared->shotsLock);
+    return m_shared->shots.isGiven(copy);
+}
+
 void Delivery::claimShotAgain(const QString &photo, const QString &copy)
 {
     const std::lock_guard lock(m_shared->shotsLock);

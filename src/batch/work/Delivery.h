@@ -38,6 +38,7 @@ public:
     Rename::Shots &named() { return m_shared->named; }
     /// Of the copies that it makes.
     bool claimShot(const QString &photo, const QString &copy);
+    bool isShotClaimed(const QString &copy);
     void claimShotAgain(const QString &photo, const QString &copy);
     void giveUpShot(const QString &copy);
 
