@@ -592,6 +592,19 @@ void BatchTest::copiesTakeTheirCompanions()
     job->noteNames(1, {m_queues->out("d.jpg")});
     BatchControllerAsset::instance()->resumeJobs();
     QTRY_VERIFY(areImported(2));
+    QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+
+    // Nor do copies stay out of their catalog if the user has dropped all imports after a crash, and goes on with the batch a day later
+    const std::shared_ptr<BatchJob> ended = BatchJob::store(order);
+    for (const int item : {0, 1}) {
+        ended->noteNames(item, {m_queues->out(item == 0 ? "c.jpg" : "d.jpg")});
+        ended->noteEnd(item, {}, false);
+    }
+    AssetDB::s_removeImports = true;
+    BatchJob::unfinished();
+    AssetDB::s_removeImports = false;
+    BatchControllerAsset::instance()->resumeJobs();
+    QTRY_VERIFY(areImported(3));
 
     // What else is made of a photo comes first, and all copies get it
     m_queues->addPhoto("e.jpg");

@@ -324,6 +324,7 @@ void BatchQueue::resume(BatchJob::Unfinished job)
         item->hid = {catalog, photo.entry};
         item->versionId = {catalog, photo.version};
         item->paths = job.paths.value(number);
+        item->isMade = job.unimported.contains(number);
         queueItem(item);
     }
     if (isWhole) {
