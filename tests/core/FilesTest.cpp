@@ -321,7 +321,7 @@ private slots:
         QCOMPARE(contentOf(written), away.join('\0'));
     }
 
-    void aFolderIsWholeOnOneOfTwoDisks()
+    void aFolderIsWholeAtOneOfTwoPlaces()
     {
         const SmallFolder disk;
         if (!disk.isReal())
@@ -338,9 +338,11 @@ private slots:
                 found += move.to + (move.link.isEmpty() ? "" : "->" + move.link) + (QFileInfo(move.from).isDir() ? "" : '=' + contentOf(move.from));
             return found.join(' ');
         };
-        const QString here = path("year"), there = disk.file("year"), before = all(here);
-        // The program is killed once all has been copied, or before the old files go
-        for (const bool areRowsStored : {false, true}) {
+        QString here = path("year");
+        const QString before = all(here), beside = path("other/year"), away = disk.file("year");
+        QVERIFY(QDir().mkpath(path("other")));
+        // The program is killed once all has been linked or copied, or before the old files go
+        for (const auto &[there, areRowsStored] : {std::pair(beside, false), {away, false}, {beside, true}, {away, true}}) {
             const pid_t mover = fork();
             if (mover == 0) {
                 FileMoves moves(path("cut"));
@@ -360,6 +362,7 @@ private slots:
             QCOMPARE(QFileInfo(whole + "/sea").lastModified().toSecsSinceEpoch(), 1'500'000'000);
             QCOMPARE(QDir(areRowsStored ? here : there).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("since.txt"));
             QVERIFY(QDir(areRowsStored ? here : there).removeRecursively());
+            here = whole;
         }
     }
 

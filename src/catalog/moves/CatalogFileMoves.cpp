@@ -20,7 +20,7 @@ CatalogFileMoves::CatalogFileMoves(DbIndex catalog) : FileMoves(noteIn(catalog),
 
 bool CatalogFileMoves::storeNote() const
 {
-    const qsizetype kept = 9 * noteID().size(); // other computers that use the catalog may still have theirs
+    const qsizetype kept = 99 * noteID().size(); // other computers that use the catalog may still have theirs
     return noteID().isEmpty() || CatalogTables::instance().infoTable.setProperty(m_catalog, s_key, noteID() + storedNotes(m_catalog).left(kept));
 }
 

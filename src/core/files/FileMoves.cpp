@@ -121,7 +121,7 @@ bool FileMoves::copy(const Move &move)
     return !isBeingWritten(move.from) && addFile(move.from, move.to, false, &m_wasDiskFull);
 }
 
-bool FileMoves::addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan)
+bool FileMoves::addNewName(const Move &move, bool &isRenamed)
 {
     isRenamed = isSameName(move.from, move.to);
     if (isRenamed)
@@ -139,7 +139,7 @@ bool FileMoves::addNewName(const Move &move, bool &isRenamed, const QList<Move> 
     if (::link(QFile::encodeName(move.from).constData(), to.constData()) == 0)
         return true;
     const bool hasNoLinks = errno == EPERM || errno == EOPNOTSUPP || errno == ENOSYS;
-    isRenamed = hasNoLinks && (m_areRowsStored || writeNote(plan, s_renaming)) && moveFile(move.from, move.to);
+    isRenamed = hasNoLinks && (m_areRowsStored || turnNote(s_renaming)) && moveFile(move.from, move.to);
     return isRenamed || copy(move);
 }
 
@@ -154,7 +154,6 @@ public:
         QHash<QString, QString> names;
         for (const FileMoves::Move &move : plan) {
             const dev_t from = with(QFileInfo(move.from).path()), to = with(QFileInfo(move.to).path());
-            areSeveral |= from != to;
             static const QRegularExpression unusual(QStringLiteral("[\"*:<>?\\\\|[:cntrl:]]|[ .]$"));
             if (from != to && !impossible && unusual.match(QFileInfo(move.to).fileName()).hasMatch() && !isNamePossible(move.to))
                 impossible = move;
@@ -186,7 +185,6 @@ public:
         return std::ranges::all_of(points, [](const QString &point) { return QStorageInfo(point).rootPath() == point; });
     }
 
-    bool areSeveral = false;
     std::optional<FileMoves::Move> impossible; ///< a name that its disk doesn't know
 
 private:
@@ -214,22 +212,30 @@ private:
 
 }
 
-bool FileMoves::writeNote(const QList<Move> &plan, QLatin1String kind)
+void FileMoves::writeNote(const QList<Move> &plan)
 {
-    if (!m_written.isEmpty())
-        return m_written.endsWith(kind);
-    if (m_note.isEmpty())
-        return false;
+    if (!m_written.isEmpty() || m_note.isEmpty())
+        return;
     const QString id = QUuid::createUuid().toString();
     QStringList lines{m_noteOwner, id, m_disks.join(u'\n')};
     for (const Move &move : plan)
         if (const QFileInfo file(move.from); isThere(file) && !isThere(QFileInfo(move.to)))
             lines << move.from << move.to << QStringLiteral("%1 %2 %3").arg(move.isCopy).arg(file.size()).arg(file.lastModified().toMSecsSinceEpoch());
-    const QString note = m_note + id + kind;
-    if (!SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
-        return false;
+    const QString note = m_note + id + s_adding;
+    if (lines.size() == 3 || !SafeFile::write(note, lines.join(QChar::Null).toUtf8()))
+        return;
     m_written = note;
     m_noteID = id;
+}
+
+bool FileMoves::turnNote(QLatin1String kind)
+{
+    if (m_written.isEmpty() || m_written.endsWith(kind))
+        return !m_written.isEmpty();
+    const QString turned = m_written.section(u'.', 0, -2) + kind;
+    if (!renameOnly(m_written, turned))
+        return false;
+    m_written = turned;
     return true;
 }
 
@@ -243,9 +249,17 @@ void FileMoves::dropNote()
 void FileMoves::rowsAreStored()
 {
     m_areRowsStored = true;
-    const QString stored = m_written.section(u'.', 0, -2) + s_stored;
-    if (!m_written.isEmpty() && renameOnly(m_written, stored))
-        m_written = stored;
+    turnNote(s_stored);
+}
+
+/// Whether nothing would be left without one of them: its disk ignores capitals, or somebody has put a link in the place of a file or its folder.
+static bool haveOneName(const QFileInfo &one, const QFileInfo &other)
+{
+    struct stat first, second;
+    if (one.isSymLink() != other.isSymLink())
+        return isSameFile(one.filePath(), other.filePath());
+    return ::lstat(QFile::encodeName(one.filePath()).constData(), &first) == 0 && ::lstat(QFile::encodeName(other.filePath()).constData(), &second) == 0
+        && first.st_dev == second.st_dev && first.st_ino == second.st_ino && (S_ISDIR(first.st_mode) || first.st_nlink < 2);
 }
 
 void FileMoves::finish(const QString &note, const QString &storedIDs, const QString &owner)
@@ -277,7 +291,7 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
             SafeFile::removeLeftovers(folder);
         }
         const bool isDamaged = left.m_areRowsStored && isImageFileName(move.to) && isThere(old) && added.size() != old.size();
-        if (!isThere(added) || (!isThere(old) && !QFileInfo(old.path()).isDir()) || isDamaged)
+        if (!isThere(added) || (!isThere(old) && !QFileInfo(old.path()).isDir()) || isDamaged || haveOneName(old, added))
             continue;
         const qint64 written = lines[i + 2].section(u' ', 2).toLongLong();
         const auto isAsItWas = [&](const QFileInfo &one) { // as well as the disk can note it
@@ -285,8 +299,8 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
                 || (one.size() == lines[i + 2].section(u' ', 1, 1).toLongLong() && std::abs(one.lastModified().toMSecsSinceEpoch() - written) <= 2000);
         };
         const bool isPlaceholder = !left.m_areRowsStored && added.isFile() && added.size() == 0; // see renameToFreeName()
-        if (const bool isRenamed = isSameName(move.from, move.to); isRenamed || !isThere(old) || isPlaceholder || isAsItWas(left.m_areRowsStored ? old : added))
-            left.m_begun += {move, isRenamed, QDateTime::fromMSecsSinceEpoch(written)};
+        if (!isThere(old) || isPlaceholder || isSameFile(move.from, move.to) || isAsItWas(left.m_areRowsStored ? old : added))
+            left.m_begun += {move, false, QDateTime::fromMSecsSinceEpoch(written)};
     }
     if (left.m_areRowsStored)
         left.removeOldNames();
@@ -308,8 +322,8 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
     for (const QString &point : disks.mountPoints())
         if (!m_disks.contains(point))
             m_disks += point;
-    if (disks.areSeveral && !m_areRowsStored)
-        writeNote(plan, s_copying);
+    if (!m_areRowsStored)
+        writeNote(plan);
     qsizetype done = 0;
     QSet<QString> folders;
     for (const Move &move : plan) {
@@ -323,7 +337,7 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         const QDateTime written = source.lastModified(); // before it is copied, which may take long
         bool isRenamed = false;
         const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // files can't leave a locked card
-        if (!mayLeave || !addNewName(move, isRenamed, plan)) {
+        if (!mayLeave || !addNewName(move, isRenamed)) {
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             m_failed = move;
             removeNewNames(before);

@@ -14,15 +14,15 @@
 class Companions;
 
 /// Moves files in two steps, with the commit of a catalog in between: so each of its rows points to a file, wherever the program
-/// ends. At worst a file then keeps its other name too.
+/// ends.
 ///
 ///     FileMoves files;
 ///     if (!files.addNewNames(plan) || !storeRows())
 ///         return false; // the new names go again
 ///     files.removeOldNames();
 ///
-/// Many portable drives know no second names. There a file is renamed at once. To another disk it is copied. Before the first of both a note is
-/// written: if the program ends, or a disk is pulled out, finish() sees by it which names have to go again, and which old ones still have to.
+/// Many portable drives know no second names. There a file is renamed at once. To another disk it is copied. Before all that a note is written:
+/// if the program ends, or a disk is pulled out, finish() sees by it which names have to go again, and which old ones still have to.
 class FileMoves
 {
 public:
@@ -95,9 +95,11 @@ public:
 
 private:
     void removeNewNames(qsizetype kept);
-    bool addNewName(const Move &move, bool &isRenamed, const QList<Move> &plan);
+    bool addNewName(const Move &move, bool &isRenamed);
     bool copy(const Move &move);
-    bool writeNote(const QList<Move> &plan, QLatin1String kind);
+    void writeNote(const QList<Move> &plan);
+    /// False if there is none.
+    bool turnNote(QLatin1String kind);
     void dropNote();
 
     struct Begun
@@ -106,7 +108,7 @@ private:
         bool isRenamed; ///< the file has only its new name, as its disk takes both for one, or knows no second names
         QDateTime written; ///< when the file had last been written before it got the new name
     };
-    static constexpr QLatin1String s_renaming{".renaming"}, s_copying{".copying"}, s_stored{".stored"};
+    static constexpr QLatin1String s_renaming{".renaming"}, s_adding{".adding"}, s_stored{".stored"};
     static inline std::atomic<int> s_underWay{0}, s_putBack{0};
     static inline std::mutex s_lock;
     static inline QSet<QString> s_newNames;
