@@ -5,10 +5,13 @@
 #include "Asset/import/ShotNames.h"
 #include "Asset/version/VersionAsset.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "core/files/Companions.h"
 #include "core/files/ImageFormats.h"
 
 #include <QDir>
+#include <QJsonArray>
+#include <QJsonDocument>
 
 CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID &target, bool move)
     : CatalogCommand(tr("Copy/Move items in database.")), m_target(target), m_isMove(move)
@@ -23,15 +26,23 @@ CopyMoveDBCommand::CopyMoveDBCommand(const SelectionList &selection, const DbID 
 
 AssetPtr<PathAsset> CopyMoveDBCommand::folderOf(const DbID &container) const { return VersionAsset::folderOf(container); }
 
+/// Any number of values as one, which json_each() takes apart.
+static QString asText(const QJsonArray &values) { return QString::fromUtf8(QJsonDocument(values).toJson(QJsonDocument::Compact)); }
+
 /// The previews of all versions lie beside the entry that stands for the master, in the catalog's own folders, wherever the photo is.
-static void planPreviews(const DbID &master, const AssetPtr<PathAsset> &from, const AssetPtr<PathAsset> &to, QList<FileMoves::Move> &plan)
+static void planPreviews(const QHash<DbID, AssetPtr<PathAsset>> &folders, const AssetPtr<PathAsset> &to, QList<FileMoves::Move> &plan)
 {
-    const VersionTable &versions = CatalogTables::instance().versionTable;
-    for (const DbID &id : from && to ? versions.versionsForMaster(master) : QList<DbID>()) {
-        VersionTableItem version;
-        version.id = id;
-        versions.getItem(version);
-        const QString preview = VersionAsset::previewFile(*from, version.uuid), there = VersionAsset::previewFile(*to, version.uuid);
+    if (folders.isEmpty() || !to)
+        return;
+    QJsonArray masters;
+    for (const DbID &master : folders.keys())
+        masters += qint64(master.id);
+    const DbIndex catalog = to->dbId().db;
+    BSqlQuery query(catalog, false);
+    query.exec(QStringLiteral("SELECT V.masterID, nullif(V.uuid, 'NULL') FROM json_each(?) J CROSS JOIN Version V ON V.masterID = J.value AND V.remove = 0"), {asText(masters)});
+    while (query.next()) {
+        const AssetPtr<PathAsset> from = folders.value({catalog, query.number(0)});
+        const QString preview = from ? VersionAsset::previewFile(*from, query.text(1)) : QString(), there = VersionAsset::previewFile(*to, query.text(1));
         if (QFileInfo::exists(preview) && !QFileInfo::exists(there) && QDir().mkpath(QFileInfo(there).path()))
             plan += FileMoves::Move{preview, there};
     }
@@ -49,7 +60,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         return false;
     struct Photo
     {
-        DbID shownIn;
+        DbID container;
         MasterFileTableItem row;
         AssetPtr<PathAsset> source;
         QString file;
@@ -62,6 +73,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             folders[container] = VersionAsset::folderOf(container);
         return folders[container];
     };
+    QHash<DbID, AssetPtr<PathAsset>> shownIn; // by masters
     PathTableItem newFolder;
     newFolder.id = target->dbId();
     tables.pathTable.getItem(newFolder);
@@ -72,7 +84,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         const MasterTableItem master = tables.masterTable.getItem(entry.master);
         if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
             continue;
-        planPreviews(master.id, previewsIn(entry.id), previews, change.files);
+        shownIn.insert(master.id, previewsIn(entry.id));
         const MasterFileTableItem row = tables.masterFileTable.getItem(entry.master);
         const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(row.path.id);
         if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
@@ -84,7 +96,15 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     Companions beside;
     ShotNames shots(m_target.db);
     const auto isTaken = [&](const FileMoves::Move &move) { return taken.contains(move.to) || (isImageFileName(move.to) && !shots.isFree(move.from, move.to)); };
-    for (const auto &[shownIn, row, source, photo] : photos) {
+    const auto moveRow = [&](const MasterFileTableItem &before, const QString &to) {
+        MasterFileTableItem after = before;
+        after.path = newFolder;
+        after.filename = QFileInfo(to).fileName();
+        m_files.emplace_back(before, after);
+    };
+    QJsonArray along; // folders and names
+    QStringList alongTo;
+    for (const auto &[container, row, source, photo] : photos) {
         if (leaving.contains(photo))
             continue;
         if (!change.hasFile(row, photo)) {
@@ -94,7 +114,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         QStringList files = beside.namesakes(QFileInfo(photo));
         const QStringList staying = shots.ofOthers(photo, chosen);
         files.removeIf([&](const QString &file) { return leaving.contains(file) || staying.contains(file); });
-        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(shownIn) != source) // the user sees them in two folders, as earlier versions left them
+        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(container) != source) // the user sees them in two folders, as earlier versions left them
             files.removeIf([&](const QString &file) { return !ShotNames::isOf(file, photo); });
         for (const FileMoves::Move &move : FileMoves::planForAll(files, target->folder(), isTaken)) {
             leaving += move.from;
@@ -103,30 +123,37 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
             if (!isImageFileName(move.from))
                 continue;
             shots.give(move.from, move.to);
-            MasterFileTableItem before = rows.value(move.from);
-            if (!chosen.contains(move.from)) { // what goes along, such as a raw file's JPEG, may be a photo of its own
-                before.filename = QFileInfo(move.from).fileName();
-                before.path.id = source->dbId();
-                if (tables.masterFileTable.getFileExist(before) != MasterFileTable::Live)
-                    continue;
-                before = tables.masterFileTable.getItem(before.id);
-            }
-            MasterFileTableItem after = before;
-            after.path = newFolder;
-            after.filename = QFileInfo(move.to).fileName();
-            m_files.emplace_back(before, after);
-            const HID shown = chosen.contains(move.from) ? HID() : tables.masterTable.getItem(before.id).masterVersionHID;
-            if (!shown.isValid() || known.contains(shown))
+            if (chosen.contains(move.from)) {
+                moveRow(rows.value(move.from), move.to);
                 continue;
-            const DbID folder = EntryMoves(change).entry(shown).id;
-            planPreviews(before.id, previewsIn(folder), previews, change.files);
-            for (const ContainerChildItem &version : tables.containerTable.getCCIsByID(tables.versionTable.versionsForMaster(before.id)))
-                if (version.id == folder && !known.contains(version.hid)) {
-                    m_selected += version.hid;
-                    m_versions += version.childID;
-                }
+            }
+            along += QJsonArray{qint64(source->dbId().id), QFileInfo(move.from).fileName()};
+            alongTo += move.to;
         }
     }
+    // What goes along, such as a raw file's JPEG, may be a photo of its own: its versions go from where it is shown
+    BSqlQuery query(m_target.db, false);
+    if (!along.isEmpty()
+        && !query.exec(QStringLiteral("SELECT J.key, F.id, S.hid, S.id, C.hid, C.childID, C.id FROM json_each(?) J "
+                                      "CROSS JOIN MasterFile F ON F.filename = J.value ->> 1 AND F.pathID = J.value ->> 0 AND F.remove = 0 "
+                                      "LEFT JOIN Master M ON M.id = F.id AND M.remove = 0 LEFT JOIN Container S ON S.hid = M.masterVersionHID AND S.remove = 0 "
+                                      "LEFT JOIN Version V ON V.masterID = M.id AND V.remove = 0 LEFT JOIN Container C ON C.childID = V.id AND C.remove = 0 "
+                                      "ORDER BY J.key, F.id, V.id, C.hid"),
+                       {asText(along)}))
+        return false;
+    for (DbID last; query.next();) {
+        const DbID master{m_target.db, query.number(1)};
+        if (master != std::exchange(last, master)) {
+            moveRow(tables.masterFileTable.getItem(master), alongTo[qsizetype(query.number(0))]);
+            shownIn.insert(master, previewsIn({m_target.db, query.number(3)}));
+        }
+        const HID shown{m_target.db, query.number(2)}, entry{m_target.db, query.number(4)};
+        if (entry.isValid() && query.number(6) == query.number(3) && !known.contains(shown) && !known.contains(entry)) {
+            m_selected += entry;
+            m_versions += DbID{m_target.db, query.number(5)};
+        }
+    }
+    planPreviews(shownIn, previews, change.files);
     return true;
 }
 
