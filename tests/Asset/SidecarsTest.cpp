@@ -817,6 +817,7 @@ void SidecarsTest::catalogsOfEarlierVersionsGoOn()
         theirs.setVersion(0, "a.jpg", changed);
         QTest::qSleep(20); // files are told apart by their dates
         QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+        QTest::qSleep(20); // what is changed here comes later
     } else {
         QVERIFY(writeTheirs(photo, withLayer(2, 5)));
     }
