@@ -33,6 +33,7 @@
 #include <QElapsedTimer>
 #include <QFileInfo>
 #include <QSemaphore>
+#include <QStringEncoder>
 
 #include <csignal>
 #include <sys/mman.h>
@@ -980,8 +981,8 @@ void SidecarsTest::othersWorkIsKept()
     QVERIFY(version->imageMaster()->justWrite()); // says the same: not written
     QCOMPARE(QFileInfo(photo + ".xmp").lastModified(), written);
     XmpPacket tagged(contentOf(photo + ".xmp"));
-    tagged.set(XmpNamespaces::lightroom.uri, "look", "kept");
-    QVERIFY(SafeFile::write(photo + ".xmp", tagged.serialize()));
+    tagged.set(XmpNamespaces::lightroom.uri, "look", QString::fromUtf8("一 kept"));
+    QVERIFY(SafeFile::write(photo + ".xmp", QStringEncoder(QStringEncoder::Utf16LE)(QString::fromUtf8(tagged.serialize()))));
     PhotoCatalog::setExposure(version, 1);
     QVERIFY(version->imageMaster()->write());
     QTRY_COMPARE(storedExposure(photo), 1);

@@ -15,8 +15,9 @@ static QByteArray fieldPath(int item, const char *field) { return itemPath(item)
 
 static XmpPacket parsed(const QByteArray &content)
 {
-    // So do files look that have lost a block, or aren't all there yet. The toolkit takes zeros for blanks, and the values would count as removed
-    if (content.contains(QByteArrayView("\0\0", 2)))
+    // So do files look that have lost a block, or aren't all there yet. The toolkit takes zeros for blanks, and the values would count as removed.
+    // In UTF-16 two may stand side by side
+    if (content.contains(QByteArrayView("\0\0\0", 3)))
         throw XmpError("The file has holes", 0);
     const XmpPacket::Turn turn;
     registerXMP();
