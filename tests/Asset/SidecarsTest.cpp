@@ -724,7 +724,9 @@ void SidecarsTest::twoComputersMakeVersions()
     theirs.setCount(2);
     theirs.setVersion(1, "a_v2", look);
     theirs.setEdits(1, (isOursEarlier ? second : first).text());
-    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()) && master->justWrite());
+    QVERIFY(SafeFile::write(photo + ".xmp", theirs.serialize()));
+    QVERIFY(master->writeUnstored() && MasterSidecar::of(photo)->count() == 3); // as in a damaged catalog
+    QVERIFY(master->justWrite());
     const auto versions = [&photo] {
         AssetHub::instance()->runAll();
         QStringList texts;

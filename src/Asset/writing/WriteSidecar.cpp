@@ -285,14 +285,24 @@ static QByteArray joinedSidecar(const QString &path, const QByteArray &old, cons
 {
     try {
         const MasterSidecar sidecar(old);
-        count = std::max(count, sidecar.count());
-        for (WrittenItem &item : items)
+        EditTimes::Births here, there;
+        for (const WrittenItem &item : items)
+            here[item.place] = item.times.birth();
+        for (int place = 0; place < sidecar.count(); ++place)
+            if (const std::optional<MasterSidecar::Version> found = sidecar.version(place))
+                there[place] = EditTimes(found->edits).birth();
+        const auto [own, theirs] = EditTimes::commonNumbers(here, there);
+        count = sidecar.count();
+        for (WrittenItem &item : items) {
+            item.place = theirs.key(own[item.place], count); // new ones come last
+            count = std::max(count, item.place + 1);
             if (std::optional<MasterSidecar::Version> found = sidecar.version(item.place)) {
                 item.version->turnOldRegions(found->settings);
                 Settings both = *item.settings;
                 item.times.join(both, found->settings, found->times(date));
                 item.settings = std::make_shared<const Settings>(both);
             }
+        }
     } catch (const XmpError &) { // nextSidecar() keeps a copy of it
     }
     return nextSidecar(path, old, items, count);
