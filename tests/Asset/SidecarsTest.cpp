@@ -850,8 +850,10 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     edit.addLayer(layer);
     version->settingsAsset()->edit(edit, "Edit");
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write());
-    QVERIFY(BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM NewSettings WHERE layer > 0 OR name > 'c'", {}));
-    QVERIFY(version->settingsAsset()->invalidate());
+    const auto lose = [&version] {
+        return BSqlQuery(PhotoCatalog::catalog, true).exec("DELETE FROM NewSettings WHERE layer > 0 OR name > 'c'", {}) && version->settingsAsset()->invalidate();
+    };
+    QVERIFY(lose());
     QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
 
     stars.mainLayer()->options->set(Options::rating, 5);
@@ -861,6 +863,13 @@ void SidecarsTest::whatTheCatalogHasLostComesBack()
     const QMap<int, QString> look{{0, "exposureval=1, rating=5"}, {1, "-name=Face, exposureval=2"}};
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
     QTRY_COMPARE(PhotoCatalog::values(MasterSidecar::of(photo)->version(0)->settings), look);
+
+    // Also without an edit
+    QTRY_VERIFY(lose());
+    QCOMPARE(PhotoCatalog::load(version->settingsAsset()), 0);
+    QTRY_VERIFY(version->settingsAsset()->isDirty());
+    SettingsRequestor::instance()->timeUp();
+    QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()), look);
 }
 
 /// Though it had come here with the import, and they haven't read what was edited here since.

@@ -3,6 +3,7 @@
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/tables/CatalogTables.h"
+#include "core/application/GuiThread.h"
 #include "core/application/UserPrompt.h"
 #include "core/values/BError.h"
 #include "options/texts/BModulator.h"
@@ -119,6 +120,11 @@ TMReturnStatus SettingsAsset::run()
         publish(std::move(loaded));
         m_loaded = true;
     }
+    if (hasLost) // the sidecar is read before the next edit goes there: so this is one
+        onGuiThread(AssetHub::instance(), [self = AssetPtr<SettingsAsset>(this)] {
+            const Settings nothing = Settings::withMainLayer();
+            self->changeSettings(&nothing);
+        });
     touch();
     return endRun(list);
 }
