@@ -92,7 +92,7 @@ WaitingCatalog DbManager::away(const DbSpec &catalog)
     const auto *const open = instance()->threadedConnection(catalog.index);
     if (open && !open->damagedFile().isEmpty())
         return damaged(catalog, open->damagedFile());
-    if (open && open->mayBeDamaged() && CatalogFolder(catalog.folder).isThere()) // somebody is looking
+    if (open && open->mayBeDamaged() && CatalogFolder(catalog.folder).isDiskAtWork()) // somebody is looking
         return {catalog, tr("can't be opened"), tr("The catalog in %1 can't be opened.").arg(catalog.folder)};
     // Nothing tells a pulled disk from a catalog that has another place now
     return {catalog, tr("not found"), tr("The catalog in %1 wasn't found. It opens automatically when its disk is back. If you have moved it, choose File > Open Catalog...").arg(catalog.folder)};

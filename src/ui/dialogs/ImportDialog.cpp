@@ -204,8 +204,8 @@ void ImportDialog::queue(const QList<ImportSettings> &folders)
     }
     const DbIndex catalog = folders.isEmpty() ? 0 : DbManager::indexOf(QUuid(folders.first().libraryUuid));
     if (catalog && !DbManager::instance()->openCatalogs().contains(catalog)) // the import waits for it
-        onGuiThread(AssetHub::instance(), [catalog] {
-            UserPrompt::instance().warn(tr("Import Photos"), DbManager::away(DbManager::instance()->spec(catalog)).reason);
+        onGuiThread(AssetHub::instance(), [reason = DbManager::away(DbManager::instance()->spec(catalog)).reason] {
+            UserPrompt::instance().warn(tr("Import Photos"), reason);
         });
 }
 
