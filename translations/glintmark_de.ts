@@ -2575,6 +2575,10 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
         <source>Error undoing the deletion of files</source>
         <translation>Fehler beim Rückgängigmachen des Löschens von Dateien</translation>
     </message>
+    <message>
+        <source>These stay, as a program uses them, their name is taken, or the other disk can&apos;t take them:</source>
+        <translation>Dies bleibt, da ein Programm es verwendet, der Name vergeben ist oder der andere Datenträger es nicht aufnehmen kann:</translation>
+    </message>
 </context>
 <context>
     <name>CatalogPathRemapDialog</name>

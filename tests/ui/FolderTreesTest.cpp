@@ -41,6 +41,8 @@
 #include <QToolTip>
 #include <QVBoxLayout>
 
+#include <sys/stat.h>
+
 using namespace TestSupport;
 
 /// The trees in which the user finds his photos: folders of catalogs, and of the disk.
@@ -606,21 +608,28 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
     QVERIFY(wait() && !QFile::exists(m_photos->file("new")) && !CatalogTables::instance().containerInfoTable.getItem(row));
     QVERIFY(PhotoCatalog::setAway(false));
 
-    // One that is closed follows when it opens again, also to another disk and back
+    // One that is closed follows when it opens again, also to another disk and back. What can't go there, or has its name taken, stays alone
     const SmallDisk disk(m_photos->file("disk"), 4);
+    if (!disk.isMounted())
+        QSKIP("mounting a small disk takes more rights");
+    const QString pipe = m_photos->file("old/pipe"), twice = m_photos->file("old/twice"), twiceThere = m_photos->file("disk/old/twice");
+    QVERIFY(::mkfifo(QFile::encodeName(pipe).constData(), 0600) == 0);
     for (const char *const place : {"disk/old", "old"}) {
+        const bool isBack = place == QString("old");
         DbManager::instance()->unmount(other);
-        place == QString("old") ? commander.undo() : void(commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file(place))));
+        isBack ? commander.undo() : void(commander.push(new DirViewRenameFolderCommand(m_photos->file("old"), m_photos->file(place))));
         QVERIFY(wait() && QFile::exists(m_photos->file(place) + "/a.jpg"));
-        QCOMPARE(QFile::exists(m_photos->file("old")), place == QString("old"));
+        QCOMPARE(QFile::exists(m_photos->file("old/a.jpg")), isBack);
+        QCOMPARE(m_photos->user().messages.value(isBack).section('\n', 1), isBack ? twiceThere : pipe);
         QCOMPARE(folder->folder(), m_photos->file(place));
         QCOMPARE(imported(place), catalogued);
         DbManager::instance()->mount(DbManager::instance()->open(DbManager::instance()->spec(other).folder, false));
         commander.read(FolderFollowers::finishAll, [] {});
         QVERIFY(wait());
         QCOMPARE(inOther(place), there);
-        QVERIFY(QDir().mkpath(m_photos->file("old"))); // as if another disk were mounted there, so that it had to stay
+        QVERIFY(QFile(twice).open(QIODevice::WriteOnly) && QFile(twiceThere).open(QIODevice::WriteOnly));
     }
+    QVERIFY(QFile::remove(twice) && QFile::remove(pipe));
 
     // A catalog's own folders may be known to others
     const DbID own = CatalogFolders::make("__CATALOG_ROOT__/assets/own", other, false)->dbId();

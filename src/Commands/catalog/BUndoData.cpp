@@ -35,6 +35,7 @@
 
 #include <QCoreApplication>
 #include <QDir>
+#include <QDirIterator>
 #include <QFileInfo>
 #include <QScopeGuard>
 
@@ -630,18 +631,16 @@ QList<FileMoves::Move> BUndoData::folderPlan(bool forward) const
     return forward ? FileMoves::planForFolder(folder->from, folder->to) : FileMoves::planForFolder(folder->to, folder->from);
 }
 
-/// What other programs have written since into a folder that goes to another disk. Answers with what has to stay there, as they are still writing it.
-QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward, const QList<FileMoves::Move> &plan) const
+/// What other programs have written since into a folder that goes to another disk. Answers with what had to stay there.
+QStringList BUndoData::moveLatecomers(FileMoves &moves, bool forward) const
 {
-    QSet<QString> known;
-    for (const FileMoves::Move &move : plan)
-        known += move.from;
-    QStringList left;
     for (const FileMoves::Move &move : folderPlan(forward))
-        if ((known.contains(move.from) && !QFileInfo(move.from).isDir()) || !moves.addNewNames({move}))
-            left += move.from;
+        moves.addNewNames({move});
     moves.removeOldNames();
-    left.removeIf([](const QString &file) { return !QFileInfo::exists(file); });
+    QStringList left;
+    for (QDirIterator entry(forward ? folder->from : folder->to, QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot, QDirIterator::Subdirectories); entry.hasNext();)
+        if (const QFileInfo file = entry.nextFileInfo(); file.isSymLink() || !file.isDir())
+            left += file.filePath();
     return left;
 }
 
@@ -712,7 +711,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
         moves.addNewNames(withNewCompanions(plan).mid(plan.size())); // while large files were copied, new sidecars may have been written
         moves.removeOldNames(); // rows and assets lead to the new names by now
         if (m_isFolderCopied)
-            left = moveLatecomers(moves, forward, plan);
+            left = moveLatecomers(moves, forward);
         removeOldSidecars(plan);
     }
     if (forward)

@@ -71,7 +71,7 @@ private:
 
     bool writeOnce(bool forward, const std::function<bool()> &fill, const FileMoves::GoesOn &goesOn);
     QList<FileMoves::Move> folderPlan(bool forward) const;
-    QStringList moveLatecomers(FileMoves &moves, bool forward, const QList<FileMoves::Move> &plan) const;
+    QStringList moveLatecomers(FileMoves &moves, bool forward) const;
     void followCopied();
     QSet<QString> besideStrangers(bool forward);
     bool goToTheirDisks(const QList<FileMoves::Move> &plan);

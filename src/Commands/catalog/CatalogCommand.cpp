@@ -120,8 +120,15 @@ void CatalogCommand::movePreviews(bool forward) const
 void CatalogCommand::tell(bool forward)
 {
     QStringList left;
-    for (const Part &part : m_parts)
+    bool hasMovedFolder = false;
+    for (const Part &part : m_parts) {
         left += part.change.leftFiles();
-    if (!left.isEmpty())
-        UserPrompt::instance().warn(text(), (forward ? tr("Error Deleting files") : tr("Error undoing the deletion of files")) + u'\n' + BUndoData::listed(left));
+        hasMovedFolder |= part.change.folder.has_value();
+    }
+    if (left.isEmpty())
+        return;
+    const QString reason = hasMovedFolder ? tr("These stay, as a program uses them, their name is taken, or the other disk can't take them:")
+        : forward                         ? tr("Error Deleting files")
+                                          : tr("Error undoing the deletion of files");
+    UserPrompt::instance().warn(text(), reason + u'\n' + BUndoData::listed(left));
 }

@@ -83,6 +83,8 @@ static void addFolder(QList<FileMoves::Move> &plan, const QString &from, const Q
             addFolder(plan, entry.filePath(), there);
             continue;
         }
+        if (isThere(QFileInfo(there)))
+            continue;
         QByteArray link(PATH_MAX, 0);
         link.resize(std::max<ssize_t>(0, ::readlink(QFile::encodeName(entry.filePath()).constData(), link.data(), size_t(link.size()))));
         const QString target = QDir::cleanPath(QDir(from).filePath(QFile::decodeName(link)));
@@ -338,6 +340,8 @@ bool FileMoves::addNewNames(const QList<Move> &plan, const GoesOn &goesOn)
         bool isRenamed = false;
         const bool mayLeave = move.isCopy || QFileInfo(source.path()).isWritable(); // files can't leave a locked card
         if (!mayLeave || !addNewName(move, isRenamed)) {
+            if (mayLeave && isThere(source) && !source.isFile() && !isFolder(source))
+                continue; // a pipe, a socket, or a link to no file: the other disk can't have it
             qWarning().noquote() << "Can't move" << move.from << "to" << move.to;
             m_failed = move;
             removeNewNames(before);

@@ -66,12 +66,13 @@ public:
     /// "IMG_0042(1).CR2", "IMG_0042(1).XMP".
     static QList<Move> planForAll(const QStringList &files, const QString &folder, const std::function<bool(const Move &)> &isTaken = {});
 
-    /// A folder with all that is in it. It may be there already, but no file in it.
+    /// A folder with all that is in it. If it is there already, files that have their names there stay.
     static QList<Move> planForFolder(const QString &folder, const QString &newFolder);
 
     /// Is told before each file how many of them are done. A false ends the work as a failure does.
     using GoesOn = std::function<bool(qsizetype done, qsizetype all)>;
-    /// All of a plan, or nothing. Replaces no file, and passes over those that have gone: others may have moved or deleted them.
+    /// All of a plan, or nothing. Replaces no file, and passes over those that have gone, as others may have moved or deleted them, and over what holds
+    /// no data and can't be on another disk: pipes, sockets, dead links.
     bool addNewNames(const QList<Move> &plan, const GoesOn &goesOn = {});
     /// The move that has failed, if that is why addNewNames() returned false.
     const std::optional<Move> &failed() const { return m_failed; }
