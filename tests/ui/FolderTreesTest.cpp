@@ -629,7 +629,21 @@ void FolderTreesTest::catalogsFollowFoldersOfTheDisk()
         QCOMPARE(inOther(place), there);
         QVERIFY(QFile(twice).open(QIODevice::WriteOnly) && QFile(twiceThere).open(QIODevice::WriteOnly));
     }
-    QVERIFY(QFile::remove(twice) && QFile::remove(pipe));
+    QVERIFY(QFile::remove(twice) && QDir(m_photos->file("disk/old")).removeRecursively());
+
+    // The program is killed before another catalog has followed
+    BUndoData moved(catalog);
+    moved.folder = BUndoData::FolderMove{folder->dbId(), m_photos->file("old"), m_photos->file("disk/old")};
+    for (const bool forward : {true, false}) {
+        const QString from = forward ? moved.folder->from : moved.folder->to, to = forward ? moved.folder->to : moved.folder->from;
+        FolderFollowers::expect(catalog, from, to);
+        const auto follow = [&] { return FolderFollowers::follow(moved, from, to); };
+        QVERIFY(FolderFollowers::makeRoom(catalog, from, to) && (forward ? moved.write(true, follow) : moved.write(false)));
+        commander.read(FolderFollowers::finishAll, [] {});
+        QVERIFY(wait());
+        QCOMPARE(inOther(forward ? "disk/old" : "old"), there);
+    }
+    QVERIFY(QFile::remove(pipe));
 
     // A catalog's own folders may be known to others
     const DbID own = CatalogFolders::make("__CATALOG_ROOT__/assets/own", other, false)->dbId();

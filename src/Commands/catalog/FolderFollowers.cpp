@@ -4,6 +4,7 @@
 #include "Asset/import/SharedPhotos.h"
 #include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
+#include "catalog/connections/BSqlQuery.h"
 #include "catalog/connections/CatalogFailure.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/moves/CatalogFileMoves.h"
@@ -136,6 +137,21 @@ static bool followNow(DbIndex catalog, const QString &from, const QString &to)
     return true;
 }
 
+/// Whether the folder lies at its new place by now. If something had to stay at the old one, such as a mount point, the catalog's photos tell.
+static bool hasMoved(const DbID &folder, const QString &from, const QString &to)
+{
+    if (!QFileInfo::exists(from) || !QFileInfo::exists(to))
+        return QFileInfo::exists(to);
+    BSqlQuery query(folder.db, false);
+    query.exec(QStringLiteral("WITH RECURSIVE Below(id, path) AS (SELECT ?, '/' UNION ALL SELECT P.id, path || P.nodeName || '/' FROM Paths P JOIN Below ON P.parentID = Below.id) "
+                              "SELECT path || filename FROM MasterFile JOIN Below ON pathID = Below.id WHERE remove = 0"),
+               {folder.id});
+    while (query.next())
+        if (const bool isThere = QFileInfo::exists(to + query.text(0)); isThere != QFileInfo::exists(from + query.text(0)))
+            return isThere;
+    return true;
+}
+
 static void followWhileClosed(DbIndex catalog)
 {
     QFile note(MoveNote::path(catalog, s_whileClosed));
@@ -143,8 +159,10 @@ static void followWhileClosed(DbIndex catalog)
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
     for (qsizetype i = 1; i + 1 < lines.size(); i += 2) {
-        const bool isCutOff = i + 3 >= lines.size() && QFileInfo::exists(lines[i]) && !QFileInfo::exists(lines[i + 1]); // the program has ended before the last one
-        if (!isCutOff && FolderFollowers::knows(catalog, lines[i]) && !followNow(catalog, lines[i], lines[i + 1]))
+        const QString &from = lines[i], &to = lines[i + 1];
+        const DbID folder = nodeOf(catalog, from);
+        const bool isLast = i + 3 >= lines.size(); // the program may have ended before that
+        if (folder.isValid() && !(isLast && QFileInfo::exists(from) && !hasMoved(folder, from, to)) && !followNow(catalog, from, to))
             return;
     }
     note.remove();
@@ -156,16 +174,16 @@ static void finish(DbIndex catalog)
     if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
-    const bool isMoved = QFileInfo::exists(lines.value(3)), isStill = QFileInfo::exists(lines.value(2));
-    if (CatalogFileMoves::areLeft(isStill))
-        return; // a part of the folder may still be on each of two disks
-    if (isMoved == isStill) {
-        if (isMoved) // else its disk may be there at the next start
-            note.remove();
+    if (lines.size() < 4)
         return;
-    }
-    const QString from = lines[isMoved ? 2 : 3], to = lines[isMoved ? 3 : 2];
-    if (nodeOf(catalog, from) != DbID{catalog, lines[1].toULongLong()} || followNow(catalog, from, to))
+    const QString &from = lines[2], &to = lines[3];
+    const bool isStill = QFileInfo::exists(from);
+    if (CatalogFileMoves::areLeft(isStill) || (!isStill && !QFileInfo::exists(to)))
+        return; // a part of the folder may still be on each of two disks, or its disk may be there at the next start
+    const DbID folder{catalog, lines[1].toULongLong()};
+    const bool isMoved = hasMoved(folder, from, to);
+    const QString &before = isMoved ? from : to, &now = isMoved ? to : from;
+    if (nodeOf(catalog, before) != folder || followNow(catalog, before, now))
         note.remove();
 }
 
