@@ -522,17 +522,17 @@ void ImportTest::pairsKeepOneName()
 void ImportTest::shotsAreToldApart()
 {
     const char *const taken = "2011:05:04 12:30:00.25";
-    const std::tuple<const char *, const char *, Match> others[]{
-        {taken, "One", Match::Same},
-        {"2011:05:04 12:30:00", "One", Match::Same},
-        {"2011:05:04 12:30:00.250", "One", Match::Same},
-        {"2011:05:04 12:30:01.25", "One", Match::Unknown}, // some cameras write the JPEG so late
-        {taken, "One's name elsewhere", Match::Same},
-        {"2011:05:04 12:30:00.5", "One", Match::Another}, // the next one of a burst
-        {"2010:05:04 12:30:00", "One", Match::Another},
-        {"2011:05:04 12:30:01", "Two", Match::Another},
-        {"", "Two", Match::Another},
-        {"", "One", Match::Unknown},
+    const std::tuple<const char *, const char *, ShotMatch> others[]{
+        {taken, "One", ShotMatch::Same},
+        {"2011:05:04 12:30:00", "One", ShotMatch::Same},
+        {"2011:05:04 12:30:00.250", "One", ShotMatch::Same},
+        {"2011:05:04 12:30:01.25", "One", ShotMatch::Unknown}, // some cameras write the JPEG so late
+        {taken, "One's name elsewhere", ShotMatch::Same},
+        {"2011:05:04 12:30:00.5", "One", ShotMatch::Another}, // the next one of a burst
+        {"2010:05:04 12:30:00", "One", ShotMatch::Another},
+        {"2011:05:04 12:30:01", "Two", ShotMatch::Another},
+        {"", "Two", ShotMatch::Another},
+        {"", "One", ShotMatch::Unknown},
     };
     shoot("a.jpeg", Qt::red, taken);
     for (const auto &[time, camera, match] : others) {

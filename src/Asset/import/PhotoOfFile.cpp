@@ -66,21 +66,21 @@ static bool hasPicture(const CameraReader &file, const QByteArray &stored)
                                                     });
 }
 
-static Match match(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
+static ShotMatch match(const DbID &photo, const Shot &shot, const CameraReader &file, bool isUnchanged)
 {
     const MasterTableItem master = CatalogTables::instance().masterTable.getItem(photo);
     const Shot stored = storedShot(master);
     if (!shot.pixels.isEmpty() && shot.pixels == stored.pixels)
-        return Match::Same; // somebody may have corrected its camera or its time
+        return ShotMatch::Same; // somebody may have corrected its camera or its time
     const QByteArray picture = CatalogTables::instance().thumbTable.getThumb(master.thumbID);
     if (!stored.camera.isEmpty() && !shot.camera.isEmpty() && stored.camera != shot.camera)
-        return hasPicture(file, picture) ? Match::Same : Match::Another;
+        return hasPicture(file, picture) ? ShotMatch::Same : ShotMatch::Another;
     if (stored.taken.isEmpty() || shot.taken.isEmpty()) {
         // An editor may have saved the photo, as a scan, but not where nobody can write
         const bool canBeEdited = QFileInfo(QFileInfo(file.fileName()).path()).isWritable();
-        return isUnchanged || canBeEdited || hasPicture(file, picture) ? Match::Unknown : Match::Another;
+        return isUnchanged || canBeEdited || hasPicture(file, picture) ? ShotMatch::Unknown : ShotMatch::Another;
     }
-    return stored.taken == shot.taken || hasPicture(file, picture) ? Match::Same : Match::Another;
+    return stored.taken == shot.taken || hasPicture(file, picture) ? ShotMatch::Same : ShotMatch::Another;
 }
 
 static std::unique_ptr<CameraReader> readFile(const QString &file, Shot &shot)
@@ -104,10 +104,13 @@ static Shot storedShot(const QFileInfo &file, DbIndex catalog)
     return query.next() ? storedShot(query.text(0)) : Shot();
 }
 
-Match compareShots(const QString &photo, const QString &other, DbIndex catalog)
+ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs)
 {
-    const auto shotAt = [catalog](const QString &file) {
-        Shot shot = catalog ? storedShot(QFileInfo(file), catalog) : Shot();
+    const auto shotAt = [&catalogs](const QString &file) {
+        Shot shot;
+        for (const DbIndex catalog : catalogs)
+            if (shot.taken.isEmpty())
+                shot = storedShot(QFileInfo(file), catalog);
         if (shot.taken.isEmpty())
             readFile(file, shot);
         return shot;
@@ -118,12 +121,12 @@ Match compareShots(const QString &photo, const QString &other, DbIndex catalog)
     const bool isOneFraction = one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
     const QDateTime first = QDateTime::fromString(one.taken, Qt::ISODate), second = QDateTime::fromString(two.taken, Qt::ISODate);
     if (!first.isValid() || !second.isValid())
-        return isOneCamera ? Match::Unknown : Match::Another;
+        return isOneCamera ? ShotMatch::Unknown : ShotMatch::Another;
     if (isOneFraction && first == second)
-        return Match::Same; // even if the JPEG names another model
+        return ShotMatch::Same; // even if the JPEG names another model
     const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2; // some cameras write the JPEG a second after the raw file
     const bool mayBeCorrected = namesProgram(photo) || namesProgram(other); // developed pictures tell a time that the user has set right
-    return (isOneCamera && !isMuchLater) || mayBeCorrected ? Match::Unknown : Match::Another;
+    return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
@@ -135,7 +138,7 @@ bool hasItsFile(const MasterFileTableItem &photo, const QString &file)
         return date.isValid();
     Shot shot;
     const std::unique_ptr<CameraReader> reader = readFile(file, shot);
-    return !reader || match(photo.id, shot, *reader, false) != Match::Another;
+    return !reader || match(photo.id, shot, *reader, false) != ShotMatch::Another;
 }
 
 bool isReplaced(const MasterFileTableItem &photo, const QString &file) { return QFileInfo::exists(file) && !hasItsFile(photo, file); }
@@ -179,12 +182,12 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
     if (!reader)
         return shown; // whoever reads the file next will say why that fails
     for (const Candidate &candidate : candidates) {
-        const Match found = match(candidate.master, shot, *reader, isUnchanged(candidate));
+        const ShotMatch found = match(candidate.master, shot, *reader, isUnchanged(candidate));
         if (candidate.isShown) {
             const bool hasItsSidecar = sidecarDate.isValid() && MasterFileTable::isSameDate(candidate.xmpDate, sidecarDate);
-            if (found != Match::Another || hasItsSidecar)
+            if (found != ShotMatch::Another || hasItsSidecar)
                 return setOthersAside(candidate.master) ? candidate.master : shown;
-        } else if (found == Match::Same || (found == Match::Unknown && isUnchanged(candidate))) {
+        } else if (found == ShotMatch::Same || (found == ShotMatch::Unknown && isUnchanged(candidate))) {
             return setOthersAside(candidate.master) && PhotosAside::bringBack(candidate.master) ? candidate.master : shown;
         }
     }

@@ -16,10 +16,10 @@ DbID photoOfFile(DbIndex catalog, const QString &file);
 /// When the photo was taken, as its file said when the catalog last read it; empty where it only knew when it was changed.
 QString timeOfShot(const DbID &photo);
 
-enum class Match { Same, Another, Unknown };
+enum class ShotMatch { Same, Another, Unknown };
 /// Whether two files are of one shot, as a raw file and its JPEG, or of several that are called alike, as two cameras count, or one that has begun
-/// anew. As the catalog has them, if it does, or else as the files say.
-Match compareShots(const QString &photo, const QString &other, DbIndex catalog = 0);
+/// anew. As one of the catalogs has them, or else as the files say.
+ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});
 
 /// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
 void leaveBrowser(const QStringList &files);

@@ -14,8 +14,8 @@ QString ShotNames::nameOf(const QString &photo)
 
 bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const
 {
-    const Match match = compareShots(photo, other, catalog);
-    return match == Match::Same || (match == Match::Unknown && areCalledAlike);
+    const ShotMatch match = compareShots(photo, other, m_catalogs);
+    return match == ShotMatch::Same || (match == ShotMatch::Unknown && areCalledAlike);
 }
 
 bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
@@ -66,7 +66,7 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
     QStringList own{photo}, others;
     for (const QString &file : files)
         if (file != photo && isImageFileName(file))
-            (leaving.contains(file) || compareShots(photo, file, catalog) != Match::Another ? own : others) += file;
+            (leaving.contains(file) || compareShots(photo, file, m_catalogs) != ShotMatch::Another ? own : others) += file;
     if (others.isEmpty())
         return {};
     // What is called IMG_1.xmp, or IMG_1.wav, is a raw file's if there is one: JPEGs hold their metadata themselves

@@ -11,11 +11,12 @@
 /// name, as it would share their sidecars, and go along with them. Whoever names photos asks here, with one of these for all photos of a step.
 ///
 /// Camera and time tell whether two photos are one shot. Where they don't, the names do: those who were called alike stay so, and nobody else joins
-/// them. Reads files that the catalog, if there is one, doesn't know: for workers.
+/// them. Reads files: for workers.
 class ShotNames
 {
 public:
-    explicit ShotNames(DbIndex known = 0) : catalog(known) {}
+    /// Photos that one of the catalogs knows needn't be read.
+    explicit ShotNames(const QList<DbIndex> &catalogs = {}) : m_catalogs(catalogs) {}
 
     /// Whether no other shot has that name, with whatever ending, nor has left its sidecar there. Photos in `leaving` are about to give theirs up.
     bool isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
@@ -34,11 +35,10 @@ public:
     /// The path but for the ending. Some disks take names in other letters for the same.
     static QString nameOf(const QString &photo);
 
-    DbIndex catalog; ///< that knows photos which needn't be read then
-
 private:
     bool isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const;
 
+    const QList<DbIndex> m_catalogs;
     Companions m_there, m_beside;
     QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
 };

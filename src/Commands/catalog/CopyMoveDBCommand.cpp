@@ -94,7 +94,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     }
     const QSet<QString> chosen(rows.keyBegin(), rows.keyEnd());
     Companions beside;
-    ShotNames shots(m_target.db);
+    ShotNames shots({m_target.db});
     const auto isTaken = [&](const FileMoves::Move &move) { return taken.contains(move.to) || (isImageFileName(move.to) && !shots.isFree(move.from, move.to)); };
     const auto moveRow = [&](const MasterFileTableItem &before, const QString &to) {
         MasterFileTableItem after = before;

@@ -100,7 +100,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
         return false;
     QHash<QString, QString> sources; // by the new names
     Companions beside;
-    ShotNames shots(m_target.db);
+    ShotNames shots({m_target.db});
     for (const HID &hid : m_selected) {
         const ContainerChildItem entry = EntryMoves(change).entry(hid);
         if (entry.type != ContainerChildItem::Version || m_copies.contains(entry.master))

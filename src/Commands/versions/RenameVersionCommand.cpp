@@ -150,8 +150,9 @@ bool RenameVersionCommand::prepare()
     for (QList<Named> *const names : {&m_aside, &m_named}) {
         if (names->isEmpty())
             continue;
-        const auto shots = std::make_shared<ShotNames>(); // a raw file and its JPEG may lie in two catalogs
-        for (const DbIndex catalog : byCatalog().keys())
+        const QList<DbIndex> catalogs = byCatalog().keys();
+        const auto shots = std::make_shared<ShotNames>(catalogs); // a raw file and its JPEG may lie in two
+        for (const DbIndex catalog : catalogs)
             add(catalog, [this, names](BUndoData &change) { return rename(change, *names); },
                 [this, names, shots](BUndoData &change) { return planFiles(change, *names, *shots); });
         for (const DbIndex catalog : std::as_const(followers))
@@ -169,7 +170,6 @@ void RenameVersionCommand::tell(bool forward)
 
 bool RenameVersionCommand::planFiles(BUndoData &change, QList<Named> &names, ShotNames &shots)
 {
-    shots.catalog = change.catalog;
     const CatalogTables &tables = CatalogTables::instance();
     std::erase_if(m_files, [&](const auto &file) { return file.first.id.db == change.catalog; });
     struct Photo
