@@ -2568,6 +2568,14 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
 <context>
     <name>CatalogCommand</name>
     <message>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
+        <translation>%1 gehört zu einem Katalog. Verschieben Sie das Foto unter „Kataloge“.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 ist auch im Katalog „%2“, der das Foto verlieren würde. Benennen Sie stattdessen unter „Dateisystem“ den ganzen Ordner um, oder verschieben Sie ihn dort: Beide Kataloge folgen.</translation>
+    </message>
+    <message>
         <source>Error Deleting files</source>
         <translation>Fehler beim Löschen von Dateien</translation>
     </message>
@@ -2997,17 +3005,6 @@ Hinweis: Ist dies ausgeschaltet, können Sie Dateien auf getrennten Datenträger
     <message>
         <source>Copy/Move items in database.</source>
         <translation>Elemente in der Datenbank kopieren/verschieben.</translation>
-    </message>
-</context>
-<context>
-    <name>CopyMoveVersionCommand</name>
-    <message>
-        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 gehört zu einem Katalog. Verschieben Sie das Foto unter „Kataloge“.</translation>
-    </message>
-    <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
-        <translation>%1 ist auch im Katalog „%2“, der das Foto verlieren würde. Benennen Sie stattdessen unter „Dateisystem“ den ganzen Ordner um, oder verschieben Sie ihn dort: Beide Kataloge folgen.</translation>
     </message>
 </context>
 <context>

@@ -2568,6 +2568,14 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
 <context>
     <name>CatalogCommand</name>
     <message>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
+        <translation>%1 appartient à un catalogue. Effectuez le déplacement dans le panneau Catalogues.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 se trouve aussi dans le catalogue «&#xa0;%2&#xa0;», qui perdrait la photo. Renommez ou déplacez plutôt le dossier entier dans «&#xa0;Système de fichiers&#xa0;»&#xa0;: les deux catalogues suivront.</translation>
+    </message>
+    <message>
         <source>Error Deleting files</source>
         <translation>Erreur lors de la suppression des fichiers</translation>
     </message>
@@ -2997,17 +3005,6 @@ Remarque&#xa0;: si cette option est décochée, vous ne pourrez peut-être pas v
     <message>
         <source>Copy/Move items in database.</source>
         <translation>Copier/Déplacer des éléments dans la base de données.</translation>
-    </message>
-</context>
-<context>
-    <name>CopyMoveVersionCommand</name>
-    <message>
-        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 appartient à un catalogue. Effectuez le déplacement dans le panneau Catalogues.</translation>
-    </message>
-    <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
-        <translation>%1 se trouve aussi dans le catalogue «&#xa0;%2&#xa0;», qui perdrait la photo. Renommez ou déplacez plutôt le dossier entier dans «&#xa0;Système de fichiers&#xa0;»&#xa0;: les deux catalogues suivront.</translation>
     </message>
 </context>
 <context>

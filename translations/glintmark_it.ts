@@ -2568,6 +2568,14 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
 <context>
     <name>CatalogCommand</name>
     <message>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
+        <translation>%1 appartiene a un catalogo. Spostare la foto nel pannello Cataloghi.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 è anche nel catalogo “%2”, che perderebbe la foto. Rinominare o spostare invece l’intera cartella in “File system”: entrambi i cataloghi la seguono.</translation>
+    </message>
+    <message>
         <source>Error Deleting files</source>
         <translation>Errore nell’eliminazione dei file</translation>
     </message>
@@ -2997,17 +3005,6 @@ Nota: se questa impostazione è deselezionata, potrebbe non essere possibile ved
     <message>
         <source>Copy/Move items in database.</source>
         <translation>Copia/sposta elementi nel database.</translation>
-    </message>
-</context>
-<context>
-    <name>CopyMoveVersionCommand</name>
-    <message>
-        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 appartiene a un catalogo. Spostare la foto nel pannello Cataloghi.</translation>
-    </message>
-    <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
-        <translation>%1 è anche nel catalogo “%2”, che perderebbe la foto. Rinominare o spostare invece l’intera cartella in “File system”: entrambi i cataloghi la seguono.</translation>
     </message>
 </context>
 <context>

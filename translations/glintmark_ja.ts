@@ -2565,6 +2565,14 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
 <context>
     <name>CatalogCommand</name>
     <message>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
+        <translation>%1はカタログに属しています。カタログパネルで移動してください。</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1はカタログ「%2」にもあり、移動するとそこから失われます。代わりに「ファイルシステム」でフォルダー全体の名前を変更するか、フォルダーごと移動してください。両方のカタログに反映されます。</translation>
+    </message>
+    <message>
         <source>Error Deleting files</source>
         <translation>ファイルの削除エラー</translation>
     </message>
@@ -2994,17 +3002,6 @@ Note: When this setting is unchecked, you might not be able to view off-line fil
     <message>
         <source>Copy/Move items in database.</source>
         <translation>データベース内の項目をコピー/移動。</translation>
-    </message>
-</context>
-<context>
-    <name>CopyMoveVersionCommand</name>
-    <message>
-        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1はカタログに属しています。カタログパネルで移動してください。</translation>
-    </message>
-    <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
-        <translation>%1はカタログ「%2」にもあり、移動するとそこから失われます。代わりに「ファイルシステム」でフォルダー全体の名前を変更するか、フォルダーごと移動してください。両方のカタログに反映されます。</translation>
     </message>
 </context>
 <context>

@@ -2568,6 +2568,14 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
 <context>
     <name>CatalogCommand</name>
     <message>
+        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
+        <translation>%1 hoort bij een catalogus. Verplaats de foto in het paneel Catalogi.</translation>
+    </message>
+    <message>
+        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
+        <translation>%1 staat ook in de catalogus “%2”, die de foto zou verliezen. Wijzig in plaats daarvan onder “Bestandssysteem” de naam van de hele map, of verplaats die daar: beide catalogi volgen.</translation>
+    </message>
+    <message>
         <source>Error Deleting files</source>
         <translation>Fout bij verwijderen van bestanden</translation>
     </message>
@@ -2997,17 +3005,6 @@ Let op: als deze instelling is uitgeschakeld, kunt u offlinebestanden mogelijk n
     <message>
         <source>Copy/Move items in database.</source>
         <translation>Items in database kopiëren/verplaatsen.</translation>
-    </message>
-</context>
-<context>
-    <name>CopyMoveVersionCommand</name>
-    <message>
-        <source>%1 belongs to a catalog. Move it in the Catalogs panel instead.</source>
-        <translation>%1 hoort bij een catalogus. Verplaats de foto in het paneel Catalogi.</translation>
-    </message>
-    <message>
-        <source>%1 is also in the catalog &quot;%2&quot;, which would lose it. Rename or move the whole folder in &quot;File System&quot; instead: both catalogs follow.</source>
-        <translation>%1 staat ook in de catalogus “%2”, die de foto zou verliezen. Wijzig in plaats daarvan onder “Bestandssysteem” de naam van de hele map, of verplaats die daar: beide catalogi volgen.</translation>
     </message>
 </context>
 <context>

@@ -1490,7 +1490,7 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
     const auto files = [this] {
         return QDir(m_photos->file("from")).entryList({"*.jpg"}, QDir::Files).size() * 10 + QDir(m_photos->file("to")).entryList({"*.jpg"}, QDir::Files).size();
     };
-    for (const bool move : {true, false}) {
+    for (const bool move : {false, true}) {
         select(photo);
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), to, move)));
         QCOMPARE(files(), move ? 1 : 11);
@@ -1498,10 +1498,12 @@ void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()
         QCOMPARE(files(), 10);
     }
     QCOMPARE(importInto(catalog), 0); // which would lose it
-    QSignalSpy said(&stack(), &Commander::messageSent);
-    QVERIFY(!push(new CopyMoveVersionCommand(stack().selection(), to, true)));
-    QCOMPARE(said.value(0).value(0).toString(), "a.jpg belongs to a catalog. Move it in the Catalogs panel instead.");
-    QCOMPARE(files(), 10);
+    for (const bool again : {true, false}) {
+        QSignalSpy said(&stack(), &Commander::messageSent);
+        QVERIFY(again ? redo() : !push(new CopyMoveVersionCommand(stack().selection(), to, true)));
+        QCOMPARE(said.value(0).value(0).toString(), "a.jpg belongs to a catalog. Move it in the Catalogs panel instead.");
+        QCOMPARE(files(), 10);
+    }
     const auto known = [] { return rows("SELECT f.filename, v.name FROM MasterFile f JOIN Version v ON v.masterID = f.id WHERE f.filename IN ('a.jpg', 'named.jpg')"); };
     SidecarFiles::s_beforeSave = [photo = m_photos->file("from/a.jpg")](const QString &) { // a sidecar comes just while the photo's name is taken back
         for (int i = 0; i < 500 && !QFileInfo::exists(photo); ++i)

@@ -1,10 +1,15 @@
 #include "Commands/catalog/CatalogCommand.h"
 
+#include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
+#include "Commands/Commander.h"
 #include "Commands/catalog/FolderFollowers.h"
 #include "catalog/connections/CatalogFailure.h"
+#include "catalog/manager/DbManager.h"
 #include "core/application/UserPrompt.h"
+#include "core/files/ImageFormats.h"
 
+#include <QFileInfo>
 #include <QScopeGuard>
 
 #include <functional>
@@ -58,9 +63,32 @@ void CatalogCommand::addFollowers(Part &part)
 /// The catalog has gone away meanwhile.
 bool CatalogCommand::mayBeLeftOut(const Part &part) { return part.isFollower && !SharedPhotos::openCatalogs().contains(part.change.catalog); }
 
+bool CatalogCommand::isElsewhere(const QList<FileMoves::Move> &files, bool forward) const
+{
+    const DbIndex own = m_parts.front().change.catalog;
+    for (const FileMoves::Move &file : files) {
+        const QString &photo = forward ? file.from : file.to;
+        if (!isImageFileName(photo) || (forward && file.isCopy))
+            continue;
+        for (const DbIndex other : PhotoRows::catalogsWith(photo, own)) {
+            if (std::ranges::any_of(m_parts, [=](const Part &part) { return part.change.catalog == other; }))
+                continue;
+            const QString name = QFileInfo(photo).fileName();
+            const QString text = own == DbManager::s_tmpDb
+                ? tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(name)
+                : tr("%1 is also in the catalog \"%2\", which would lose it. Rename or move the whole folder in \"File System\" instead: both catalogs follow.")
+                      .arg(name, DbManager::instance()->spec(other).name);
+            Commander::the()->showMessage(text, 6, true);
+            return true;
+        }
+    }
+    return false;
+}
+
 bool CatalogCommand::write(bool forward)
 {
-    if (!isPrepared())
+    const auto isNeeded = [=, this](const Part &part) { return part.isMade && part.isDone != forward && isElsewhere(part.change.files, forward); };
+    if (!isPrepared() || std::ranges::any_of(m_parts, isNeeded)) // photos may have come into other catalogs since the step was made
         return false;
     for (const Part &part : m_parts)
         if (const auto &folder = part.change.folder; folder && part.isMade)

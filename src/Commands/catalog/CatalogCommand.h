@@ -38,6 +38,8 @@ protected:
     {
         return std::ranges::any_of(m_parts, [](const Part &part) { return part.change.isFailureTold(); });
     }
+    /// Whether one of these photos is in a catalog without a part in the step, which would lose it when the file goes. The user is told.
+    bool isElsewhere(const QList<FileMoves::Move> &files, bool forward = true) const;
     bool isPrepared() { return m_isPrepared = m_isPrepared || prepare(); }
 
 private:

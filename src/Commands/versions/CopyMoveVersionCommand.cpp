@@ -2,13 +2,10 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
-#include "Asset/import/PhotoRows.h"
 #include "Asset/import/ShotNames.h"
-#include "Commands/Commander.h"
 #include "Commands/catalog/EntryMoves.h"
 #include "Commands/versions/VersionCommand.h"
 #include "Commands/versions/VersionCopies.h"
-#include "catalog/manager/DbManager.h"
 #include "core/files/Companions.h"
 #include "core/values/BUuid.h"
 
@@ -80,18 +77,7 @@ bool CopyMoveVersionCommand::planFiles(BUndoData &change)
                 BUndoData::tellOfFailure(m_away, folderOf(m_target)->folder() + u'/' + QFileInfo(m_away).fileName());
             return false;
         }
-        // If the file also belongs to another catalog, that one would lose the photo
-        for (const FileMoves::Move &move : std::as_const(change.files))
-            if (const DbIndex other = PhotoRows::catalogsWith(move.from, m_target.db).value(0)) {
-                const QString photo = QFileInfo(move.from).fileName();
-                const QString text = m_target.db == DbManager::s_tmpDb
-                    ? tr("%1 belongs to a catalog. Move it in the Catalogs panel instead.").arg(photo)
-                    : tr("%1 is also in the catalog \"%2\", which would lose it. Rename or move the whole folder in \"File System\" instead: both catalogs follow.")
-                          .arg(photo, DbManager::instance()->spec(other).name);
-                Commander::the()->showMessage(text, 6, true);
-                return false;
-            }
-        return true;
+        return !isElsewhere(change.files);
     }
     m_copies.clear();
     const CatalogTables &tables = CatalogTables::instance();
