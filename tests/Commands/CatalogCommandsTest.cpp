@@ -891,6 +891,11 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
             QVERIFY(push(new RenameVersionCommand(stack().selection(), "y", false, 1, {})));
         }
     QCOMPARE(QDir(there).entryList({"y*.jp*g"}, QDir::Files).join(' '), "y.jpg y_1.jpeg");
+    BUndoData alone(catalog); // nor does a sound come along that the step leaves with another photo
+    alone.files = {{pathOf(m_folders[0])->folder() + "/7.jpeg", back + "/7.jpeg"}};
+    QVERIFY(alone.redo());
+    QCOMPARE(QDir(back).entryList({"7*"}, QDir::Files).join(' '), "7.jpeg");
+    QVERIFY(alone.undo());
 
     struct Cancelled : CatalogCommand
     {

@@ -559,7 +559,7 @@ bool BUndoData::takeFromTrash()
     return isDone;
 }
 
-/// The plan, with sidecars that have been written since it was made.
+/// The plan, with sidecars that have been written since it was made. What a photo shares with one that stays is as the plan says.
 static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
 {
     QSet<QString> leaving, taken;
@@ -572,7 +572,7 @@ static QList<FileMoves::Move> withNewCompanions(QList<FileMoves::Move> plan)
         if (photo.isCopy || !isImageFileName(photo.from))
             continue;
         for (const FileMoves::Move &move : FileMoves::planFor(beside, photo.from, photo.to, leaving))
-            if (!leaving.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
+            if (!move.isCopy && !leaving.contains(move.from) && !taken.contains(move.to) && !QFileInfo::exists(move.to)) {
                 leaving += move.from;
                 taken += move.to;
                 plan += move;
