@@ -20,12 +20,14 @@
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/manager/DbManager.h"
 #include "core/files/SafeFile.h"
+#include "core/tiff/TiffWriter.h"
 #include "core/xmp/XmpPacket.h"
 #include "lens/LensDB.h"
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/files/DefaultSettings.h"
 #include "settings/store/SettingsTables.h"
+#include "support/JpegExif.h"
 #include "support/Shown.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
@@ -736,6 +738,16 @@ void BulkSettingsTest::lensesAreCorrectedForEachPhoto()
     }
     QCOMPARE(m_photos[0]->settingsAsset()->settings()->mainLayer()->options->get(Options::warpa), 0.0);
     QCOMPARE(value(1, "warpfocal"), "50");
+
+    QFile copy(m_catalog->addPhoto("d.jpg")); // of which the catalog knows nothing yet
+    TiffWriter shot;
+    shot.setText(271, "Acme");
+    shot.setText(272, "One");
+    QVERIFY(copy.open(QIODevice::ReadOnly) && SafeFile::write(copy.fileName(), withExif(copy.readAll(), shot.toBlock())));
+    m_photos << PhotoCatalog::addVersion(m_catalog->master("d.jpg"));
+    stack().push(new RecognizeLensCommand("Recognize Lens", {m_photos[3]->dbId()}));
+    wait();
+    QCOMPARE(value(3, "profilelens"), "Zoom");
 }
 
 void BulkSettingsTest::rawPhotosKnowMoreLights()

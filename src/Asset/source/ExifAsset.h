@@ -24,6 +24,8 @@ public:
     /// Null until the asset is valid. A list never changes: who has something to add publishes another one.
     std::shared_ptr<const ExifList> exifList() const;
     void setExifList(std::shared_ptr<const ExifList> list);
+    /// As the catalog has it: to load the photo would take ten times as long. A copy may not have been read yet. Null after a failure. For workers.
+    static std::shared_ptr<const ExifList> listOf(const DbID &master);
 
 private:
     mutable std::mutex m_lock;

@@ -1,6 +1,7 @@
 #include "Commands/settings/SettingsGroupCommand.h"
 
 #include "Asset/import/SharedPhotos.h"
+#include "Asset/source/ExifAsset.h"
 #include "Asset/version/VersionAllocator.h"
 #include "Commands/settings/StoredEdits.h"
 #include "Commands/settings/ToolPhoto.h"
@@ -67,25 +68,22 @@ static void copyLens(const OptionList &from, OptionList &to)
         to.set(number, from.get(number));
 }
 
-/// What the photos' catalogs know of how they were taken.
-static bool readShots(const QList<DbID> &photos, const std::function<void(const DbID &photo, const ExifList &exif)> &take)
+/// How photos were taken, as far as that is known. False if the user has cancelled the step.
+static bool readShots(const QList<DbID> &photos, const std::atomic<bool> &isCancelled, const std::function<void(const DbID &photo, const ExifList &exif)> &take)
 {
     for (const DbID &photo : photos) {
-        BSqlQuery query(photo.db, false);
-        if (!query.exec(QStringLiteral("SELECT M.exifID FROM Version V JOIN Master M ON M.id = V.masterID WHERE V.id = ?"), {photo.id}))
+        if (isCancelled)
             return false;
-        ExifList exif;
-        if (query.next())
-            exif.decodeXMP(CatalogTables::instance().exifTable.getExif({photo.db, query.number(0)}));
-        take(photo, exif);
+        if (const std::shared_ptr<const ExifList> exif = ExifAsset::listOf(CatalogTables::instance().versionTable.getMasterID(photo)))
+            take(photo, *exif);
     }
     return true;
 }
 
 /// The lenses with which photos were taken.
-static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, StoredEdits &lenses)
+static bool findLenses(const QList<DbID> &photos, const OptionList &defaults, const std::atomic<bool> &isCancelled, StoredEdits &lenses)
 {
-    return readShots(photos, [&](const DbID &photo, const ExifList &exif) {
+    return readShots(photos, isCancelled, [&](const DbID &photo, const ExifList &exif) {
         OptionList options = defaults, lens(true);
         lensDB->getSettingsFromEXIF(exif, options, true);
         copyLens(options, lens);
@@ -133,7 +131,7 @@ bool SetToDefaultsCommand::plan(std::vector<Group> &groups)
         StoredEdits stored;
         if (!stored.find(versions, Light::optionsOf(*group.change.mainLayer()->options))) // each photo stores the same light in its own way
             return false;
-        if (lensDB && !findLenses(versions, *group.change.mainLayer()->options, stored))
+        if (lensDB && !findLenses(versions, *group.change.mainLayer()->options, isCancelled, stored))
             return false;
         group.own = std::move(stored.own);
         groups.push_back(group);
@@ -162,7 +160,7 @@ bool ResetOptionsCommand::plan(std::vector<Group> &groups)
                 reset.copyOption(&all, option->id, option->owner);
         for (const OptionList &ruled : PhotoEdits::takeRuled(reset)) {
             StoredEdits stored(isCancelled);
-            if (!(lensDB && ruled.contains(Options::profilemake) ? findLenses(versions, all, stored) : stored.find(versions, ruled)))
+            if (!(lensDB && ruled.contains(Options::profilemake) ? findLenses(versions, all, isCancelled, stored) : stored.find(versions, ruled)))
                 return false;
             group.own.insert(group.own.end(), stored.own.begin(), stored.own.end());
         }
@@ -179,7 +177,7 @@ bool RecognizeLensCommand::plan(std::vector<Group> &groups)
         lensDB->getSettingsFromEXIF(exif, options, true);
         lenses.add(photo, options);
     };
-    if (!readShots(m_atHand, recognize))
+    if (!readShots(m_atHand, isCancelled, recognize))
         return false;
     Group group{m_atHand, Settings::withMainLayer(), text()};
     for (const SettingsChange::Own &lens : lenses.own) {

@@ -5,7 +5,6 @@
 #include "Asset/import/PhotoRows.h"
 #include "Asset/import/SharedPhotos.h"
 #include "Asset/import/ShotNames.h"
-#include "Asset/master/ImageMasterAsset.h"
 #include "Asset/naming/Rename.h"
 #include "Asset/source/ExifAsset.h"
 #include "Commands/catalog/EntryMoves.h"
@@ -18,7 +17,6 @@
 #include "core/settings/Globals.h"
 #include "metadata/ExifList.h"
 #include "settings/store/SettingsTables.h"
-#include "tasks/manager/AssetManager.h"
 
 #include <QFileInfo>
 
@@ -33,18 +31,6 @@ QString RenameVersionCommand::withEnding(const QString &name, const QString &end
     return ending.isEmpty() || wanted.suffix().compare(ending, Qt::CaseInsensitive) == 0 ? name : name + u'.' + ending;
 }
 
-/// As the catalog has it: to load the photo would take ten times as long. A copy may not have been read yet. Null after a failure.
-static std::shared_ptr<const ExifList> metadataOf(const DbID &master)
-{
-    const CatalogTables &tables = CatalogTables::instance();
-    const auto stored = std::make_shared<ExifList>();
-    if (stored->decodeXMP(tables.exifTable.getExif(tables.masterTable.getItem(master).exifID)) && stored->contains(ExifFields::fileType))
-        return stored;
-    AutoUser user;
-    const AssetPtr<ImageMasterAsset> photo{AssetManager::instance()->getAsset(master)};
-    return photo && photo->waitBlock(user) == 0 && photo->exifAsset()->waitBlock(user) == 0 ? photo->exifAsset()->exifList() : nullptr;
-}
-
 bool RenameVersionCommand::findNames()
 {
     const CatalogTables &tables = CatalogTables::instance();
@@ -54,7 +40,7 @@ bool RenameVersionCommand::findNames()
         VersionTableItem version;
         version.id = named.version;
         QMultiMap<int, NewSettingsItem> rows;
-        const std::shared_ptr<const ExifList> exif = metadataOf(named.master);
+        const std::shared_ptr<const ExifList> exif = ExifAsset::listOf(named.master);
         if (!exif || !tables.versionTable.getItem(version) || !SettingsTables::instance().newSettings.getItems(rows, version.settingID))
             return false;
         Settings settings;
