@@ -17,6 +17,7 @@
 #include "batch/work/BatchJob.h"
 #include "batch/work/PhotoCopy.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/jobs/ImportManager.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "core/files/SafeFile.h"
 #include "core/image/BImagePool.h"
@@ -69,6 +70,7 @@ private slots:
     void queuesWaitForTheirCatalog();
     void failuresSayWhy();
     void importsFillQueues();
+    void downloadsRestAsAWhole();
     void editorsAreFound();
     void editedPhotosComeBack();
     void killedJobsGoOn();
@@ -592,19 +594,8 @@ void BatchTest::copiesTakeTheirCompanions()
     job->noteNames(1, {m_queues->out("d.jpg")});
     BatchControllerAsset::instance()->resumeJobs();
     QTRY_VERIFY(areImported(2));
-    QTRY_COMPARE(m_queues->filesIn(BatchJob::folder()), QString());
-
-    // Nor do copies stay out of their catalog if the user has dropped all imports after a crash, and goes on with the batch a day later
-    const std::shared_ptr<BatchJob> ended = BatchJob::store(order);
-    for (const int item : {0, 1}) {
-        ended->noteNames(item, {m_queues->out(item == 0 ? "c.jpg" : "d.jpg")});
-        ended->noteEnd(item, {}, false);
-    }
-    AssetDB::s_removeImports = true;
-    BatchJob::unfinished();
-    AssetDB::s_removeImports = false;
-    BatchControllerAsset::instance()->resumeJobs();
-    QTRY_VERIFY(areImported(3));
+    CatalogTables::instance().importJobTable.cleanUp(false); // nor do they stay out if the user answers "Cancel" after a crash
+    QVERIFY(areImported(2));
 
     // What else is made of a photo comes first, and all copies get it
     m_queues->addPhoto("e.jpg");
@@ -1395,6 +1386,45 @@ void BatchTest::importsFillQueues()
     BatchControllerAsset::instance()->resumeJobs();
     QVERIFY(QueueHub::instance()->batchQueues().isEmpty());
     QCOMPARE(m_queues->filesIn(BatchJob::folder()), QString());
+}
+
+/// After a crash and "Cancel" the card isn't read either until the user goes on with the batch: which then brings all photos, and not only those that it
+/// had heard of.
+void BatchTest::downloadsRestAsAWhole()
+{
+    for (const char *name : {"a.jpg", "b.jpg"})
+        m_queues->addPhoto(name);
+    QueuesAfterImport::install();
+    const QUuid import = QUuid::createUuid(), cache = DbManager::instance()->guid(DbManager::s_tmpDb);
+    ImportSettings card;
+    card.moveCopy = ImportSettings::AddInPlace;
+    card.importPath = m_queues->photos();
+    card.libraryID = CatalogFolders::ofDisk(m_queues->photos())->dbId().id;
+    card.libraryUuid = cache.toString();
+    card.queueType = ImportSettings::BatchQueue;
+    bool isMade = false;
+    m_queues->addQueue({new CopyOutputFormat})->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
+    QTRY_VERIFY(isMade);
+    CatalogTables::instance().importJobTable.createJob({import, 0, cache, false, card.toString(), true}, import);
+    for (const bool isCancelled : {true, false}) {
+        m_queues->stop();
+        m_queues->start();
+        AssetDB::s_removeImports = isCancelled; // the batch itself knows at the next start
+        CatalogTables::instance().importJobTable.cleanUp(!isCancelled);
+        BatchControllerAsset::instance()->resumeJobs();
+        AssetDB::s_removeImports = false;
+        ImportManager::instance()->init();
+        const QPointer<BatchQueue> queue = QueueHub::instance()->batchQueues().value(0);
+        QVERIFY(!QTest::qWaitFor([&] { return !queue || queue->remaining() != 1; }, 200)); // else he couldn't go on with it
+        QCOMPARE(CatalogTables::instance().importJobTable.job(import).state, 0);
+        if (!isCancelled) {
+            queue->setPaused(false);
+            QTRY_VERIFY(!queue);
+        }
+        m_queues->endWork();
+        ImportManager::destroy();
+    }
+    QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg b.jpg");
 }
 
 void BatchTest::editorsAreFound()

@@ -6,6 +6,6 @@
 // which catalog, and what is applied to them. Any thread but the windows'.
 
 /// Files of one folder. Without names there is no job.
-void addInPlace(const ImportSettings &settings, const QString &folder, const QStringList &names);
+void addInPlace(const ImportSettings &settings, const QString &folder, const QStringList &names, bool isOfBatch = false);
 /// All photos of a folder.
-void lookThrough(ImportSettings settings, const QString &folder);
+void lookThrough(ImportSettings settings, const QString &folder, bool isOfBatch = false);

@@ -7,6 +7,7 @@
 #include "batch/queues/BuiltInQueues.h"
 #include "batch/queues/QueueHub.h"
 #include "batch/work/BatchItem.h"
+#include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/application/GuiThread.h"
@@ -324,7 +325,6 @@ void BatchQueue::resume(BatchJob::Unfinished job)
         item->hid = {catalog, photo.entry};
         item->versionId = {catalog, photo.version};
         item->paths = job.paths.value(number);
-        item->isMade = job.unimported.contains(number);
         queueItem(item);
     }
     if (isWhole) {
@@ -574,6 +574,9 @@ void BatchQueue::changePause(bool paused, bool isUsers)
         m_rested += m_resting.elapsed();
     m_isPaused = paused;
     m_isUsersPause = isUsers;
+    for (const QUuid &import : m_imports.keys())
+        if (isTempQueue) // else the user wants those photos in his catalog, too
+            ImportManager::instance()->setResting(import, isUsers);
     for (BatchJob *const job : jobs())
         job->notePaused(isUsers);
     if (paused)
@@ -588,8 +591,11 @@ void BatchQueue::cancel()
 {
     m_isCancelled = true;
     ++m_cancels;
-    for (Import &import : m_imports)
-        import.isRefused = true;
+    for (const QUuid &import : m_imports.keys()) {
+        m_imports[import].isRefused = true;
+        if (isTempQueue && !ImportManager::instance()->cancelJob(import))
+            m_imports.remove(import);
+    }
     BatchControllerAsset::instance()->giveBack(this);
     for (BatchJob *const job : jobs())
         job->noteCancelled();
@@ -607,6 +613,7 @@ void BatchQueue::cancel()
     for (BatchItem *item : QList(m_waiting))
         removeItem(item);
     report();
+    finish();
 }
 
 void BatchQueue::report()

@@ -122,7 +122,7 @@ public:
 
     QString name() const override { return Queue::name(); }
     QString description() const override;
-    int remaining() const override { return totalCount() + activeCount(); }
+    int remaining() const override { return totalCount() + activeCount() + hasRestingImport(); }
     int completed() const override { return m_completed; }
     bool isPausable() const override { return true; }
     bool isPaused() const override { return m_isPaused; }
@@ -171,6 +171,8 @@ private:
         QStringList kept; ///< photos that were made, but could not be moved
     };
 
+    /// Nobody could let the import that a temporary queue was made for go on, if its pause weren't shown.
+    bool hasRestingImport() const { return isTempQueue && m_isUsersPause && awaitsAnImport(); }
     bool mayMove(const Sent &sent, const QUuid &import);
     void queueSent(Sent &sent, const QUuid &import);
     QSet<BatchJob *> jobs() const;

@@ -47,7 +47,7 @@ static std::atomic<quint64> s_made{0};
 BatchAsset::BatchAsset(const BatchItem &item, const QString &queueName)
     : Asset({}, s_allocator), m_versionId(item.versionId), m_name(item.name), m_jobName(item.jobName), m_queueName(queueName),
       m_destDir(item.destDir), m_relativeDest(item.relativeDest), m_made(item.made), m_outputs(item.outputs), m_job(item.job),
-      m_number(item.number), m_isMade(item.isMade), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
+      m_number(item.number), m_order(++s_made), m_paths(item.paths), m_nameTaken(item.nameTaken),
       m_wasThere(item.wasThere), m_isNamed(!item.paths.isEmpty())
 {
 }
@@ -178,12 +178,6 @@ TMReturnStatus BatchAsset::run()
 /// False if it isn't this photo's turn yet.
 bool BatchAsset::makeOutputs(AutoUser &user)
 {
-    if (m_isMade) {
-        if (!m_isActive)
-            return false;
-        importMade();
-        return true;
-    }
     if (m_isNamed && !m_begun.isValid() && !AssetManager::instance()->getAsset(m_versionId)) {
         if (!m_isActive)
             return false;
@@ -232,20 +226,6 @@ bool BatchAsset::importMoved()
             PhotoCopy::import(copy, m_jobName, m_paths[i]);
     }
     return isMoved;
-}
-
-/// The user may have moved or deleted copies since.
-void BatchAsset::importMade() const
-{
-    for (qsizetype i = 0; i < m_paths.size(); ++i)
-        if (const auto *const copy = dynamic_cast<const CopyOutputFormat *>((*m_outputs)[size_t(i)].get()); copy && QFileInfo(m_paths[i]).size() > 0)
-            importMissing(*copy, m_paths[i]);
-}
-
-void BatchAsset::importMissing(const CopyOutputFormat &output, const QString &copy) const
-{
-    if (output.importAfterCopy && !PhotoRows::catalogsWith(copy).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
-        PhotoCopy::import(output, m_jobName, copy);
 }
 
 BatchAsset::Inputs BatchAsset::gather(AutoUser &user)
@@ -327,7 +307,8 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
                                 : !PhotoCopy::isMade(photo, path, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)))
         return false;
     m_wasThere = true;
-    importMissing(output, path);
+    if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
+        PhotoCopy::import(output, m_jobName, path);
     return true;
 }
 

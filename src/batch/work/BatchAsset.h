@@ -68,8 +68,6 @@ private:
     bool finds(const CopyOutputFormat &output, const QString &path, const Inputs &inputs);
     bool makeOutputs(AutoUser &user);
     bool importMoved();
-    void importMade() const;
-    void importMissing(const CopyOutputFormat &output, const QString &copy) const;
     void makeOutput(const Inputs &inputs, AutoUser &user);
     void finishCopy(AutoUser &user);
     void render(const FileOutputFormat &output, const QString &path, const Inputs &inputs, AutoUser &user);
@@ -90,7 +88,6 @@ private:
     const std::shared_ptr<const OutputFormats> m_outputs;
     const std::shared_ptr<BatchJob> m_job;
     const int m_number;
-    const bool m_isMade;
     const quint64 m_order; ///< among all of this run
 
     std::atomic<bool> m_isActive{false};

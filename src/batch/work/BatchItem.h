@@ -36,9 +36,6 @@ struct BatchItem
     /// start, and writes these again.
     QStringList paths;
 
-    /// It had ended before a crash, after which the user dropped all imports: its copies may lack in their catalog.
-    bool isMade = false;
-
     bool wasTried = false; ///< in vain: its file may just have had another name
 
     // Once it has ended

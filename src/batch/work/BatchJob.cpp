@@ -163,12 +163,6 @@ void BatchJob::drop()
     QFile::remove(m_file + logEnding);
 }
 
-static bool isImported(const std::unique_ptr<OutputFormat> &output)
-{
-    const auto *const copy = dynamic_cast<const CopyOutputFormat *>(output.get());
-    return copy && copy->importAfterCopy;
-}
-
 static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCancelled)
 {
     QFile log(path);
@@ -187,8 +181,6 @@ static void readLog(const QString &path, BatchJob::Unfinished &job, bool &isCanc
             job.job->delivery().named()[word(0)].insert(word(place), word(place + 1));
         if (first == "paused" || first == "running")
             job.isPaused = first == "paused";
-        if (first == "unimported")
-            job.unimported += std::exchange(job.ended, {});
         isCancelled |= first == "cancelled";
         bool isItem = false;
         const int item = first.toInt(&isItem);
@@ -251,10 +243,6 @@ BatchJob::Left BatchJob::unfinished()
         const bool isReadable = readOrder(file.filePath(), job.order);
         job.job.reset(new BatchJob(path, job.order, file.lastModified()));
         readLog(path + logEnding, job, isCancelled);
-        if (AssetDB::s_removeImports && std::ranges::any_of(job.order.outputs, isImported)) { // those of the copies, too
-            job.job->append("unimported\n");
-            job.unimported += std::exchange(job.ended, {});
-        }
         for (int item = 0; item < job.order.photos.size(); ++item)
             if (!catalogs.contains(job.order.photos[item].catalog))
                 job.ended += item;

@@ -40,7 +40,6 @@ public:
         Order order;
         QHash<int, QStringList> paths; ///< that items had reserved
         QSet<int> ended;
-        QSet<int> unimported; ///< see BatchItem::isMade
         QStringList failed; ///< of these, with names and reasons
         QStringList kept;   ///< made, but the originals are still there
         bool isPaused = false;

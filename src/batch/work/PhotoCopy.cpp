@@ -124,5 +124,5 @@ void PhotoCopy::import(const CopyOutputFormat &output, const QString &jobName, c
     settings.jobName = jobName;
     settings.presetList = output.presets;
     const QFileInfo file(copy);
-    addInPlace(settings, file.absolutePath(), {file.fileName()});
+    addInPlace(settings, file.absolutePath(), {file.fileName()}, true);
 }

@@ -72,7 +72,8 @@ void ImportManager::startJobs(const QList<ImportJobTable::ImportJob> &jobs)
 {
     for (const ImportJobTable::ImportJob &job : jobs) {
         const auto tmpRunning = std::count_if(m_running.cbegin(), m_running.cend(), [](const Running &running) { return running.tmp; });
-        if (!LaterRooms::instance() || m_running.contains(job.uid) || m_cancelled.contains(job.uid) || (job.tmp && tmpRunning >= tmpJobsAtOnce))
+        if (!LaterRooms::instance() || m_running.contains(job.uid) || m_cancelled.contains(job.uid) || m_resting.contains(job.uid)
+            || (job.tmp && tmpRunning >= tmpJobsAtOnce))
             continue;
         const BaseAssetPtr import = LaterRooms::instance()->makeImport(job.uid);
         m_running.insert(job.uid, {import, job.tmp});
@@ -89,19 +90,34 @@ void ImportManager::setTopJob(const QUuid &job)
         setPriority(top, topPriority);
 }
 
-void ImportManager::cancelJob(const QUuid &job)
+void ImportManager::setResting(const QUuid &job, bool rests)
+{
+    if (rests)
+        m_resting.insert(job);
+    else if (m_resting.remove(job))
+        jobAdded();
+}
+
+static void removeRows(const QUuid &job)
+{
+    CatalogTables::instance().importMasterTable.removeMasters(job);
+    CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}});
+}
+
+bool ImportManager::cancelJob(const QUuid &job)
 {
     const BaseAssetPtr import = m_running.value(job).import;
     if (import) {
         m_cancelled.insert(job);
         LaterRooms::instance()->cancelImport(import);
-    } else if (!m_running.contains(job)) { // it hasn't begun yet
+    } else if (!m_running.contains(job)) { // it hasn't begun yet, or not in this run
         m_cancelled.insert(job);
-        m_chores.run([job] { CatalogTables::instance().importJobTable.removeJob({job, 0, {}, false, {}}); }, [this, job] {
+        m_chores.run([job] { removeRows(job); }, [this, job] {
             m_cancelled.remove(job);
             jobRemoved();
         });
     }
+    return bool(import);
 }
 
 bool ImportManager::isImporting() const
@@ -130,14 +146,13 @@ void ImportManager::assetComplete(const BaseAssetPtr &import, int status)
         QPair<int, int> progress;
     };
     const auto end = std::make_shared<End>();
-    const auto removeRows = [uid, end] {
+    const auto clearUp = [uid, end] {
         CatalogTables &tables = CatalogTables::instance();
         const ImportJobTable::ImportJob job = tables.importJobTable.job(uid);
         *end = {CatalogRegister::instance()->spec(job.db).name, tables.importMasterTable.getProgress(uid)};
-        tables.importMasterTable.removeMasters(uid);
-        tables.importJobTable.removeJob({uid, 0, {}, false, {}});
+        removeRows(uid);
     };
-    m_chores.run(removeRows, [this, uid, end, failed] {
+    m_chores.run(clearUp, [this, uid, end, failed] {
         m_running.remove(uid);
         jobRemoved();
         if (failed && end->progress.first < end->progress.second) // without any file listed, the import itself has said why it couldn't begin

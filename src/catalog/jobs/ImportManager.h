@@ -23,7 +23,10 @@ public:
     void jobAdded();
     /// The job that the user waits for goes first, also if it starts only later.
     void setTopJob(const QUuid &job);
-    void cancelJob(const QUuid &job);
+    /// False if it hadn't begun: then nobody hears of its end.
+    bool cancelJob(const QUuid &job);
+    /// A job that rests isn't begun, also at later starts, as long as its owner says so before init().
+    void setResting(const QUuid &job, bool rests);
     /// Whether photos are coming into a catalog of the user's.
     bool isImporting() const;
 
@@ -50,7 +53,7 @@ private:
 
     CatalogChores m_chores;
     QMap<QUuid, Running> m_running;
-    QSet<QUuid> m_cancelled;
+    QSet<QUuid> m_cancelled, m_resting;
     int m_removed = 0; ///< how many jobs
     QUuid m_topJob;
 };

@@ -18,9 +18,10 @@ bool ImportJobTable::initialize(DbIndex)
 ImportJobTable::ImportJob ImportJobTable::createJob(const ImportJob &job, const QUuid &uid)
 {
     {
+        const int tmp = job.tmp ? 1 : job.isOfBatch ? -1 : 0;
         BSqlQuery query(importJobRoot(), true);
         if (!run(query, QStringLiteral("INSERT INTO ImportJob (uid, db, state, tmp, data) VALUES (?, ?, ?, ?, ?)"),
-                 {uid.toString(), job.db.toString(), job.state, job.tmp, job.data}))
+                 {uid.toString(), job.db.toString(), job.state, tmp, job.data}))
             return this->job(uid);
     }
     if (s_jobAdded)
@@ -32,8 +33,8 @@ static const QString selectJob = QStringLiteral("SELECT uid, db, state, tmp, dat
 
 static ImportJobTable::ImportJob readJob(const BSqlQuery &query)
 {
-    return {QUuid(query.text(0)), query.value(2).toInt(), QUuid(query.text(1)), query.number(3) != 0,
-            query.text(4)};
+    const int tmp = query.value(3).toInt();
+    return {QUuid(query.text(0)), query.value(2).toInt(), QUuid(query.text(1)), tmp > 0, query.text(4), tmp < 0};
 }
 
 ImportJobTable::ImportJob ImportJobTable::job(const QUuid &uid) const
@@ -73,9 +74,10 @@ bool ImportJobTable::removeJob(const ImportJob &job)
 
 void ImportJobTable::cleanUp(bool keep)
 {
+    const QLatin1String unwanted(" FROM ImportJob WHERE tmp > 0 OR (tmp = 0 AND ?)");
     BSqlQuery query(importJobRoot(), true);
-    run(query, QStringLiteral("SELECT uid FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
+    run(query, QLatin1String("SELECT uid") + unwanted, {!keep});
     while (query.next())
         m_deletedJobs.append(query.text(0));
-    run(query, QStringLiteral("DELETE FROM ImportJob WHERE tmp != 0 OR ?"), {!keep});
+    run(query, QLatin1String("DELETE") + unwanted, {!keep});
 }

@@ -18,6 +18,7 @@ public:
         QUuid db;      ///< the catalog
         bool tmp = false; ///< doesn't outlive the run
         BString data;  ///< the import's settings
+        bool isOfBatch = false; ///< it stays after a crash, whatever the user says then: batches do so, too
     };
 
     ImportJobTable() : AssetDB("ImportJob") {}
@@ -34,7 +35,7 @@ public:
     QList<ImportJob> jobs(int state);
     bool updateJobState(const ImportJob &job, int state);
     bool removeJob(const ImportJob &job);
-    /// Deletes the temporary jobs, or all.
+    /// Deletes the temporary jobs, or all but those of batches.
     void cleanUp(bool keep) override;
     /// Those that cleanUp() deleted: their files are still listed in the catalogs.
     const QStringList &deletedJobs() const { return m_deletedJobs; }

@@ -52,7 +52,7 @@ static void startImport(const QUuid &job, const QString &folder, ImportSettings 
         const QUuid cache = DbManager::instance()->guid(DbManager::s_tmpDb);
         settings.libraryID = container->item().id.id;
         settings.libraryUuid = cache.toString();
-        CatalogTables::instance().importJobTable.createJob({job, 0, cache, isTemporary, settings.toString()}, job);
+        CatalogTables::instance().importJobTable.createJob({job, 0, cache, isTemporary, settings.toString(), !isTemporary}, job);
         *isStarted = true;
     };
     static QPointer<FolderChores> s_chores;
