@@ -1406,6 +1406,7 @@ void BatchTest::downloadsRestAsAWhole()
     m_queues->addQueue({new CopyOutputFormat})->makeForImport(import, {{}, m_queues->out()}, [&](BatchQueue *) { isMade = true; });
     QTRY_VERIFY(isMade);
     CatalogTables::instance().importJobTable.createJob({import, 0, cache, false, card.toString(), true}, import);
+    QVERIFY(CatalogTables::instance().importMasterTable.addMasters({{import, m_queues->file("gone.jpg")}})); // as if the card had lost contact
     for (const bool isCancelled : {true, false}) {
         m_queues->stop();
         m_queues->start();
@@ -1425,6 +1426,7 @@ void BatchTest::downloadsRestAsAWhole()
         ImportManager::destroy();
     }
     QCOMPARE(m_queues->filesIn(m_queues->out()), "a.jpg b.jpg");
+    QCOMPARE(m_queues->user().messages, QStringList("Import: These files were not imported:\n\ngone.jpg: The file can't be opened: No such file or directory"));
 }
 
 void BatchTest::editorsAreFound()

@@ -301,7 +301,7 @@ void FolderImportAsset::note(const LeftOut &file)
 
 void FolderImportAsset::leaveOut(const QString &file, const QString &reason)
 {
-    if (const QFileInfo info(file); !m_isScan || info.exists() || info.isSymLink()) // else it has got another name meanwhile
+    if (const QFileInfo info(file); !m_isScan || wantsQueue() || info.exists() || info.isSymLink()) // else it has got another name meanwhile
         note({file, reason});
     ++m_done;
 }
