@@ -733,7 +733,12 @@ void BatchTest::pairsKeepOneName()
     queue->dstDir = m_queues->out("all");
     copy->rename.clear();
     QVERIFY(m_queues->run(queue, m_queues->entries()));
-    QCOMPARE(m_queues->filesIn(queue->dstDir), "1.jpeg 1.jpg 1.wav 1_1.jpg 1_1.wav 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg 4.wav");
+    const QString files = "1.jpeg 1.jpg 1.wav 1_1.jpg 1_1.wav 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg 4.wav";
+    QCOMPARE(m_queues->filesIn(queue->dstDir), files);
+    QVERIFY(SafeFile::write(m_queues->file("4.jpg.xmp"), "stars")); // this one not without the other
+    for (int run = 0; run < 2; ++run)
+        QVERIFY(m_queues->run(queue, m_queues->entries()));
+    QCOMPARE(m_queues->filesIn(queue->dstDir), files + " 4_1.jpeg 4_1.jpg 4_1.jpg.xmp 4_1.wav");
 }
 
 /// Whichever versions of a photo are sent, and whatever folder shows them.

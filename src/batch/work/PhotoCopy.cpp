@@ -5,6 +5,7 @@
 #include "Asset/sidecar/SidecarFiles.h"
 #include "batch/outputs/OutputFormat.h"
 #include "core/files/Companions.h"
+#include "core/files/ImageFormats.h"
 #include "core/files/MoveFile.h"
 
 #include <QFileInfo>
@@ -36,9 +37,9 @@ try {
     return {};
 }
 
-bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompanions)
+static bool haveSameCompanions(const QString &photo, const QString &copy, Companions &files)
 {
-    const auto isSame = [&](const Companion &one) {
+    return std::ranges::all_of(files.of(QFileInfo(photo)), [&](const Companion &one) {
         const QFileInfo file(copy);
         if (haveSameContent(one.path, besideCopy(one, copy)))
             return true;
@@ -46,8 +47,22 @@ bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompa
             return false;
         const QByteArray sidecar = sidecarNamedAfter(file, photo); // as make() leaves it
         return !sidecar.isEmpty() && sidecar == sidecarNamedAfter(file, copy);
+    });
+}
+
+bool PhotoCopy::isMade(const QString &photo, const QString &copy, bool withCompanions)
+{
+    if (QFileInfo(photo).size() == 0 || !haveSameContent(photo, copy))
+        return false;
+    Companions files;
+    const QFileInfo own(photo), made(copy);
+    const auto hasSame = [&](const QString &name) { // a raw file and its JPEG get one name together, so if one is copied anew, both are
+        const QFileInfo file(name);
+        const QString copied = made.path() + u'/' + made.completeBaseName() + u'.' + file.suffix();
+        const bool isOther = name != photo && file.completeBaseName() == own.completeBaseName() && isImageFileName(name) && QFileInfo::exists(copied);
+        return !isOther || haveSameCompanions(name, copied, files);
     };
-    return QFileInfo(photo).size() > 0 && haveSameContent(photo, copy) && (!withCompanions || std::ranges::all_of(Companions().of(QFileInfo(photo)), isSame));
+    return !withCompanions || (haveSameCompanions(photo, copy, files) && std::ranges::all_of(files.namesakes(own), hasSame));
 }
 
 PhotoCopy::Outcome PhotoCopy::make(const QString &photo, const QString &copy, bool removeOriginal, bool &diskWasFull,

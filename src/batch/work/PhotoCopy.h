@@ -12,7 +12,7 @@ namespace PhotoCopy {
 
 /// Whether what goes with the photo would replace nothing beside that copy. What it shares with another format of the shot may be there.
 bool isFree(const QString &photo, const QString &copy);
-/// Whether that copy is the photo, to the byte, and if `withCompanions` has all that goes with it, too.
+/// Whether that copy is the photo, to the byte, and if `withCompanions` has all that goes with it, too, as have copies of a raw file or JPEG beside it.
 bool isMade(const QString &photo, const QString &copy, bool withCompanions);
 enum Outcome { Failed, OriginalStays, Complete };
 /// The copy's path is its own already. What is missing afterwards is logged. Originals go only if `isInPlace` says that the copy lies where it
