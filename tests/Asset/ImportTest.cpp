@@ -527,7 +527,7 @@ void ImportTest::shotsAreToldApart()
         {"2011:05:04 12:30:00", "One", ShotMatch::Same},
         {"2011:05:04 12:30:00.250", "One", ShotMatch::Same},
         {"2011:05:04 12:30:01.25", "One", ShotMatch::Unknown}, // some cameras write the JPEG so late
-        {taken, "One's name elsewhere", ShotMatch::Same},
+        {taken, "One's name elsewhere", ShotMatch::Unknown}, // or two cameras at once: only if they are called alike it is one shot
         {"2011:05:04 12:30:00.5", "One", ShotMatch::Another}, // the next one of a burst
         {"2010:05:04 12:30:00", "One", ShotMatch::Another},
         {"2011:05:04 12:30:01", "Two", ShotMatch::Another},

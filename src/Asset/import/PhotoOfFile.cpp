@@ -123,7 +123,7 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     if (!first.isValid() || !second.isValid())
         return isOneCamera ? ShotMatch::Unknown : ShotMatch::Another;
     if (isOneFraction && first == second)
-        return ShotMatch::Same; // even if the JPEG names another model
+        return isOneCamera ? ShotMatch::Same : ShotMatch::Unknown; // the JPEG may name another model
     const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2; // some cameras write the JPEG a second after the raw file
     const bool mayBeCorrected = namesProgram(photo) || namesProgram(other); // developed pictures tell a time that the user has set right
     return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
