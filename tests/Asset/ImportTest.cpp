@@ -517,6 +517,18 @@ void ImportTest::pairsKeepOneName()
         given += ImportNames(wish, job).next({{m_photos->file(name), &content}}).first().file;
     }
     QCOMPARE(given[0], given[1]);
+
+    // Two cards may be read at once
+    const auto bring = [this](PhotoTransfer &card, const QString &photo, const char *taken) {
+        shoot(photo, Qt::red, taken);
+        return QFileInfo(card.transfer(m_photos->file(photo), m_photos->file("all"), QFileInfo(photo).fileName()).photo).fileName();
+    };
+    const auto isCatalogued = [](const QString &) { return false; };
+    PhotoTransfer one(false, {}, isCatalogued), two(false, {}, isCatalogued);
+    QVERIFY(QDir().mkpath(m_photos->file("all")));
+    QCOMPARE(bring(two, "two/6.jpg", "2011:05:04 12:31:00"), "6.jpg");
+    QCOMPARE(bring(one, "one/5.jpeg", "2010:05:04 12:30:00"), "5.jpeg");
+    QCOMPARE(bring(two, "two/5.jpg", "2011:05:04 12:30:00"), "5_1.jpg");
 }
 
 void ImportTest::shotsAreToldApart()

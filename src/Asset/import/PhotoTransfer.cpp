@@ -16,6 +16,12 @@ PhotoTransfer::PhotoTransfer(bool move, Ask ask, std::function<bool(const QStrin
 {
 }
 
+PhotoTransfer::~PhotoTransfer()
+{
+    if (m_shots)
+        m_shots->lookAgain(m_given);
+}
+
 PhotoTransfer::Outcome PhotoTransfer::bring(const QString &from, const QString &to) const
 {
     for (bool diskWasFull = false; !addFile(from, to, m_move, &diskWasFull);) {
@@ -42,6 +48,8 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
     m_targets += folder;
     if (m_move && source.canonicalPath() == target.canonicalPath() && source.fileName() == name)
         return {photo, {}, false}; // the photo lies there already; under another name its versions would lose it
+    if (!m_shots)
+        m_shots = ShotNames::ofImports();
     const auto isUsable = [](const QString &from, const QString &to) {
         const QFileInfo there(to);
         return (!there.exists() && !there.isSymLink() && !isTakenInOtherLetters(to)) || (there.isFile() && haveSameContent(from, to));
@@ -54,7 +62,7 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
             files += {companion.path, target.filePath(companion.nameBeside(newName))};
         if (m_given.contains(newPhoto)
             || !std::all_of(files.begin(), files.end(), [&](const auto &file) { return isUsable(file.first, file.second); })
-            || m_isCatalogued(newPhoto) || !m_shots.isFree(photo, newPhoto))
+            || m_isCatalogued(newPhoto) || !m_shots->claim(photo, newPhoto))
             continue;
 
         QStringList brought;
@@ -72,9 +80,9 @@ PhotoTransfer::Result PhotoTransfer::transfer(const QString &photo, const QStrin
             if (!brought.isEmpty())
                 syncFolder(folder);
             m_given += newPhoto;
-            m_shots.give(photo, newPhoto);
             return {newPhoto, {}, false};
         }
+        m_shots->takeBack(newPhoto);
         for (const QString &path : std::as_const(brought))
             QFile::remove(path);
         if (outcome != NameTaken)

@@ -28,6 +28,8 @@ public:
     using Ask = std::function<Answer(const QString &file, const QString &fullFolder)>;
     /// `isCatalogued` is called for each name that is about to be given.
     PhotoTransfer(bool move, Ask ask, std::function<bool(const QString &path)> isCatalogued);
+    ~PhotoTransfer();
+    Q_DISABLE_COPY_MOVE(PhotoTransfer)
 
     Result transfer(const QString &photo, const QString &folder, const QString &name);
 
@@ -45,7 +47,7 @@ private:
     const std::function<bool(const QString &)> m_isCatalogued;
     Companions m_companions;
     Companions m_originals;
-    ShotNames m_shots;
+    std::shared_ptr<ShotNames> m_shots; ///< from the first photo on
     QSet<QString> m_targets;
     QSet<QString> m_given; ///< new paths of photos, which the catalog may not have stored yet
 };

@@ -12,6 +12,20 @@ QString ShotNames::nameOf(const QString &photo)
     return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
 }
 
+std::shared_ptr<ShotNames> ShotNames::ofImports()
+{
+    static std::mutex lock;
+    static std::weak_ptr<ShotNames> known;
+    const std::lock_guard guard(lock);
+    std::shared_ptr<ShotNames> shots = known.lock();
+    if (!shots)
+        known = shots = std::make_shared<ShotNames>();
+    shots->lookAgain({}); // others may have put photos there since an earlier one began
+    return shots;
+}
+
+QStringList ShotNames::namesakes(const QFileInfo &photo) { return m_folders[photo.path()].namesakes(photo); }
+
 bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const
 {
     const ShotMatch match = compareShots(photo, other, m_catalogs);
@@ -31,7 +45,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
             || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
     }
     const QString start = source.path() + u'/' + source.completeBaseName();
-    const QStringList files = m_there.namesakes(target);
+    const QStringList files = namesakes(target);
     if (files.contains(newPhoto) && areSame(photo, newPhoto))
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
@@ -48,21 +62,46 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
     });
 }
 
+bool ShotNames::claim(const QString &photo, const QString &newPhoto)
+{
+    const std::lock_guard lock(m_lock);
+    const bool isFree = this->isFree(photo, newPhoto);
+    if (isFree)
+        give(photo, newPhoto);
+    return isFree;
+}
+
 void ShotNames::give(const QString &photo, const QString &newPhoto)
 {
+    const std::lock_guard lock(m_lock);
     if (const QString name = nameOf(newPhoto); !m_given.contains(name))
         m_given.insert(name, {photo, newPhoto});
 }
 
+bool ShotNames::isGiven(const QString &newPhoto) const
+{
+    const std::lock_guard lock(m_lock);
+    return m_given.contains(nameOf(newPhoto));
+}
+
 void ShotNames::takeBack(const QString &newPhoto)
 {
+    const std::lock_guard lock(m_lock);
     if (const auto given = m_given.constFind(nameOf(newPhoto)); given != m_given.cend() && given->second == newPhoto) // else the shot has it by another photo
         m_given.erase(given);
 }
 
+void ShotNames::lookAgain(const QSet<QString> &newPhotos)
+{
+    const std::lock_guard lock(m_lock);
+    for (const QString &photo : newPhotos)
+        takeBack(photo);
+    m_folders.clear();
+}
+
 QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leaving)
 {
-    const QStringList files = m_beside.namesakes(QFileInfo(photo));
+    const QStringList files = namesakes(QFileInfo(photo));
     QStringList own{photo}, others;
     for (const QString &file : files)
         if (file != photo && isImageFileName(file))

@@ -7,6 +7,9 @@
 #include <QSet>
 #include <QString>
 
+#include <memory>
+#include <mutex>
+
 /// One shot, one name: a raw file and its JPEG, which differ only in their endings, do so wherever they go. No other shot comes beside them by that
 /// name, as it would share their sidecars, and go along with them. Whoever names photos asks here, with one of these for all photos of a step.
 ///
@@ -17,14 +20,21 @@ class ShotNames
 public:
     /// Photos that one of the catalogs knows needn't be read.
     explicit ShotNames(const QList<DbIndex> &catalogs = {}) : m_catalogs(catalogs) {}
+    /// All imports that are under way have the same one, as two cards may hold photos of one name.
+    static std::shared_ptr<ShotNames> ofImports();
 
     /// Whether no other shot has that name, with whatever ending, nor has left its sidecar there. Photos in `leaving` are about to give theirs up.
     bool isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving = {});
+    // Several threads may call these:
+    /// Gives the photo the name if that is free.
+    bool claim(const QString &photo, const QString &newPhoto);
     /// From now on the name is that of the photo's shot.
     void give(const QString &photo, const QString &newPhoto);
-    bool isGiven(const QString &newPhoto) const { return m_given.contains(nameOf(newPhoto)); }
+    bool isGiven(const QString &newPhoto) const;
     /// The photo didn't get it.
     void takeBack(const QString &newPhoto);
+    /// These photos lie where they belong: from now on the folders tell.
+    void lookAgain(const QSet<QString> &newPhotos);
 
     /// What lies beside a photo by its name, and yet belongs to another shot, such as a phone's JPEG beside a camera's raw file, with the sidecars of
     /// that one. Photos in `leaving` go with this one in any case.
@@ -39,6 +49,9 @@ private:
     bool isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const;
 
     const QList<DbIndex> m_catalogs;
-    Companions m_there, m_beside;
+    QStringList namesakes(const QFileInfo &photo);
+
+    mutable std::recursive_mutex m_lock;
+    QHash<QString, Companions> m_folders;                ///< each is listed only once, as photos may go to several by turns
     QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
 };

@@ -324,19 +324,19 @@ QString BatchAsset::reserve(const OutputFormat &output, const QString &wanted, c
     const auto giveUp = [&](const QString &path) { // it may be that of the next photo
         if (copy) {
             delivery.giveUp(path);
-            delivery.giveUpShot(path);
+            delivery.shots().takeBack(path);
         }
     };
     for (int number = 0;; ++number) {
         const QString path = number ? numberedName(wanted, number) : wanted;
-        if (copy && !delivery.claimShot(inputs.photo, path)) {
-            if (!delivery.isShotClaimed(path))
+        if (copy && !delivery.shots().claim(inputs.photo, path)) {
+            if (!delivery.shots().isGiven(path))
                 taken = std::max(taken, NameTaken::ForGood);
             continue;
         }
         if (m_paths.contains(path, Qt::CaseInsensitive) || !delivery.claim(path, {m_queueName, m_versionId})) {
             if (copy)
-                delivery.giveUpShot(path);
+                delivery.shots().takeBack(path);
             continue;
         }
         if (QFileInfo::exists(path)) {

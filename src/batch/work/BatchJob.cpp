@@ -270,7 +270,7 @@ BatchJob::Left BatchJob::unfinished()
                     ifAtHand([&, &path = path, &version = owner.version] {
                         const CatalogTables &tables = CatalogTables::instance();
                         if (const MasterFileTableItem photo = tables.masterFileTable.getItem(tables.versionTable.getMasterID(version)); photo.id.isValid())
-                            job->delivery().claimShotAgain(photo.filePath(), path);
+                            job->delivery().shots().give(photo.filePath(), path);
                     });
             }
         };

@@ -86,33 +86,6 @@ void Delivery::giveUp(const QString &path)
         *claim = {{}, claim->endedBefore, {}};
 }
 
-bool Delivery::claimShot(const QString &photo, const QString &copy)
-{
-    const std::lock_guard lock(m_shared->shotsLock);
-    const bool isFree = m_shared->shots.isFree(photo, copy);
-    if (isFree)
-        m_shared->shots.give(photo, copy);
-    return isFree;
-}
-
-bool Delivery::isShotClaimed(const QString &copy)
-{
-    const std::lock_guard lock(m_shared->shotsLock);
-    return m_shared->shots.isGiven(copy);
-}
-
-void Delivery::claimShotAgain(const QString &photo, const QString &copy)
-{
-    const std::lock_guard lock(m_shared->shotsLock);
-    m_shared->shots.give(photo, copy);
-}
-
-void Delivery::giveUpShot(const QString &copy)
-{
-    const std::lock_guard lock(m_shared->shotsLock);
-    m_shared->shots.takeBack(copy);
-}
-
 void Delivery::releaseNames(const QStringList &paths)
 {
     for (const QString &path : paths) {

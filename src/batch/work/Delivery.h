@@ -37,10 +37,7 @@ public:
     /// Those whose copies have got names. For sessions of the renamer.
     Rename::Shots &named() { return m_shared->named; }
     /// Of the copies that it makes.
-    bool claimShot(const QString &photo, const QString &copy);
-    bool isShotClaimed(const QString &copy);
-    void claimShotAgain(const QString &photo, const QString &copy);
-    void giveUpShot(const QString &copy);
+    ShotNames &shots() { return m_shared->shots; }
 
     /// True for the first who wants that path, and for him again. "IMG_1.JPG" and "img_1.jpg" count as one: memory sticks take them for the same file.
     bool claim(const QString &path, const Owner &owner);
@@ -73,7 +70,6 @@ private:
         QDateTime began;
         bool goesOn = false; ///< it began in an earlier run
         Rename::Shots named;
-        std::mutex shotsLock;
         ShotNames shots;
         std::mutex lock;
         QHash<QString, Disk> known;
