@@ -1458,9 +1458,11 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
         QCOMPARE(changes(before), QStringList());
     }
 
-    // And what has one name below the top gets the new one, too
+    // And what has one name below the top gets the new one, too, but no further version
     select({all[5], all[6]});
     QVERIFY(push(new StackCommand(stack().selection())));
+    select({all[5]});
+    QVERIFY(push(new NewVersionCommand(stack().selection(), NewVersionCommand::Current)));
     ContainerChildItem entry;
     entry.hid = all[5].hid;
     QVERIFY(CatalogTables::instance().containerTable.getItemByHid(entry));
@@ -1469,6 +1471,7 @@ void CatalogCommandsTest::closedStacksGoAsAWhole()
     QCOMPARE(stack().selection().selectedList().size(), 1);
     QVERIFY(push(new RenameVersionCommand(stack().selection(), "pair [rseq]", false, 1, {})));
     QCOMPARE(QDir(place(pathOf(m_folders[0])->dbId())).entryList({"pair*"}, QDir::Files, QDir::Name).join(' '), "pair 1.jpeg pair 1.jpg pair 1.wav");
+    QCOMPARE(shown(entry.id), "5_v2 pair 1 pair 1.jpeg");
 }
 
 void CatalogCommandsTest::foldersOutsideKeepTheirPhotos()

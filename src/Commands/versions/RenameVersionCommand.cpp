@@ -81,9 +81,10 @@ void RenameVersionCommand::findWhoStepsAside()
 }
 
 /// Of a rolled-up stack only the top can be selected. The raw file or JPEG that lies below it by the same name gets the new one, too.
-static SelectionList::Records withHiddenHalves(SelectionList::Records photos)
+static SelectionList::Records withHiddenHalves(SelectionList::Records photos, bool renamesDerived)
 {
     const CatalogTables &tables = CatalogTables::instance();
+    const auto namesFile = [&tables](const ContainerChildItem &entry) { return tables.masterTable.getItem(entry.master).masterVersionHID == entry.hid; };
     const auto shotOf = [&tables](const ContainerChildItem &entry) { return ShotNames::nameOf(tables.masterFileTable.getItem(entry.master).filePath()); };
     QHash<DbID, ContainerItem> holders;
     for (const SelectionRecord &photo : SelectionList::Records(photos)) {
@@ -97,7 +98,7 @@ static SelectionList::Records withHiddenHalves(SelectionList::Records photos)
                 tables.containerTable.getItem(holder);
         }
         for (const ContainerChildItem &hidden : holder.childItemMap())
-            if (hidden.hid != top.hid && shotOf(hidden) == shotOf(top))
+            if (hidden.master != top.master && shotOf(hidden) == shotOf(top) && namesFile(hidden) && (renamesDerived || namesFile(top)))
                 photos += SelectionRecord{hidden.hid, holder.id, hidden.childID};
     }
     return photos;
@@ -111,7 +112,7 @@ bool RenameVersionCommand::prepare()
     m_isAnyAway |= m_selected.removeIf([open = SharedPhotos::openCatalogs()](const SelectionRecord &photo) { return !open.contains(photo.id.db); }) > 0;
     QSet<DbID> versions;
     QSet<QString> files;
-    for (const SelectionRecord &record : withHiddenHalves(m_selected)) {
+    for (const SelectionRecord &record : withHiddenHalves(m_selected, m_renamesDerived)) {
         const MasterTableItem master = tables.masterTable.getItem(tables.versionTable.getMasterID(record.id));
         ContainerChildItem entry;
         entry.hid = m_renamesDerived ? master.masterVersionHID : record.hid;
