@@ -24,8 +24,6 @@ std::shared_ptr<ShotNames> ShotNames::ofImports()
     return shots;
 }
 
-QStringList ShotNames::namesakes(const QFileInfo &photo) { return m_folders[photo.path()].namesakes(photo); }
-
 bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const
 {
     const ShotMatch match = compareShots(photo, other, m_catalogs);
@@ -45,7 +43,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
             || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
     }
     const QString start = source.path() + u'/' + source.completeBaseName();
-    const QStringList files = namesakes(target);
+    const QStringList files = m_beside.namesakes(target);
     if (files.contains(newPhoto) && areSame(photo, newPhoto))
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
     const auto isPhoto = [&name](const QString &file) { return isImageFileName(file) && nameOf(file) == name; };
@@ -96,12 +94,12 @@ void ShotNames::lookAgain(const QSet<QString> &newPhotos)
     const std::lock_guard lock(m_lock);
     for (const QString &photo : newPhotos)
         takeBack(photo);
-    m_folders.clear();
+    m_beside = {};
 }
 
 QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leaving)
 {
-    const QStringList files = namesakes(QFileInfo(photo));
+    const QStringList files = m_beside.namesakes(QFileInfo(photo));
     QStringList own{photo}, others;
     for (const QString &file : files)
         if (file != photo && isImageFileName(file))

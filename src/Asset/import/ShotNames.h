@@ -49,9 +49,7 @@ private:
     bool isOneShot(const QString &photo, const QString &other, bool areCalledAlike) const;
 
     const QList<DbIndex> m_catalogs;
-    QStringList namesakes(const QFileInfo &photo);
-
     mutable std::recursive_mutex m_lock;
-    QHash<QString, Companions> m_folders;                ///< each is listed only once, as photos may go to several by turns
+    Companions m_beside;
     QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
 };

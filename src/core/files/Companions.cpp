@@ -16,45 +16,43 @@ bool Companions::isCompanion(const QString &fileName)
     return kinds.contains(upperExtension(fileName));
 }
 
-void Companions::list(const QString &folder)
+const Companions::Folder &Companions::list(const QString &path)
 {
-    if (folder == m_folder)
-        return;
-    m_folder = folder;
-    m_files.clear();
-    m_photos.clear();
-    m_names.clear();
+    if (const auto known = m_folders.constFind(path); known != m_folders.cend())
+        return *known;
+    Folder &folder = m_folders[path];
     // The folder says how the endings are written: ".thm" and ".THM" may be one file
-    for (const QFileInfo &file : QDir(folder).entryInfoList(QDir::Files | QDir::Hidden)) {
+    for (const QFileInfo &file : QDir(path).entryInfoList(QDir::Files | QDir::Hidden)) {
         if (isCompanion(file.fileName()))
-            m_files.insert(file.completeBaseName(), file.filePath());
+            folder.companions.insert(file.completeBaseName(), file.filePath());
         else if (isImageFileName(file.fileName()))
-            m_photos.insert(file.completeBaseName(), file.filePath());
+            folder.photos.insert(file.completeBaseName(), file.filePath());
         if (!file.fileName().startsWith(u'.'))
-            m_names.emplace_back(file.fileName().toCaseFolded(), file.absoluteFilePath());
+            folder.names.emplace_back(file.fileName().toCaseFolded(), file.absoluteFilePath());
     }
-    std::ranges::sort(m_names);
+    std::ranges::sort(folder.names);
+    return folder;
 }
 
 QStringList Companions::namesakes(const QFileInfo &photo)
 {
-    list(photo.path());
+    const auto &names = list(photo.path()).names;
     const QString start = photo.completeBaseName().toCaseFolded() + u'.', name = photo.fileName().toCaseFolded();
     QStringList found;
     if (!name.startsWith(start) && photo.exists()) // the photo has no extension
         found += photo.absoluteFilePath();
-    for (auto file = std::ranges::lower_bound(m_names, start, {}, &std::pair<QString, QString>::first); file != m_names.end() && file->first.startsWith(start); ++file)
+    for (auto file = std::ranges::lower_bound(names, start, {}, &std::pair<QString, QString>::first); file != names.end() && file->first.startsWith(start); ++file)
         found += file->second;
     return found;
 }
 
 QList<Companion> Companions::of(const QFileInfo &photo)
 {
-    list(photo.path());
+    const Folder &folder = list(photo.path());
     QList<Companion> companions;
     for (const bool wholeName : {true, false}) {
         const QString start = wholeName ? photo.fileName() : photo.completeBaseName();
-        for (const QString &path : m_files.values(start))
+        for (const QString &path : folder.companions.values(start))
             companions += {path, QFileInfo(path).fileName().mid(start.size()), wholeName};
     }
     const auto isOwnSidecar = [](const Companion &one) { return one.followsWholeName && one.ending.compare(u".xmp", Qt::CaseInsensitive) == 0; };
@@ -65,8 +63,7 @@ QList<Companion> Companions::of(const QFileInfo &photo)
 
 bool Companions::areSharedBy(const QFileInfo &photo, const QSet<QString> &leaving)
 {
-    list(photo.path());
-    return std::ranges::any_of(m_photos.values(photo.completeBaseName()),
+    return std::ranges::any_of(list(photo.path()).photos.values(photo.completeBaseName()),
                                [&](const QString &other) { return other != photo.filePath() && !leaving.contains(other) && QFileInfo::exists(other); });
 }
 

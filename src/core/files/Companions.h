@@ -20,7 +20,7 @@ struct Companion
     QString nameBeside(const QString &photo) const;
 };
 
-/// Finds what goes with the photos of a folder, which it lists once for all of them.
+/// Finds what goes with photos. It lists each folder once for all of them, as a selection may go through several by turns.
 class Companions
 {
 public:
@@ -39,9 +39,12 @@ public:
     static bool isCompanion(const QString &fileName);
 
 private:
-    void list(const QString &folder);
+    struct Folder
+    {
+        QMultiHash<QString, QString> companions, photos; ///< by the name before the last dot
+        std::vector<std::pair<QString, QString>> names;  ///< all files: name in lower case and path, sorted by name
+    };
+    const Folder &list(const QString &path);
 
-    QString m_folder;
-    QMultiHash<QString, QString> m_files, m_photos; ///< by the name before the last dot
-    std::vector<std::pair<QString, QString>> m_names; ///< all files: name in lower case and path, sorted by name
+    QHash<QString, Folder> m_folders;
 };
