@@ -1636,6 +1636,7 @@ void CatalogCommandsTest::rowsLeadToTheirFilesAfterAKill()
         const pid_t writer = fork();
         if (writer == 0) {
             m_photos->start();
+            FolderFollowers::finishAll(); // as at each start, before the user's first step
             if (kill == 0) {
                 import(8);
                 std::ranges::transform(m_folders, shared->folders.begin(), &DbID::id);
