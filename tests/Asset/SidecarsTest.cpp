@@ -307,11 +307,13 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
     edited.mainLayer()->options->set(Options::lens, QString("Prime 50")); // which the file doesn't know
     for (const auto &[verdict, value] : {std::pair(Options::rating, 4), {Options::label, 3}, {Options::tag, 1}})
         edited.mainLayer()->options->set(verdict, value);
+    edited.mainLayer()->options->setOption("cont", "30");
     sidecar.setVersion(0, "a.jpg", edited);
     sidecar.setVersion(1, "a_v2", edited);
     QVERIFY(SidecarFiles::save(photo + ".xmp", sidecar.serialize(), nullptr));
     OptionList options(true);
     options.setDouble("exposureval", 0, 0.75);
+    options.setOption("cont", "0");
     QVERIFY(PhotoCatalog::savePreset("Presets/Warm", options));
 
     const AssetPtr<ImageMasterAsset> master = m_photos->master("a.jpg");
@@ -328,6 +330,7 @@ void SidecarsTest::importFitsInKeywordsAndPresets()
         const VersionTableItem row = version->item();
         QCOMPARE(QString("%1 %2 %3").arg(row.rating).arg(row.label).arg(row.tag), "4 3 1");
         exposures[i] = PhotoCatalog::exposure(*settings);
+        QVERIFY(!version->settingsAsset()->hasLost()); // else the sidecar would bring back what the preset has reset
     }
     QCOMPARE(exposures[0], 0.75);
     QCOMPARE(exposures[1], 0.0);

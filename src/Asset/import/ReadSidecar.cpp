@@ -121,6 +121,8 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             inSidecar = EditTimes::valuesOf(before);
         }
         changeByImport(settings, this->item(), keywords, std::exchange(presets, {}));
+        const EditTimes::Values imported = EditTimes::valuesOf(settings);
+        times.update(imported, {}, QDateTime::currentMSecsSinceEpoch(), true);
         QString versionName = item == 0 ? file.fileName() : version.name;
         if (!name.isEmpty())
             versionName = item == 0 ? name : QStringLiteral("%1_v%2").arg(QFileInfo(name).completeBaseName()).arg(item + 1);
@@ -129,7 +131,7 @@ DbID ImageMasterAsset::read(const QFileInfo &file, const DbID &container, const 
             qWarning().noquote() << "Failed to add version from XMP" << file.absoluteFilePath();
             continue;
         }
-        if (!noteTimes(id, times, EditTimes::valuesOf(settings) != inSidecar))
+        if (!noteTimes(id, times, imported != inSidecar))
             return {};
         if (found.size() > 1 && !result.isValid()) {
             holder = {};
