@@ -19,6 +19,7 @@
 #include "catalog/connections/DbConnection.h"
 #include "catalog/jobs/PreviewManager.h"
 #include "catalog/manager/DbManager.h"
+#include "core/application/GuiThread.h"
 #include "core/files/SafeFile.h"
 #include "core/tiff/TiffWriter.h"
 #include "core/xmp/XmpPacket.h"
@@ -29,6 +30,8 @@
 #include "settings/store/SettingsTables.h"
 #include "support/JpegExif.h"
 #include "support/Shown.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
 #include "tasks/requestors/SettingsRequestor.h"
 
 #include <QSignalSpy>
@@ -66,6 +69,7 @@ private slots:
     void branchesOfTheHistoryGiveWay();
     void aStepThatFailsNeverWas();
     void starsOfLoadedPhotosWaitForTheDisk();
+    void damageIsFoundWithoutTheWindows();
     void aStepIsDoneOrCancelled();
     void photosTurnFromWhereTheyAre();
     void aResetKeepsWhatBelongsToThePicture();
@@ -525,6 +529,25 @@ void BulkSettingsTest::starsOfLoadedPhotosWaitForTheDisk()
     wait();
     QCOMPARE(SettingsRequestor::instance()->flush(), 0);
     QCOMPARE(rows(ratings) + ' ' + rows(filed), "2 0 0 2");
+}
+
+/// Who looks for it while a step is being written leaves to them what they are to hear.
+void BulkSettingsTest::damageIsFoundWithoutTheWindows()
+{
+    QFile file(DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/settings");
+    constexpr qint64 changeCounter = 24, firstPage = 4096;
+    QVERIFY(file.open(QIODevice::ReadWrite) && file.seek(changeCounter) && file.write("anew") && file.seek(firstPage));
+    file.write(QByteArray(file.size() - firstPage, 'x'));
+    file.close();
+    Settings stars(true);
+    stars.mainLayer()->options->set(Options::rating, 4);
+    BulkSettingsChangedCmd step({m_photos[0]->dbId()}, &stars, "Stars");
+    bool isHeard = false;
+    AssetHub::instance()->send(new OnGuiThread([&] { isHeard = isGuiThread(); }));
+    std::thread([&] { step.write(true); }).join();
+    QVERIFY(DbManager::isDamaged(PhotoCatalog::catalog));
+    AssetHub::instance()->runAll();
+    QVERIFY(isHeard);
 }
 
 void BulkSettingsTest::aStepIsDoneOrCancelled()

@@ -53,7 +53,11 @@ bool BulkSettingsChangedCmd::findInMemory(bool isRefused)
     const auto hasRegions = [](const auto &layer) { return !layer.second.regionsByID.empty(); }; // which each photo gets in other places
     if (!m_change.settings || !m_change.clearNames.isEmpty() || !m_change.own.empty() || std::ranges::any_of(m_change.settings->layersByID, hasRegions))
         return false;
-    DbManager::instance()->findDamage();
+    QSet<DbIndex> catalogs;
+    for (const DbID &id : m_versions)
+        catalogs += id.db;
+    for (const DbIndex catalog : std::as_const(catalogs))
+        DbManager::instance()->findDamage(catalog);
     constexpr qsizetype mostLoaded = 5000; // all at once, and edited on the GUI thread
     QList<BaseAssetPtr> found;
     AutoUser user;

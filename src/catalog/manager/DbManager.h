@@ -60,6 +60,8 @@ public:
     static bool isDamaged(DbIndex index);
     /// For the end of the program: looks at once into catalogs that may be damaged.
     void findDamage();
+    /// For workers: the same of one catalog.
+    void findDamage(DbIndex index);
 
 public slots:
     void newCatalog(bool);
@@ -100,7 +102,6 @@ private:
     DbIndex openListed(quint64 id, const QDeadlineTimer &end = QDeadlineTimer(10'000));
     void lookForWaiting();
     void lookForDamage();
-    bool findDamage(DbIndex index, ThreadedDbConnection &catalog);
     void tellOfDamage(const DbSpec &catalog, const QString &file);
     bool dropWaiting(quint64 id);
     void storeMounted(quint64 id, bool mounted);

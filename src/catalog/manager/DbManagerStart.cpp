@@ -13,6 +13,8 @@
 #include "core/files/FileUtils.h"
 #include "core/settings/Globals.h"
 #include "core/values/BUuid.h"
+#include "tasks/requestors/AssetHub.h"
+#include "tasks/requestors/AssetNotification.h"
 
 #include <QDate>
 #include <QDir>
@@ -92,12 +94,18 @@ void DbManager::openRoot()
 static const QString cacheIdKey = QStringLiteral("cachedbId");
 static const QString cacheDamagedKey = QStringLiteral("cachedbDamaged");
 
-bool DbManager::findDamage(DbIndex index, ThreadedDbConnection &catalog)
+void DbManager::findDamage(DbIndex index)
 {
-    const bool isFound = catalog.findDamage();
-    if (isFound && index == s_tmpDb)
+    auto *const catalog = threadedConnection(index);
+    if (!catalog || !catalog->findDamage())
+        return;
+    if (index == s_tmpDb)
         CatalogTables::instance().infoTable.setProperty(m_rootDb, cacheDamagedKey, true); // the next start replaces it
-    return isFound;
+    AssetHub::instance()->send(new OnGuiThread([this, index, file = catalog->damagedFile()] {
+        emit waitingCatalogsChanged();
+        if (isMounted(index) || index == s_tmpDb)
+            tellOfDamage(spec(index), file);
+    }));
 }
 
 quint64 DbManager::cacheId()

@@ -74,16 +74,7 @@ void DbManager::lookForDamage()
         if (!connection->isInDoubt())
             continue;
         ++s_inDoubt;
-        const auto isFound = std::make_shared<bool>(false);
-        const auto tell = [this, index = index, isFound] {
-            --s_inDoubt;
-            if (!*isFound)
-                return;
-            emit waitingCatalogsChanged();
-            if (isMounted(index) || index == s_tmpDb)
-                tellOfDamage(spec(index), threadedConnection(index)->damagedFile());
-        };
-        chores().run([this, index = index, catalog = connection, isFound] { *isFound = findDamage(index, *catalog); }, tell, true);
+        chores().run([this, index = index] { findDamage(index); }, [] { --s_inDoubt; }, true);
     }
 }
 
