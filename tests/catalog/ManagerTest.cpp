@@ -809,8 +809,15 @@ private slots:
         QCOMPARE(manager->spec(1).folder, m_user->file("user/cache"));
     }
 
+    void catalogsMoveWithTheHomeFolder_data()
+    {
+        QTest::addColumn<bool>("isWholePathBelow"); // as "/home/anna" that is "/data/home/anna" now
+        QTest::newRow("to another name") << false;
+        QTest::newRow("to another disk") << true;
+    }
     void catalogsMoveWithTheHomeFolder()
     {
+        QFETCH(bool, isWholePathBelow);
         DbManager *manager = m_user->start("anna/.Glintmark");
         const QUuid cache = manager->guid(1), work = QUuid::createUuid();
         const QString folder = m_user->file("anna/Pictures/Work"), outside = manager->firstSpec().folder;
@@ -821,11 +828,12 @@ private slots:
         QCOMPARE(DbManager::instance()->stationId(), station);
         m_user->stop();
         CatalogFolder(folder).lock(station); // it was copied while the program ran
-        QVERIFY(QDir().rename(m_user->file("anna"), m_user->file("ben")));
-        manager = m_user->start("ben/.Glintmark");
+        const QString now = isWholePathBelow ? "data" + m_user->file("anna") : "ben";
+        QVERIFY(QDir().mkpath(QFileInfo(m_user->file(now)).path()) && QDir().rename(m_user->file("anna"), m_user->file(now)));
+        manager = m_user->start(now + "/.Glintmark");
         QCOMPARE(manager->guid(1), cache);
         QCOMPARE(manager->firstSpec().folder, outside);
-        QCOMPARE(manager->spec(work).folder, m_user->file("ben/Pictures/Work"));
+        QCOMPARE(manager->spec(work).folder, m_user->file(now + "/Pictures/Work"));
         QVERIFY(manager->stationId() != station); // which may still have catalogs open that both see
     }
 

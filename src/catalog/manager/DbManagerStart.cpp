@@ -123,8 +123,8 @@ static void followUserFolder(DbConnection &root, quint64 cache, const QString &f
     if (from == to || QFileInfo(from).isWritable()) // the old one may still be there, and be another user's
         return;
     while (QFileInfo(from).fileName() == QFileInfo(to).fileName()) {
-        from = QFileInfo(from).path();
-        to = QFileInfo(to).path();
+        from.truncate(from.lastIndexOf(u'/')); // of the root nothing stays, or what lies in it would lack its slash
+        to.truncate(to.lastIndexOf(u'/'));
     }
     query.exec(QStringLiteral("select id, url from DB"));
     while (query.next()) {
