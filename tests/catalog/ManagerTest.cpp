@@ -336,6 +336,22 @@ private slots:
         endProgram();
     }
 
+    void aDiskWithoutRoomForAllIsFull()
+    {
+        SmallDisk disk(m_user->file("catalogs"), 8);
+        if (!disk.isMounted())
+            QSKIP("mounting a small disk takes more rights");
+        const QString folder = m_user->start()->firstSpec().folder;
+        disk.fill(2'000'000);
+        const RefusedWrites refused;
+        try {
+            CatalogTables::instance().thumbTable.addThumb(QByteArray(4'000'000, 'x'), 2);
+        } catch (const BError &) {
+        }
+        QCOMPARE(refused.fullFolder(), folder);
+        m_user->stop();
+    }
+
     void openingACatalogInUseNamesItsStation()
     {
         const QString folder = m_user->start()->firstSpec().folder;

@@ -9,6 +9,7 @@
 
 #include <QFileInfo>
 #include <QRegularExpression>
+#include <QStorageInfo>
 
 #include <sqlite3.h>
 
@@ -404,7 +405,9 @@ DiskTrouble Database::troubleOf(int code) const
 {
     const QString folder = QFileInfo(QString::fromUtf8(sqlite3_db_filename(m_handle, "main"))).path();
     const bool saysFull = (code & 0xff) == SQLITE_FULL; // so it may of a damaged file, too
-    const bool isFull = isNoRoom(sqlite3_system_errno(m_handle)) || (saysFull && (!m_isCatalog || isDiskFull(folder)));
+    constexpr qint64 largeStep = 500'000'000;           // SQLite has given back by now what there was room for
+    const bool hasNoRoom = saysFull && (!m_isCatalog || QStorageInfo(folder).bytesAvailable() < largeStep || isDiskFull(folder));
+    const bool isFull = hasNoRoom || isNoRoom(sqlite3_system_errno(m_handle));
     if (!isFull && !(m_isCatalog && isStorageFailure(code)))
         return {};
     return {isFull ? DiskTrouble::Full : saysFull || isDamage(code) ? DiskTrouble::Damaged : DiskTrouble::Away, folder};
