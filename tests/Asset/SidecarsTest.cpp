@@ -17,6 +17,7 @@
 #include "catalog/RefusedRows.h"
 #include "catalog/connections/BSqlQuery.h"
 #include "catalog/jobs/XmpManager.h"
+#include "catalog/manager/DbManager.h"
 #include "catalog/tables/MasterRows.h"
 #include "core/files/SafeFile.h"
 #include "core/values/BError.h"
@@ -1101,6 +1102,13 @@ void SidecarsTest::failuresWaitForTheNextEdit()
 void SidecarsTest::aFolderWithoutRoomIsNamedOnce()
 {
     XmpExportTable &queue = CatalogTables::instance().bXmpExportTable;
+    // Thumbnails can be made anew: whatever has happened to them says nothing of the rest
+    QFile thumbs(DbManager::instance()->spec(PhotoCatalog::catalog).folder + "/thumbs");
+    constexpr qint64 changeCounter = 24, firstPage = 4096;
+    QVERIFY(thumbs.open(QIODevice::ReadWrite) && thumbs.seek(changeCounter) && thumbs.write("anew") && thumbs.seek(firstPage));
+    thumbs.write(QByteArray(thumbs.size() - firstPage, 'x'));
+    thumbs.close();
+    QVERIFY(!BSqlQuery(PhotoCatalog::catalog, false).exec("SELECT count(*) FROM Thumb"));
     for (const char *const name : {"gone.jpg", "a.jpg", "b.jpg"}) {
         QVERIFY(QDir().mkpath(m_photos->addPhoto(name) + ".xmp/in the way"));
         const AssetPtr<VersionAsset> version = PhotoCatalog::addVersion(m_photos->master(name));

@@ -154,7 +154,7 @@ void ThreadedDbConnection::closeIfDue(std::unique_lock<std::mutex> &lock)
     closeFiles(isForGood);
     lock.lock();
     if (isForGood) { // the user may now put a backup in its place
-        m_hasLostFiles = m_hasSeenDamage = false;
+        m_hasLostFiles = m_hasSeenDamage = m_mayBeDamaged = false;
         m_damagedFile.clear();
         m_trustedUntil = {};
     }
@@ -316,7 +316,7 @@ void ThreadedDbConnection::noteDoubt()
         m_hasSeenDamage = true;
         if (m_isInDoubt || !m_damagedFile.isEmpty() || std::chrono::steady_clock::now() < m_trustedUntil)
             return;
-        m_isInDoubt = true;
+        m_mayBeDamaged = m_isInDoubt = true;
     }
     if (CatalogRegister *const catalogs = CatalogRegister::instance())
         emit catalogs->damageSeen();
@@ -334,7 +334,7 @@ bool ThreadedDbConnection::findDamage()
 {
     {
         const std::lock_guard lock(m_mutex);
-        if (!m_hasSeenDamage || !m_damagedFile.isEmpty())
+        if (!m_mayBeDamaged || !m_damagedFile.isEmpty())
             return false;
     }
     m_turn.take();
@@ -344,6 +344,7 @@ bool ThreadedDbConnection::findDamage()
     if (!isAtWork)
         reportDiskError({DiskTrouble::Away, m_folder.path()});
     const std::lock_guard lock(m_mutex);
+    m_mayBeDamaged = isAtWork && !file.isEmpty();
     if (!isAtWork)
         m_trustedUntil = {};
     else if (!file.isEmpty())
@@ -354,7 +355,7 @@ bool ThreadedDbConnection::findDamage()
 bool ThreadedDbConnection::mayBeDamaged() const
 {
     const std::lock_guard lock(m_mutex);
-    return m_hasSeenDamage;
+    return m_mayBeDamaged;
 }
 
 QString ThreadedDbConnection::damagedFile() const

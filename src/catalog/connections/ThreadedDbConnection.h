@@ -47,6 +47,7 @@ public:
     bool isInDoubt();
     /// Reads all of it to see whether a file is damaged. Writers wait meanwhile, readers don't. True if one is, which wasn't known before.
     bool findDamage();
+    /// Until findDamage() has found it sound, or its disk away.
     bool mayBeDamaged() const;
     /// As findDamage() has found it; empty for a sound catalog.
     QString damagedFile() const;
@@ -96,7 +97,8 @@ private:
     std::atomic<bool> m_closeWhenUnused = false;
     bool m_hasLostFiles = false;
     bool m_isMissed = false; ///< has lost its files, and isBack() hasn't found them yet
-    bool m_hasSeenDamage = false;
+    bool m_hasSeenDamage = false; ///< also only where thumbnails are
+    bool m_mayBeDamaged = false;
     bool m_isUnreadable = false; ///< the files are there, and SQLite couldn't open them
     bool m_isInDoubt = false;
     std::chrono::steady_clock::time_point m_trustedUntil; ///< has just been read, which takes long
