@@ -14,6 +14,7 @@
 #include "catalog/jobs/XmpManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
+#include "catalog/tables/MasterRows.h"
 #include "core/application/UserPrompt.h"
 #include "core/settings/Globals.h"
 #include "core/values/BError.h"
@@ -97,12 +98,13 @@ static void writeSidecars()
             writers += LaterRooms::instance()->makeSidecarWriter(photo, true);
             writers.last()->waitRedispatch()->unlock(); // side by side, or each would wait for the disk by itself
         }
-        photos.removeIf([&](const DbID &) {
+        photos.removeIf([&](const DbID &photo) {
             AutoUser user;
             const BaseAssetPtr writer = writers.takeFirst();
             int error = 0;
             goesOn = goesOn && ProgramEnd::waitBriefly([&] { error = writer->waitBlock(user); });
-            return !goesOn || error != 0;
+            // What another computer has changed there since comes in first, for which there is no time now
+            return !goesOn || error != 0 || !MasterRows::withSettingsOnlyHere(photo.db, photo.id).isEmpty();
         });
         queue.removeAllOf(photos);
         goesOn = goesOn && !photos.isEmpty(); // else their disk is away

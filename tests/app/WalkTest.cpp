@@ -6,6 +6,7 @@
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/PathAsset.h"
 #include "Asset/import/ImportSettings.h"
+#include "Asset/sidecar/MasterSidecar.h"
 #include "Commands/Commander.h"
 #include "app/ShutDown.h"
 #include "app/StartUp.h"
@@ -14,6 +15,7 @@
 #include "batch/queues/BatchQueue.h"
 #include "batch/queues/QueueHub.h"
 #include "catalog/connections/BSqlQuery.h"
+#include "catalog/connections/SimpleDbConnection.h"
 #include "catalog/jobs/ImportManager.h"
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
@@ -28,22 +30,18 @@
 #include "tasks/manager/AssetManager.h"
 #include "ui/Answers.h"
 #include "ui/catalogs/DBView.h"
-#include "ui/folders/DirectoryCommands.h"
-#include "ui/folders/DirectoryView.h"
-#include "ui/metadata/BrowseMetaWidget.h"
-#include "ui/metadata/MetaDataModel.h"
-#include "ui/thumbnails/view/ThumbView.h"
-#include "ui/toolbars/ThumbZoomBar.h"
-#include "ui/widgets/fields/CSimpleSearchWidget.h"
-#include "ui/widgets/toolbox/BToolBoxTabBar.h"
 #include "ui/crop/CropEdits.h"
 #include "ui/crop/CropToolWidget.h"
 #include "ui/curves/CurvesWidget.h"
 #include "ui/curves/HistogramWidget.h"
 #include "ui/desk/Desk.h"
 #include "ui/dialogs/ImportDialog.h"
+#include "ui/folders/DirectoryCommands.h"
+#include "ui/folders/DirectoryView.h"
 #include "ui/frame/FramelessDialog.h"
 #include "ui/layers/CRegionManager.h"
+#include "ui/metadata/BrowseMetaWidget.h"
+#include "ui/metadata/MetaDataModel.h"
 #include "ui/metaedit/keywords/KeywordSettingsWidget.h"
 #include "ui/organize/QueueToolBox.h"
 #include "ui/organize/UberWindow.h"
@@ -51,14 +49,18 @@
 #include "ui/queues/QueueKind.h"
 #include "ui/start/BSplashScreen.h"
 #include "ui/style/GlintmarkStyle.h"
+#include "ui/thumbnails/view/ThumbView.h"
+#include "ui/toolbars/ThumbZoomBar.h"
 #include "ui/tools/SettingsWindow.h"
 #include "ui/viewer/ImageItem.h"
 #include "ui/viewer/ImageViewportItem.h"
 #include "ui/viewer/MultiImageView.h"
+#include "ui/widgets/fields/CSimpleSearchWidget.h"
+#include "ui/widgets/toolbox/BToolBox.h"
+#include "ui/widgets/toolbox/BToolBoxTabBar.h"
 #include "ui/window/ProgramKeys.h"
 #include "ui/window/UserDialogs.h"
 #include "ui/window/ZoltriMainWindow.h"
-#include "ui/widgets/toolbox/BToolBox.h"
 
 #include <QClipboard>
 #include <QComboBox>
@@ -1416,6 +1418,24 @@ void WalkTest::workGoesOnAtTheNextStart()
     CatalogTables::instance().bXmpExportTable.grab(1); // as if its turn came next
     end();
     QVERIFY(QFile::exists(file + ".xmp"));
+
+    // If another computer has just changed that, its changes come in first: the stars follow at the next start
+    start();
+    QTRY_COMPARE(names().size(), 2 * count);
+    click(0);
+    QTRY_VERIFY(isHot(0));
+    QTest::keyClick(thumbs(), Qt::Key_5);
+    QTRY_COMPARE(int(photo(0).rating), 5);
+    MasterSidecar theirs = *MasterSidecar::of(file);
+    Settings labelled = theirs.version(0)->settings;
+    labelled.mainLayer()->options->set(Options::label, 3);
+    theirs.setVersion(0, "theirs", labelled);
+    QVERIFY(SafeFile::write(file + ".xmp", theirs.serialize()));
+    end();
+    SimpleDbConnection root;
+    QVERIFY(root.open(m_home->filePath("user/rootdb")));
+    BSqlQuery waiting(root, false);
+    QVERIFY(waiting.exec("SELECT 1 FROM BXmpExport") && waiting.next());
 }
 
 /// The same with files that are being made: of chosen photos, and of a folder that no catalog knows.
