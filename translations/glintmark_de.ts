@@ -6805,6 +6805,10 @@ Die Masterdatei löschen und in den %1 verschieben.  Das könnte Ihre einzige Ko
         <translation>Änderungen nicht gespeichert</translation>
     </message>
     <message>
+        <source>Your latest changes to photos can&apos;t be saved: their catalog is damaged, and the XMP files next to them can&apos;t be written. Please check that the disk with the photos is connected, not full and not write-protected.</source>
+        <translation>Ihre letzten Änderungen an Fotos können nicht gespeichert werden: Ihr Katalog ist beschädigt, und die XMP-Dateien neben den Fotos können nicht geschrieben werden. Bitte prüfen Sie, ob der Datenträger mit den Fotos vorhanden, nicht voll und nicht schreibgeschützt ist.</translation>
+    </message>
+    <message>
         <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Ihre letzten Änderungen an Fotos können nicht gespeichert werden. Bitte prüfen Sie, ob der Datenträger ihres Katalogs vorhanden und nicht voll ist.</translation>
     </message>

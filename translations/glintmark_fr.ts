@@ -6805,6 +6805,10 @@ Supprime le fichier maître et le place dans la %1 de votre ordinateur. C’est 
         <translation>Modifications non enregistrées</translation>
     </message>
     <message>
+        <source>Your latest changes to photos can&apos;t be saved: their catalog is damaged, and the XMP files next to them can&apos;t be written. Please check that the disk with the photos is connected, not full and not write-protected.</source>
+        <translation>Vos dernières modifications de photos ne peuvent pas être enregistrées&#xa0;: leur catalogue est endommagé, et les fichiers XMP à côté d’elles ne peuvent pas être écrits. Vérifiez que le disque des photos est présent, n’est pas plein et n’est pas protégé en écriture.</translation>
+    </message>
+    <message>
         <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Vos dernières modifications de photos ne peuvent pas être enregistrées. Vérifiez que le disque de leur catalogue est présent et n’est pas plein.</translation>
     </message>

@@ -6805,6 +6805,10 @@ Elimina il file master e lo sposta nel %1 del computer.  Potrebbe essere l’uni
         <translation>Modifiche non salvate</translation>
     </message>
     <message>
+        <source>Your latest changes to photos can&apos;t be saved: their catalog is damaged, and the XMP files next to them can&apos;t be written. Please check that the disk with the photos is connected, not full and not write-protected.</source>
+        <translation>Impossibile salvare le ultime modifiche alle foto: il loro catalogo è danneggiato e i file XMP accanto a esse non possono essere scritti. Controllare che il disco con le foto sia presente, non pieno e non protetto da scrittura.</translation>
+    </message>
+    <message>
         <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Impossibile salvare le ultime modifiche alle foto. Controllare che il disco del loro catalogo sia presente e non pieno.</translation>
     </message>

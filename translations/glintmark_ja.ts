@@ -6801,6 +6801,10 @@ Delete the Master File and move it to your computer&apos;s %1.  You could be del
         <translation>変更は保存されていません</translation>
     </message>
     <message>
+        <source>Your latest changes to photos can&apos;t be saved: their catalog is damaged, and the XMP files next to them can&apos;t be written. Please check that the disk with the photos is connected, not full and not write-protected.</source>
+        <translation>写真に加えた最新の変更を保存できません。カタログが破損しており、写真と同じ場所のXMPファイルにも書き込めません。写真のあるディスクが接続されているか、いっぱいでないか、書き込み禁止でないか確認してください。</translation>
+    </message>
+    <message>
         <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>写真に加えた最新の変更を保存できません。カタログのあるディスクが接続されているか、いっぱいでないか確認してください。</translation>
     </message>

@@ -6805,6 +6805,10 @@ Verwijder het hoofdbestand en verplaats het naar de %1 van uw computer. Dat kan 
         <translation>Wijzigingen niet opgeslagen</translation>
     </message>
     <message>
+        <source>Your latest changes to photos can&apos;t be saved: their catalog is damaged, and the XMP files next to them can&apos;t be written. Please check that the disk with the photos is connected, not full and not write-protected.</source>
+        <translation>Uw laatste wijzigingen aan foto’s kunnen niet worden opgeslagen: hun catalogus is beschadigd en de XMP-bestanden ernaast kunnen niet worden geschreven. Controleer of de schijf met de foto’s aanwezig, niet vol en niet tegen schrijven beveiligd is.</translation>
+    </message>
+    <message>
         <source>Your latest changes to photos can&apos;t be saved. Please check that the disk with their catalog is connected and not full.</source>
         <translation>Uw laatste wijzigingen aan foto’s kunnen niet worden opgeslagen. Controleer of de schijf met hun catalogus aanwezig en niet vol is.</translation>
     </message>

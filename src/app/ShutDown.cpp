@@ -66,7 +66,10 @@ static void writeSettings()
         AssetHub::instance()->clear(); // news of the full or missing disk: this question says the same
         return UserPrompt::instance().tryAgain(
             QObject::tr("Changes Not Saved"),
-            QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
+            std::ranges::any_of(DbManager::instance()->mountedCatalogs() << DbManager::s_tmpDb, DbManager::isDamaged)
+                ? QObject::tr("Your latest changes to photos can't be saved: their catalog is damaged, and the XMP files next to them can't be written. Please check "
+                              "that the disk with the photos is connected, not full and not write-protected.")
+                : QObject::tr("Your latest changes to photos can't be saved. Please check that the disk with their catalog is connected and not full."),
             QObject::tr("Discard Changes"));
     };
     bool hasLooked = false;
