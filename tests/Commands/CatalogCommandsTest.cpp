@@ -838,7 +838,7 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
         QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[0], move)));
     QVERIFY2(shown(m_folders[0]).contains("5 5(1).jpeg 5.jpeg"), qPrintable(shown(m_folders[0])));
 
-    // Earlier versions left the others in the lists of their old folders: who moves one from there doesn't tear its namesake out of its folder
+    // Also from the list of another folder, in which earlier builds had left them
     select({all[7]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[1], true)));
     QVERIFY2(shown(m_folders[1]).endsWith("6 6.jpeg"), qPrintable(shown(m_folders[1])));
@@ -852,8 +852,8 @@ void CatalogCommandsTest::filesGoWithTheirPhotos()
     QVERIFY(earlier.redo());
     select({all[8]});
     QVERIFY(push(new CopyMoveVersionCommand(stack().selection(), m_folders[2], true)));
-    QCOMPARE(shown(m_folders[2]), "6");
-    QVERIFY(QFileInfo::exists(there + "/6.jpeg") && QFileInfo::exists(pathOf(m_folders[2])->folder() + "/6.jpg"));
+    QCOMPARE(shown(m_folders[2]), "6 6.jpeg");
+    QCOMPARE(QDir(pathOf(m_folders[2])->folder()).entryList({"6.*"}, QDir::Files), QStringList({"6.jpeg", "6.jpg", "6.wav"}));
 
     // But not what two cameras have called alike, here a phone's picture that comes to a camera's, and goes back
     const auto shoot = [&](const QString &name, int width, const char *camera, const DbID &folder) {

@@ -109,8 +109,8 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
     // What is called IMG_1.xmp, or IMG_1.wav, is a raw file's if there is one: JPEGs hold their metadata themselves
     const auto isRaw = [](const QString &file) { return !QStringList{".JPG", ".JPEG", ".TIF", ".TIFF"}.contains(upperExtension(file)); };
     const bool keepRest = std::ranges::any_of(others, isRaw) || std::ranges::none_of(own, isRaw);
-    const auto isOfAny = [](const QString &file, const QStringList &photos) {
-        return std::ranges::any_of(photos, [&file](const QString &photo) { return isOf(file, photo); });
+    const auto isOfAny = [](const QString &file, const QStringList &photos) { // the photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2
+        return std::ranges::any_of(photos, [&file](const QString &photo) { return file == photo || file.startsWith(photo + u'.'); });
     };
     QStringList found;
     for (const QString &file : files)

@@ -40,8 +40,6 @@ public:
     /// that one. Photos in `leaving` go with this one in any case.
     QStringList ofOthers(const QString &photo, const QSet<QString> &leaving);
 
-    /// Whether the file is the photo's alone: the photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2.
-    static bool isOf(const QString &file, const QString &photo) { return file == photo || file.startsWith(photo + u'.'); }
     /// The path but for the ending. Some disks take names in other letters for the same.
     static QString nameOf(const QString &photo);
 

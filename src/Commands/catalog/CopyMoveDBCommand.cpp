@@ -114,8 +114,6 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         QStringList files = beside.namesakes(QFileInfo(photo));
         const QStringList staying = shots.ofOthers(photo, chosen);
         files.removeIf([&](const QString &file) { return leaving.contains(file) || staying.contains(file); });
-        if (beside.areSharedBy(QFileInfo(photo), leaving) && folderOf(container) != source) // the user sees them in two folders, as earlier versions left them
-            files.removeIf([&](const QString &file) { return !ShotNames::isOf(file, photo); });
         for (const FileMoves::Move &move : FileMoves::planForAll(files, target->folder(), isTaken)) {
             leaving += move.from;
             taken += move.to;
