@@ -119,7 +119,8 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     const Shot one = shotAt(photo), two = shotAt(other);
     const bool isOneCamera = one.camera.endsWith(two.camera) || two.camera.endsWith(one.camera);
     const bool isOneFraction = one.fraction.startsWith(two.fraction) || two.fraction.startsWith(one.fraction);
-    const QDateTime first = QDateTime::fromString(one.taken, Qt::ISODate), second = QDateTime::fromString(two.taken, Qt::ISODate);
+    // As if in UTC: elsewhere some hours are missing
+    const QDateTime first = QDateTime::fromString(one.taken + u'Z', Qt::ISODate), second = QDateTime::fromString(two.taken + u'Z', Qt::ISODate);
     if (!first.isValid() || !second.isValid())
         return isOneCamera ? ShotMatch::Unknown : ShotMatch::Another;
     if (isOneFraction && first == second)

@@ -663,7 +663,7 @@ bool BUndoData::writeOnce(bool forward, const std::function<bool()> &fill, const
     }
     QList<FileMoves::Move> wanted = forward ? files : FileMoves::reversed(files);
     wanted.removeIf([&staying](const FileMoves::Move &move) { return staying.contains(move.from); });
-    const QList<FileMoves::Move> plan = withNewCompanions(wanted) + folderPlan(forward);
+    const QList<FileMoves::Move> plan = (fill ? wanted : withNewCompanions(wanted)) + folderPlan(forward); // a new plan has them all
     if (!goToTheirDisks(plan))
         return false;
     if (!moves.addNewNames(plan, goesOn)) {

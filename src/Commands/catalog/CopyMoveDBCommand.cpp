@@ -60,7 +60,6 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         return false;
     struct Photo
     {
-        DbID container;
         MasterFileTableItem row;
         AssetPtr<PathAsset> source;
         QString file;
@@ -79,17 +78,22 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     tables.pathTable.getItem(newFolder);
     QSet<QString> leaving, taken;
     const QSet<HID> known(m_selected.cbegin(), m_selected.cend());
-    for (const HID &hid : std::as_const(m_selected)) {
-        const ContainerChildItem entry = EntryMoves(change).entry(hid);
-        const MasterTableItem master = tables.masterTable.getItem(entry.master);
-        if (entry.type != ContainerChildItem::Version || master.masterVersionHID != hid)
-            continue;
-        shownIn.insert(master.id, previewsIn(entry.id));
-        const MasterFileTableItem row = tables.masterFileTable.getItem(entry.master);
+    QJsonArray selected;
+    for (const HID &hid : std::as_const(m_selected))
+        selected += qint64(hid.hid);
+    BSqlQuery query(m_target.db, false);
+    if (!query.exec(QStringLiteral("SELECT M.id, C.id, M.reference FROM json_each(?) J CROSS JOIN Container C ON C.hid = J.value AND C.type = ? AND C.remove = 0 "
+                                   "CROSS JOIN Master M ON M.id = C.master AND M.masterVersionHID = C.hid AND M.remove = 0 ORDER BY J.key"),
+                    {asText(selected), int(ContainerChildItem::Version)}))
+        return false;
+    while (query.next()) {
+        const DbID master{m_target.db, query.number(0)};
+        shownIn.insert(master, previewsIn({m_target.db, query.number(1)}));
+        const MasterFileTableItem row = tables.masterFileTable.getItem(master);
         const AssetPtr<PathAsset> source = PathAllocator::instance()->findAsset(row.path.id);
-        if (!movesFileOf(master) || !source || source->dbId() == target->dbId())
+        if ((query.number(2) && !movesFilesOutside()) || !source || source->dbId() == target->dbId())
             continue;
-        photos.push_back({entry.id, row, source, QFileInfo(source->folder() + u'/' + row.filename).absoluteFilePath()});
+        photos.push_back({row, source, QFileInfo(source->folder() + u'/' + row.filename).absoluteFilePath()});
         rows.insert(photos.back().file, row);
     }
     const QSet<QString> chosen(rows.keyBegin(), rows.keyEnd());
@@ -104,7 +108,7 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
     };
     QJsonArray along; // folders and names
     QStringList alongTo;
-    for (const auto &[container, row, source, photo] : photos) {
+    for (const auto &[row, source, photo] : photos) {
         if (leaving.contains(photo))
             continue;
         if (!change.hasFile(row, photo)) {
@@ -130,7 +134,6 @@ bool CopyMoveDBCommand::planFiles(BUndoData &change)
         }
     }
     // What goes along, such as a raw file's JPEG, may be a photo of its own: its versions go from where it is shown
-    BSqlQuery query(m_target.db, false);
     if (!along.isEmpty()
         && !query.exec(QStringLiteral("SELECT J.key, F.id, S.hid, S.id, C.hid, C.childID, C.id FROM json_each(?) J "
                                       "CROSS JOIN MasterFile F ON F.filename = J.value ->> 1 AND F.pathID = J.value ->> 0 AND F.remove = 0 "

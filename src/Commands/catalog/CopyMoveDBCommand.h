@@ -20,7 +20,8 @@ public:
 protected:
     /// Where the photos of a container lie; for a stack that is the folder around it.
     virtual AssetPtr<PathAsset> folderOf(const DbID &container) const;
-    virtual bool movesFileOf(const MasterTableItem &master) const { return !master.reference; }
+    /// Of photos that lie outside the catalog.
+    virtual bool movesFilesOutside() const { return false; }
     virtual bool planFiles(BUndoData &change);
     virtual bool changeEntries(BUndoData &change);
     virtual bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to);

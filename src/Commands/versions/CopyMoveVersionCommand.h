@@ -15,7 +15,7 @@ public:
 private:
     void addClosedStacks();
     AssetPtr<PathAsset> folderOf(const DbID &container) const override;
-    bool movesFileOf(const MasterTableItem &) const override { return true; }
+    bool movesFilesOutside() const override { return true; }
     bool planFiles(BUndoData &change) override;
     bool changeEntries(BUndoData &change) override;
     bool copyEntry(BUndoData &change, EntryMoves &entries, const ContainerChildItem &entry, const DbID &to) override;
