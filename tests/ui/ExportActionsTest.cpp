@@ -432,6 +432,15 @@ void ExportActionsTest::foldersAreSent()
     test->dstDir.clear();
     QueueKind::batch().sendFolder(test, m_catalog->file("Sub"), false);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Sub")), "d.jpg d_1.jpg");
+
+    // Where copies go into folders by a template, finished pictures below are taken, too
+    QVERIFY(QDir().mkpath(m_catalog->file("Best")) && QFile::copy(m_catalog->out("a.jpg"), m_catalog->file("Best/final.jpg")));
+    test->outputs.clear();
+    test->outputs.emplace_back(new CopyOutputFormat);
+    test->dstDir = "[year]";
+    test->saveQueue();
+    QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/" + QDate::currentDate().toString("yyyy"))), "final.jpg");
 }
 
 void ExportActionsTest::foldersArePrinted()
