@@ -441,6 +441,11 @@ void ExportActionsTest::foldersAreSent()
     test->saveQueue();
     QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
     QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/" + QDate::currentDate().toString("yyyy"))), "final.jpg");
+
+    test->dstDir = "Album [1]"; // which is no template
+    test->saveQueue();
+    QueueKind::batch().sendFolder(test, m_catalog->photos(), true);
+    QTRY_COMPARE(m_catalog->filesIn(m_catalog->file("Best/Album [1]")), "final.jpg");
 }
 
 void ExportActionsTest::foldersArePrinted()

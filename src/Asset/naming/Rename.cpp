@@ -282,13 +282,19 @@ QString Rename::generateDirname(const Photo &photo, const QString &format)
 {
     QStringList folders = QString(format).replace(u'\\', u'/').split(u'/');
     for (QString &folder : folders) {
-        if (!folder.contains(u'['))
+        if (!folder.contains(tokenOfPath()))
             continue;
         const QString name = BModulator().quoteForDirectoryName(tokenize(photo, folder));
         const bool leadsOut = name.isEmpty() || name == u"." || name == u"..";
         folder = leadsOut ? QStringLiteral("_") : name.contains(u'/') ? name : safeName(name);
     }
     return folders.join(u'/');
+}
+
+const QRegularExpression &Rename::tokenOfPath()
+{
+    static const QRegularExpression token(QStringLiteral("\\[([^]]*[^]\\d<>][^]]*)(\\]|$)"));
+    return token;
 }
 
 QString Rename::wildcard(const QString &token)

@@ -79,6 +79,8 @@ public:
     QString generateDirname(const Photo &photo, const QString &format);
     /// The name of a file or folder: short enough for any disk, and never hidden.
     static QString safeName(const QString &name);
+    /// Finds tokens in the path of a folder. "[1]" is none there, as folders are called so.
+    static const QRegularExpression &tokenOfPath();
     /// Which names a token may become, as a wildcard: digits where it stands for a date.
     static QString wildcard(const QString &token);
     bool saveHash() const;

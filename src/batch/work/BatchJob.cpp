@@ -79,7 +79,7 @@ static bool readOrder(const QString &path, BatchJob::Order &order)
 
 QString BatchJob::fixedPart(const QString &destination)
 {
-    const qsizetype field = destination.indexOf(u'[');
+    const qsizetype field = destination.indexOf(Rename::tokenOfPath());
     return QDir::cleanPath(field < 0 ? destination : destination.left(destination.lastIndexOf(u'/', field) + 1));
 }
 

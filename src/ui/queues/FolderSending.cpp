@@ -94,16 +94,17 @@ static void showImported(const BatchQueue &queue, const QString &source, const Q
 /// Of a template, up to the first name that depends on the photo: that has wildcards then.
 static QStringList resultFolders(QString destination, const QString &jobName)
 {
-    static const QRegularExpression token(QStringLiteral("\\[([^]]*)\\]")), afterFirst(QStringLiteral("([*[][^/]*)/.*"));
+    static const QRegularExpression afterFirst(QStringLiteral("([*[][^/]*)/.*"));
     destination.replace(QLatin1String("[jobname]"), jobName, Qt::CaseInsensitive);
+    const auto literal = [](QString text) { return text.replace(u'[', QLatin1String("[[]")); };
     QString dated;
     qsizetype end = 0;
-    for (const QRegularExpressionMatch &found : token.globalMatch(destination)) {
-        dated += destination.sliced(end, found.capturedStart() - end) + Rename::wildcard(found.captured(1));
+    for (const QRegularExpressionMatch &found : Rename::tokenOfPath().globalMatch(destination)) {
+        dated += literal(destination.sliced(end, found.capturedStart() - end)) + Rename::wildcard(found.captured(1));
         end = found.capturedEnd();
     }
-    dated += destination.sliced(end);
-    QStringList folders{dated, destination.replace(u'[', QLatin1String("[[]"))}; // photos without a date lie in "[year]"
+    dated += literal(destination.sliced(end));
+    QStringList folders{dated, literal(destination)}; // photos without a date lie in "[year]"
     for (QString &folder : folders)
         folder = QDir::cleanPath(folder.replace(afterFirst, QStringLiteral("\\1")));
     folders.removeDuplicates();
