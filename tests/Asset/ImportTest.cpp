@@ -680,8 +680,8 @@ void ImportTest::onlyWantedKindsComeIn()
     const QByteArray developed = withExif("\xFF\xD8", mark.toBlock());
     for (const char *name : {"out/a.jpg", "below/out/g.jpg", "results/g.jpg", "moved/out/n.jpg", "fixed/i.jpg", "12 web/a.jpg"})
         write(m_photos->file(name), developed);
-    for (const char *name : {"a_1.jpg", "TIFF/a-large.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg"})
-        write(m_photos->file(name), developed); // elsewhere: three were made of a.jpg, the others are finished pictures without their photos
+    for (const char *name : {"a_1.jpg", "TIFF/a-large.tif", "site/thumbs/thumb_a.jpg", "final.jpg", "finals/final_1.jpg", "a.png", "old.png"})
+        write(m_photos->file(name), developed); // elsewhere: four were made of a.jpg, the others are finished pictures without their photos
     for (const auto &[photo, result] : {std::pair("finals/final_1.jpg", "finals/final_1_1.jpg"), {"a.jpg", "Trip-001.jpg"}}) { // nor do their names tell
         TiffWriter of;
         of.setText(305, programName(m_photos->file(photo), m_photos->file(result)).toUtf8());
@@ -712,7 +712,7 @@ void ImportTest::onlyWantedKindsComeIn()
             files += "not " + file.file + ": " + file.reason;
         return files.join(", ").remove(m_photos->file({}));
     };
-    const QString unknown = ", not d.txt: Files of this kind can't be opened.";
+    const QString unknown = ", not d.txt: Files of this kind can't be opened., not old.png: Files of this kind can't be opened.";
     QCOMPARE(found(0, true, {}), "1.tif, a.jpg, below/g.jpg, c.cr2, deep/below/photos/i.cr2, final.jpg, finals/final_1.jpg, out/2026/mine.jpg" + unknown);
     QCOMPARE(found(0, false, {}), "1.tif, a.jpg, c.cr2, final.jpg" + unknown);
     QCOMPARE(found(0, true, {"?.jpg"}), "a.jpg, below/g.jpg");

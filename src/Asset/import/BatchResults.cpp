@@ -92,7 +92,7 @@ QString BatchResults::nextKept()
     if (!isIn(m_written, file.canonicalPath()))
         return m_folders.contains(QLatin1String(".")) && hasPhoto(file) ? QString() : path;
     const auto isCopyOf = [&path](const QString &photo) { return haveSameContent(path, photo, 1 << 20); }; // to read all would hold up the batch
-    if (namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
+    if (!isImageFileName(path) || namesProgram(path) || std::ranges::any_of(m_bySizeAndDate.values(sizeAndDate(file)), isCopyOf))
         return {};
     addPhoto(file, file.absolutePath());
     return path;

@@ -24,7 +24,7 @@ QStringList ImportAssetScanner::next(int limit)
     QStringList found;
     while (!atEnd() && found.size() < limit) {
         if (!m_files && m_folders.isEmpty()) {
-            if (const QString own = m_results.nextKept(); legalFile(QFileInfo(own)))
+            if (const QString own = m_results.nextKept(); !own.isEmpty() && accepts(QFileInfo(own)))
                 found += own;
             continue;
         }
@@ -50,21 +50,28 @@ QStringList ImportAssetScanner::next(int limit)
         while (m_files->hasNext() && found.size() < limit) {
             m_files->next();
             const QFileInfo file = m_files->fileInfo();
-            const QString extension = upperExtension(file.fileName());
             if ((file.exists() && !file.isFile()) || m_results.mayContain(file))
                 continue; // or a pipe, or a device
-            if (!m_acceptedExtensions.contains(extension) && !legalFile(file)) {
-                if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))
-                    m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
-                continue;
-            }
-            m_acceptedExtensions += extension;
-            found += file.absoluteFilePath();
+            if (accepts(file))
+                found += file.absoluteFilePath();
         }
         if (!m_files->hasNext())
             m_files.reset();
     }
     return found;
+}
+
+/// Else it notes a file of an unknown kind.
+bool ImportAssetScanner::accepts(const QFileInfo &file)
+{
+    const QString extension = upperExtension(file.fileName());
+    if (m_acceptedExtensions.contains(extension) || legalFile(file)) {
+        m_acceptedExtensions += extension;
+        return true;
+    }
+    if (!CameraReaderFactory::supportedExtension(file.fileName()) && !Companions::isCompanion(file.fileName()))
+        m_passedOver += {file.absoluteFilePath(), QCoreApplication::translate("FolderImportAsset", "Files of this kind can't be opened.")};
+    return false;
 }
 
 void ImportAssetScanner::findUnnamed(const QString &folder)

@@ -35,6 +35,7 @@ public:
     static bool legalFile(const QFileInfo &file);
 
 private:
+    bool accepts(const QFileInfo &file);
     void findUnnamed(const QString &folder);
 
     const QStringList m_patterns;
