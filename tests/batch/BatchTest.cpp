@@ -790,8 +790,17 @@ void BatchTest::photosAreCopiedOnce()
     QCOMPARE(m_queues->filesIn(queue->dstDir), "a.jpg a_1.jpg a_1.jpg.xmp a_2.jpg a_2.jpg.xmp");
     QVERIFY(QFile::remove(m_queues->file("a.jpg.xmp")));
 
+    // Beside their photos, where the next run finds them among these
+    m_queues->addPhoto("b.jpg");
+    for (int run = 0; run < 3; ++run) {
+        m_queues->importPhotos();
+        queue->dstDir = m_queues->photos();
+        QVERIFY(m_queues->run(queue, m_queues->entries()));
+    }
+    QCOMPARE(m_queues->filesIn(m_queues->photos()), "a.jpg a_1.jpg b.jpg b_1.jpg");
+
     queue->outputs.push_back(OutputFormat::make(OutputFormat::File));
-    queue->dstDir += "/both";
+    queue->dstDir = m_queues->out("both");
     QVERIFY(m_queues->run(queue, entries.mid(2)));
     QCOMPARE(m_queues->filesIn(queue->dstDir), QString("a.jpg a_v2.jpg a_v3.jpg"));
 }

@@ -41,6 +41,7 @@
 #include <QCoreApplication>
 #include <QDir>
 #include <QProcess>
+#include <QRegularExpression>
 
 static std::atomic<quint64> s_made{0};
 
@@ -303,8 +304,11 @@ bool BatchAsset::finds(const CopyOutputFormat &output, const QString &path, cons
 {
     AutoUser user;
     const QString &photo = inputs.photo;
-    if (isSameFile(path, photo) ? !output.importAfterCopy && !output.movesPhoto()
-                                : !PhotoCopy::isMade(photo, path, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user)))
+    static const QRegularExpression number(QStringLiteral("_\\d+(?=\\.[^.]*$)"));
+    const bool isItself = isSameFile(path, photo);
+    const QString other = isItself ? QString(photo).remove(number) : path; // a copy that was made beside its photo needs none itself
+    const bool isEnough = isItself && (output.importAfterCopy || output.movesPhoto());
+    if (!isEnough && (other == photo || !PhotoCopy::isMade(photo, other, !output.importAfterCopy && !withEditsForCopy(inputs.master, photo, user))))
         return false;
     m_wasThere = true;
     if (output.importAfterCopy && !PhotoRows::catalogsWith(path).contains(DbManager::indexOf(QUuid(output.importSettings.libraryUuid))))
