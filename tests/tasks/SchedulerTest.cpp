@@ -25,6 +25,7 @@ private slots:
     void sleeperReturnsBeforeNewTasks();
     void runsInOrderOfPriority();
     void usesAllSlots();
+    void othersGoOnWhileADiskHangs();
     void endsRunsByTheirStatus();
     void passesPriorityOn();
     void endsCircles();
@@ -123,6 +124,18 @@ void SchedulerTest::runsInOrderOfPriority()
     for (const Ptr &asset : {plain, next, high, raised, wanted, unwanted})
         waitFor(asset);
     QCOMPARE(record.text(), QStringLiteral("unwanted, raised, high, wanted, plain, next"));
+}
+
+void SchedulerTest::othersGoOnWhileADiskHangs()
+{
+    TaskRoom room;
+    QSemaphore answer;
+    const Ptr hangs(new WorkAsset([&answer] { answer.acquire(); }, ResourceManager::io())), other(new WorkAsset({}, ResourceManager::io()));
+    hangs->validate();
+    other->validate();
+    QTRY_VERIFY(other->valid());
+    answer.release();
+    QCOMPARE(waitFor(hangs), 0);
 }
 
 void SchedulerTest::usesAllSlots()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QString>
+#include <QTimer>
 
 #include <atomic>
 
@@ -36,6 +37,7 @@ private:
     static std::atomic<TMResource *> s_io;
     static std::atomic<TMResource *> s_rows;
     static std::atomic<TMResource *> s_gui;
+    QTimer m_relief; ///< for the io resource, when a disk doesn't answer
 
 public:
     // --- Neither program uses what follows

@@ -385,6 +385,22 @@ void Scheduler::lendSlot(const std::function<void()> &wait)
     --resource->m_asleep;
 }
 
+/// What has been at work there for seconds may hang in a disk that doesn't answer. Until it ends, its slot is for others.
+void Scheduler::relieve(TMResource *resource)
+{
+    Hold hold;
+    for (Execution *one = m_executions; one; one = one->next) {
+        bool isAsleep = false; // and has lent it already
+        for (const Sleeper *sleeper = m_sleepers; sleeper; sleeper = sleeper->next)
+            isAsleep |= sleeper->place.task == one->task;
+        if (one->resource == resource && one->patience.hasExpired() && !isAsleep) {
+            one->patience = QDeadlineTimer(QDeadlineTimer::Forever);
+            --resource->m_running;
+            offer(resource);
+        }
+    }
+}
+
 /// The GUI thread sleeps: what workers want from it meanwhile must not wait, or both would wait for each other.
 void Scheduler::serveGui(Hold &hold, const QDeadlineTimer &until)
 {
@@ -463,7 +479,7 @@ void Scheduler::releaseUses(std::vector<TmTask *> &uses)
 /// Runs a task, and does what its status asks for. The lock is held before and after.
 void Scheduler::execute(Hold &hold, TMResource *resource, TmTask *task)
 {
-    Execution execution;
+    Execution execution{resource, task};
     begin(execution);
     hold.release();
     RunningTask &running = current();
@@ -549,6 +565,8 @@ void Scheduler::end(Execution &execution, TmTask *task)
         execution.next->previous = execution.previous;
     if (execution.finishing)
         --m_finishing;
+    if (execution.patience.isForever())
+        ++execution.resource->m_running;
     if (execution.queuedAgain) // then the task still exists
         enqueue(task);
 }

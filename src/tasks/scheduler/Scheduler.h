@@ -97,6 +97,7 @@ public:
     static void releaseUses(std::vector<TmTask *> &uses);
     TMMangler::Wait sleep(TMWaitList *list, int *error);
     void lendSlot(const std::function<void()> &wait);
+    void relieve(TMResource *resource);
     void wake(TMWaitList *list);
     bool shutDown(); // see ProgramEnd
 
@@ -120,6 +121,9 @@ private:
     /// may be queued again, but not start.
     struct Execution
     {
+        TMResource *const resource = nullptr;
+        TmTask *const task = nullptr;
+        QDeadlineTimer patience{3000}; ///< see relieve(); for ever once the slot is lent
         std::atomic<TmTask *> finishing{nullptr};
         bool queuedAgain = false;
         Execution *previous = nullptr;
