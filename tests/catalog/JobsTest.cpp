@@ -208,6 +208,37 @@ private slots:
         QVERIFY(m_user->messages.isEmpty());
     }
 
+    void sidecarsOfOtherDisksGoOnWhileOneHangs()
+    {
+        struct : NoLaterRooms
+        {
+            QList<DbID> there; ///< on the disk that hangs
+            AssetPtr<Work> hangs;
+            int written = 0, begunThere = 0;
+            BaseAssetPtr makeSidecarWriter(const DbID &master, bool) override
+            {
+                const AssetPtr<Work> writer(new Work(!there.contains(master) || begunThere > 0));
+                ++(there.contains(master) ? begunThere : written);
+                return hangs ? writer : there.contains(master) ? hangs = writer
+                                                               : writer;
+            }
+        } rooms;
+        QList<DbID> masters;
+        for (const char *const disk : {"/dev/shm", "/proc"}) {
+            PathTableItem folder;
+            QVERIFY(CatalogTables::instance().pathTable.getItemOrAdd(folder, 2, disk));
+            for (int photo = 0; photo < 30; ++photo)
+                masters += CatalogTables::instance().masterTable.getItemOrAdd(QString::number(photo), disk, {}, folder.id, {}).id;
+        }
+        rooms.there = masters.mid(30); // the newest come first
+        QVERIFY(queueSidecars(masters, true));
+        QTRY_COMPARE(rooms.written, 30);
+        QCOMPARE(rooms.begunThere, 1);
+        rooms.hangs->end(0);
+        QTRY_COMPARE(rooms.begunThere, 30);
+        QTRY_COMPARE(CatalogTables::instance().bXmpExportTable.count(), 0);
+    }
+
     void exportsOfMetadataAreCancelled()
     {
         struct : NoLaterRooms

@@ -13,7 +13,7 @@
 #include <QHash>
 
 #include <algorithm>
-#include <array>
+#include <map>
 
 #include <sys/stat.h>
 
@@ -38,8 +38,10 @@ QString SidecarFiles::existing(const QString &sidecar)
 
 std::recursive_mutex &SidecarFiles::turnAt(const QString &sidecar)
 {
-    static std::array<std::recursive_mutex, 64> turns;
-    return turns[qHash(sidecar) % turns.size()];
+    static std::mutex lock;
+    static std::map<QString, std::recursive_mutex> turns; // whoever hangs in one must hold up no other
+    const std::lock_guard guard(lock);
+    return turns[sidecar];
 }
 
 namespace {

@@ -1,5 +1,6 @@
 #include "catalog/jobs/QueueRunner.h"
 
+#include "catalog/connections/CatalogFailure.h"
 #include "catalog/connections/CatalogRegister.h"
 #include "catalog/tables/WorkQueue.h"
 #include "core/application/GuiThread.h"
@@ -53,13 +54,14 @@ void QueueRunner::refill()
     struct Exchange
     {
         QList<DbID> urgent, taken;
+        QHash<DbID, QString> disks;
         int count = 0;
         QString complaint;
     };
     const auto exchange = std::make_shared<Exchange>();
     const QList<DbID> finished = std::exchange(m_finished, {}), postponed = std::exchange(m_postponed, {});
     const QList<DbID> failed = std::exchange(m_failed, {}), urgent = std::exchange(m_urgent, {});
-    const int wanted = m_taken.size() < m_batch / 2 ? m_batch : 0;
+    const int wanted = std::ranges::count_if(m_taken, [this](const DbID &entry) { return canBegin(entry); }) < m_batch / 2 ? m_batch : 0;
     const auto work = [this, exchange, finished, postponed, failed, urgent, wanted] {
         Exchange found;
         queue().removeAllOf(finished);
@@ -71,12 +73,15 @@ void QueueRunner::refill()
         }
         found.urgent = queue().grab(urgent);
         found.taken = queue().grab(wanted);
+        for (const DbID &entry : found.urgent + found.taken)
+            ifAtHand([&] { found.disks[entry] = diskOf(entry); });
         found.count = queue().count(); // at the end: whoever adds entries meanwhile has them counted, too
         *exchange = found;
     };
     m_chores.run(work, [this, exchange, urgent] {
         m_refilling = false;
         m_taken += exchange->taken;
+        m_disks.insert(exchange->disks);
         for (const DbID &entry : urgent | std::views::reverse) { // the first of them will stand before the others
             if (m_taken.removeOne(entry) || exchange->urgent.contains(entry))
                 m_taken.prepend(entry);
@@ -87,18 +92,28 @@ void QueueRunner::refill()
             dropWaiting(std::exchange(m_removal, {}));
         startNext();
         report(exchange->count - int(m_finished.size() + m_postponed.size()));
-        if (std::exchange(m_refillAgain, false))
+        const bool allWait = m_running.size() == m_waiting.size() && !exchange->taken.isEmpty(); // for one disk: others may come next
+        if (std::exchange(m_refillAgain, false) || allWait)
             refill();
         if (!exchange->complaint.isEmpty())
             UserPrompt::instance().warn(name(), exchange->complaint);
     });
 }
 
+bool QueueRunner::canBegin(const DbID &entry) const
+{
+    const QString disk = m_disks.value(entry);
+    return disk.isEmpty() || std::ranges::none_of(m_waiting, [&](const DbID &waiting) { return m_disks.value(waiting) == disk; });
+}
+
 void QueueRunner::startNext()
 {
     // Workers that only wait for the disk hold no others up. But each may have a file open, so behind a slow disk they mustn't pile up
-    while (!isPaused() && m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch && !m_taken.isEmpty()) {
-        const DbID entry = m_taken.takeFirst();
+    while (!isPaused() && m_running.size() - m_waiting.size() < m_atOnce && m_waiting.size() < m_batch) {
+        const qsizetype next = std::ranges::find_if(m_taken, [this](const DbID &entry) { return canBegin(entry); }) - m_taken.begin();
+        if (next == m_taken.size())
+            break;
+        const DbID entry = m_taken.takeAt(next);
         const BaseAssetPtr worker = makeWorker(entry);
         m_running.insert(worker, entry);
         requestAsset(worker);
@@ -110,6 +125,8 @@ void QueueRunner::onlyWaits(const DbID &entry)
     if (m_running.values().contains(entry))
         m_waiting.insert(entry);
     startNext();
+    if (m_running.size() == m_waiting.size())
+        refill();
 }
 
 void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
@@ -120,6 +137,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     const DbID entry = *running;
     m_running.erase(running);
     m_waiting.remove(entry);
+    m_disks.remove(entry);
     const bool hasLostCatalog = status == BError::NoDatabaseConnection;
     (hasLostCatalog ? m_lost : status == TaskError::NotNow ? m_postponed : m_finished).append(entry);
     if (status != 0 && !hasLostCatalog) {
@@ -129,7 +147,7 @@ void QueueRunner::assetComplete(const BaseAssetPtr &worker, int status)
     ++m_completed;
     removeAsset(worker);
     startNext();
-    if (m_running.isEmpty() || m_finished.size() + m_postponed.size() >= m_batch / 2)
+    if (m_running.size() == m_waiting.size() || m_finished.size() + m_postponed.size() >= m_batch / 2)
         refill();
     else
         report(m_remaining - 1);

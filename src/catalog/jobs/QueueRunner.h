@@ -46,7 +46,9 @@ protected:
     virtual BaseAssetPtr makeWorker(const DbID &entry) = 0;
     /// What the user reads of entries that couldn't be done. On the io resource.
     virtual QString complaint(const QList<DbID> &) { return {}; }
-    /// The work on an entry is done but for the disk: the next one can begin.
+    /// Names the disk that the work on an entry needs. On a worker.
+    virtual QString diskOf(const DbID &) { return {}; }
+    /// The work on an entry is done but for the disk: the next one can begin, unless it needs the same disk.
     void onlyWaits(const DbID &entry);
     /// Gives up what waits.
     void dropWaiting(std::function<void()> removeEntries);
@@ -54,6 +56,7 @@ protected:
 
 private:
     void refill();
+    bool canBegin(const DbID &entry) const;
     void startNext();
     void report(int remaining);
 
@@ -67,6 +70,7 @@ private:
     QSet<DbID> m_waiting;   ///< those of m_running that only wait for the disk
     QList<DbID> m_urgent;   ///< to be taken out of turn
     QList<DbID> m_taken;    ///< taken from the queue, and to be begun next
+    QHash<DbID, QString> m_disks; ///< that m_running and m_taken need, as far as diskOf() names any
     QList<DbID> m_finished; ///< done, but still in the queue
     QList<DbID> m_postponed; ///< to wait for the next start, and still in the queue
     QList<DbID> m_lost;     ///< in flight until their catalog is back, or the next start

@@ -10,6 +10,7 @@
 #include "tasks/scheduler/Priorities.h"
 
 #include <QFileInfo>
+#include <QTimer>
 
 template <bool ownFormat>
 class XmpManagerOf : public XmpManager
@@ -54,8 +55,12 @@ WorkQueue &XmpManager::queue() const
 
 BaseAssetPtr XmpManager::makeWorker(const DbID &master)
 {
+    constexpr std::chrono::seconds patience{3};
+    QTimer::singleShot(patience, this, [this, master] { onlyWaits(master); }); // if it is still at work, its disk hangs, or sleeps
     return LaterRooms::instance()->makeSidecarWriter(master, m_ownFormat);
 }
+
+QString XmpManager::diskOf(const DbID &master) { return mountPointOf(CatalogTables::instance().masterFileTable.getItem(master).filePath()); }
 
 void XmpManager::itemAdded()
 {

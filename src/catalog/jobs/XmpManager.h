@@ -4,8 +4,8 @@
 
 #include <atomic>
 
-/// Writes the sidecar files that wait in a queue of the root database, one at a time. There is one manager for standard
-/// sidecars and one for the program's own.
+/// Writes the sidecar files that wait in a queue of the root database, one at a time. While a disk hangs, those on others go on. There is
+/// one manager for standard sidecars and one for the program's own.
 class XmpManager : public QueueRunner
 {
     Q_OBJECT
@@ -28,6 +28,7 @@ public slots:
 protected:
     WorkQueue &queue() const override;
     BaseAssetPtr makeWorker(const DbID &master) override;
+    QString diskOf(const DbID &master) override;
     QString complaint(const QList<DbID> &masters) override;
     void newRound() override
     {

@@ -84,6 +84,17 @@ QByteArray diskWith(QString folder)
     return QByteArray::number(quint64(disk.f_fsid));
 }
 
+QString mountPointOf(const QString &file)
+{
+    QString nearest;
+    QFile mounts(QStringLiteral("/proc/self/mounts"));
+    const QByteArray all = mounts.open(QIODevice::ReadOnly) ? mounts.readAll() : QByteArray();
+    for (const QByteArray &mount : all.split('\n'))
+        if (const QString folder = QFile::decodeName(mount.split(' ').value(1).replace("\\040", " ")); folder.size() > nearest.size() && file.startsWith(folder + u'/'))
+            nearest = folder;
+    return nearest; // empty for the root
+}
+
 QString makeTmpDBPath(QString path)
 {
     return path.startsWith(QLatin1Char('/')) ? path : QLatin1Char('/') + path;

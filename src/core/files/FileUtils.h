@@ -31,6 +31,8 @@ QString firstLine(const QString &path);
 bool isSameFile(const QString &one, const QString &other);
 /// Tells the disk with a folder, or with the place where that would be made, from others that are mounted there at other times.
 QByteArray diskWith(QString folder);
+/// Where the disk is mounted that a file lies on. Doesn't ask the disk, which may hang; links count as files.
+QString mountPointOf(const QString &file);
 
 /// The form in which the cache catalog keys its folders.
 QString makeTmpDBPath(QString path);
