@@ -139,6 +139,9 @@ void BatchTest::everyFormat()
         QCOMPARE(picture.depth() > 32, format == FileOutputFormat::Tiff16 || format == FileOutputFormat::Png16);
         for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
             QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
+        QFile changed(m_queues->out(name)); // by a program that leaves all metadata as they are
+        QVERIFY(changed.open(QIODevice::Append) && changed.putChar('x') && changed.flush());
+        QVERIFY(!namesProgram(changed.fileName()));
     }
     const QImage bright(m_queues->out("bright/a.jpg"));
     QCOMPARE(bright.size(), drawn.size());

@@ -1,6 +1,7 @@
 #include "images/output/ImageOutputAsset.h"
 
 #include "images/output/OutputMetadata.h"
+#include "metadata/write/ProgramName.h"
 
 #include <QBuffer>
 #include <QColorSpace>
@@ -39,6 +40,18 @@ QByteArray pngChunks(const OutputMetadata &metadata)
     return chunks;
 }
 
+constexpr qint64 signatureAndHeader = 33;
+
+/// It stands in the first of those chunks, with a checksum.
+void noteSize(QByteArray &png)
+{
+    constexpr qsizetype aroundData = 12;
+    const qsizetype length = png.size() > signatureAndHeader + 4 ? qFromBigEndian<quint32>(png.constData() + signatureAndHeader) : 0;
+    QByteArray exif = png.mid(signatureAndHeader + 8, length);
+    if (const qsizetype at = exif.indexOf(sizeNote()); at >= 0)
+        png.replace(signatureAndHeader, aroundData + length, pngChunk("eXIf", exif.replace(at, sizeNote().size(), sizeNote(png.size()))));
+}
+
 /// Hands a PNG file on, with more chunks behind its first one. Qt knows none for metadata, and many programs look only before
 /// the pixels.
 class PngWithChunks : public QIODevice
@@ -50,7 +63,6 @@ protected:
     qint64 readData(char *, qint64) override { return -1; }
     qint64 writeData(const char *data, qint64 length) override
     {
-        constexpr qint64 signatureAndHeader = 33;
         const qint64 before = std::clamp<qint64>(signatureAndHeader - m_written, 0, length);
         const bool isPassed = m_written < signatureAndHeader && m_written + length >= signatureAndHeader;
         m_written += length;
@@ -116,6 +128,7 @@ bool ImageOutputAsset::cleanupOutput()
     if (!isEncoded)
         qWarning().noquote() << "A picture can't be encoded:" << writer.errorString();
     m_picture = {};
+    noteSize(m_encoded);
     return isEncoded;
 }
 

@@ -3,6 +3,7 @@
 #include "core/image/files/JpegStreams.h"
 #include "images/output/OutputMetadata.h"
 #include "metadata/write/JpegMarkers.h"
+#include "metadata/write/ProgramName.h"
 
 #include <QFile>
 
@@ -58,4 +59,9 @@ QByteArray JpegOutputAsset::data()
     return bytes;
 }
 
-bool JpegOutputAsset::writeOutput(QFile &file) { return m_encoded.writeOutput(file) == size(); }
+bool JpegOutputAsset::writeOutput(QFile &file)
+{
+    const bool isWritten = m_encoded.writeOutput(file) == size();
+    noteSize(file);
+    return isWritten;
+}

@@ -3,6 +3,7 @@
 #include "core/files/SafeFile.h"
 #include "core/tiff/tif_qt.h"
 #include "images/output/OutputMetadata.h"
+#include "metadata/write/ProgramName.h"
 #include "tasks/scheduler/ResourceManager.h"
 
 TiffOutputAsset::TiffOutputAsset(const BaseAssetPtr &parent) : OutputAsset(parent) {}
@@ -70,7 +71,9 @@ bool TiffOutputAsset::cleanupOutput()
 {
     closeStream();
     const TiffWriter tags = tagsOf(*m_metadata);
-    const bool written = (tags.isEmpty() || tags.addTo(m_file.get())) && m_file->commit();
+    const bool isComplete = tags.isEmpty() || tags.addTo(m_file.get());
+    noteSize(*m_file);
+    const bool written = isComplete && m_file->commit();
     if (written)
         m_file.reset();
     else

@@ -13,9 +13,21 @@
 
 static constexpr char s_name[] = "Glintmark Pro ", s_of[] = " of ";
 
-static QByteArray softwareOf(const QString &path)
+static TiffEntry softwareIn(QFile &file)
 {
     constexpr quint16 software = 305;
+    const QByteArray start = file.peek(128);
+    qint64 exif = 0; // a TIFF file is a block itself; in others it stands first
+    for (const QByteArray &mark : {QByteArray("Exif\0\0", 6), QByteArray("eXIf")})
+        if (const qsizetype at = start.indexOf(mark); at >= 0)
+            exif = at + mark.size();
+    const Tiffer block(&file, exif);
+    const std::optional<TiffDirectory> directory = block.isValid() ? block.directory(block.firstOffset()) : std::nullopt;
+    return directory ? directory->entry(software) : TiffEntry();
+}
+
+static QByteArray softwareOf(const QString &path)
+{
     QFile file(path);
     if (!openRegularFile(file))
         return {};
@@ -24,13 +36,19 @@ static QByteArray softwareOf(const QString &path)
         const auto text = start.cbegin() + at + asQtWritesIt.size();
         return QByteArray(text, std::find(text, start.cend(), '\xFF') - text); // up to the next segment
     }
-    qint64 exif = 0; // a TIFF file is a block itself; in others it stands first
-    for (const QByteArray &mark : {QByteArray("Exif\0\0", 6), QByteArray("eXIf")})
-        if (const qsizetype at = start.indexOf(mark); at >= 0)
-            exif = at + mark.size();
-    const Tiffer block(&file, exif);
-    const std::optional<TiffDirectory> directory = block.isValid() ? block.directory(block.firstOffset()) : std::nullopt;
-    return directory ? directory->text(software) : QByteArray();
+    const TiffEntry entry = softwareIn(file);
+    const qint64 size = entry.bytes().split('\0').value(1).toLongLong(); // see sizeNote()
+    return size == 0 || size == file.size() ? entry.text() : QByteArray();
+}
+
+QByteArray sizeNote(qint64 size) { return '\0' + QByteArray::number(size).rightJustified(12, '0'); }
+
+void noteSize(QFile &file)
+{
+    const qint64 size = file.size();
+    file.seek(0);
+    if (const TiffEntry entry = softwareIn(file); entry.bytes().endsWith(sizeNote() + '\0') && file.seek(entry.position() + entry.size() - sizeNote().size() - 1))
+        file.write(sizeNote(size));
 }
 
 /// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.

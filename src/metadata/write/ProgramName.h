@@ -2,12 +2,18 @@
 
 #include <QString>
 
+class QFile;
+
 /// With the version. Every picture that the program develops has it in its Software tag, whatever else it may say. `file` also says there of which photo it is
 /// made if nothing else would: where the photo is such a picture itself, or lies beside or above it under quite another name.
 QString programName(const QString &photo = {}, const QString &file = {});
 /// Whether a picture with this in its name is surely of the photo that is called so: a number may also count pictures.
 bool tellsOfPhoto(const QString &part);
-/// Whether the program has made this file. Whoever saves it afterwards names another program there.
+/// Stands behind that name in the tag, where others don't show it: how long the whole file is. Zero until that is known.
+QByteArray sizeNote(qint64 size = 0);
+/// Writes it into a JPEG or TIFF file that is complete.
+void noteSize(QFile &file);
+/// Whether the program has made this file, and nobody has changed it: else it is the user's own, though some programs leave the name there.
 bool namesProgram(const QString &file);
 /// What a file says there of its photo: the checksum of a finished picture's pixels, or of the name of another one without its ending. Empty where it says nothing.
 QString photoNamedBy(const QString &file);
