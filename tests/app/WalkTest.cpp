@@ -1426,11 +1426,13 @@ void WalkTest::workGoesOnAtTheNextStart()
     QTRY_VERIFY(isHot(0));
     QTest::keyClick(thumbs(), Qt::Key_5);
     QTRY_COMPARE(int(photo(0).rating), 5);
-    MasterSidecar theirs = *MasterSidecar::of(file);
-    Settings labelled = theirs.version(0)->settings;
-    labelled.mainLayer()->options->set(Options::label, 3);
-    theirs.setVersion(0, "theirs", labelled);
-    QVERIFY(SafeFile::write(file + ".xmp", theirs.serialize()));
+    {
+        MasterSidecar theirs = *MasterSidecar::of(file);
+        Settings labelled = theirs.version(0)->settings;
+        labelled.mainLayer()->options->set(Options::label, 3);
+        theirs.setVersion(0, "theirs", labelled);
+        QVERIFY(SafeFile::write(file + ".xmp", theirs.serialize()));
+    }
     end();
     SimpleDbConnection root;
     QVERIFY(root.open(m_home->filePath("user/rootdb")));

@@ -129,11 +129,12 @@ void SchedulerTest::runsInOrderOfPriority()
 void SchedulerTest::othersGoOnWhileADiskHangs()
 {
     TaskRoom room;
-    QSemaphore answer;
-    const Ptr hangs(new WorkAsset([&answer] { answer.acquire(); }, ResourceManager::io())), other(new WorkAsset({}, ResourceManager::io()));
+    QSemaphore answer, done;
+    const Ptr hangs(new WorkAsset([&answer] { answer.acquire(); }, ResourceManager::io()));
+    const Ptr other(new WorkAsset([&done] { done.release(); }, ResourceManager::io()));
     hangs->validate();
     other->validate();
-    QTRY_VERIFY(other->valid());
+    QTRY_COMPARE(done.available(), 1);
     answer.release();
     QCOMPARE(waitFor(hangs), 0);
 }

@@ -361,7 +361,8 @@ private slots:
         QTRY_COMPARE(waiting.count(), 0);
         const QSignalSpy work(WorkieHub::instance(), &WorkieHub::statusChanged);
         act(ActionTable::RebuildPreviews); // which is begun at once
-        QTRY_VERIFY(!work.isEmpty());
+        const auto hasBegun = [](const QVariantList &status) { return status[0].value<WorkStatus>().remaining > 0; };
+        QTRY_VERIFY(std::ranges::any_of(work, hasBegun));
         QTRY_COMPARE(waiting.count(), 0);
 
         // And what new photos begin with
