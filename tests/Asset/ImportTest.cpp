@@ -519,8 +519,8 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(given[0], given[1]);
 
     // Two cards may be read at once
-    const auto bring = [this](PhotoTransfer &card, const QString &photo, const char *taken) {
-        shoot(photo, Qt::red, taken);
+    const auto bring = [this](PhotoTransfer &card, const QString &photo, const char *taken, Qt::GlobalColor subject = Qt::red) {
+        shoot(photo, subject, taken);
         return QFileInfo(card.transfer(m_photos->file(photo), m_photos->file("all"), QFileInfo(photo).fileName()).photo).fileName();
     };
     const auto isCatalogued = [](const QString &) { return false; };
@@ -529,6 +529,16 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(bring(two, "two/6.jpg", "2011:05:04 12:31:00"), "6.jpg");
     QCOMPARE(bring(one, "one/5.jpeg", "2010:05:04 12:30:00"), "5.jpeg");
     QCOMPARE(bring(two, "two/5.jpg", "2011:05:04 12:30:00"), "5_1.jpg");
+
+    // Nor does a pair leave its name for a photo of the same second, whichever half comes first, or if one has left its card by then
+    const char *const taken = "2012:05:04 12:30:00";
+    QCOMPARE(bring(one, "one/7.jpeg", taken), "7.jpeg");
+    QCOMPARE(bring(two, "two/7.jpeg", taken, Qt::green), "7_1.jpeg");
+    QVERIFY(QFile::remove(m_photos->file("two/7.jpeg")));
+    QCOMPARE(bring(two, "two/7.jpg", taken, Qt::green), "7_1.jpg");
+    QCOMPARE(bring(one, "one/8.jpeg", taken), "8.jpeg");
+    shoot("two/8.jpeg", Qt::green, taken);
+    QCOMPARE(bring(two, "two/8.jpg", taken, Qt::green), "8_1.jpg");
 }
 
 void ImportTest::shotsAreToldApart()

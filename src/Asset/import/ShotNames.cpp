@@ -12,6 +12,8 @@ QString ShotNames::nameOf(const QString &photo)
     return (file.path() + u'/' + file.completeBaseName()).toCaseFolded();
 }
 
+static QString placeOf(const QString &photo, const QString &newPhoto) { return QFileInfo(newPhoto).path() + ShotNames::nameOf(photo); }
+
 std::shared_ptr<ShotNames> ShotNames::ofImports()
 {
     static std::mutex lock;
@@ -33,16 +35,18 @@ bool ShotNames::isOneShot(const QString &photo, const QString &other, bool areCa
 bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet<QString> &leaving)
 {
     const QFileInfo source(photo), target(newPhoto);
-    const QString shot = nameOf(photo), name = nameOf(newPhoto);
+    const QString shot = nameOf(photo), name = nameOf(newPhoto), start = source.path() + u'/' + source.completeBaseName();
     const auto areSame = [](const QString &one, const QString &two) { return haveSameContent(one, two, 1 << 20); };
     if (shot == name)
         return true;
+    // A photo whose other half is its own, and may have been moved away by now, joins no second one
+    const auto isHalf = [&](const QString &other) { return !m_named.contains(placeOf(photo, newPhoto)) && !QFileInfo::exists(other); };
     if (const auto given = m_given.constFind(name); given != m_given.cend()) { // cameras with two cards may write raw files to one, and JPEGs to the other
         const auto &[first, there] = *given;
         return nameOf(first) == shot
-            || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
+            || (QFileInfo(first).completeBaseName() == source.completeBaseName() && isHalf(start + u'.' + QFileInfo(first).suffix())
+                && isOneShot(photo, QFileInfo::exists(first) ? first : there, true));
     }
-    const QString start = source.path() + u'/' + source.completeBaseName();
     const QStringList files = m_beside.namesakes(target);
     if (files.contains(newPhoto) && areSame(photo, newPhoto))
         return true; // it is there already, perhaps beside a JPEG that somebody has edited since
@@ -51,7 +55,7 @@ bool ShotNames::isFree(const QString &photo, const QString &newPhoto, const QSet
         const QString own = start + QFileInfo(file).fileName().mid(target.completeBaseName().size()); // which may have been brought before
         if (isPhoto(file))
             return file == newPhoto || leaving.contains(file) || areSame(own, file)
-                || (!QFileInfo::exists(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
+                || (isHalf(own) && isOneShot(photo, file, source.completeBaseName() == target.completeBaseName()));
         if (!Companions::isCompanion(file))
             return true;
         const QString owner = file.chopped(QFileInfo(file).suffix().size() + 1);
@@ -72,8 +76,10 @@ bool ShotNames::claim(const QString &photo, const QString &newPhoto)
 void ShotNames::give(const QString &photo, const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
-    if (const QString name = nameOf(newPhoto); !m_given.contains(name))
+    if (const QString name = nameOf(newPhoto); !m_given.contains(name)) {
         m_given.insert(name, {photo, newPhoto});
+        m_named += placeOf(photo, newPhoto);
+    }
 }
 
 bool ShotNames::isGiven(const QString &newPhoto) const
@@ -85,8 +91,10 @@ bool ShotNames::isGiven(const QString &newPhoto) const
 void ShotNames::takeBack(const QString &newPhoto)
 {
     const std::lock_guard lock(m_lock);
-    if (const auto given = m_given.constFind(nameOf(newPhoto)); given != m_given.cend() && given->second == newPhoto) // else the shot has it by another photo
+    if (const auto given = m_given.constFind(nameOf(newPhoto)); given != m_given.cend() && given->second == newPhoto) { // else the shot has it by another photo
+        m_named -= placeOf(given->first, newPhoto);
         m_given.erase(given);
+    }
 }
 
 void ShotNames::lookAgain(const QSet<QString> &newPhotos)

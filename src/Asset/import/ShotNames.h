@@ -50,4 +50,5 @@ private:
     mutable std::recursive_mutex m_lock;
     Companions m_beside;
     QHash<QString, std::pair<QString, QString>> m_given; ///< by the new names: a photo of the shot, and where it goes
+    QSet<QString> m_named;                               ///< the folders that these shots go to, with their old names
 };
