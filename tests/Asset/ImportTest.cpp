@@ -686,7 +686,7 @@ void ImportTest::onlyWantedKindsComeIn()
     for (const char *name : {"a.jpg", "1.tif", "c.cr2", "d.txt", "e.xmp", "f.wav", "below/g.jpg", "own/h.jpg", "deep/below/photos/i.cr2", "out/index.html", "out/2026/mine.jpg", "done/n.cr2"})
         write(m_photos->file(name), name);
     TiffWriter mark;
-    mark.setText(305, programName().toUtf8());
+    mark.setText(305, programName().toUtf8(), sizeNote());
     const QByteArray developed = withExif("\xFF\xD8", mark.toBlock());
     for (const char *name : {"out/a.jpg", "below/out/g.jpg", "results/g.jpg", "moved/out/n.jpg", "fixed/i.jpg", "12 web/a.jpg"})
         write(m_photos->file(name), developed);
@@ -694,7 +694,7 @@ void ImportTest::onlyWantedKindsComeIn()
         write(m_photos->file(name), developed); // elsewhere: four were made of a.jpg, the others are finished pictures without their photos
     for (const auto &[photo, result] : {std::pair("finals/final_1.jpg", "finals/final_1_1.jpg"), {"a.jpg", "Trip-001.jpg"}}) { // nor do their names tell
         TiffWriter of;
-        of.setText(305, programName(m_photos->file(photo), m_photos->file(result)).toUtf8());
+        of.setText(305, programName(m_photos->file(photo), m_photos->file(result)).toUtf8(), sizeNote());
         write(m_photos->file(result), withExif("\xFF\xD8", of.toBlock()));
     }
     QVERIFY(QDir().mkpath(m_photos->file("fixed/all")) && copyFileOver(m_photos->file("deep/below/photos/i.cr2"), m_photos->file("fixed/all/renamed.cr2")));

@@ -139,6 +139,9 @@ void BatchTest::everyFormat()
         QCOMPARE(picture.depth() > 32, format == FileOutputFormat::Tiff16 || format == FileOutputFormat::Png16);
         for (const auto &[x, y] : {std::pair(0.9, 0.3), {0.9, 0.8}, {0.4, 0.3}, {0.4, 0.8}})
             QVERIFY2(differenceAt(picture, x, y) < 8, qPrintable(QString("%1 at %2, %3: %4").arg(name).arg(x).arg(y).arg(differenceAt(picture, x, y))));
+        const QByteArray made = contentOf(m_queues->out(name)), note = sizeNote(made.size());
+        const QString timed = m_queues->file("timed"); // by a program that writes the tags anew, and leaves the file as long as it was
+        QVERIFY(made.contains(note) && SafeFile::write(timed, QByteArray(made).replace(note, QByteArray(note.size(), ' '))) && !namesProgram(timed));
         QFile changed(m_queues->out(name)); // by a program that leaves all metadata as they are
         QVERIFY(changed.open(QIODevice::Append) && changed.putChar('x') && changed.flush());
         QVERIFY(!namesProgram(changed.fileName()));
@@ -338,7 +341,7 @@ void BatchTest::originalsAreNeverReplaced()
 {
     const QString earlier = m_queues->addPhoto("b.jpg", {80, 80});
     TiffWriter mark;
-    mark.setText(305, programName().toUtf8());
+    mark.setText(305, programName().toUtf8(), sizeNote());
     QVERIFY(SafeFile::write(earlier, withExif(contentOf(earlier), mark.toBlock()))); // has made it, but now it is a photo like others
     const auto shotWith = [](const char *camera, const QByteArray &picture) {
         TiffWriter shot;

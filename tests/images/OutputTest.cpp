@@ -306,6 +306,7 @@ void OutputTest::bothKindsSayTheSame()
         QCOMPARE(tiffText(details), header ? "33437 2.8, 36864 48 50 51 48, 37121 1 2 3 0, 40960 48 49 48 48, 40961 65535, 40962 20, 40963 10"
                                        : "33437 2.8, 36864 48 50 51 48, 40960 48 49 48 48, 40961 65535"); // not sRGB
         QCOMPARE(details.entry(33437).rationals(), QList<TiffRational>({{28, 10}}));
+        QCOMPARE(main.entry(305).bytes(), main.text(305) + '\0'); // of anything behind the name others would warn
         const QByteArray xmp = header ? header->xmp : main.entry(700).bytes();
         QVERIFY(xmp.contains("Beach") && xmp.contains("ImageWidth=\"20\"") && xmp.contains("ImageLength=\"10\""));
         QVERIFY(!xmp.contains("4288") && !xmp.contains("Ver.1.00") && !xmp.contains("CFAPattern"));

@@ -53,9 +53,9 @@ void TiffWriter::put(quint16 tag, TiffType type, qsizetype count, const QByteArr
     m_entries.insert(tag, Entry{type, quint32(count), bytes, {}, {}});
 }
 
-void TiffWriter::setText(quint16 tag, const QByteArray &text)
+void TiffWriter::setText(quint16 tag, const QByteArray &text, const QByteArray &behind)
 {
-    put(tag, TiffType::Ascii, text.size() + 1, text + '\0');
+    put(tag, TiffType::Ascii, text.size() + 1, text + '\0' + behind);
 }
 
 void TiffWriter::setBytes(quint16 tag, const QByteArray &bytes, TiffType type)

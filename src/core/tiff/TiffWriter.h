@@ -14,7 +14,7 @@ class TiffEntry;
 class TiffWriter
 {
 public:
-    void setText(quint16 tag, const QByteArray &text); ///< closes it with a NUL
+    void setText(quint16 tag, const QByteArray &text, const QByteArray &behind = {}); ///< closes it with a NUL; `behind` follows, but isn't part of the value
     void setBytes(quint16 tag, const QByteArray &bytes, TiffType type = TiffType::Undefined);
     void setShorts(quint16 tag, const QList<quint16> &values);
     void setLongs(quint16 tag, const QList<quint32> &values);

@@ -96,7 +96,7 @@ void OutputMetadata::fillDirectory(const EmbeddedInfo &embed, QSize size, Format
         directory.setShorts(resolutionUnit, {2}); // inches
     }
     if (embed.programName)
-        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8() + sizeNote());
+        directory.setText(software, (fields ? fields->get(ExifFields::software) : programName()).toUtf8(), sizeNote());
     if (fields && embed.exif) {
         if (format == Jpeg) {
             directory.setShorts(chromaPositioning, {1}); // centred

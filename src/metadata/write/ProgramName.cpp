@@ -26,6 +26,12 @@ static TiffEntry softwareIn(QFile &file)
     return directory ? directory->entry(software) : TiffEntry();
 }
 
+/// Another program that writes the tag leaves the note out.
+static bool hasNote(QFile &file, const TiffEntry &software, const QByteArray &note)
+{
+    return file.seek(software.position() + software.size()) && file.read(note.size()) == note;
+}
+
 static QByteArray softwareOf(const QString &path)
 {
     QFile file(path);
@@ -37,17 +43,16 @@ static QByteArray softwareOf(const QString &path)
         return QByteArray(text, std::find(text, start.cend(), '\xFF') - text); // up to the next segment
     }
     const TiffEntry entry = softwareIn(file);
-    const qint64 size = entry.bytes().split('\0').value(1).toLongLong(); // see sizeNote()
-    return size == 0 || size == file.size() ? entry.text() : QByteArray();
+    return hasNote(file, entry, sizeNote()) || hasNote(file, entry, sizeNote(file.size())) ? entry.text() : QByteArray();
 }
 
-QByteArray sizeNote(qint64 size) { return '\0' + QByteArray::number(size).rightJustified(12, '0'); }
+QByteArray sizeNote(qint64 size) { return QByteArray::number(size).rightJustified(12, '0'); }
 
 void noteSize(QFile &file)
 {
     const qint64 size = file.size();
     file.seek(0);
-    if (const TiffEntry entry = softwareIn(file); entry.bytes().endsWith(sizeNote() + '\0') && file.seek(entry.position() + entry.size() - sizeNote().size() - 1))
+    if (const TiffEntry entry = softwareIn(file); hasNote(file, entry, sizeNote()) && file.seek(entry.position() + entry.size()))
         file.write(sizeNote(size));
 }
 

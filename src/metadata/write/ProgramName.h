@@ -9,7 +9,7 @@ class QFile;
 QString programName(const QString &photo = {}, const QString &file = {});
 /// Whether a picture with this in its name is surely of the photo that is called so: a number may also count pictures.
 bool tellsOfPhoto(const QString &part);
-/// Stands behind that name in the tag, where others don't show it: how long the whole file is. Zero until that is known.
+/// Stands behind the tag's value, where nobody else looks: how long the whole file is. Zero until that is known.
 QByteArray sizeNote(qint64 size = 0);
 /// Writes it into a JPEG or TIFF file that is complete.
 void noteSize(QFile &file);
