@@ -2,8 +2,8 @@
 
 #include "Asset/container/PathAllocator.h"
 #include "Asset/container/SnooperHub.h"
+#include "Asset/import/FileMetadata.h"
 #include "Asset/import/PhotoRefresh.h"
-#include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/ExifAsset.h"
@@ -1470,6 +1470,10 @@ void SidecarsTest::metadataComesInItsOrder()
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Newcastle");
     QCOMPARE(text("keywordlist"), "The Gateshead Angel");
+    const QString stranger = m_photos->addSample("nikon-d1.nef", "a.nef"); // whose sidecar it is then
+    QVERIFY(master->loadMetaData(&settings));
+    QCOMPARE(text("City"), "Gateshead");
+    QVERIFY(QFile::remove(stranger));
     QVERIFY(SidecarFiles::save(m_photos->file("a.xmp"), "<damaged", nullptr));
     QVERIFY(master->loadMetaData(&settings));
     QCOMPARE(text("City"), "Gateshead");

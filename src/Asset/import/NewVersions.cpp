@@ -1,7 +1,7 @@
 #include "Asset/import/NewVersions.h"
 
+#include "Asset/import/FileMetadata.h"
 #include "Asset/import/ImportSettings.h"
-#include "Asset/sidecar/FileMetadata.h"
 #include "cameras/readers/CameraReader.h"
 #include "core/legacy/LegacyFiles.h"
 #include "lens/LensDB.h"

@@ -1,8 +1,8 @@
 #include "Asset/import/PhotoContent.h"
 
+#include "Asset/import/FileMetadata.h"
 #include "Asset/import/NewVersions.h"
 #include "Asset/metadata/FiledMetadata.h"
-#include "Asset/sidecar/FileMetadata.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"

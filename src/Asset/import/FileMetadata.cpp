@@ -1,17 +1,22 @@
-#include "Asset/sidecar/FileMetadata.h"
+#include "Asset/import/FileMetadata.h"
 
+#include "Asset/import/PhotoOfFile.h"
 #include "Asset/master/ImageMasterAsset.h"
 #include "Asset/sidecar/MasterSidecar.h"
 #include "Asset/sidecar/SidecarFiles.h"
 #include "Asset/source/CameraReaderAsset.h"
 #include "cameras/readers/CameraReader.h"
+#include "cameras/readers/CameraReaderFactory.h"
 #include "core/files/FileUtils.h"
+#include "core/files/ImageFormats.h"
 #include "core/xmp/XmpPacket.h"
 #include "metadata/ExifList.h"
 #include "options/xmp/GpsPosition.h"
 #include "options/xmp/StandardMetadata.h"
 #include "options/xmp/XmpNamespaces.h"
 #include "settings/model/Settings.h"
+
+#include <QFileInfo>
 
 #include <ranges>
 
@@ -40,13 +45,27 @@ try {
     return false;
 }
 
+/// Whether IMG_1.xmp belongs to a raw file of that name, which another camera has taken. Without a look at the whole folder: thousands may ask.
+static bool isOfStranger(const QString &photo)
+{
+    static const QStringList rendered{".JPG", ".JPEG", ".TIF", ".TIFF"};
+    QStringList endings;
+    CameraReaderFactory::buildExtensionList(endings);
+    const QString start = photo.chopped(upperExtension(photo).size());
+    for (const QString &ending : std::as_const(endings))
+        for (const QString &raw : {start + ending, start + ending.toLower()})
+            if (rendered.contains(upperExtension(photo)) && !rendered.contains(ending) && QFileInfo::exists(raw))
+                return compareShots(photo, raw) == ShotMatch::Another;
+    return false;
+}
+
 OptionList metadataOfFile(const QString &master, const CameraReader &reader, const ExifList &exif)
 {
     OptionList options;
     std::vector<XmpPacket> besidePhoto;
-    for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) { // the second may be meant for another file
+    for (const QString &name : {SidecarFiles::own(master), SidecarFiles::standard(master)}) {
         QFile sidecar(SidecarFiles::existing(name));
-        if (sidecar.fileName().isEmpty() || !openWholeFile(sidecar))
+        if (sidecar.fileName().isEmpty() || (name == SidecarFiles::standard(master) && isOfStranger(master)) || !openWholeFile(sidecar))
             continue;
         const QByteArray content = sidecar.readAll();
         if (name == SidecarFiles::own(master) && holdsVersions(content))
