@@ -1068,17 +1068,19 @@ void CatalogCommandsTest::filesThatStayAreNamed()
 void CatalogCommandsTest::anotherDisksPhotosStay()
 {
     const QString card = m_photos->file("card"), away = m_photos->file("away"), photo = card + "/a.jpg";
-    const auto shoot = [&](const char *camera, int width) { // each another picture
+    const auto shoot = [&](const char *camera, int width) { // each another picture, of nearly the same moment
         TiffWriter shot;
         shot.setText(272, camera);
         QVERIFY(QDir().mkpath(card));
         QFile file(m_photos->addPhoto("card/a.jpg", {width, 48}));
         QVERIFY(file.open(QIODevice::ReadOnly) && SafeFile::write(photo, withExif(file.readAll(), shot.toBlock())) && SafeFile::write(card + "/a.wav", camera));
+        file.close();
+        QVERIFY(file.open(QIODevice::ReadWrite) && file.setFileTime(QDateTime({2026, 5, 4}, QTime(9, 30).addMSecs(width)), QFile::FileModificationTime));
     };
     const auto exchange = [&] { QVERIFY(QDir().rename(card, card + ".next") && QDir().rename(away, card) && QDir().rename(card + ".next", away)); };
     const auto files = [&] { return QDir(card).entryList(QDir::Files).join(' '); };
     const SelectionList::Records others = entries();
-    shoot("One", 64);
+    shoot("One", 60);
     ImportSettings inPlace;
     inPlace.moveCopy = ImportSettings::AddInPlace;
     inPlace.importPath = card;
@@ -1087,7 +1089,7 @@ void CatalogCommandsTest::anotherDisksPhotosStay()
     SelectionList::Records imported = entries();
     imported.removeIf([&others](const SelectionRecord &record) { return others.contains(record); });
     QVERIFY(QDir().rename(card, away));
-    shoot("Two", 65);
+    shoot("Two", 61);
     exchange();
 
     const AssetPtr<ImageMasterAsset> master = AssetManager::instance()->getAsset(CatalogTables::instance().versionTable.getMasterID(imported[0].id));

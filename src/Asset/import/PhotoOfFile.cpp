@@ -175,9 +175,11 @@ DbID photoOfFile(DbIndex catalog, const QString &file)
         return PhotosAside::setAside(others);
     };
     const DbID shown = !candidates.isEmpty() && candidates.first().isShown ? candidates.first().master : DbID();
-    const auto known = std::ranges::find_if(candidates, [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); });
-    if (known != candidates.cend())
-        return setOthersAside(known->master) ? known->master : shown;
+    const auto isKnown = [&](const Candidate &candidate) { return candidate.isShown && isUnchanged(candidate); };
+    if (std::ranges::count_if(candidates, isKnown) == 1) { // else only the file tells: two cameras may have taken theirs at one moment
+        const DbID known = std::ranges::find_if(candidates, isKnown)->master;
+        return setOthersAside(known) ? known : shown;
+    }
     Shot shot;
     const std::unique_ptr<CameraReader> reader = candidates.isEmpty() ? nullptr : readFile(file, shot);
     if (!reader)
