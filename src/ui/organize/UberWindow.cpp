@@ -134,6 +134,7 @@ UberWindow::UberWindow(QWidget *parent) : QWidget(parent)
 
 UberWindow::~UberWindow()
 {
+    disconnect(qApp, nullptr, this, nullptr); // the panes may lose the focus as they go
     if (globals)
         globals->removeWindow(this);
 }
