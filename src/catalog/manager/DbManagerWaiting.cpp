@@ -95,27 +95,31 @@ bool DbManager::dropWaiting(quint64 id)
     return m_waiting.removeIf([id](const WaitingCatalog &waiting) { return waiting.spec.id == id; }) > 0;
 }
 
-/// Empty if the catalog's disk doesn't answer by then: it may sleep, or hang for ever. So a thread of its own looks there, and no other as long as nobody
-/// has taken its answer: who has waited for another disk all the time may still ask for it.
+static std::mutex s_looksLock;
+static std::map<QString, std::shared_future<QByteArray>> s_looks;
+
+/// A catalog's disk may sleep, or hang for ever. So a thread of its own looks there, and no other as long as nobody has taken its answer: who has
+/// waited for another disk all the time may still ask for it.
+static std::shared_future<QByteArray> lookAt(const QString &folder)
+{
+    const std::lock_guard lock(s_looksLock);
+    std::shared_future<QByteArray> &look = s_looks[folder];
+    if (!look.valid()) {
+        std::packaged_task<QByteArray()> next([folder] { return CatalogFolder(folder).fingerprint(); });
+        look = next.get_future();
+        std::thread(std::move(next)).detach();
+    }
+    return look;
+}
+
+/// Empty if the catalog's disk doesn't answer by then.
 static QByteArray fingerprintBy(const QDeadlineTimer &end, const QString &folder)
 {
-    static std::mutex lock;
-    static std::map<QString, std::shared_future<QByteArray>> looks;
-    std::shared_future<QByteArray> look;
-    {
-        const std::lock_guard guard(lock);
-        std::shared_future<QByteArray> &last = looks[folder];
-        if (!last.valid()) {
-            std::packaged_task<QByteArray()> next([folder] { return CatalogFolder(folder).fingerprint(); });
-            last = next.get_future();
-            std::thread(std::move(next)).detach();
-        }
-        look = last;
-    }
+    const std::shared_future<QByteArray> look = lookAt(folder);
     if (look.wait_for(end.remainingTimeAsDuration()) != std::future_status::ready)
         return {};
-    const std::lock_guard guard(lock);
-    looks.erase(folder);
+    const std::lock_guard lock(s_looksLock);
+    s_looks.erase(folder);
     return look.get();
 }
 
@@ -123,7 +127,7 @@ void DbManager::openAllListed(const QList<quint64> &ids)
 {
     const QDeadlineTimer end(10s); // a disk that sleeps needs 8 s or so
     for (const quint64 id : ids)   // all of them wake up at once
-        fingerprintBy(QDeadlineTimer(0), listedSpec(id).folder);
+        lookAt(listedSpec(id).folder);
     for (const quint64 id : ids)
         mount(openListed(id, end));
 }
