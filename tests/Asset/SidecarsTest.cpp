@@ -404,10 +404,11 @@ void SidecarsTest::sidecarsComeInWhileOthersWrite()
 }
 
 /// As another computer does that has read the last one.
-static bool writeTheirs(const QString &photo, const Settings &change, int secondsBehind = 0)
+static bool writeTheirs(const QString &photo, const Settings &change, QDateTime clock = {})
 {
     QTest::qSleep(20); // files are told apart by their dates
-    const QDateTime clock = QDateTime::currentDateTimeUtc().addSecs(-secondsBehind);
+    if (!clock.isValid())
+        clock = QDateTime::currentDateTimeUtc();
     MasterSidecar theirs = *MasterSidecar::of(photo);
     MasterSidecar::Version version = *theirs.version(0);
     EditTimes times(version.edits);
@@ -502,7 +503,7 @@ void SidecarsTest::whatOthersWroteComesInFirst()
     QVERIFY(master->write());
     Settings stars(true);
     stars.mainLayer()->options->set(Options::rating, 5);
-    QVERIFY(writeTheirs(photo, stars, 3600) && master->justWrite());
+    QVERIFY(writeTheirs(photo, stars, QDateTime::currentDateTimeUtc().addSecs(-3600)) && master->justWrite());
     QTRY_COMPARE(PhotoCatalog::values(*version->settingsAsset()->settings()).value(SettingsLayer::mainID), "exposureval=3, rating=5");
     QTRY_VERIFY(!master->isStale(false));
     QVERIFY(SafeFile::write(photo + ".xmp", backup));
@@ -584,6 +585,13 @@ void SidecarsTest::whoOnlyFollowsWritesNothing()
     QVERIFY(PhotoCatalog::writeSettings(version) && master->write() && contentOf(photo + ".xmp") == theirs);
 }
 
+/// Of the sidecar, as some disks keep it. Another computer's clock may be behind, and say the same.
+static QDateTime lastDateCutOff(const QString &photo)
+{
+    const QDateTime date = MasterFileTable::readXmpDate(photo);
+    return date.addMSecs(-(date.time().msec() % 10));
+}
+
 /// Each gives its layer the next number. The later one gets another.
 void SidecarsTest::twoComputersAddLayers()
 {
@@ -603,7 +611,7 @@ void SidecarsTest::twoComputersAddLayers()
     };
     SettingsChangedCmd tree({version->dbId()}, withLayer("Tree", 2), "Tree");
     QVERIFY(tree.redo());
-    QVERIFY(writeTheirs(photo, withLayer("Sky", 3), 1) && PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY(writeTheirs(photo, withLayer("Sky", 3), lastDateCutOff(photo)) && PhotoCatalog::writeSettings(version) && master->write());
     AssetHub::instance()->runAll();
     const auto layers = [](const Settings &settings) {
         QStringList texts;
@@ -636,7 +644,7 @@ void SidecarsTest::twoComputersAddLayers()
     };
     SettingsChangedCmd mole({version->dbId()}, withSpot(10), "Mole");
     QVERIFY(mole.redo());
-    QVERIFY(writeTheirs(photo, withSpot(20), 1) && PhotoCatalog::writeSettings(version) && master->write());
+    QVERIFY(writeTheirs(photo, withSpot(20), lastDateCutOff(photo)) && PhotoCatalog::writeSettings(version) && master->write());
     AssetHub::instance()->runAll();
     const auto spots = [](const Settings &settings) {
         QStringList texts;

@@ -177,12 +177,10 @@ void SidecarFiles::tellApart(const QString &sidecar)
     const QDateTime date = QFileInfo(sidecar).lastModified().toUTC();
     if (!date.isValid())
         return;
-    QByteArray written; // if it has the date of the own one
-    {
-        const std::lock_guard lock(s_ownLock);
-        if (const QByteArray *const content = s_own.value(sidecar).first == date ? s_lately.object(sidecar) : nullptr)
-            written = *content;
-    }
+    const QDateTime last = ownDates(sidecar).first;
+    MasterFileTableItem own;
+    own.setXmpDate(last);
+    const QByteArray written = MasterFileTable::isSameDate(own.xmpDate, date) ? writtenLately(sidecar) : QByteArray();
     const bool isOfThisSecond = std::abs(date.msecsTo(QDateTime::currentDateTimeUtc())) < 1000; // once it is over, nothing later passes for it
     const bool isRounded = date.time().msec() == 0 && isOfThisSecond;
     if (!isRounded && written.isEmpty())
@@ -193,7 +191,7 @@ void SidecarFiles::tellApart(const QString &sidecar)
     const bool isOther = !written.isEmpty() && file.readAll() != written;
     if (!isOther && !isRounded)
         return;
-    setDate(file, date.addMSecs(1));
+    setDate(file, std::max(date, last).addMSecs(1));
     if (isOther && QFileInfo(sidecar).lastModified() == date) // some disks have only whole or even seconds
         setDate(file, date.addSecs(2));
 }

@@ -31,7 +31,7 @@ bool save(const QString &sidecar, const QByteArray &content, QString *problem);
 /// Whether this run has written the sidecar that has, or lately had, this date.
 bool isOwn(const QString &sidecar, const QDateTime &date);
 /// To be called before the sidecar's date is compared, by which catalogs know it. Others may have written theirs in the same millisecond as
-/// the own one that it replaces, or at a whole second, which passes for all moments in it: then it gets a date of its own.
+/// the own one that it replaces, or have a date that passes for that one's on a disk that cuts dates off: then it gets a date of its own.
 void tellApart(const QString &sidecar);
 /// Keeps what is in a sidecar, before that is changed, in a file beside it that nobody takes for one, and returns that file's path. Throws
 /// like change().
