@@ -1223,14 +1223,21 @@ void WalkTest::photosAreFoundAgain()
         *words ? QTest::keyClicks(box()->searchWidget(), words) : QTest::keyClick(box()->searchWidget(), Qt::Key_Delete);
         QTest::keyClick(box()->searchWidget(), Qt::Key_Return);
     };
-    const auto choose = [&](QTreeView *tree, const QString &row) {
+    const auto find = [](const QTreeView *tree, const QString &row) {
         const QAbstractItemModel &model = *tree->model();
-        const QModelIndex index = model.match(model.index(0, 0), Qt::DisplayRole, row, 1, Qt::MatchStartsWith | Qt::MatchRecursive).value(0);
+        return model.match(model.index(0, 0), Qt::DisplayRole, row, 1, Qt::MatchStartsWith | Qt::MatchRecursive).value(0);
+    };
+    const auto choose = [&](QTreeView *tree, const QString &row) {
+        const QModelIndex index = find(tree, row);
         tree->expand(index.parent());
         tree->scrollTo(index);
         QTest::mouseClick(tree->viewport(), Qt::LeftButton, {}, tree->visualRect(index).center());
     };
-    box()->dbView()->expandAll();
+    const auto hasFolders = [&] { // which it reads as they are opened
+        box()->dbView()->expandAll();
+        return find(box()->dbView(), "land").isValid() && find(box()->dbView(), "sea").isValid();
+    };
+    QTRY_VERIFY(hasFolders());
     const QString locked = "Only photos with Keywords: Trees are shown. Show all", all = "land1 sea1 land2 sea2 land3", none = "There are no photos directly in this folder. ";
     const std::pair<std::function<void()>, QString> steps[] = {
         {[&] { search("sea"); }, "Library:  \"sea\": sea1 sea2"},
