@@ -48,14 +48,15 @@ try {
 /// Whether IMG_1.xmp belongs to a raw file of that name, which another camera has taken. Without a look at the whole folder: thousands may ask.
 static bool isOfStranger(const QString &photo)
 {
-    static const QStringList rendered{".JPG", ".JPEG", ".TIF", ".TIFF"};
+    if (isRawFileName(photo))
+        return false;
     QStringList endings;
     CameraReaderFactory::buildExtensionList(endings);
     const QString start = photo.chopped(upperExtension(photo).size());
     for (const QString &ending : std::as_const(endings))
-        for (const QString &raw : {start + ending, start + ending.toLower()})
-            if (rendered.contains(upperExtension(photo)) && !rendered.contains(ending) && QFileInfo::exists(raw))
-                return compareShots(photo, raw) == ShotMatch::Another;
+        for (const QString &other : {start + ending, start + ending.toLower()})
+            if (isRawFileName(other) && QFileInfo::exists(other))
+                return compareShots(photo, other) == ShotMatch::Another;
     return false;
 }
 

@@ -115,8 +115,7 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
     if (others.isEmpty())
         return {};
     // What is called IMG_1.xmp, or IMG_1.wav, is a raw file's if there is one: JPEGs hold their metadata themselves
-    const auto isRaw = [](const QString &file) { return !QStringList{".JPG", ".JPEG", ".TIF", ".TIFF"}.contains(upperExtension(file)); };
-    const bool keepRest = std::ranges::any_of(others, isRaw) || std::ranges::none_of(own, isRaw);
+    const bool keepRest = std::ranges::any_of(others, isRawFileName) || std::ranges::none_of(own, isRawFileName);
     const auto isOfAny = [](const QString &file, const QStringList &photos) { // the photo itself, or IMG_1.CR2.xmp beside IMG_1.CR2
         return std::ranges::any_of(photos, [&file](const QString &photo) { return file == photo || file.startsWith(photo + u'.'); });
     };

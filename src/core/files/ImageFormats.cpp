@@ -51,3 +51,8 @@ bool isImageFileName(const QString &fileName)
     const QString extension = upperExtension(fileName);
     return !extension.isEmpty() && std::ranges::any_of(formats, [&](const ImageFormat &format) { return format.hasExtension(extension); });
 }
+
+bool isRawFileName(const QString &fileName)
+{
+    return isImageFileName(fileName) && !QStringList{".JPG", ".JPEG", ".TIF", ".TIFF"}.contains(upperExtension(fileName));
+}

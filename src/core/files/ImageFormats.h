@@ -30,3 +30,6 @@ QString upperExtension(const QString &fileName);
 
 /// Whether the program opens files of this name as photographs, by their extension.
 bool isImageFileName(const QString &fileName);
+
+/// Whether these are raw files: neither JPEG nor TIFF files, which hold their metadata themselves.
+bool isRawFileName(const QString &fileName);
