@@ -7,6 +7,7 @@
 #include "core/files/Trash.h"
 #include "support/DiskWithoutLinks.h"
 #include "support/Files.h"
+#include "support/SmallDisk.h"
 #include "support/TestMain.h"
 
 #include <QDir>
@@ -363,6 +364,31 @@ private slots:
             QCOMPARE(QDir(areRowsStored ? here : there).entryList(QDir::AllEntries | QDir::Hidden | QDir::NoDotAndDotDot), QStringList("since.txt"));
             QVERIFY(QDir(areRowsStored ? here : there).removeRecursively());
             here = whole;
+        }
+    }
+
+    void whatHasComeFromACardStays()
+    {
+        const auto move = [this](const char *name) { return FileMoves::Move{path("card/") + name, path("come/") + name}; };
+        for (const bool isNextIn : {false, true}) {
+            auto card = std::make_unique<SmallDisk>(path("card"), 1);
+            if (!card->isMounted())
+                QSKIP("May not mount a second disk");
+            put(path("card/1.jpg"), "photo");
+            put(path("card/2.jpg"), "photo");
+            QVERIFY(QDir().mkpath(path("come")));
+            QVERIFY(!FileMoves(path("pulled")).addNewNames({move("1.jpg"), move("2.jpg")}, [&](qsizetype done, qsizetype) {
+                if (done == 1)
+                    card.reset();
+                return done == 0;
+            }));
+            if (isNextIn)
+                card = std::make_unique<SmallDisk>(path("card"), 1); // in the same place
+            const QString note = path(QDir(path({})).entryList({"pulled*"}).value(0));
+            FileMoves::finish(note, {});
+            QVERIFY(!QFileInfo::exists(note));
+            QCOMPARE(names("come"), QStringList("1.jpg"));
+            QVERIFY(QFile::remove(path("come/1.jpg")));
         }
     }
 

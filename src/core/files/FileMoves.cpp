@@ -277,8 +277,11 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
     left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && lines[0].startsWith(point); }); // the owner's own is there
     if (isStored(note) || storedIDs.contains(lines.value(1)))
         left.rowsAreStored();
-    if (!Disks::areMounted(left.m_disks))
+    if (!Disks::areMounted(left.m_disks)) {
+        if (!left.m_areRowsStored && !isUrgent(note) && isThere(QFileInfo(present(lines.value(4)))))
+            file.remove(); // the user goes on with what has come from a disk that is away, and another one may take its place
         return;
+    }
     QSet<QString> folders;
     for (qsizetype i = 3; i + 2 < lines.size(); i += 3) {
         const Move move{present(lines[i]), present(lines[i + 1]), lines[i + 2].startsWith(u'1')};
@@ -301,7 +304,8 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
                 || (one.size() == lines[i + 2].section(u' ', 1, 1).toLongLong() && std::abs(one.lastModified().toMSecsSinceEpoch() - written) <= 2000);
         };
         const bool isPlaceholder = !left.m_areRowsStored && added.isFile() && added.size() == 0; // see renameToFreeName()
-        if (!isThere(old) || isPlaceholder || isSameFile(move.from, move.to) || isAsItWas(left.m_areRowsStored ? old : added))
+        const bool areAsTheyWere = isAsItWas(old) && (left.m_areRowsStored || isAsItWas(added));
+        if (isThere(old) ? isPlaceholder || areAsTheyWere || isSameFile(move.from, move.to) : isUrgent(note)) // else another disk is in the old one's place
             left.m_begun += {move, false, QDateTime::fromMSecsSinceEpoch(written)};
     }
     if (left.m_areRowsStored)

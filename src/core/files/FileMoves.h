@@ -82,8 +82,8 @@ public:
     /// The rows are stored: from now on nothing is put back.
     void rowsAreStored();
     /// What an earlier run, or a disk that was away, has left half done is taken back, or brought to an end if the rows were stored with the note. What
-    /// others have changed since stays. The note goes once its disks are there. The owner may be at another place now, as on a portable drive,
-    /// with the files in it.
+    /// others have changed since stays, and so does a copy whose original is away. The note goes once its disks are there. The owner may be at another
+    /// place now, as on a portable drive, with the files in it.
     static void finish(const QString &note, const QString &storedIDs, const QString &owner = {});
     /// Whether files were renamed that rows may lead to by their old names: then finish() can't wait.
     static bool isUrgent(const QString &note) { return note.endsWith(s_renaming); }
