@@ -19,10 +19,12 @@
 #include <thread>
 
 #include <fcntl.h>
+#include <linux/magic.h>
 #include <sys/mount.h>
 #include <sys/resource.h>
 #include <sys/stat.h>
 #include <sys/syscall.h>
+#include <sys/vfs.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -44,6 +46,16 @@ extern "C" __attribute__((visibility("default"))) int rename(const char *from, c
     struct stat there;
     s_hadEmptyName |= ::stat(to, &there) == 0 && there.st_size == 0;
     return renameat(AT_FDCWD, from, AT_FDCWD, to);
+}
+
+static bool s_isOnNetwork = false;
+
+extern "C" __attribute__((visibility("default"))) int fstatfs(int file, struct statfs *disk) noexcept
+{
+    const int result = int(syscall(SYS_fstatfs, file, disk));
+    if (s_isOnNetwork)
+        disk->f_type = NFS_SUPER_MAGIC;
+    return result;
 }
 
 /// A folder that holds 1 MB: on a disk of its own where the test may mount one, else by a limit on file sizes.
@@ -416,6 +428,12 @@ private slots:
             QFile::remove(path("old/2.jpg"));
         }
         QCOMPARE(names("old"), QStringList("2.jpg")); // the step failed, and this was the last one
+
+        QFile writer(path("old/2.jpg"));
+        QVERIFY(writer.open(QIODevice::Append) && isBeingWritten(writer.fileName()));
+        s_isOnNetwork = true; // whose server would say so of any file
+        QVERIFY(!isBeingWritten(writer.fileName()));
+        s_isOnNetwork = false;
     }
 
     void allOrNothingMovesToAnotherDisk()

@@ -13,7 +13,9 @@
 #include <memory>
 
 #include <fcntl.h>
+#include <linux/magic.h>
 #include <sys/stat.h>
+#include <sys/vfs.h>
 #include <unistd.h>
 
 bool haveSameContent(const QString &first, const QString &second, qint64 most)
@@ -56,10 +58,17 @@ static bool renameToFreeName(const QByteArray &from, const QByteArray &to)
     return false;
 }
 
+/// Their servers may refuse a lease although nobody writes.
+static bool isOnNetwork(const QFile &file)
+{
+    struct statfs disk;
+    return ::fstatfs(file.handle(), &disk) == 0 && (disk.f_type == NFS_SUPER_MAGIC || disk.f_type == CIFS_SUPER_MAGIC || disk.f_type == SMB2_SUPER_MAGIC);
+}
+
 bool isBeingWritten(const QString &path)
 {
     QFile file(path);
-    if (!openRegularFile(file))
+    if (!openRegularFile(file) || isOnNetwork(file))
         return false;
     ::fcntl(file.handle(), F_SETSIG, SIGURG); // which does nothing, in case somebody begins to write right now
     const bool isWritten = ::fcntl(file.handle(), F_SETLEASE, F_RDLCK) != 0 && errno == EAGAIN;

@@ -8,7 +8,7 @@
 /// disk before the original goes.
 bool moveFile(const QString &from, const QString &to);
 
-/// Whether a program has the file open for writing: it would go on in the old file after that has been copied and removed.
+/// Whether a program has the file open for writing: it would go on in the old file after that has been copied and removed. Of network drives nobody knows.
 bool isBeingWritten(const QString &path);
 
 /// Gives a file a second name, which must be free and stays so after a false. Where that can't be, or where the two shall part
