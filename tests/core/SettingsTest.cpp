@@ -239,7 +239,9 @@ private slots:
             QCOMPARE(folders(), "/mine, /photos");
             QCOMPARE(Globals().language, language);
         }
-        QVERIFY(QDir().mkpath(home + "/.Glintmark")); // all that was copied from another home folder
+        QVERIFY(QDir().mkpath(home + "/.Glintmark"));
+        QCOMPARE(folders(), "/mine, /photos"); // the disk with them is away
+        Globals().settings.setValue("Preferences/General/UserFolder", "/home/anna/.Glintmark"); // all that was copied from another home folder
         QCOMPARE(folders(), "~/.Glintmark, ~/Pictures/Glintmark Catalogs");
         QStringList languages;
         for (const char *locale : {"en_GB", "de_CH", "fr_FR", "it_IT", "nl_NL", "ja_JP", "pt_BR"})

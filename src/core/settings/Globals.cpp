@@ -43,7 +43,8 @@ Globals::Globals()
     userHome = settings.value(QStringLiteral("/Preferences/General/UserFolder"), usualHome).toString();
     catalogFolder = settings.value(QStringLiteral("/Preferences/General/CatalogFolder"),
                                    proposedCatalogFolder()).toString();
-    if (!QFileInfo(userHome).isWritable() && QFileInfo::exists(usualHome)) { // this home folder was copied from another one, whose places are still stored
+    const bool isUsual = QFileInfo(userHome).fileName() == QFileInfo(usualHome).fileName(); // else the user has chosen it, and its disk may be away
+    if (isUsual && !QFileInfo(userHome).isWritable() && QFileInfo::exists(usualHome)) { // this home folder was copied from another one, whose places are still stored
         userHome = usualHome;
         if (!QFileInfo(catalogFolder).isWritable())
             catalogFolder = proposedCatalogFolder();
