@@ -677,7 +677,8 @@ void CatalogCommandsTest::anInterruptedRenameIsFinished()
         left = written.open(QIODevice::ReadOnly) ? written.readAll() : QByteArray();
     } // the catalog couldn't store it
     QVERIFY(QFileInfo(from).isDir() && !QFileInfo::exists(to) && !QFile::exists(note));
-    // Another catalog has renamed it, or taken that back, when the program ended before this one had followed
+    // Another catalog has renamed it, or taken that back, when the program ended before this one had followed. Other photos wait for a disk
+    QVERIFY(SafeFile::write(MoveNote::path(catalog, "file-moves.adding"), QStringList{MoveNote::owner(catalog), "id", "/not mounted"}.join(QChar::Null).toUtf8()));
     for (const auto &[place, next] : {std::pair(from, to), {to, from}}) {
         FolderFollowers::expect(0, place, next);
         QVERIFY(QDir().rename(place, next));

@@ -155,9 +155,11 @@ static bool hasMoved(const DbID &folder, const QString &from, const QString &to)
 static void followWhileClosed(DbIndex catalog)
 {
     QFile note(MoveNote::path(catalog, s_whileClosed));
-    if (CatalogFileMoves::areLeft(false) || !MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
+    if (!MoveNote::isOwnedBy(catalog, note.fileName()) || !note.open(QIODevice::ReadOnly))
         return;
     const QStringList lines = QString::fromUtf8(note.readAll()).split(QChar::Null);
+    if (QFileInfo::exists(lines.value(lines.size() - 2)) && CatalogFileMoves::areLeft())
+        return; // a part of the last one may still be on its way
     for (qsizetype i = 1; i + 1 < lines.size(); i += 2) {
         const QString &from = lines[i], &to = lines[i + 1];
         const DbID folder = nodeOf(catalog, from);
@@ -177,8 +179,7 @@ static void finish(DbIndex catalog)
     if (lines.size() < 4)
         return;
     const QString &from = lines[2], &to = lines[3];
-    const bool isStill = QFileInfo::exists(from);
-    if (CatalogFileMoves::areLeft(isStill) || (!isStill && !QFileInfo::exists(to)))
+    if (QFileInfo::exists(from) ? CatalogFileMoves::areLeft() : !QFileInfo::exists(to))
         return; // a part of the folder may still be on each of two disks, or its disk may be there at the next start
     const DbID folder{catalog, lines[1].toULongLong()};
     const bool isMoved = hasMoved(folder, from, to);

@@ -31,7 +31,4 @@ void CatalogFileMoves::finish(DbIndex catalog, bool isOpening)
             FileMoves::finish(note.filePath(), storedNotes(catalog), MoveNote::owner(catalog));
 }
 
-bool CatalogFileMoves::areLeft(bool evenStored)
-{
-    return std::ranges::any_of(notesLike(MoveNote::folder() + QLatin1String("/*-") + s_notes), [=](const QFileInfo &note) { return evenStored || !isStored(note.fileName()); });
-}
+bool CatalogFileMoves::areLeft() { return !notesLike(MoveNote::folder() + QLatin1String("/*-") + s_notes).isEmpty(); }

@@ -13,8 +13,8 @@ public:
     bool storeNote() const;
     /// Brings to an end what the last run left half done, or a disk that was away. `isOpening`: only what can't wait until the catalog is open.
     static void finish(DbIndex catalog, bool isOpening = false);
-    /// Whether any catalog still waits for a disk with that. `evenStored`: also if only old names are left to remove.
-    static bool areLeft(bool evenStored);
+    /// Whether any catalog still waits for a disk with that.
+    static bool areLeft();
 
 private:
     const DbIndex m_catalog;

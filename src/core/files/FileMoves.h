@@ -87,8 +87,6 @@ public:
     static void finish(const QString &note, const QString &storedIDs, const QString &owner = {});
     /// Whether files were renamed that rows may lead to by their old names: then finish() can't wait.
     static bool isUrgent(const QString &note) { return note.endsWith(s_renaming); }
-    /// Whether nothing is left but old names.
-    static bool isStored(const QString &note) { return note.endsWith(s_stored); }
     /// Other programs may have written to a file under its old name meanwhile: then the new name gets that content.
     void removeOldNames();
     /// What removeOldNames() has finished.
