@@ -321,9 +321,9 @@ private slots:
 
         // Another note waits for a drive that is away: what it says must not get lost
         QList<QByteArray> away = left.split('\0');
-        away[2] = "/not mounted";
+        away[2] = path("driv").toUtf8(); // which isn't the one that the catalog lies on
         put(written, away.join('\0'));
-        FileMoves::finish(written, {});
+        FileMoves::finish(written, {}, path("drive"));
         {
             FileMoves moves(note);
             QVERIFY(moves.addNewNames(plan));

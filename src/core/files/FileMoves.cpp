@@ -274,7 +274,7 @@ void FileMoves::finish(const QString &note, const QString &storedIDs, const QStr
     FileMoves left;
     left.m_written = note;
     left.m_disks = lines.value(2).split(u'\n');
-    left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && lines[0].startsWith(point); }); // the owner's own is there
+    left.m_disks.removeIf([&](const QString &point) { return !owner.isEmpty() && (lines[0] + u'/').startsWith(point + u'/'); }); // the owner's own is there
     if (note.endsWith(s_stored) || storedIDs.contains(lines.value(1)))
         left.rowsAreStored();
     if (!Disks::areMounted(left.m_disks)) {
