@@ -175,7 +175,8 @@ void SafeFile::cancel()
         return;
     m_pending = false;
     QFile::close();
-    if (::unlink(encodeName(fileName()).constData()) != 0) {
+    const bool isLeft = ::unlink(encodeName(fileName()).constData()) != 0 && (errno != ENOENT || !QFileInfo::exists(QFileInfo(m_target).path()));
+    if (isLeft) { // else it has got a free name meanwhile
         const std::lock_guard guard(s_leftoversLock);
         s_leftovers += fileName();
     }
