@@ -505,6 +505,8 @@ void ImportTest::pairsKeepOneName()
     QCOMPARE(names({}), "1_1.jpeg 1_1.jpg 2.jpeg.xmp 2_1.jpeg 2_1.jpg 3.jpeg 4.jpeg 4.jpg");
     QCOMPARE(names("No [3seq]"), "No 001.jpeg No 001.jpg No 002.jpeg No 002.jpg No 003.jpeg No 004.jpeg No 004.jpg");
     QCOMPARE(names("Year [year]"), "Year 2011.jpeg Year 2011.jpg Year 2011_1.jpeg Year 2011_1.jpg Year 2011_2.jpeg Year 2011_3.jpeg Year 2011_3.jpg");
+    shoot("3.jpg", Qt::green, "2012:05:04 12:30:00"); // another one
+    QCOMPARE(names("In-[year]"), "In-2011.jpeg In-2011.jpg In-2011_1.jpeg In-2011_1.jpg In-2011_2.jpeg In-2011_3.jpeg In-2011_3.jpg In-2012.jpg");
 
     // Nor does the program's end between the two give them two numbers
     NewVersions versions(wish);

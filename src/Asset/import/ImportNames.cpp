@@ -1,7 +1,6 @@
 #include "Asset/import/ImportNames.h"
 
 #include "Asset/import/PhotoContent.h"
-#include "Asset/import/ShotNames.h"
 #include "core/files/SafeFile.h"
 #include "core/settings/Globals.h"
 
@@ -51,7 +50,7 @@ QList<ImportNames::Names> ImportNames::next(const QList<Photo> &photos)
 
 ImportNames::Names ImportNames::make(const Photo &photo)
 {
-    const QString shot = ShotNames::nameOf(photo.file);
+    const QString shot = m_shots.shotOf(photo.file);
     if (!m_last.contains(shot))
         m_last.clear();
     const Rename::Session session(*globals->renamer, shot, m_last);

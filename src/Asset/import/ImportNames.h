@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Asset/import/ImportSettings.h"
+#include "Asset/import/ShotNames.h"
 #include "Asset/naming/Rename.h"
 
 #include <QJsonObject>
@@ -39,6 +40,7 @@ private:
     void writeDown(const QJsonObject &batch);
 
     Names m_templates;
+    ShotNames m_shots;
     Rename::Shots m_last; ///< the shot that was named last: its JPEG may be the next photo
     const QString m_jobName;
     const QString m_notes;

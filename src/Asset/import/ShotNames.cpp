@@ -125,3 +125,14 @@ QStringList ShotNames::ofOthers(const QString &photo, const QSet<QString> &leavi
             found += file;
     return found;
 }
+
+QString ShotNames::shotOf(const QString &photo)
+{
+    const std::lock_guard lock(m_lock);
+    for (QString shot = nameOf(photo);; shot += u'/') {
+        if (!m_others.contains(shot))
+            m_others.insert(shot, ofOthers(photo, {}));
+        if (!m_others[shot].contains(photo))
+            return shot;
+    }
+}

@@ -36,6 +36,7 @@ bool RenameVersionCommand::findNames()
     const CatalogTables &tables = CatalogTables::instance();
     Rename &renamer = *globals->renamer;
     Rename::Shots shots;
+    ShotNames names(byCatalog().keys());
     for (bool isFirst = true; Named &named : m_named) {
         VersionTableItem version;
         version.id = named.version;
@@ -46,7 +47,7 @@ bool RenameVersionCommand::findNames()
         Settings settings;
         settings.fromSettingsItems(rows, version.settingID, true, true);
         Rename::Shots unknown;
-        const Rename::Session session(renamer, ShotNames::nameOf(named.file), named.isMaster ? shots : unknown);
+        const Rename::Session session(renamer, named.isMaster ? names.shotOf(named.file) : QString(), named.isMaster ? shots : unknown);
         renamer.jobName = m_jobName;
         if (std::exchange(isFirst, false))
             renamer.sequences[QStringLiteral("rseq")] = m_start;

@@ -381,8 +381,8 @@ void BatchAsset::reserveNames(const Inputs &inputs)
     const SettingsLayer *layer = settings ? settings->mainLayer() : nullptr;
     Rename::Photo photo{inputs.photo, exif ? *exif : ExifList(), layer && layer->options ? *layer->options : none, inputs.version->name()};
     QStringList wanted;
-    const QString shot = ShotNames::nameOf(inputs.photo);
     const bool areCopies = std::ranges::all_of(*m_outputs, [](const auto &output) { return output->getType() == OutputFormat::Copy; });
+    const QString shot = areCopies ? m_job->delivery().shots().shotOf(inputs.photo) : QString();
     {
         Rename::Shots unknown;
         Rename::Session session(*globals->renamer, shot, areCopies ? m_job->delivery().named() : unknown);
