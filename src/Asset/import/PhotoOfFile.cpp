@@ -10,6 +10,7 @@
 #include "catalog/manager/DbManager.h"
 #include "catalog/tables/CatalogTables.h"
 #include "core/files/ImageFormats.h"
+#include "core/files/MoveFile.h"
 #include "metadata/ExifList.h"
 #include "metadata/write/ProgramName.h"
 #include "options/texts/BModulator.h"
@@ -128,6 +129,16 @@ ShotMatch compareShots(const QString &photo, const QString &other, const QList<D
     const bool isMuchLater = !isOneFraction || std::abs(first.secsTo(second)) > 2; // some cameras write the JPEG a second after the raw file
     const bool mayBeCorrected = namesProgram(photo) || namesProgram(other); // developed pictures tell a time that the user has set right
     return (isOneCamera && !isMuchLater) || mayBeCorrected ? ShotMatch::Unknown : ShotMatch::Another;
+}
+
+bool haveSamePixels(const QString &photo, const QString &other)
+{
+    if (haveSameContent(photo, other))
+        return true;
+    Shot one, two;
+    if (!readFile(photo, one) || !readFile(other, two) || one.pixels != two.pixels)
+        return false;
+    return isRawFileName(photo) ? !one.pixels.isEmpty() : pixelChecksum(photo) == pixelChecksum(other); // a part of a picture may be retouched
 }
 
 bool hasItsFile(const MasterFileTableItem &photo, const QString &file)

@@ -21,6 +21,9 @@ enum class ShotMatch { Same, Another, Unknown };
 /// anew. As one of the catalogs has them, or else as the files say.
 ShotMatch compareShots(const QString &photo, const QString &other, const QList<DbIndex> &catalogs = {});
 
+/// Whether two files differ in nothing but their metadata.
+bool haveSamePixels(const QString &photo, const QString &other);
+
 /// The program has moved these files away: photos whose files aren't there any more leave browsed folders at once, so that nobody edits them there.
 void leaveBrowser(const QStringList &files);
 

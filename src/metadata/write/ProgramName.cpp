@@ -56,8 +56,7 @@ void noteSize(QFile &file)
         file.write(sizeNote(size));
 }
 
-/// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.
-static QString pixelChecksum(const QString &path)
+QString pixelChecksum(const QString &path)
 {
     constexpr quint16 stripOffsets = 273, stripByteCounts = 279;
     QFile file(path);

@@ -17,5 +17,7 @@ void noteSize(QFile &file);
 bool namesProgram(const QString &file);
 /// What a file says there of its photo: the checksum of a finished picture's pixels, or of the name of another one without its ending. Empty where it says nothing.
 QString photoNamedBy(const QString &file);
+/// Of all pixels as they lie in a finished picture: who delivers it again gives it another date.
+QString pixelChecksum(const QString &path);
 /// Whether it was made of that finished picture, which is read to its end.
 bool isMadeOf(const QString &file, const QString &finished);
